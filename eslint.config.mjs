@@ -1,0 +1,35 @@
+import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript'
+import importX from 'eslint-plugin-import-x'
+import reactHooks from 'eslint-plugin-react-hooks'
+import { defineConfig, globalIgnores } from 'eslint/config'
+import tseslint from 'typescript-eslint'
+
+/** Code calls down, never up. Each floor names the floors that it must not know. */
+const floors = [
+  { target: './src/platform', from: ['./src/i18n', './src/core', './src/ui', './src/forms'] },
+  { target: './src/i18n', from: ['./src/platform', './src/core', './src/ui', './src/forms'] },
+  { target: './src/core', from: ['./src/forms'] },
+  { target: ['./src/platform', './src/i18n', './src/core', './src/ui', './src/forms'], from: ['./src/app'] },
+  { target: './src', from: ['./gateway', './e2e'] },
+].flatMap(({ target, from }) => [target].flat().flatMap(t => from.map(f => ({ target: t, from: f }))))
+
+export default defineConfig(
+  globalIgnores(['dist', 'android', 'ios', '.expo', 'test-results']),
+  {
+    files: ['**/*.{ts,tsx}'],
+    extends: [tseslint.configs.recommended],
+    plugins: { 'import-x': importX, 'react-hooks': reactHooks },
+    settings: {
+      'import-x/resolver-next': [createTypeScriptImportResolver({ project: './tsconfig.json' })],
+      'import-x/extensions': ['.ts', '.tsx'],
+    },
+    rules: {
+      'import-x/no-cycle': ['error', { ignoreExternal: true }],
+      'import-x/no-restricted-paths': ['error', { zones: floors }],
+      'react-hooks/rules-of-hooks': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+      '@typescript-eslint/consistent-type-imports': 'error',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+    },
+  },
+)

@@ -1,0 +1,17 @@
+import staticFiles from '@fastify/static'
+import type { Gateway } from './kit'
+
+/** Serves the browser build from the gateway's own address. */
+export async function serveApp(gateway: Gateway, folder: string) {
+  await gateway.register(staticFiles, {
+    root: folder,
+    wildcard: false,
+    setHeaders(reply, path) {
+      // SQLite in the browser needs shared memory, which browsers give to isolated pages only.
+      reply.setHeader('Cross-Origin-Opener-Policy', 'same-origin')
+      reply.setHeader('Cross-Origin-Embedder-Policy', 'require-corp')
+      // Names under _expo hold a hash of their content.
+      reply.setHeader('Cache-Control', path.includes('/_expo/') ? 'public, max-age=31536000, immutable' : 'no-cache')
+    },
+  })
+}
