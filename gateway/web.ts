@@ -6,6 +6,7 @@ export async function serveApp(gateway: Gateway, folder: string) {
   await gateway.register(staticFiles, {
     root: folder,
     wildcard: false,
+    cacheControl: false,
     setHeaders(reply, path) {
       // SQLite in the browser needs shared memory, which browsers give to isolated pages only.
       reply.setHeader('Cross-Origin-Opener-Policy', 'same-origin')
