@@ -9,9 +9,13 @@ const floors = [
   { target: './src/platform', from: ['./src/i18n', './src/core', './src/ui', './src/forms'] },
   { target: './src/i18n', from: ['./src/platform', './src/core', './src/ui', './src/forms'] },
   { target: './src/core', from: ['./src/forms'] },
-  { target: ['./src/platform', './src/i18n', './src/core', './src/ui', './src/forms'], from: ['./src/app'] },
-  { target: './src', from: ['./gateway', './e2e'] },
-].flatMap(({ target, from }) => [target].flat().flatMap(t => from.map(f => ({ target: t, from: f }))))
+  { target: ['./src/platform', './src/i18n'], from: ['./src/app'] },
+  // Slices are leaves, so the app's own is open to all floors that know the store.
+  { target: ['./src/core', './src/ui', './src/forms'], from: ['./src/app'], except: ['./appSlice.ts'] },
+].flatMap(({ target, from, except }) => [target].flat().flatMap(t => from.map(f => ({ target: t, from: f, except }))))
+
+/** Only tests bring the lender's side with them. */
+const outside = { target: './src', from: './gateway' }
 
 export default defineConfig(
   globalIgnores(['dist', 'android', 'ios', '.expo', 'test-results']),
@@ -31,5 +35,10 @@ export default defineConfig(
       '@typescript-eslint/consistent-type-imports': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
     },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['**/*.test.*', '**/testing/**'],
+    rules: { 'import-x/no-restricted-paths': ['error', { zones: [...floors, outside] }] },
   },
 )

@@ -1,6 +1,7 @@
 module.exports = {
   preset: 'jest-expo/web',
   testEnvironment: 'node',
+  setupFiles: ['<rootDir>/jest.setup.js'],
   testMatch: ['<rootDir>/(src|gateway)/**/*.test.{ts,tsx}'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1', '\\.wasm$': '<rootDir>/src/platform/testing/wasmFile.js' },
 }

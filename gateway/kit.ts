@@ -1,5 +1,6 @@
+import { type TProperties, Type } from '@sinclair/typebox'
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
-import type { FastifyInstance, RawServerDefault } from 'fastify'
+import type { FastifyInstance, FastifyRequest, RawServerDefault } from 'fastify'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 
 export type Gateway = FastifyInstance<
@@ -12,3 +13,76 @@ export type Gateway = FastifyInstance<
 
 /** The envelope of every reply. */
 export const good = <T>(data: T) => ({ status: { status: 200 }, data })
+/** A call that was understood and refused. It travels under HTTP 200, because the app reads the status inside. */
+export const refused = (status: number, error: string) => ({ status: { status, error }, data: null })
+
+const text = Type.String()
+const time = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$` })
+
+/** What the app tells about itself with every call that has a body. */
+export const deviceInfo = {
+  deviceOs: text,
+  deviceOsVersion: text,
+  deviceMarketModel: text,
+  deviceType: Type.Union([Type.Literal('phone'), Type.Literal('tablet'), Type.Literal('other')]),
+  appVersion: text,
+  language: Type.Union([Type.Literal('zh_tw'), Type.Literal('en_US')]),
+  uuid: Type.String({ minLength: 1 }),
+  deviceModel: text,
+  cmsVersion: text,
+  srcOfSubmission: Type.Union(
+    ['iPhoneApp2', 'iPadApp2', 'androidApp2', 'androidPad2', 'Others2'].map(source => Type.Literal(source)),
+  ),
+}
+
+const deviceId = { 'x-device-id': Type.String({ minLength: 1 }) }
+const headers = Type.Object({
+  ...deviceId,
+  'accept-language': Type.Union([Type.Literal('zh-tw'), Type.Literal('en-US')]),
+})
+
+/** An object with these fields and no others. */
+export const exactly = <Fields extends TProperties>(fields: Fields) =>
+  Type.Object(fields, { additionalProperties: false })
+
+/** The caller's fields take the place of the device's when they share a name. */
+const withDevice = <Fields extends TProperties>(fields: Fields) => {
+  const own = { ...deviceInfo, submitTime: time }
+  return exactly({ ...own, ...fields } as Omit<typeof own, keyof Fields> & Fields)
+}
+
+/** A call without a body. */
+export const plainCall = { headers }
+/** A call with a JSON body: the device's record, the time of sending, and the fields of its own. */
+export const jsonCall = <Fields extends TProperties>(fields: Fields) => ({
+  headers,
+  body: withDevice(fields),
+})
+/** A call that is answered with a file. The app sends these without its usual headers. */
+export const fileCall = <Fields extends TProperties>(fields: Fields) => ({
+  body: withDevice(fields),
+})
+/** A multipart call whose device record comes as parts of its own. */
+export const formCall = <Fields extends TProperties>(fields: Fields) => ({
+  headers: Type.Object(deviceId),
+  body: exactly({ ...deviceInfo, ...fields }),
+})
+/** A multipart call whose parts are JSON records and files. Each record brings the device's. */
+export const partsCall = <Fields extends TProperties>(parts: Fields) => ({
+  headers: Type.Object(deviceId),
+  body: exactly(parts),
+})
+export const jsonPart = withDevice
+
+/** What a table holds under a name that came from outside. */
+export const entryOf = <Entry>(table: Record<string, Entry>, name: string): Entry | undefined =>
+  Object.hasOwn(table, name) ? table[name] : undefined
+
+/** The address at which the caller reached us. Pictures and pages are given in full, as a phone needs them. */
+export const originOf = ({ protocol, host }: Pick<FastifyRequest, 'protocol' | 'host'>) => `${protocol}://${host}`
+
+/** The device that a request comes from, as far as it says so: pictures, recordings and downloads don't. */
+export const deviceOf = (request: { headers: IncomingMessage['headers'] }) => {
+  const id = request.headers['x-device-id']
+  return typeof id === 'string' ? id : undefined
+}

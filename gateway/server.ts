@@ -1,20 +1,62 @@
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
-import fastify from 'fastify'
+import fastify, { type FastifyError } from 'fastify'
+import { addressLookup } from './addressLookup'
+import { applicationCalls } from './applications'
+import { configurationCalls } from './configuration'
+import { crossOrigin } from './crossOrigin'
+import { customerCalls } from './customers'
+import { documentCalls } from './documents'
+import { iamSmartCalls } from './iamSmart'
 import type { Gateway } from './kit'
+import { newLender } from './lender'
+import { mediaCalls } from './media'
+import { notificationCalls } from './notifications'
+import { offerCalls } from './offers'
+import { recordingCalls } from './recordings'
 import { referenceCalls } from './reference'
+import { outsideServices } from './services'
+import { testSwitches } from './switches'
+import { readUploads } from './uploads'
+import { compileSchema } from './validation'
+import { website } from './website'
 
-export function buildGateway(): Gateway {
+export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn' } = {}): Gateway {
   const gateway: Gateway = fastify({
-    logger: { level: process.env.GATEWAY_LOG ?? 'warn' },
+    logger: { level: log, base: null, timestamp: false, formatters: { level: level => ({ level }) } },
     forceCloseConnections: true,
     bodyLimit: 64 * 1024 * 1024,
   }).withTypeProvider<TypeBoxTypeProvider>()
+  gateway.setValidatorCompiler(compileSchema)
+  gateway.decorate('lender', newLender())
 
   gateway.setNotFoundHandler((request, reply) => {
-    request.log.warn(`unknown call: ${request.method} ${request.url}`)
+    request.log.warn(`unknown call: ${request.method} ${request.call.path}`)
     return reply.code(404).send({ status: { status: 404, error: 'UNKNOWN_PATH' } })
   })
+  gateway.setErrorHandler((error: FastifyError, request, reply) => {
+    const status = error.statusCode ?? 500
+    if (status >= 500) request.log.error(error)
+    else request.log.warn(`refused call: ${request.method} ${request.call.path}: ${error.message}`)
+    return reply.code(status).send({ status: { status, error: status >= 500 ? 'SERVER_ERROR' : error.message } })
+  })
 
+  testSwitches(gateway)
+  crossOrigin(gateway)
+  readUploads(gateway)
+
+  configurationCalls(gateway)
+  mediaCalls(gateway)
   referenceCalls(gateway)
+  customerCalls(gateway)
+  iamSmartCalls(gateway)
+  applicationCalls(gateway)
+  offerCalls(gateway)
+  recordingCalls(gateway)
+  documentCalls(gateway)
+  notificationCalls(gateway)
+
+  addressLookup(gateway)
+  outsideServices(gateway)
+  website(gateway)
   return gateway
 }

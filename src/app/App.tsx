@@ -1,36 +1,45 @@
-import { useEffect, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { changeLanguage, useTexts, type LanguageCode } from '@/i18n/translator'
-
-type Branch = { branchCode: string; name: string; address: string }
-
-const host = process.env.EXPO_PUBLIC_HOST ?? ''
+import { useEffect } from 'react'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+import { initialCmsData } from '@/core/content/cmsSlice'
+import { changeLanguage } from '@/core/language/languageSlice'
+import { optionSlice } from '@/core/reference/optionSlice'
+import { store, useAppSelector } from '@/core/store'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
 
 export function App() {
-  const { language, texts } = useTexts()
-  const [branches, setBranches] = useState<Record<LanguageCode, Branch[]>>()
-  const [failed, setFailed] = useState(false)
-
   useEffect(() => {
-    fetch(`${host}/ovfmobilegateway/api/v2/common/branches`)
-      .then(reply => (reply.ok ? reply.json() : Promise.reject(new Error(String(reply.status)))))
-      .then(reply => setBranches(reply.data))
-      .catch(() => setFailed(true))
+    store.dispatch(changeLanguage('tc'))
+    store.dispatch(initialCmsData())
   }, [])
+  return (
+    <Provider store={store}>
+      <SafeAreaProvider>
+        <Branches />
+      </SafeAreaProvider>
+    </Provider>
+  )
+}
 
+function Branches() {
+  const language = useLanguage()
+  const t = useTexts('contactUs')
+  const branches = useAppSelector(optionSlice.selectors.branchesSelector)
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <View style={styles.head}>
-        <Text role="heading" style={styles.title}>{texts.title}</Text>
-        <Pressable role="button" onPress={() => changeLanguage(language === 'tc' ? 'en' : 'tc')}>
-          <Text style={styles.link}>{texts.other}</Text>
+        <Text role="heading" variant="extra-bold" size={22}>{t('contactUs:title')}</Text>
+        <Pressable role="button" onPress={() => store.dispatch(changeLanguage(language === 'tc' ? 'en' : 'tc'))}>
+          <Text variant="bold" color={COLORS.primary}>{language === 'tc' ? 'English' : '中文'}</Text>
         </Pressable>
       </View>
-      {failed && <Text role="alert">{texts.failed}</Text>}
-      {branches?.[language].map(branch => (
-        <View key={branch.branchCode} style={styles.card}>
-          <Text style={styles.name}>{branch.name}</Text>
-          <Text style={styles.address}>{branch.address}</Text>
+      {branches[language]?.map(branch => (
+        <View key={branch.name} style={styles.card}>
+          <Text variant="bold">{branch.name}</Text>
+          <Text size={12} color={COLORS.gray_700}>{branch.address}</Text>
         </View>
       ))}
     </ScrollView>
@@ -38,12 +47,8 @@ export function App() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#D0F2FE' },
+  page: { flex: 1, backgroundColor: COLORS.home_bg },
   content: { padding: 20, gap: 12 },
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingVertical: 12 },
-  title: { fontSize: 24, fontWeight: '800', color: '#3C3C3C' },
-  link: { fontSize: 15, fontWeight: '700', color: '#FF0000', padding: 12 },
-  card: { backgroundColor: '#FFFFFF', borderRadius: 12, padding: 16, gap: 4 },
-  name: { fontSize: 16, fontWeight: '700', color: '#3C3C3C' },
-  address: { fontSize: 14, color: '#808080' },
+  card: { backgroundColor: COLORS.white, borderRadius: 12, padding: 16, gap: 4 },
 })

@@ -1,0 +1,40 @@
+import { Type } from '@sinclair/typebox'
+import { deviceOf, entryOf, good, type Gateway, jsonCall, plainCall } from './kit'
+
+const STORE_IDS = { IOS: '0000000001', ANDROID: 'hk.orvane.tallyra', OTHERS: 'tallyra' }
+
+/** Whether the lender is open, which versions it takes and what is switched on. */
+export function configurationCalls(gateway: Gateway) {
+  const settingsFor = (request: Parameters<typeof deviceOf>[0]) => gateway.lender.settingsOf(deviceOf(request))
+
+  gateway.get('/ovfmobilegateway/healthCheck', { schema: plainCall }, () => good('ok'))
+
+  gateway.post('/ovfmobilegateway/api/common/getLatestAppVersion', { schema: jsonCall({}) }, request => {
+    const { minimumAppVersion } = settingsFor(request)
+    return good([
+      {
+        key: 'LATEST_MOBILEAPP_VERSION_CONTENT',
+        val1: '請更新應用程式以繼續使用。最低版本：',
+        val2: 'Please update the app to go on. Lowest version:',
+      },
+      ...Object.entries(STORE_IDS).map(([system, id]) => ({
+        key: `MIN_MOBILEAPP_VERSION_${system}`,
+        val1: minimumAppVersion,
+        val2: id,
+      })),
+    ])
+  })
+
+  gateway.post(
+    '/ovfmobilegateway/api/common/sysconfig/:type',
+    { schema: { ...jsonCall({}), params: Type.Object({ type: Type.String() }) } },
+    (request, reply) => {
+      const rows = entryOf(settingsFor(request).sysconfig, request.params.type)
+      return rows ? good(rows) : reply.callNotFound()
+    },
+  )
+
+  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonCall({}) }, request =>
+    good(settingsFor(request).identityChecksAvailable),
+  )
+}

@@ -1,0 +1,51 @@
+import { type Static, Type } from '@sinclair/typebox'
+import { exactly } from '../kit'
+
+const Stage = Type.Union([
+  Type.Literal('LOAN_PROCESSING_STAGE'),
+  Type.Literal('LOAN_OFFER_STAGE'),
+  Type.Literal('LOAN_CONFIRMATION_STAGE'),
+  Type.Literal('RETAKE_IDV_STAGE'),
+  Type.Literal('LOAN_COMPLETED_STAGE'),
+  Type.Literal('LOAN_WAIT_FOR_DB_STAGE'),
+  Type.Literal('LOAN_CANCELLED_STAGE'),
+  Type.Literal('LOAN_REJECTED_STAGE'),
+])
+
+/** An application that has been sent in. */
+export const Application = exactly({
+  referenceNumber: Type.String({ pattern: '^[a-zA-Z0-9]{1,22}$' }),
+  customerId: Type.String(),
+  stage: Stage,
+  loanAccountNo: Type.String({ pattern: String.raw`^\d{11}$` }),
+  /** Stands in for a login in the messages that the lender sends about this application. */
+  nonce: Type.String(),
+  nonceCreateDate: Type.String(),
+  /** Opens the identity check once more, while the application waits for that. */
+  retakeToken: Type.String(),
+  lastIdvMethod: Type.Union([Type.Literal('TU'), Type.Literal('IAMSMART')]),
+  loanAmount: Type.Integer(),
+  installmentTerm: Type.Integer(),
+  installmentAmount: Type.Integer(),
+  bankCode: Type.String(),
+  repaymentMethod: Type.Union([Type.Literal('AP'), Type.Literal('CA')]),
+  bankAcctFlag: Type.Boolean(),
+})
+export type Application = Static<typeof Application>
+
+export const newApplication = (referenceNumber: string): Application => ({
+  referenceNumber,
+  customerId: 'A123456-3',
+  stage: 'LOAN_PROCESSING_STAGE',
+  loanAccountNo: '10810000017',
+  nonce: `nonce-${referenceNumber}`,
+  nonceCreateDate: '2024-12-01T09:00:00.000Z',
+  retakeToken: `retake-${referenceNumber}`,
+  lastIdvMethod: 'TU',
+  loanAmount: 50000,
+  installmentTerm: 12,
+  installmentAmount: 4442,
+  bankCode: '901',
+  repaymentMethod: 'AP',
+  bankAcctFlag: false,
+})

@@ -1,0 +1,28 @@
+import { type Static, Type } from '@sinclair/typebox'
+import { exactly } from '../kit'
+
+/** Documents that the lender has asked for in a message with a link. */
+export const Submission = exactly({
+  submissionNo: Type.String({ pattern: '^[a-zA-Z0-9-]+$' }),
+  mobile: Type.String(),
+  requiredDocs: Type.Array(
+    exactly({ id: Type.Integer(), contentEn: Type.String(), contentCn: Type.String(), fileName: Type.String() }),
+  ),
+  isExpired: Type.Boolean(),
+})
+export type Submission = Static<typeof Submission>
+
+export const newSubmission = (submissionNo: string): Submission => ({
+  submissionNo,
+  mobile: '60000001',
+  requiredDocs: [
+    {
+      id: 1,
+      contentEn: 'Income proof of the last three months',
+      contentCn: '最近三個月入息證明',
+      fileName: 'IncomeProof',
+    },
+    { id: 2, contentEn: 'Address proof', contentCn: '住址證明', fileName: 'AddressProof' },
+  ],
+  isExpired: false,
+})

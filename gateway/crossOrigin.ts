@@ -1,0 +1,23 @@
+import type { Gateway } from './kit'
+
+const OWN_MACHINE = /^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/
+
+/** Lets the app call from another port of this machine, as it does when a bundler serves it while we work on it. */
+export function crossOrigin(gateway: Gateway) {
+  gateway.addHook('onRequest', async ({ method, headers }, reply) => {
+    if (!headers.origin || !OWN_MACHINE.test(headers.origin)) return
+    reply.headers({
+      'Access-Control-Allow-Origin': headers.origin,
+      'Access-Control-Expose-Headers': 'cf-ray, cf-cache-status, akamai-grn',
+      Vary: 'Origin',
+    })
+    if (method !== 'OPTIONS') return
+    return reply
+      .headers({
+        'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
+        'Access-Control-Allow-Headers': headers['access-control-request-headers'] ?? '',
+      })
+      .code(204)
+      .send()
+  })
+}

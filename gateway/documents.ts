@@ -1,0 +1,62 @@
+import { Type } from '@sinclair/typebox'
+import { newSubmission, Submission } from './content/submissions'
+import { exactly, formCall, good, type Gateway, jsonCall, refused } from './kit'
+import { files, isProtected, PROTECTED_FILE } from './uploads'
+
+/** Codes of the calls behind a document link, which answer in an envelope of their own. */
+const CODES = { success: 0, unknownLink: 1003, expiredLink: 1005 }
+
+const text = Type.Optional(Type.String({ minLength: 1 }))
+
+/** Supporting documents, sent from the app's menu or through a link. */
+export function documentCalls(gateway: Gateway) {
+  const { submissions } = gateway.lender
+
+  gateway.post(
+    '/ovfmobilegateway/api/common/submitDocument',
+    {
+      schema: formCall({
+        referenceNumber: text,
+        idvDocSubmission: Type.Optional(Type.Literal('true')),
+        branchId: text,
+        customerName: text,
+        customerId: text,
+        mobile: text,
+        bestContactTime: text,
+        /** Without a list of files the app sends one empty text. */
+        doc: Type.Optional(Type.Union([Type.Literal(''), files])),
+      }),
+    },
+    ({ body: { doc } }) => {
+      if (!doc) return refused(400, 'NO_DOCUMENT')
+      return doc.some(isProtected) ? refused(400, PROTECTED_FILE) : good({ resultStatus: '0' })
+    },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/document/verifyLink',
+    { schema: jsonCall({ submissionNo: Type.String() }) },
+    ({ body: { submissionNo } }) => {
+      const submission = submissions.get(submissionNo)
+      if (!submission) return { code: CODES.unknownLink }
+      const { isExpired, ...data } = submission
+      return isExpired ? { code: CODES.expiredLink } : { code: CODES.success, data }
+    },
+  )
+
+  /** Asks for documents. */
+  gateway.patch(
+    '/test/submissions/:submissionNo',
+    {
+      schema: {
+        params: exactly({ submissionNo: Submission.properties.submissionNo }),
+        body: Type.Partial(Submission, { additionalProperties: false }),
+      },
+    },
+    ({ params: { submissionNo }, body }) => {
+      const submission = { ...(submissions.get(submissionNo) ?? newSubmission(submissionNo)), ...body, submissionNo }
+      submissions.set(submissionNo, submission)
+      return submission
+    },
+  )
+}

@@ -1,0 +1,195 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+/**
+ * Reads the one font that the gateway draws with, so that documents and banners look the same on every machine,
+ * Chinese included. It is a part of Noto Sans HK that holds simple outlines only.
+ */
+export type Font = {
+  unitsPerEm: number
+  ascent: number
+  descent: number
+  glyphOf(character: string): number
+  widthOf(glyph: number): number
+  /** The outline as an SVG path, with y growing downwards, moved by x and y and scaled to a size. */
+  outlineOf(glyph: number, x: number, y: number, size: number): string
+  /** A font file with these glyphs only, numbered as in the list. */
+  subset(glyphs: number[]): Buffer
+}
+
+const ON_CURVE = 1
+const SHORT = { x: 2, y: 4 }
+const REPEAT = 8
+const SAME = { x: 16, y: 32 }
+
+export function openFont(file: string): Font {
+  const bytes = readFileSync(file)
+  const tables = new Map(
+    Array.from({ length: bytes.readUInt16BE(4) }, (_, i) => {
+      const entry = 12 + 16 * i
+      const start = bytes.readUInt32BE(entry + 8)
+      return [bytes.toString('latin1', entry, entry + 4), bytes.subarray(start, start + bytes.readUInt32BE(entry + 12))]
+    }),
+  )
+  const table = (name: string) => {
+    const found = tables.get(name)
+    if (!found) throw new Error(`${file} has no ${name} table`)
+    return found
+  }
+  const [head, hhea, hmtx, loca, glyf] = ['head', 'hhea', 'hmtx', 'loca', 'glyf'].map(table) as [
+    Buffer,
+    Buffer,
+    Buffer,
+    Buffer,
+    Buffer,
+  ]
+  const characters = readCharacters(table('cmap'))
+  const unitsPerEm = head.readUInt16BE(18)
+  const widths = hhea.readUInt16BE(34)
+  const metric = (glyph: number) => 4 * Math.min(glyph, widths - 1)
+  const widthOf = (glyph: number) => hmtx.readUInt16BE(metric(glyph))
+  const glyphBytes = (glyph: number) => glyf.subarray(loca.readUInt32BE(4 * glyph), loca.readUInt32BE(4 * glyph + 4))
+
+  return {
+    unitsPerEm,
+    ascent: hhea.readInt16BE(4),
+    descent: hhea.readInt16BE(6),
+    glyphOf: character => characters.get(character.codePointAt(0) ?? 0) ?? 0,
+    widthOf,
+    outlineOf(glyph, x, y, size) {
+      const scale = size / unitsPerEm
+      const at = (point: Point) => `${(x + point.x * scale).toFixed(1)} ${(y - point.y * scale).toFixed(1)}`
+      return readContours(glyphBytes(glyph))
+        .map(contour => toPath(contour, at))
+        .join('')
+    },
+    subset(glyphs) {
+      const outlines = glyphs.map(glyph => pad(glyphBytes(glyph)))
+      const places = Buffer.alloc(4 * (glyphs.length + 1))
+      outlines.reduce(
+        (end, outline, i) => places.writeUInt32BE(end + outline.length, 4 * (i + 1)) && end + outline.length,
+        0,
+      )
+      const metrics = Buffer.concat(
+        glyphs.map(glyph => {
+          const metrics = Buffer.alloc(4)
+          metrics.writeUInt16BE(widthOf(glyph))
+          if (glyph < widths) metrics.writeInt16BE(hmtx.readInt16BE(metric(glyph) + 2), 2)
+          else metrics.writeInt16BE(hmtx.readInt16BE(4 * widths + 2 * (glyph - widths)), 2)
+          return metrics
+        }),
+      )
+      return writeFont({
+        glyf: Buffer.concat(outlines),
+        head,
+        hhea: withNumber(hhea, 34, glyphs.length),
+        hmtx: metrics,
+        loca: places,
+        maxp: withNumber(table('maxp'), 4, glyphs.length),
+      })
+    },
+  }
+}
+
+/** From character to glyph, out of a table of format 4. */
+function readCharacters(cmap: Buffer) {
+  const characters = new Map<number, number>()
+  const places = Array.from({ length: cmap.readUInt16BE(2) }, (_, i) => cmap.readUInt32BE(8 + 8 * i))
+  const start = places.find(place => cmap.readUInt16BE(place) === 4) ?? 0
+  const doubleCount = cmap.readUInt16BE(start + 6)
+  for (let i = 0; i < doubleCount; i += 2) {
+    const last = cmap.readUInt16BE(start + 14 + i)
+    const first = cmap.readUInt16BE(start + 16 + doubleCount + i)
+    const delta = cmap.readUInt16BE(start + 16 + 2 * doubleCount + i)
+    const offsetPlace = start + 16 + 3 * doubleCount + i
+    const offset = cmap.readUInt16BE(offsetPlace)
+    for (let code = first; code <= last && code !== 0xffff; code++) {
+      const glyph = offset ? cmap.readUInt16BE(offsetPlace + offset + 2 * (code - first)) : code
+      if (glyph) characters.set(code, (glyph + delta) & 0xffff)
+    }
+  }
+  return characters
+}
+
+type Point = { x: number; y: number; isOn: boolean }
+
+function readContours(glyph: Buffer): Point[][] {
+  if (!glyph.length) return []
+  const ends = Array.from({ length: glyph.readInt16BE(0) }, (_, i) => glyph.readUInt16BE(10 + 2 * i))
+  const count = (ends.at(-1) ?? -1) + 1
+  let place = 10 + 2 * ends.length
+  place += 2 + glyph.readUInt16BE(place)
+
+  const flags: number[] = []
+  while (flags.length < count) {
+    const flag = glyph.readUInt8(place++)
+    flags.push(flag)
+    if (flag & REPEAT) for (let more = glyph.readUInt8(place++); more > 0; more--) flags.push(flag)
+  }
+  const readAxis = (axis: 'x' | 'y') => {
+    let value = 0
+    return flags.map(flag => {
+      if (flag & SHORT[axis]) value += glyph.readUInt8(place++) * (flag & SAME[axis] ? 1 : -1)
+      else if (!(flag & SAME[axis])) {
+        value += glyph.readInt16BE(place)
+        place += 2
+      }
+      return value
+    })
+  }
+  const xs = readAxis('x')
+  const ys = readAxis('y')
+  const points = flags.map((flag, i) => ({ x: xs[i] ?? 0, y: ys[i] ?? 0, isOn: !!(flag & ON_CURVE) }))
+  return ends.map((end, i) => points.slice(i ? (ends[i - 1] ?? 0) + 1 : 0, end + 1))
+}
+
+/** Between two points off the curve lies one on it. */
+function toPath(contour: Point[], at: (point: Point) => string) {
+  const middle = (a: Point, b: Point) => ({ x: (a.x + b.x) / 2, y: (a.y + b.y) / 2, isOn: true })
+  const points = contour.flatMap((point, i) => {
+    const next = contour[(i + 1) % contour.length] ?? point
+    return point.isOn || next.isOn ? [point] : [point, middle(point, next)]
+  })
+  const start = points.findIndex(point => point.isOn)
+  const [first, ...others] = [...points.slice(start), ...points.slice(0, start)]
+  if (!first) return ''
+  let path = `M${at(first)}`
+  for (let i = 0; i < others.length; i++) {
+    const point = others[i] ?? first
+    path += point.isOn ? `L${at(point)}` : `Q${at(point)} ${at(others[++i] ?? first)}`
+  }
+  return `${path}Z`
+}
+
+const pad = (bytes: Buffer) => Buffer.concat([bytes, Buffer.alloc(-bytes.length & 3)])
+
+const withNumber = (bytes: Buffer, place: number, value: number) => {
+  const copy = Buffer.from(bytes)
+  copy.writeUInt16BE(value, place)
+  return copy
+}
+
+function writeFont(tables: Record<string, Buffer>) {
+  const names = Object.keys(tables)
+  const header = Buffer.alloc(12 + 16 * names.length)
+  const power = Math.floor(Math.log2(names.length))
+  header.writeUInt32BE(0x00010000)
+  ;[names.length, 16 * 2 ** power, power, 16 * (names.length - 2 ** power)].forEach((n, i) =>
+    header.writeUInt16BE(n, 4 + 2 * i),
+  )
+  let place = header.length
+  const bodies = Object.entries(tables).map(([name, bytes], i) => {
+    const body = pad(bytes)
+    let sum = 0
+    for (let at = 0; at < body.length; at += 4) sum = (sum + body.readUInt32BE(at)) >>> 0
+    header.write(name, 12 + 16 * i, 'latin1')
+    ;[sum, place, bytes.length].forEach((n, field) => header.writeUInt32BE(n, 16 + 16 * i + 4 * field))
+    place += body.length
+    return body
+  })
+  return Buffer.concat([header, ...bodies])
+}
+
+let font: Font | undefined
+/** Read when the first thing is drawn, so that it costs the start nothing. */
+export const getFont = () => (font ??= openFont(join(__dirname, 'fonts/NotoSansHK-Regular.ttf')))

@@ -1,0 +1,17 @@
+import { getFont } from './font'
+
+export type Lettering = { x: number; y: number; size: number; colour: string; isBold?: boolean }
+
+/** Text as an outline: a picture on a page can't count on any font. */
+export function letter(text: string, { x, y, size, colour, isBold }: Lettering) {
+  const font = getFont()
+  let at = x
+  const path = Array.from(text, character => {
+    const glyph = font.glyphOf(character)
+    const outline = font.outlineOf(glyph, at, y, size)
+    at += (font.widthOf(glyph) * size) / font.unitsPerEm + (isBold ? size * 0.02 : 0)
+    return outline
+  }).join('')
+  const weight = isBold ? ` stroke="${colour}" stroke-width="${size * 0.055}" stroke-linejoin="round"` : ''
+  return `<path d="${path}" fill="${colour}"${weight}/>`
+}

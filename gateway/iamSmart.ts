@@ -1,0 +1,93 @@
+import { Type } from '@sinclair/typebox'
+import { randomUUID } from 'node:crypto'
+import type { Person } from './content/people'
+import { deviceOf, good, type Gateway, jsonCall, refused } from './kit'
+
+const text = Type.String()
+
+/** The government's identity app fills in the form. */
+export function iamSmartCalls(gateway: Gateway) {
+  const { lender } = gateway
+
+  gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonCall({}) }, request =>
+    good(lender.settingsOf(deviceOf(request)).iamSmartDisabled),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/idv/requestIamSmarTicket',
+    { schema: jsonCall({ formNum: text, formDesc: text }) },
+    () => good(randomUUID()),
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/idv/fetchIamSmartData',
+    {
+      schema: jsonCall({
+        openId: Type.String({ minLength: 1 }),
+        custId: Type.Null(),
+        formRefNo: Type.Union([text, Type.Null()]),
+        referenceNo: text,
+        iamSmartInstalled: Type.Boolean(),
+        deviceId: text,
+        deviceBrand: text,
+        osVersion: text,
+      }),
+    },
+    () => {
+      const [person] = lender.people
+      return person ? good(toProfile(person)) : refused(404, 'PROFILE_NOT_FOUND')
+    },
+  )
+}
+
+/** The government has codes of its own. */
+const MARITAL_CODES: Record<string, string> = { Single: 'S', Married: 'M', Widow: 'W', Divorced: 'D', Separated: 'P' }
+const RESIDENCE_CODES: Record<string, string> = {
+  'Self-Owned': '01',
+  Quarters: '02',
+  Rented: '03',
+  'Government Estate': '04',
+  'Relative Owned': '05',
+}
+const AREA_CODES: Record<string, string> = { HK: 'HK', KL: 'KLN', NT: 'NT' }
+
+const toProfile = ({ customerId, mobile, email, residence, residenceType, maritalStatus, ...person }: Person) => ({
+  englishSurname: person.englishSurname,
+  englishGivenName: person.englishGivenName,
+  chineseSurname: person.chineseSurname,
+  chineseGivenName: person.chineseGivenName,
+  isChineseNameChanged: false,
+  hkid: customerId,
+  dob: person.dob,
+  gender: person.gender,
+  mobileNumber: mobile,
+  emailAddress: email,
+  maritalStatus: MARITAL_CODES[maritalStatus] ?? '',
+  isMaritalStatusChanged: false,
+  officePhone: '',
+  homePhone: '',
+  isOfficePhoneChanged: false,
+  isHomePhoneChanged: false,
+  educationLevel: '',
+  residentialRoom: residence.Room,
+  isResidentialRoomChanged: false,
+  residentialFloor: residence.Floor,
+  isResidentialFloorChanged: false,
+  residentialBlock: residence.Block,
+  isResidentialBlockChanged: false,
+  residentialBuilding: '',
+  isResidentialBuildingChanged: false,
+  residentialStreetNo: residence.StreetNo,
+  isResidentialStreetNoChanged: false,
+  residentialStreet: residence.Street,
+  isResidentialStreetChanged: false,
+  residentialArea: AREA_CODES[residence.Area] ?? '',
+  isResidentialAreaChanged: false,
+  residentialDistrict: residence.District,
+  isResidentialDistrictChanged: false,
+  residenceType: RESIDENCE_CODES[residenceType] ?? '',
+  residentialEstateName: residence.Building,
+  residentialEstatePhase: '',
+  isResidentialEstateNameChanged: false,
+  iamSmartTrxId: randomUUID(),
+  idvSessionId: randomUUID(),
+})

@@ -1,0 +1,83 @@
+import { DOCUMENTS } from './content/documents'
+import { openGateway } from './testing'
+
+type Opened = Awaited<ReturnType<typeof openGateway>>
+let gateway: Opened
+beforeAll(async () => {
+  gateway = await openGateway()
+})
+afterAll(() => gateway.close())
+
+const paths = Object.keys(DOCUMENTS).flatMap(key => [`en/${key}`, `zh_hk/${key}`])
+
+test.each(paths)('%s is a PDF whose table leads to every object', async path => {
+  const reply = await fetch(`${gateway.address}/ovfmobilegateway/media/${path}`)
+  expect(reply.headers.get('content-type')).toBe('application/pdf')
+  const file = Buffer.from(await reply.arrayBuffer()).toString('latin1')
+  expect(file.startsWith('%PDF-')).toBe(true)
+
+  const table = file.slice(Number(/startxref\n(\d+)\n%%EOF\n$/.exec(file)?.[1]))
+  const places = [...table.matchAll(/^(\d{10}) 00000 n $/gm)].map(([, place]) => Number(place))
+  expect(table).toContain(`xref\n0 ${places.length + 1}\n`)
+  expect(places.length).toBeGreaterThan(8)
+  places.forEach((place, i) => expect(file.slice(place).startsWith(`${i + 1} 0 obj\n`)).toBe(true))
+})
+
+test('banners come as pictures of two to one, with links in both languages', async () => {
+  const keys = ['HOME_BANNER_1@JPG', 'HOME_BANNER_2@JPG', 'HOME_BANNER_10@JPG']
+  const { data } = await (await gateway.post('/ovfmobilegateway/media/getMediaJson', { photoRequest: keys })).json()
+  expect(Object.keys(data.EN)).toEqual(keys.slice(0, 2))
+  expect(Object.keys(data.ZH_HK)).toEqual(keys.slice(0, 2))
+
+  const picture = await fetch(data.ZH_HK['HOME_BANNER_1@JPG'])
+  expect(picture.headers.get('content-type')).toContain('image/svg+xml')
+  expect(await picture.text()).toContain('viewBox="0 0 640 320"')
+
+  const texts = await (await gateway.post('/ovfmobilegateway/media/getzh_hkJson')).json()
+  expect(texts.data['HOME_BANNER_2@LINK']).toMatch(/.+(mgm)/)
+  expect((await fetch(texts.data['HOME_BANNER_1@LINK'])).status).toBe(200)
+})
+
+test('a new version of the content gives every banner a new address', async () => {
+  const address = async () => {
+    const reply = await gateway.post('/ovfmobilegateway/media/getMediaJson', { photoRequest: ['HOME_BANNER_1@JPG'] })
+    return (await reply.json()).data.EN['HOME_BANNER_1@JPG']
+  }
+  const before = await address()
+  await gateway.send('PATCH', '/test/settings', { contentVersion: 'next' })
+  expect(await address()).not.toBe(before)
+})
+
+test('the page of the loans leads back into the app', async () => {
+  const page = `${gateway.address}/website/tc/loans`
+  const [, link] = /class="button" href="([^"]+)"/.exec(await (await fetch(page)).text()) ?? []
+  expect(gateway.address + link).toBe(`${page}/tallyra-mobileapp`)
+})
+
+describe('a recording', () => {
+  const address = () => `${gateway.address}/ovfmobilegateway/api/loanOffer/confirmation-audio/zh_hk/LOAN_AGREE/REF1`
+
+  test('lasts longer than people have to listen', async () => {
+    const file = Buffer.from(await (await fetch(address())).arrayBuffer())
+    const bytesInSecond = file.readUInt32LE(28)
+    expect(file.toString('latin1', 0, 4)).toBe('RIFF')
+    expect(file.readUInt32LE(40) / bytesInSecond).toBeGreaterThanOrEqual(35)
+  })
+
+  test.each([
+    ['bytes=0-3', 206, 'RIFF', /^bytes 0-3\/\d+$/],
+    ['bytes=8-11', 206, 'WAVE', /^bytes 8-11\/\d+$/],
+    ['bytes=99999999-', 416, '', /^bytes \*\/\d+$/],
+  ])('gives the part %s', async (range, status, text, place) => {
+    const reply = await fetch(address(), { headers: { Range: range } })
+    expect(reply.status).toBe(status)
+    expect(reply.headers.get('content-range')).toMatch(place)
+    expect(await reply.text()).toBe(text)
+  })
+
+  test('gives its end', async () => {
+    const whole = Buffer.from(await (await fetch(address())).arrayBuffer())
+    const end = await fetch(address(), { headers: { Range: 'bytes=-100' } })
+    expect(Buffer.from(await end.arrayBuffer()).equals(whole.subarray(-100))).toBe(true)
+  })
+})

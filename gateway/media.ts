@@ -1,0 +1,97 @@
+import { Type } from '@sinclair/typebox'
+import type { FastifyRequest } from 'fastify'
+import { BANNERS } from './content/banners'
+import { DOCUMENTS } from './content/documents'
+import { en } from './content/texts/en'
+import { tc } from './content/texts/tc'
+import { drawBanner } from './drawing/banner'
+import { makePaper } from './drawing/papers'
+import { deviceOf, entryOf, exactly, good, type Gateway, jsonCall, originOf } from './kit'
+
+const Language = Type.Union([Type.Literal('en'), Type.Literal('zh_hk')])
+type Language = 'en' | 'zh_hk'
+const ours = (language: Language) => (language === 'en' ? 'en' : 'tc')
+
+/** The lender's texts, banners and documents. */
+export function mediaCalls(gateway: Gateway) {
+  const settingsFor = (request: Parameters<typeof deviceOf>[0]) => gateway.lender.settingsOf(deviceOf(request))
+
+  gateway.post('/ovfmobilegateway/media/getCmsDataVersion', { schema: jsonCall({}) }, request =>
+    good(settingsFor(request).contentVersion),
+  )
+  gateway.post('/ovfmobilegateway/media/getMediaVersion', { schema: jsonCall({}) }, request => {
+    const { contentVersion } = settingsFor(request)
+    return good(
+      Object.fromEntries([...Object.keys(BANNERS), ...Object.keys(DOCUMENTS)].map(key => [key, contentVersion])),
+    )
+  })
+
+  const textsIn = (language: Language, request: FastifyRequest) => {
+    const site = `${originOf(request)}/website/${ours(language)}`
+    return {
+      ...(language === 'en' ? en : tc),
+      LOAN_APPLICATION_TNC1_AUTHENTICATION: `${site}/identity_procedures_terms`,
+      LOAN_APPLICATION_TNC1_WHATSAPP: `${site}/ovf_messaging_account_terms`,
+      ...Object.fromEntries(Object.entries(BANNERS).map(([name, { link }]) => [`${name}@LINK`, link && site + link])),
+      ...settingsFor(request).texts[language],
+    }
+  }
+  gateway.post('/ovfmobilegateway/media/getenJson', { schema: jsonCall({}) }, request => good(textsIn('en', request)))
+  gateway.post('/ovfmobilegateway/media/getzh_hkJson', { schema: jsonCall({}) }, request =>
+    good(textsIn('zh_hk', request)),
+  )
+
+  const photoRequest = Type.Array(Type.String({ pattern: '@JPG$' }), { minItems: 1 })
+  /** The app keeps a picture for good under its address, so a new version of the content gives it a new one. */
+  const addressesOf = (keys: string[], language: Language, request: FastifyRequest) => {
+    const folder = `${originOf(request)}/banners/${settingsFor(request).contentVersion}/${language}`
+    const known = keys.filter(key => entryOf(BANNERS, key.replace('@JPG', '')))
+    return Object.fromEntries(known.map(key => [key, `${folder}/${key.replace('@JPG', '')}.svg`]))
+  }
+  gateway.post('/ovfmobilegateway/media/getMediaJson', { schema: jsonCall({ photoRequest }) }, request =>
+    good({
+      EN: addressesOf(request.body.photoRequest, 'en', request),
+      ZH_HK: addressesOf(request.body.photoRequest, 'zh_hk', request),
+    }),
+  )
+  gateway.get(
+    '/banners/:version/:language/:name.svg',
+    { schema: { params: exactly({ version: Type.String(), language: Language, name: Type.String() }) } },
+    ({ params: { language, name } }, reply) => {
+      const banner = entryOf(BANNERS, name)
+      if (!banner) return reply.callNotFound()
+      return reply
+        .type('image/svg+xml')
+        .header('Cache-Control', 'public, max-age=31536000, immutable')
+        .header('Cross-Origin-Resource-Policy', 'cross-origin')
+        .send(drawBanner(banner, ours(language)))
+    },
+  )
+  gateway.post(
+    '/ovfmobilegateway/media/postMediaBase64WithLanguage',
+    { schema: jsonCall({ photoRequest, language: Language }) },
+    ({ body: { photoRequest, language } }) =>
+      good(
+        Object.fromEntries(
+          photoRequest.flatMap(key => {
+            const banner = entryOf(BANNERS, key.replace('@JPG', ''))
+            return banner ? [[key, Buffer.from(drawBanner(banner, ours(language))).toString('base64')]] : []
+          }),
+        ),
+      ),
+  )
+
+  const papers = new Map<string, Buffer>()
+  gateway.get(
+    '/ovfmobilegateway/media/:language/:key',
+    { schema: { params: exactly({ language: Language, key: Type.String() }) } },
+    ({ params: { language, key } }, reply) => {
+      const document = entryOf(DOCUMENTS, key)?.[ours(language)]
+      if (!document) return reply.callNotFound()
+      const name = `${language}/${key}`
+      const paper = papers.get(name) ?? makePaper(ours(language), document.title, document.html)
+      papers.set(name, paper)
+      return reply.type('application/pdf').send(paper)
+    },
+  )
+}

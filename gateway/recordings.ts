@@ -1,0 +1,45 @@
+import { Type } from '@sinclair/typebox'
+import type { FastifyReply, FastifyRequest } from 'fastify'
+import { compose } from './drawing/melody'
+import { exactly, type Gateway } from './kit'
+
+/** Agreements are read out. The loan agreement lasts longer than the half minute that people have to listen to. */
+const RECORDINGS = { LOAN_AGREE: { seconds: 38, pitch: 0 }, ADDIT_LIC: { seconds: 18, pitch: 5 } }
+
+export function recordingCalls(gateway: Gateway) {
+  const recordings = new Map<string, Buffer>()
+  const params = exactly({
+    language: Type.Union([Type.Literal('en'), Type.Literal('zh_hk')]),
+    type: Type.Union([Type.Literal('LOAN_AGREE'), Type.Literal('ADDIT_LIC')]),
+    identifier: Type.String({ minLength: 1 }),
+  })
+  for (const flow of ['loanOffer', 'confirmation']) {
+    gateway.get(
+      `/ovfmobilegateway/api/${flow}/confirmation-audio/:language/:type/:identifier`,
+      { schema: { params } },
+      (request, reply) => {
+        const { language, type } = request.params
+        const { seconds, pitch } = RECORDINGS[type]
+        const name = `${language}/${type}`
+        const recording = recordings.get(name) ?? compose(seconds, pitch + (language === 'en' ? 0 : 2))
+        recordings.set(name, recording)
+        return sendRange(request, reply.type('audio/wav'), recording)
+      },
+    )
+  }
+}
+
+/** Players ask for a part when people move the slider. */
+function sendRange({ headers }: FastifyRequest, reply: FastifyReply, bytes: Buffer) {
+  reply.header('Accept-Ranges', 'bytes').header('Cross-Origin-Resource-Policy', 'cross-origin')
+  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(headers.range ?? '') ?? []
+  if (!first && !last) return reply.send(bytes)
+  // Without a start it is the end that is wanted.
+  const start = first ? Number(first) : Math.max(0, bytes.length - Number(last))
+  const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1
+  if (start > end) return reply.code(416).header('Content-Range', `bytes */${bytes.length}`).send()
+  return reply
+    .code(206)
+    .header('Content-Range', `bytes ${start}-${end}/${bytes.length}`)
+    .send(bytes.subarray(start, end + 1))
+}

@@ -1,0 +1,41 @@
+import { buildGateway } from './server'
+
+/** What an app in Chinese on a phone tells about itself. */
+export const DEVICE = {
+  deviceOs: 'iOS',
+  deviceOsVersion: '18.1',
+  deviceMarketModel: 'Phone 16',
+  deviceType: 'phone',
+  appVersion: '1.0.0',
+  language: 'zh_tw',
+  uuid: 'device-1',
+  deviceModel: 'Phone17,1',
+  cmsVersion: '',
+  srcOfSubmission: 'iPhoneApp2',
+}
+const HEADERS = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
+
+/** A gateway of one's own on a free port. It must be closed again, or Jest never ends. */
+export async function openGateway(options?: Parameters<typeof buildGateway>[0]) {
+  const gateway = buildGateway(options)
+  const address = await gateway.listen({ port: 0, host: '127.0.0.1' })
+  const send = (method: string, path: string, body?: unknown, headers: Record<string, string> = {}) =>
+    fetch(address + path, {
+      method,
+      headers: { ...HEADERS, ...(body !== undefined && { 'Content-Type': 'application/json' }), ...headers },
+      body: JSON.stringify(body),
+    })
+  return {
+    gateway,
+    address,
+    lender: gateway.lender,
+    close: () => gateway.close(),
+    send,
+    get: (path: string, headers?: Record<string, string>) => send('GET', path, undefined, headers),
+    /** These send the fields as the app does: with the device's record and the time. */
+    post: (path: string, fields: object = {}, headers?: Record<string, string>) =>
+      send('POST', path, { ...DEVICE, submitTime: new Date().toISOString(), ...fields }, headers),
+    patch: (path: string, fields: object) =>
+      send('PATCH', path, { ...DEVICE, submitTime: new Date().toISOString(), ...fields }),
+  }
+}

@@ -1,0 +1,59 @@
+import multipart from '@fastify/multipart'
+import { type Static, Type } from '@sinclair/typebox'
+import { createHash } from 'node:crypto'
+import type { Gateway } from './kit'
+
+const UploadedFile = Type.Object({
+  fileName: Type.String({ minLength: 1 }),
+  contentType: Type.String(),
+  size: Type.Integer(),
+  sha256: Type.String(),
+  bytes: Type.Unsafe<Buffer>(Type.Uint8Array()),
+})
+export type UploadedFile = Static<typeof UploadedFile>
+
+/** One or more files under one name, in the order in which they came. */
+export const files = Type.Array(UploadedFile, { minItems: 1 })
+
+export const PROTECTED_FILE = 'File is password protected.'
+/** Whether nobody can read this document without its password. */
+export const isProtected = ({ bytes }: UploadedFile) =>
+  bytes.subarray(0, 5).toString('latin1') === '%PDF-' && bytes.includes('/Encrypt')
+
+/** A part of a multipart body as it came. The log keeps these. */
+export type Part = { name: string; contentType: string } & (
+  { value: unknown } | Pick<UploadedFile, 'fileName' | 'size' | 'sha256'>
+)
+
+/**
+ * Turns a multipart body into a record that a schema can check: a text under its name, JSON parts decoded, files as
+ * lists. A text that comes twice becomes a list too, which no schema takes.
+ */
+export function readUploads(gateway: Gateway) {
+  gateway.register(multipart, { limits: { fileSize: 16 * 1024 * 1024, fieldSize: 16 * 1024 * 1024 } })
+
+  gateway.addHook('preValidation', async request => {
+    if (!request.isMultipart()) return
+    const body: Record<string, unknown> = {}
+    const parts: Part[] = []
+    for await (const part of request.parts()) {
+      const { fieldname: name, mimetype: contentType } = part
+      if (part.type === 'field') {
+        body[name] = name in body ? [body[name], part.value] : part.value
+        parts.push({ name, contentType, value: part.value })
+      } else {
+        const bytes = await part.toBuffer()
+        const file = {
+          fileName: part.filename,
+          size: bytes.length,
+          sha256: createHash('sha256').update(bytes).digest('hex'),
+        }
+        const others = body[name]
+        body[name] = [...(Array.isArray(others) ? others : []), { ...file, contentType, bytes }]
+        parts.push({ name, contentType, ...file })
+      }
+    }
+    request.body = body
+    request.call.parts = parts
+  })
+}

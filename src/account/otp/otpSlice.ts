@@ -1,0 +1,194 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { RouteName } from '@/core/tables/routes'
+
+/** What a code is for, in the gateway's words. */
+export type OtpUsage =
+  | 'SWA'
+  | 'LOAN_OFFER'
+  | 'LOAN_CONFIRMATION'
+  | 'DOCUMENT_SUBMISSION'
+  | 'DEVICE_UNBINDING'
+  | 'PASSKEY_REGISTRATION'
+  | ''
+
+/** Where a code goes. A nonce may stand for the number; the gateway then answers with the number itself. */
+type OtpTarget = { countryCode: string; mobileNo: string }
+
+export type OtpReply = OtpTarget & { prefix: string }
+/** `token` proves the number to later calls. */
+export type OtpVerification = { token: string; nonce?: string }
+/** 429: too many requests, 400: wrong code, 401: expired code. Without a code when no answer came. */
+export type OtpFailure = { code?: number } | undefined
+
+export type OtpRequest = OtpTarget & {
+  usage: OtpUsage
+  nextPage: RouteName | ''
+  successCallback?: (reply: OtpReply) => void
+  failCallback?: (failure: OtpFailure) => void
+}
+
+export type OtpVerifyRequest = OtpTarget & {
+  prefix: string
+  /** The six digits. */
+  password: string
+  usage: OtpUsage
+  successCallback: (reply: OtpVerification) => void | Promise<void>
+  failCallback: (failure: OtpFailure) => void
+}
+
+/** The older interface serves registration and the forgotten password. */
+export type OlderOtpResponse = {
+  secret: string
+  customerId: string
+  otpPrefix: string
+  /** The six digits. */
+  otp: string
+  mobileNo: string
+}
+
+export type OtpState = {
+  /** Verdict on the last verification, unset while there is none for the current code. */
+  verifyStatus?: boolean
+
+  prefix: string
+  countryCode: string
+  mobileNo: string
+  token: string
+  usage: OtpUsage
+  /** Opened after the verification when nobody waits for it. */
+  nextPage: RouteName | ''
+
+  // Of the older interface
+  otpObj: { mobile: string; otpPrefix: string }
+  tempJwtToken: string
+  loading: boolean
+  /** A code was issued. */
+  success: boolean
+}
+
+export const otpState: OtpState = {
+  verifyStatus: undefined,
+  prefix: '',
+  countryCode: '',
+  mobileNo: '',
+  token: '',
+  usage: '',
+  nextPage: '',
+  otpObj: { mobile: '', otpPrefix: '' },
+  tempJwtToken: '',
+  loading: false,
+  success: false,
+}
+
+export const otpSlice = createSlice({
+  name: 'otp',
+  initialState: otpState,
+  reducers: {
+    otpRequestReducer(state, { payload }: PayloadAction<OtpRequest>) {
+      state.countryCode = payload.countryCode
+      state.mobileNo = payload.mobileNo
+      state.usage = payload.usage
+      state.nextPage = payload.nextPage
+      state.verifyStatus = undefined
+    },
+    otpRequestSuccessReducer(state, { payload }: PayloadAction<OtpReply>) {
+      state.prefix = payload.prefix
+      state.countryCode = payload.countryCode
+      state.mobileNo = payload.mobileNo
+    },
+    otpRequestFailReducer(_state, _action: PayloadAction<OtpFailure>) {},
+    otpVerifyReducer(state, { payload }: PayloadAction<OtpVerifyRequest>) {
+      state.countryCode = payload.countryCode
+      state.mobileNo = payload.mobileNo
+    },
+    otpVerifySuccessReducer(state, { payload }: PayloadAction<OtpVerification>) {
+      state.token = payload.token
+      state.verifyStatus = true
+    },
+    otpVerifyFailReducer(state, _action: PayloadAction<OtpFailure>) {
+      state.verifyStatus = false
+    },
+
+    // The older interface
+    getOtpRequest(
+      state,
+      _action: PayloadAction<{ mobile: string; countryCode: string; resend: true; successCallback?: () => void }>,
+    ) {
+      state.verifyStatus = undefined
+      state.loading = true
+    },
+    getOtpRequestSuccess(state, { payload }: PayloadAction<OtpState['otpObj']>) {
+      state.otpObj = payload
+      state.verifyStatus = undefined
+      state.loading = false
+      state.success = true
+    },
+    getOtpRequestFailure(state) {
+      state.loading = false
+    },
+    verifyOtpRequest(
+      state,
+      _action: PayloadAction<{
+        otpResponse: OlderOtpResponse
+        /** STL: the forgotten password. */
+        usage: 'STL' | ''
+        linkPath?: RouteName
+        successCallback?: () => void
+        failCallback?: () => void
+      }>,
+    ) {
+      state.verifyStatus = undefined
+      state.loading = true
+    },
+    verifyOtpRequestSuccess(state, { payload }: PayloadAction<string>) {
+      state.tempJwtToken = payload
+      state.verifyStatus = undefined
+      state.loading = false
+    },
+    verifyOtpStatus(state, { payload }: PayloadAction<boolean>) {
+      state.verifyStatus = payload
+      state.loading = false
+    },
+    verifyOtpRequestFailure(state) {
+      state.loading = false
+    },
+
+    resetOtp: () => otpState,
+  },
+  selectors: {
+    selectOtpState: state => state,
+    otp2Selector: state => state,
+    otpLoadingSelector: state => state.loading,
+    otpVerifyStatusSelector: state => state.verifyStatus,
+    otpSelector: state => state.otpObj,
+    tempJwtTokenSelector: state => state.tempJwtToken,
+    otpVerifyTokenSelector: state => state.token,
+  },
+})
+
+export const {
+  otpRequestReducer,
+  otpRequestSuccessReducer,
+  otpRequestFailReducer,
+  otpVerifyReducer,
+  otpVerifySuccessReducer,
+  otpVerifyFailReducer,
+  getOtpRequest,
+  getOtpRequestSuccess,
+  getOtpRequestFailure,
+  verifyOtpRequest,
+  verifyOtpRequestSuccess,
+  verifyOtpStatus,
+  verifyOtpRequestFailure,
+  resetOtp,
+} = otpSlice.actions
+
+export const {
+  selectOtpState,
+  otp2Selector,
+  otpLoadingSelector,
+  otpVerifyStatusSelector,
+  otpSelector,
+  tempJwtTokenSelector,
+  otpVerifyTokenSelector,
+} = otpSlice.selectors

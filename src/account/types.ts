@@ -1,0 +1,155 @@
+import type { ApplicationForms, HkidValue } from '@/application/idv/types'
+import type { RouteName } from '@/core/tables/routes'
+
+/** A login as it was asked for. A passkey login has neither user name nor password. */
+export type LoginPayload = {
+  username?: string
+  password?: string
+  /** Opened once the questions after the login are answered. */
+  nextRoute?: RouteName
+  /** The platform's passkey assertion, as JSON. */
+  passkey?: string
+}
+
+export type SignInResult = {
+  authenticated: boolean
+  /** The access token; its payload carries `exp` (seconds) and `userName`. */
+  jwt: string
+  /** Why a sign-in was refused: INVALID_CREDENTIAL, USERNAME_LOCK or another code. */
+  resultStatus?: string
+  /** The account is bound to another device. */
+  deviceBindingMisMatched?: boolean
+  /** This login has just bound the account to this device. */
+  deviceBound?: boolean
+  passkeySupported?: boolean
+}
+
+/** One revolving-loan account. */
+export type ZolvaAccount = {
+  /** The loan account number. */
+  account: string
+  accountStatus: 'NORMAL' | 'OVERDUE' | 'SUSPENDED'
+  /** Contains "TM" when the account is terminated. */
+  accountRawStatus?: string
+  /** Set once the loan is effective. */
+  effectBy?: string | null
+  canEffect?: boolean
+  lastLoginTime?: string
+  /** CA: cash, AP: AutoPay. */
+  repaymentMethod?: string
+  allowReleaseSPAccount?: boolean
+  /** Above 0: overdue. */
+  overdues?: number
+  /** Amounts in Hong Kong dollars, dates beginning with YYYY-MM-DD. */
+  balanceModel?: {
+    balance?: number
+    availableCreditLimit?: number
+    creditLimit?: number
+    minPayAmount?: number
+    paymentDueDate?: string
+    lastPaymentDate?: string
+  }
+}
+
+export type InstallmentAccount = { account: string; overDue?: boolean }
+
+export type ZolvaUserInfo = {
+  username?: string
+  surnameEn: string
+  surnameCn: string
+  givenNameEn: string
+  givenNameChi: string
+  sex: 'M' | 'F'
+  email: string
+  mobile: string
+  customerId: string
+  greetingStr: string
+  greetingStrEn: string
+  /** How statements are announced: S, E or B from the gateway; sms, email or both after a change. */
+  eStatement: string
+  passwordExpired: boolean
+  accountDetails: ZolvaAccount[]
+  installmentAccountDetails: InstallmentAccount[]
+}
+
+type ResultNotes = { errorMsg?: string; remark?: string; resultStatus?: string; tempJwtToken?: string }
+
+export type StatementDatesResult = ResultNotes & {
+  /** YYYY-MM-DD */
+  statementDates: string[]
+}
+
+export type TransactionRecord = {
+  transactionDate: string
+  transactionDecription: string
+  creditAmount: number
+  debitAmount: number
+  totalAmount: number
+  /** AF: the amount stands in `totalAmount`. */
+  transactionCode: string
+}
+
+export type TransactionsResult = ResultNotes & { transactionRecords: TransactionRecord[] }
+
+/** The bank account that AutoPay is to draw from. */
+export type BankAccountInfo = {
+  bankCode: string
+  bankAccount: string
+  bankName: string
+  hkId: HkidValue
+  englishName: string
+  otherBankName: string
+}
+
+export type AutoPayRequest = {
+  loanAccountNo: string | null
+  customerId: string
+  bankAccount: string
+  bankAccountHolder: string
+  bank: string
+  bankCode: string
+  otherBank: string
+}
+
+/** The company form as it was submitted, with the number of the account that was active. */
+export type CompanyInfo = ApplicationForms['employmentValues'] &
+  ApplicationForms['occupationValues'] & { accountDetail?: string }
+
+/** The residential form as it was submitted. */
+export type ResidentialInfo = ApplicationForms['residentialValues']
+
+/** What the gateway answers to a change that an officer looks at later. */
+export type RequestReference = { referenceNumber: string | null }
+
+export type CreditLimitRequest = {
+  loanAccountNo: string | null
+  requestedCreditLimit?: number
+  /** Eight digits. */
+  contactNumber?: string
+  referenceNumber?: string
+}
+
+export type RegistrationDetails = {
+  loanAccountNo: string
+  customerId: string
+  dob: string
+  email: string
+  mobile: string
+  /** Ties the sign-up to the check that came before. */
+  tempJwtToken: string
+  username: string
+  password: string
+}
+
+/** Who has forgotten the password or, with a loan account in place of the user name, the user name. */
+export type RecoveryRequest = {
+  username?: string
+  loanAccountNo?: string
+  customerId: string
+  dob: string
+  mobile: string
+  forgotUsername: boolean
+}
+
+/** Where a part of the account home stands on the screen, for the tutorial to point at. */
+export type TutorialAnchor = { pageX: number; pageY: number; width: number; height: number; done: boolean }

@@ -1,0 +1,67 @@
+import { configureStore } from '@reduxjs/toolkit'
+import type { ZolvaUserInfo } from './types'
+import {
+  getZolvaUserInfoSuccess,
+  resetZolvaLogout,
+  setActiveAccounts,
+  setHasAccount,
+  setPosition,
+  setZolvaLoginSuccess,
+  setZolvaLogoutSuccess,
+  usernameSelector,
+  userInfoSelector,
+  zolvaSlice,
+  zolvaState,
+  zolvaUpdateEyeAmountShowSuccess,
+} from './zolvaSlice'
+
+const userInfo: ZolvaUserInfo = {
+  username: 'siuming',
+  surnameEn: 'CHAN',
+  surnameCn: '陳',
+  givenNameEn: 'SIU MING',
+  givenNameChi: '小明',
+  sex: 'M',
+  email: 'siuming@example.com',
+  mobile: '60000001',
+  customerId: 'A123456-3',
+  greetingStr: '早晨',
+  greetingStrEn: 'Good morning',
+  eStatement: 'E',
+  passwordExpired: false,
+  accountDetails: [{ account: '10980000001', accountStatus: 'NORMAL' }],
+  installmentAccountDetails: [],
+}
+
+function loggedIn() {
+  const store = configureStore({ reducer: { zolva: zolvaSlice.reducer } })
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'siuming', expiryTime: 1 }))
+  store.dispatch(getZolvaUserInfoSuccess(userInfo))
+  store.dispatch(setActiveAccounts(userInfo.accountDetails))
+  store.dispatch(setHasAccount(true))
+  store.dispatch(setPosition({ name: 'showTutorial', data: true }))
+  store.dispatch(zolvaUpdateEyeAmountShowSuccess(true))
+  return store
+}
+
+test('a logout clears the session and remembers the user; another user starts afresh', () => {
+  const store = loggedIn()
+  const remembered = userInfoSelector(store.getState())
+
+  store.dispatch(setZolvaLogoutSuccess())
+  expect(store.getState().zolva).toEqual({
+    ...zolvaState,
+    eyeAmountShow: true,
+    userInfo: remembered,
+    username: 'siuming',
+  })
+
+  store.dispatch(resetZolvaLogout())
+  expect(store.getState().zolva).toEqual({ ...zolvaState, eyeAmountShow: true })
+})
+
+test('a session renewed by its token alone keeps the user name', () => {
+  const store = loggedIn()
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+  expect(usernameSelector(store.getState())).toBe('siuming')
+})

@@ -1,0 +1,227 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import dayjs, { type Dayjs } from 'dayjs'
+import { Dimensions } from 'react-native'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+
+export type Biometry = {
+  /** The device has a usable sensor. */
+  available: boolean
+  /** The sensor's kind as the device names it. */
+  type?: string
+  /** Biometric login is switched on. */
+  isActive: boolean
+}
+
+/** A message of the inbox. Its id is a UUID; the older public messages have any other id. */
+export type InboxNotification = {
+  id: string
+  titleInAppEn: string
+  titleInAppTc: string
+  /** HTML */
+  bodyInAppEn?: string
+  bodyInAppTc?: string
+  sendTimestamp: string | number
+  /** The other way round from its name: true until the message has been opened on this device. */
+  isRead?: boolean
+}
+
+export type PublicInboxMessage = {
+  titleEn: string
+  titleTc: string
+  imageEnDataUrl?: string
+  imageTcDataUrl?: string
+  contentEn: string
+  contentTc: string
+  sendDate: string | number
+  linkEn?: string
+  linkTc?: string
+}
+
+export type AppState = {
+  /** The first-run consent was given. */
+  readAppUsage: boolean
+  loading: boolean
+  /** Held by flows of several steps: while true, the overlay stays whatever `loading` says. */
+  loading2: boolean
+  globalDialog: boolean
+  /** The link that may have opened the app is being handled. */
+  linkInitialized: boolean
+  biometry: Biometry
+  notificationInfo: InboxNotification[]
+  notification: InboxNotification | PublicInboxMessage | null
+  /** Where "back to home" leads. */
+  homePage: RouteName
+  showSplashScreen: boolean
+  isRouteFromDeepLink: boolean
+  /** The application's stage has not yet been told in a popup since the start. */
+  firstTimeStatusChecking: boolean
+  /** The running check of the session timer. */
+  timer: ReturnType<typeof setInterval> | null
+  lastActiveTime: Dayjs | null
+  splashAnimationFinished: boolean
+  /** Height of the arm above the home section. */
+  swaHomeArmSize: number
+  headerHeight: number
+  isNotificationEnabled: boolean
+}
+
+export const appState: AppState = {
+  readAppUsage: false,
+  loading: false,
+  loading2: false,
+  globalDialog: false,
+  linkInitialized: false,
+  biometry: { available: false, type: undefined, isActive: false },
+  notificationInfo: [],
+  notification: null,
+  homePage: ROUTES.HomeScreen,
+  showSplashScreen: true,
+  isRouteFromDeepLink: false,
+  firstTimeStatusChecking: true,
+  timer: null,
+  lastActiveTime: null,
+  splashAnimationFinished: false,
+  swaHomeArmSize: 0.28 * Dimensions.get('window').height,
+  headerHeight: 0,
+  isNotificationEnabled: false,
+}
+
+/** A reducer that keeps its payload in one field. */
+const set =
+  <Field extends keyof AppState>(field: Field) =>
+  (state: AppState, { payload }: PayloadAction<AppState[Field]>) => {
+    state[field] = payload
+  }
+
+export const appSlice = createSlice({
+  name: 'app',
+  initialState: appState,
+  reducers: {
+    changeShowSplashScreen: set('showSplashScreen'),
+    changeLoading: set('loading'),
+    changeLoading2(state, { payload }: PayloadAction<boolean>) {
+      state.loading2 = payload
+      state.loading = payload
+    },
+    changeGlobalDialog: set('globalDialog'),
+    changeAppUsage: set('readAppUsage'),
+    setDynamicLinkInitialized: set('linkInitialized'),
+    getBiometryDetailsSuccess(state, { payload }: PayloadAction<Pick<Biometry, 'available' | 'type'>>) {
+      state.biometry.available = payload.available
+      state.biometry.type = payload.type
+    },
+    setBiometryActive(state, { payload }: PayloadAction<boolean>) {
+      state.biometry.isActive = payload
+    },
+    getNotificationsSuccess: set('notificationInfo'),
+    getNotificationByIdSuccess: set('notification'),
+    removeNotificationById(state) {
+      state.notification = null
+    },
+    setHomePage: set('homePage'),
+    setIsRouteFromDeepLink: set('isRouteFromDeepLink'),
+    updateIsFirstTimeChecking: set('firstTimeStatusChecking'),
+    setTimer: set('timer'),
+    setLastActiveTime: set('lastActiveTime'),
+    /** `onTimeout` runs while the store is busy with this action: it must put off whatever it dispatches. */
+    checkTimeout(state, { payload }: PayloadAction<{ timeoutInMinutes: number; onTimeout?: () => void }>) {
+      const expiry = state.lastActiveTime?.add(payload.timeoutInMinutes, 'minute')
+      if (!expiry || !dayjs().isAfter(expiry)) return
+      state.lastActiveTime = null
+      if (state.timer) clearInterval(state.timer)
+      state.timer = null
+      payload.onTimeout?.()
+    },
+    isSplashAnimationFinished: set('splashAnimationFinished'),
+    setSwaHomeArmSize: set('swaHomeArmSize'),
+    setHeaderHeight: set('headerHeight'),
+    setIsNotificationEnabled: set('isNotificationEnabled'),
+
+    // These wake the biometry workflow,
+    getBiometryDetails() {},
+    promptBiometry(_state, _routeAfterLogin: PayloadAction<RouteName | undefined>) {},
+    removeBiometry() {},
+    resetBiometry() {},
+    enableBiometry() {},
+
+    // and these the inbox.
+    getNotifications() {},
+    getNotificationsFailure() {},
+    getNotificationById(_state, _id: PayloadAction<string>) {},
+    getOldNotificationById(_state, _id: PayloadAction<string>) {},
+    changeNotification(_state, _action: PayloadAction<{ id: string }>) {},
+    updateNotificationLang() {},
+  },
+  selectors: {
+    selectAppState: state => state,
+    loadingSelector: state => state.loading2 || state.loading,
+    globalDialogSelector: state => state.globalDialog,
+    readAppUsageSelector: state => state.readAppUsage,
+    linkInitializedSelector: state => state.linkInitialized,
+    biometrySelector: state => state.biometry,
+    notificationInfoSelector: state => state.notificationInfo,
+    notificationSelector: state => state.notification,
+    homePageSelector: state => state.homePage,
+    isRouteFromDeepLinkSelector: state => state.isRouteFromDeepLink,
+    isFirstTimeStatusCheckingSelector: state => state.firstTimeStatusChecking,
+    timerSelector: state => state.timer,
+    lastActiveTimeSelector: state => state.lastActiveTime,
+    splashAnimationFinishedSelector: state => state.splashAnimationFinished,
+    swaHomeArmSizeSelector: state => state.swaHomeArmSize,
+    isNotificationEnabledSelector: state => state.isNotificationEnabled,
+  },
+})
+
+export const {
+  changeShowSplashScreen,
+  changeLoading,
+  changeLoading2,
+  changeGlobalDialog,
+  changeAppUsage,
+  setDynamicLinkInitialized,
+  getBiometryDetailsSuccess,
+  setBiometryActive,
+  getNotificationsSuccess,
+  getNotificationByIdSuccess,
+  removeNotificationById,
+  setHomePage,
+  setIsRouteFromDeepLink,
+  updateIsFirstTimeChecking,
+  setTimer,
+  setLastActiveTime,
+  checkTimeout,
+  isSplashAnimationFinished,
+  setSwaHomeArmSize,
+  setHeaderHeight,
+  setIsNotificationEnabled,
+  getBiometryDetails,
+  promptBiometry,
+  removeBiometry,
+  resetBiometry,
+  enableBiometry,
+  getNotifications,
+  getNotificationsFailure,
+  getNotificationById,
+  getOldNotificationById,
+  changeNotification,
+  updateNotificationLang,
+} = appSlice.actions
+
+export const {
+  selectAppState,
+  loadingSelector,
+  globalDialogSelector,
+  readAppUsageSelector,
+  linkInitializedSelector,
+  biometrySelector,
+  notificationInfoSelector,
+  notificationSelector,
+  homePageSelector,
+  isRouteFromDeepLinkSelector,
+  isFirstTimeStatusCheckingSelector,
+  timerSelector,
+  lastActiveTimeSelector,
+  splashAnimationFinishedSelector,
+  swaHomeArmSizeSelector,
+  isNotificationEnabledSelector,
+} = appSlice.selectors

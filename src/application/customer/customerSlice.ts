@@ -1,0 +1,64 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { CUSTOMER_TYPE } from '@/core/tables/customers'
+
+/** The identity card with a hyphen before its check character, and the eight digits of the mobile number. */
+type Applicant = { customerId: string; mobileNo: string }
+
+export type CustomerState = {
+  /** As the gateway last answered it: "exist" or "new"; empty while unknown. */
+  customerType?: string
+  /** What an existing customer changed on the short form, as values of EXISTING_CUSTOMER_INFO_MAPPER. */
+  isDirty: number[]
+  existingCustomerInfo: Record<string, unknown>
+}
+
+export const customerState: CustomerState = { customerType: '', isDirty: [], existingCustomerInfo: {} }
+
+export const customerSlice = createSlice({
+  name: 'customer',
+  initialState: customerState,
+  reducers: {
+    setVerifyCustomerType(_state, _action: PayloadAction<Applicant & { ecoTrxId: string }>) {},
+    setVerifyCustomerTypeSuccess(state, { payload }: PayloadAction<string | undefined>) {
+      state.customerType = payload
+    },
+    setVerifyCustomerTypeFailure() {},
+
+    setFieldIsDirty(state, { payload }: PayloadAction<number>) {
+      state.isDirty.push(payload)
+    },
+    removeFieldIsDirty(state, { payload }: PayloadAction<number>) {
+      state.isDirty = state.isDirty.filter(part => part !== payload)
+    },
+    resetDirtyArray(state) {
+      state.isDirty = []
+    },
+
+    setExistingCustomerInfo(_state, _action: PayloadAction<Applicant>) {},
+    setExistingCustomerInfoSuccess(state, { payload }: PayloadAction<CustomerState['existingCustomerInfo']>) {
+      state.existingCustomerInfo = payload
+    },
+    setExistingCustomerInfoFailure() {},
+  },
+  selectors: {
+    customerTypeSelector: state => state.customerType,
+    isExistingCustomerSelector: state => state.customerType === CUSTOMER_TYPE.EXISTING,
+    isDirtySelector: state => state.isDirty,
+    existingCustomerInfoSelector: state => state.existingCustomerInfo,
+  },
+})
+
+export const {
+  setVerifyCustomerType,
+  setVerifyCustomerTypeSuccess,
+  setVerifyCustomerTypeFailure,
+  setFieldIsDirty,
+  removeFieldIsDirty,
+  resetDirtyArray,
+  setExistingCustomerInfo,
+  setExistingCustomerInfoSuccess,
+  setExistingCustomerInfoFailure,
+} = customerSlice.actions
+
+export const { customerTypeSelector, isExistingCustomerSelector, isDirtySelector, existingCustomerInfoSelector } =
+  customerSlice.selectors

@@ -1,0 +1,32 @@
+import { FormFillingEmptySet } from '@/core/tables/iamSmart'
+import {
+  iAMSmartSlice,
+  iAMSmartState,
+  type IAMSmartState,
+  updateIAMSmartFormInfo,
+  updateTempIAMSmartFormInfo,
+} from './iAMSmartSlice'
+
+type Action = Parameters<typeof iAMSmartSlice.reducer>[1]
+const after = (...actions: Action[]) => actions.reduce<IAMSmartState>(iAMSmartSlice.reducer, iAMSmartState)
+
+test('a change leaves the rest of the profile, the empty profile nothing', () => {
+  const profile = [
+    updateIAMSmartFormInfo({ englishSurname: 'CHAN', homePhone: '20000001' }),
+    updateIAMSmartFormInfo({ homePhone: '20000002', isHomePhoneChanged: true }),
+  ]
+  expect(after(...profile).iAMSmartFormInfo).toEqual({
+    englishSurname: 'CHAN',
+    homePhone: '20000002',
+    isHomePhoneChanged: true,
+  })
+  expect(after(...profile, updateIAMSmartFormInfo(FormFillingEmptySet)).iAMSmartFormInfo).toEqual(FormFillingEmptySet)
+})
+
+test('a resumed application brings its own profile, without a field of the one before', () => {
+  const state = after(
+    updateTempIAMSmartFormInfo({ englishSurname: 'CHAN', homePhone: '20000001' }),
+    updateTempIAMSmartFormInfo({ englishSurname: 'LEE' }),
+  )
+  expect(state.tempIAMSmartFormInfo).toEqual({ englishSurname: 'LEE' })
+})

@@ -1,0 +1,131 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+
+type PersonalField =
+  | 'englishSurname'
+  | 'englishGivenName'
+  | 'chineseSurname'
+  | 'chineseGivenName'
+  /** With a hyphen before the check character. */
+  | 'hkid'
+  /** YYYY-MM-DD */
+  | 'dob'
+  | 'gender'
+  | 'mobileNumber'
+  | 'emailAddress'
+  | 'maritalStatus'
+  | 'officePhone'
+  | 'homePhone'
+  | 'educationLevel'
+  | 'residentialRoom'
+  | 'residentialFloor'
+  | 'residentialBlock'
+  | 'residentialBuilding'
+  | 'residentialStreetNo'
+  | 'residentialStreet'
+  | 'residentialArea'
+  | 'residentialDistrict'
+  | 'residenceType'
+  | 'residentialEstateName'
+  | 'residentialEstatePhase'
+  | 'iamSmartTrxId'
+  | 'idvSessionId'
+
+/** The applicant gave another value than iAM Smart. */
+type ChangeFlag = `is${
+  | 'ChineseName'
+  | 'MaritalStatus'
+  | 'OfficePhone'
+  | 'HomePhone'
+  | `Residential${
+      | 'Room'
+      | 'Floor'
+      | 'Block'
+      | 'Building'
+      | 'StreetNo'
+      | 'Street'
+      | 'Area'
+      | 'District'
+      | 'EstateName'}`}Changed`
+
+/** What iAM Smart released about the applicant. */
+export type FormFillingRecord = { [field in PersonalField]?: string | null } & { [flag in ChangeFlag]?: boolean }
+
+export type IAMSmartState = {
+  isAppInstalled: boolean
+  /** The identity details of the running application come from iAM Smart. */
+  isIAMSmartFlow: boolean
+  iAMSmartFormInfo?: FormFillingRecord
+  isIAMSmartDisabled: boolean
+  /** The same two of an application that is being resumed, until the customer goes on with it. */
+  tempIAMSmartFlow: boolean
+  tempIAMSmartFormInfo?: FormFillingRecord
+}
+
+export const iAMSmartState: IAMSmartState = {
+  isAppInstalled: false,
+  isIAMSmartFlow: false,
+  iAMSmartFormInfo: undefined,
+  isIAMSmartDisabled: false,
+  tempIAMSmartFlow: false,
+  tempIAMSmartFormInfo: undefined,
+}
+
+/** A reducer that keeps its payload in one field. */
+const set =
+  <Field extends keyof IAMSmartState>(field: Field) =>
+  (state: IAMSmartState, { payload }: PayloadAction<IAMSmartState[Field]>) => {
+    state[field] = payload
+  }
+
+export const iAMSmartSlice = createSlice({
+  name: 'iAMSmart',
+  initialState: iAMSmartState,
+  reducers: {
+    updateIAMSmartInstalledStatus: set('isAppInstalled'),
+    updateIAMSmartFlowStatus: set('isIAMSmartFlow'),
+    /** Changes the given fields. FormFillingEmptySet clears them all. */
+    updateIAMSmartFormInfo(state, { payload }: PayloadAction<FormFillingRecord>) {
+      state.iAMSmartFormInfo = { ...state.iAMSmartFormInfo, ...payload }
+    },
+    getIAMSmartFormInfoSuccess: set('iAMSmartFormInfo'),
+    getIAMSmartFormInfoFailure() {},
+    updateIAMSmartDisabledStatus: set('isIAMSmartDisabled'),
+    updateTempIAMSmartFlowStatus: set('tempIAMSmartFlow'),
+    /** Takes the place of the earlier record, which may be another person's. */
+    updateTempIAMSmartFormInfo: set('tempIAMSmartFormInfo'),
+
+    // These wake the workflow.
+    IAMSmartDisabledStatus() {},
+    IAMSmartRetakeIdvFinished() {},
+  },
+  selectors: {
+    iAMSmartAppInstalledSelector: state => state.isAppInstalled,
+    iAMSmartFlowStatusSelector: state => state.isIAMSmartFlow,
+    iAMSmartFormInfoSelector: state => state.iAMSmartFormInfo,
+    iAMSmartDisabledStatusSelector: state => state.isIAMSmartDisabled,
+    tempIAMSmartFlowStatusSelector: state => state.tempIAMSmartFlow,
+    tempIAMSmartFormInfoSelector: state => state.tempIAMSmartFormInfo,
+  },
+})
+
+export const {
+  updateIAMSmartInstalledStatus,
+  updateIAMSmartFlowStatus,
+  updateIAMSmartFormInfo,
+  getIAMSmartFormInfoSuccess,
+  getIAMSmartFormInfoFailure,
+  updateIAMSmartDisabledStatus,
+  updateTempIAMSmartFlowStatus,
+  updateTempIAMSmartFormInfo,
+  IAMSmartDisabledStatus,
+  IAMSmartRetakeIdvFinished,
+} = iAMSmartSlice.actions
+
+export const {
+  iAMSmartAppInstalledSelector,
+  iAMSmartFlowStatusSelector,
+  iAMSmartFormInfoSelector,
+  iAMSmartDisabledStatusSelector,
+  tempIAMSmartFlowStatusSelector,
+  tempIAMSmartFormInfoSelector,
+} = iAMSmartSlice.selectors

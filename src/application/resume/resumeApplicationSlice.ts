@@ -1,0 +1,129 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
+import type { ResumeApplicationRecord } from './types'
+
+/** What the device remembers of the unfinished application that it saved last. */
+export type ResumeStatus = {
+  /** There is one. */
+  status: boolean
+  /** ISO 8601 */
+  createDate: string
+  expireDate: string
+  isExistingCust: boolean
+  isZolvaUser: boolean
+  /** A keyed hash of the applicant's identity card and mobile number. */
+  userInfo: string
+  resumeFormId: string
+}
+
+export type ResumeRequest = {
+  body: {
+    /** With a hyphen before the check character. */
+    custId: string
+    mobileNo: string
+    countryCode: string
+    /** Proves the mobile number. */
+    token: string
+    /** The application that was just saved, which is not the one looked for. */
+    skipFormId?: string
+  }
+  resumeSuccessCallback?: (answer: { data: ResumeApplicationRecord }) => void
+  resumeFailureCallback?: () => void
+}
+
+/** An unfinished application, from finding it until the customer goes on with it. */
+export type ResumeApplicationState = {
+  resumeApplStatus?: ResumeStatus
+  resumeApplicationData?: ResumeApplicationRecord
+  /** The route of the step to go on at. */
+  resumeScreenName?: string
+  resumeFormId?: string
+  /** For how many days an application can be resumed. */
+  resumeExpiryDays?: number
+  /** How the resume began. */
+  resumeFlowType?: keyof typeof RESUME_APPLICATION_FLOW
+  /** From a resume link; of the same make as `userInfo` above. */
+  resumeDeeplinkHashValue?: string
+  resumeAppExpiryDate?: string
+  resumeAppEcoTrxId?: string | null
+  resumeAppCreatedDate?: string
+  isResumeAppEnabled?: boolean
+}
+
+export const resumeApplicationState: ResumeApplicationState = {}
+
+/** A reducer that keeps its payload in one field. */
+const set =
+  <Field extends keyof ResumeApplicationState>(field: Field) =>
+  (state: ResumeApplicationState, { payload }: PayloadAction<ResumeApplicationState[Field]>) => {
+    state[field] = payload
+  }
+
+export const resumeApplicationSlice = createSlice({
+  name: 'resumeApplication',
+  initialState: resumeApplicationState,
+  reducers: {
+    updateResumeStatus: set('resumeApplStatus'),
+    getResumeApplicationData(_state, _action: PayloadAction<ResumeRequest>) {},
+    getResumeApplicationDataSuccess: set('resumeApplicationData'),
+    getResumeApplicationDataFailure(state) {
+      state.resumeApplicationData = undefined
+    },
+    updateResumeScreenName: set('resumeScreenName'),
+    updateResumeFormId: set('resumeFormId'),
+    getResumeExpiryDays() {},
+    updateResumeExpiryDays: set('resumeExpiryDays'),
+    updateResumeFlowType: set('resumeFlowType'),
+    updateResumeDeepLinkHashValue: set('resumeDeeplinkHashValue'),
+    updateResumeAppExpiryDate: set('resumeAppExpiryDate'),
+    updateResumeAppCreatedDate: set('resumeAppCreatedDate'),
+    updateResumeAppEcoTrxId: set('resumeAppEcoTrxId'),
+    updateIsResumeAppEnabled: set('isResumeAppEnabled'),
+  },
+  selectors: {
+    selectResumeApplicateState: state => state,
+    resumeApplicationStatusSelector: state => state.resumeApplStatus,
+    resumeApplicationSummaryInfoSelector: state => state.resumeApplicationData,
+    resumeScreenNameSelector: state => state.resumeScreenName,
+    resumeFormIdSelector: state => state.resumeFormId,
+    resumeExpiryDaysSelector: state => state.resumeExpiryDays,
+    resumeFlowTypeSelector: state => state.resumeFlowType,
+    resumeDeeplinkHashValueSelector: state => state.resumeDeeplinkHashValue,
+    resumeAppExpiryDateSelector: state => state.resumeAppExpiryDate,
+    resumeAppEcoTrxIdSelector: state => state.resumeAppEcoTrxId,
+    resumeAppCreatedDateSelector: state => state.resumeAppCreatedDate,
+    isResumeAppEnabledSelector: state => state.isResumeAppEnabled,
+  },
+})
+
+export const {
+  updateResumeStatus,
+  getResumeApplicationData,
+  getResumeApplicationDataSuccess,
+  getResumeApplicationDataFailure,
+  updateResumeScreenName,
+  updateResumeFormId,
+  getResumeExpiryDays,
+  updateResumeExpiryDays,
+  updateResumeFlowType,
+  updateResumeDeepLinkHashValue,
+  updateResumeAppExpiryDate,
+  updateResumeAppCreatedDate,
+  updateResumeAppEcoTrxId,
+  updateIsResumeAppEnabled,
+} = resumeApplicationSlice.actions
+
+export const {
+  selectResumeApplicateState,
+  resumeApplicationStatusSelector,
+  resumeApplicationSummaryInfoSelector,
+  resumeScreenNameSelector,
+  resumeFormIdSelector,
+  resumeExpiryDaysSelector,
+  resumeFlowTypeSelector,
+  resumeDeeplinkHashValueSelector,
+  resumeAppExpiryDateSelector,
+  resumeAppEcoTrxIdSelector,
+  resumeAppCreatedDateSelector,
+  isResumeAppEnabledSelector,
+} = resumeApplicationSlice.selectors

@@ -1,0 +1,186 @@
+import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit'
+
+const bannerKeys = (name: string) => Array.from({ length: 10 }, (_, i) => `${name}_${i + 1}`)
+const withEnding = (keys: string[], ending: string) => keys.map(key => key + ending)
+
+export const carouselKeys = bannerKeys('HOME_BANNER')
+export const carouselImgKeys = withEnding(carouselKeys, '@JPG')
+/** A banner's link is one of the content texts. */
+export const carouselLinkKeys = withEnding(carouselKeys, '@LINK')
+export const repaymentCarouselKeys = bannerKeys('REPAYMENT_BANNER')
+export const repaymentCarouselImgKeys = withEnding(repaymentCarouselKeys, '@JPG')
+export const repaymentCarouselLinkKeys = withEnding(repaymentCarouselKeys, '@LINK')
+
+/** A banner. Without `src` it only keeps the place. */
+export type CarouselItem = { key: string; src?: string; loading: boolean }
+export type CarouselList = { en: CarouselItem[]; tc: CarouselItem[] }
+
+export type CmsState = {
+  /** The start-up sequence has ended. */
+  initialized: boolean
+  loadingCarousel: boolean | null
+  carouselList: CarouselList
+  /** The content texts of the current language. */
+  languageJson: Record<string, string>
+  mediaVersionList: Record<string, string>
+  /** Files fetched during this run: media key to base64 content, one in each record. */
+  mediaList: Record<string, string>[]
+  /** 0 to 100, for the splash */
+  loadingProgress: number
+  /** The gateway's content changed during this run, so the cache is out of date. */
+  resetCmsHeader: boolean
+  repaymentCarouselList: CarouselList
+  loadingRepaymentCarousel?: boolean
+}
+
+const placeholders = (keys: string[]): CarouselList => {
+  const list = keys.map(key => ({ key, loading: true }))
+  return { en: list, tc: list }
+}
+
+export const cmsState: CmsState = {
+  initialized: false,
+  loadingCarousel: null,
+  carouselList: placeholders(carouselImgKeys),
+  languageJson: {},
+  mediaVersionList: {},
+  mediaList: [],
+  loadingProgress: 0,
+  resetCmsHeader: false,
+  repaymentCarouselList: placeholders(repaymentCarouselImgKeys),
+}
+
+const byKey = (a: CarouselItem, b: CarouselItem) => (a.key < b.key ? -1 : Number(a.key > b.key))
+
+const mergeBanners = (list: CarouselItem[], news: CarouselItem[] = []) =>
+  list.map(item => ({ ...item, ...news.find(({ key }) => key === item.key) })).sort(byKey)
+
+const mergeCarousels = (list: CarouselList, news: Partial<CarouselList>): CarouselList => ({
+  en: mergeBanners(list.en, news.en),
+  tc: mergeBanners(list.tc, news.tc),
+})
+
+export const cmsSlice = createSlice({
+  name: 'cms',
+  initialState: cmsState,
+  reducers: {
+    initialCmsData() {},
+    setInitialized(state, { payload }: PayloadAction<boolean>) {
+      state.initialized = payload
+    },
+    setLoadingProgress(state, { payload }: PayloadAction<number>) {
+      state.loadingProgress = payload
+    },
+    checkLatestAppVersion() {},
+    setResetCmsHeader(state, { payload }: PayloadAction<boolean>) {
+      state.resetCmsHeader = payload
+    },
+
+    initCmsCarousel() {},
+    getMediaJson(state) {
+      state.loadingCarousel = true
+    },
+    getMediaJsonSuccess(state, { payload }: PayloadAction<Partial<CarouselList>>) {
+      state.carouselList = mergeCarousels(state.carouselList, payload)
+      state.loadingCarousel = false
+    },
+    getMediaJsonFailure(state) {
+      state.loadingCarousel = false
+    },
+
+    initCmsRepaymentCarousel() {},
+    getRepaymentMediaJson(state) {
+      state.loadingRepaymentCarousel = true
+    },
+    getRepaymentMediaJsonSuccess(state, { payload }: PayloadAction<Partial<CarouselList>>) {
+      state.repaymentCarouselList = mergeCarousels(state.repaymentCarouselList, payload)
+      state.loadingRepaymentCarousel = false
+    },
+    getRepaymentMediaJsonFailure(state) {
+      state.loadingRepaymentCarousel = false
+    },
+
+    getLanguageJson() {},
+    getLanguageJsonSuccess(state, { payload }: PayloadAction<Record<string, string>>) {
+      state.languageJson = payload
+    },
+    getLanguageJsonFailure() {},
+
+    getMediaVersion() {},
+    getMediaVersionSuccess(state, { payload }: PayloadAction<Record<string, string>>) {
+      state.mediaVersionList = payload
+    },
+    getMediaVersionFailure() {},
+
+    getMediaFile(_state, _mediaKey: PayloadAction<string>) {},
+    getFileFromCms(
+      _state,
+      _action: PayloadAction<{ mediaKey: string; onSuccess?: (content: string) => void; onFailure?: () => void }>,
+    ) {},
+    getMediaFileSuccess(state, { payload }: PayloadAction<Record<string, string>>) {
+      state.mediaList.push(payload)
+    },
+    getMediaFileFailure() {},
+    resetMediaList(state) {
+      state.mediaList = []
+    },
+  },
+  selectors: {
+    selectCmsState: state => state,
+    dataInitialStatusSelector: state => state.initialized,
+    cmsListSelector: state => state.carouselList,
+    carouselListSelector: createSelector(
+      [(state: CmsState) => state.loadingCarousel, (state: CmsState) => state.carouselList],
+      (loading, { en, tc }) => ({ loading, en, tc }),
+    ),
+    repaymentCarouselListSelector: createSelector(
+      [(state: CmsState) => state.loadingRepaymentCarousel, (state: CmsState) => state.repaymentCarouselList],
+      (loading, { en, tc }) => ({ loading, en, tc }),
+    ),
+    languageJsonSelector: state => state.languageJson,
+    mediaVersionSelector: state => state.mediaVersionList,
+    mediaListSelector: state => state.mediaList,
+    loadingProgressSelector: state => state.loadingProgress,
+    resetCmsHeaderSelector: state => state.resetCmsHeader,
+  },
+})
+
+export const {
+  initialCmsData,
+  setInitialized,
+  setLoadingProgress,
+  checkLatestAppVersion,
+  setResetCmsHeader,
+  initCmsCarousel,
+  getMediaJson,
+  getMediaJsonSuccess,
+  getMediaJsonFailure,
+  initCmsRepaymentCarousel,
+  getRepaymentMediaJson,
+  getRepaymentMediaJsonSuccess,
+  getRepaymentMediaJsonFailure,
+  getLanguageJson,
+  getLanguageJsonSuccess,
+  getLanguageJsonFailure,
+  getMediaVersion,
+  getMediaVersionSuccess,
+  getMediaVersionFailure,
+  getMediaFile,
+  getFileFromCms,
+  getMediaFileSuccess,
+  getMediaFileFailure,
+  resetMediaList,
+} = cmsSlice.actions
+
+export const {
+  selectCmsState,
+  dataInitialStatusSelector,
+  cmsListSelector,
+  carouselListSelector,
+  repaymentCarouselListSelector,
+  languageJsonSelector,
+  mediaVersionSelector,
+  mediaListSelector,
+  loadingProgressSelector,
+  resetCmsHeaderSelector,
+} = cmsSlice.selectors

@@ -1,0 +1,229 @@
+import { changeLanguage } from '@/core/language/languageSlice'
+import { getDistrictList } from '@/core/reference/districtSlice'
+import { getBankList } from '@/core/reference/optionSlice'
+import { SQLITE_TABLE, STORAGES } from '@/core/tables/storageKeys'
+import { links } from '@/platform/links'
+import { showNativeAlert, type NativeAlert } from '@/platform/nativeAlert'
+import { phone } from '@/platform/pretendedPhone'
+import { settings } from '@/platform/settings'
+import { storage } from '@/platform/storage'
+import { initialCmsData } from './cmsSlice'
+import { readCache, SQLiteService } from './sqliteService'
+import { allAnswered, callsTo, eventually, gateway, startWorkflows, turn } from './testing/phoneWithGateway'
+
+jest.mock('@/platform/nativeAlert', () => ({ showNativeAlert: jest.fn() }))
+jest.mock('@/platform/links', () => ({ links: { canOpen: jest.fn(), open: jest.fn(), closeApp: jest.fn() } }))
+const alerts = jest.mocked(showNativeAlert)
+const lastAlert = () => alerts.mock.lastCall?.[0] as NativeAlert
+
+const LISTS = ['common/districts', 'getOption', 'getAllBankModels', 'common/branches', 'nationalities']
+const cache = SQLiteService()
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  phone.set({ device: 'ios-phone', appVersion: '3.16.1' })
+})
+
+/** The app as it starts: the language switch runs beside the start-up sequence. */
+function startApp() {
+  const store = startWorkflows()
+  const progress: number[] = []
+  store.subscribe(() => {
+    const { loadingProgress } = store.getState().cms
+    if (loadingProgress !== (progress.at(-1) ?? 0)) progress.push(loadingProgress)
+  })
+  store.dispatch(changeLanguage('tc'))
+  store.dispatch(initialCmsData())
+  return { store, progress, ready: () => eventually(() => expect(store.getState().cms.initialized).toBe(true)) }
+}
+
+/** A first start that has left its content in the cache. */
+async function startBefore() {
+  await startApp().ready()
+  // Once for the language, once for the new content
+  await eventually(() => expect(callsTo('getzh_hkJson')).toHaveLength(2))
+  await allAnswered()
+  await eventually(async () => {
+    for (const read of [cache.getDistricts, cache.getNationalities, cache.getLanguageJson]) {
+      expect(await readCache(db => read(db, 'tc'))).toHaveLength(1)
+    }
+  })
+  gateway.lender.calls.length = 0
+}
+
+test('the first start loads everything once, and the second takes from the cache what it can', async () => {
+  const first = startApp()
+  await first.ready()
+  const { option, district } = first.store.getState()
+
+  expect(first.progress).toEqual([35, 65, 80, 90, 95, 100])
+  expect(Object.values(district.districtList).flat()).toHaveLength(18)
+  const { industryList, occupationList, positionList, selfEmploymentList } = option
+  expect([industryList, occupationList, positionList, selfEmploymentList]).not.toContainEqual([])
+  expect(option.bankList.at(-1)).toEqual({ bankCode: 'other', bankDesc: '', bankName: '其他', swiftCode: '' })
+  expect(option.branches.en[0]).toMatchObject({ phone: '0000 0001', openingHours: { weekend: '9:00am - 1:00pm' } })
+  expect(option.nationalities).toContainEqual(expect.objectContaining({ value: 'OTH' }))
+  await eventually(() => expect(first.store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
+  expect(LISTS.map(path => callsTo(path).length)).toEqual([1, 1, 1, 1, 1])
+
+  expect(await storage.get(STORAGES.APP_VERSION)).toBe('3.16.1')
+  expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe(gateway.lender.settingsOf().contentVersion)
+  expect(await storage.get(STORAGES.CMS_PREVIOUS_HEADER_VERSION)).toBe('N/A')
+  await eventually(async () => expect(await readCache(cache.getNationalities)).toHaveLength(1))
+  gateway.lender.calls.length = 0
+
+  const second = startApp()
+  await second.ready()
+  await eventually(() => expect(second.store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
+  expect(second.store.getState().district).toEqual(district)
+  expect(second.store.getState().option).toEqual(option)
+  expect(second.store.getState().cms.resetCmsHeader).toBe(false)
+  expect([...LISTS, 'getzh_hkJson'].map(path => callsTo(path).length)).toEqual([0, 1, 1, 1, 0, 0])
+})
+
+test('new content at the gateway replaces the texts and empties the banners', async () => {
+  await startBefore()
+  const db = await cache.getDBConnection()
+  await cache.insertCarouselImages(db, { key: 'HOME_BANNER_1@JPG', src: '/old', lang: 'en' })
+  gateway.lender.settings.set('', { contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+
+  const { store } = startApp()
+  await eventually(() => expect(store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
+  expect(store.getState().cms.resetCmsHeader).toBe(true)
+  expect(await cache.getCarouselImages(db)).toEqual([])
+  expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe('new')
+})
+
+test('new texts that fail to come are asked for again at the next start', async () => {
+  await startBefore()
+  gateway.lender.settings.set('', { contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  turn({ status: 500 }, 'media/getzh_hkJson')
+  const { store, ready } = startApp()
+  await ready()
+  await eventually(async () => expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).not.toBe('new'))
+  expect(store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC')
+
+  gateway.lender.switches.length = 0
+  const next = startApp()
+  await eventually(() => expect(next.store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
+})
+
+test('a newer app alone refreshes nothing', async () => {
+  await startBefore()
+  phone.set({ appVersion: '3.17.0' })
+  const { store, ready } = startApp()
+  await ready()
+  expect(await storage.get(STORAGES.APP_VERSION)).toBe('3.17.0')
+  expect(store.getState().cms.resetCmsHeader).toBe(false)
+})
+
+test.each([
+  ['has failed', { status: 500 }],
+  ['answers with a web page', { body: '<html></html>' }],
+  ['answers with nothing', { body: '' }],
+  ['answers without content', { body: { status: { status: 500 }, data: null } }],
+])('a gateway that %s never keeps the user on the splash', async (_case, change) => {
+  turn(change, '*')
+  const { store, progress, ready } = startApp()
+  await ready()
+  expect(progress).toEqual([35, 65, 80, 90, 95, 100])
+
+  // What is missing is asked for again when a screen needs it.
+  gateway.lender.switches.length = 0
+  store.dispatch(getDistrictList())
+  store.dispatch(getBankList())
+  await eventually(() => expect(Object.keys(store.getState().district.districtList)).toHaveLength(3))
+  await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
+})
+
+test('neither does one that is out of reach', async () => {
+  const { host } = settings
+  settings.host = 'http://127.0.0.1:1'
+  const { progress, ready } = startApp()
+  await ready()
+  expect(progress).toEqual([35, 65, 80, 90, 95, 100])
+  settings.host = host
+})
+
+test('without the header version the app starts with what it has', async () => {
+  await startBefore()
+  turn({ status: 503 }, 'media/getCmsDataVersion')
+  const { store, ready } = startApp()
+  await ready()
+  await eventually(() => expect(store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
+  expect(callsTo('getzh_hkJson')).toEqual([])
+})
+
+test('a damaged cache is rebuilt', async () => {
+  await startBefore()
+  const db = await cache.getDBConnection()
+  await cache.insertDistricts(db, { list: '{"NT":[' })
+  await cache.insertNationalities(db, { list: '[]' })
+  await cache.insertLanguageJson(db, { lang: 'tc', language_json: '' })
+
+  const { store, ready } = startApp()
+  await ready()
+  await eventually(() => expect(store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
+  expect(store.getState().district.districtList).toHaveProperty('NT')
+  expect(store.getState().option.nationalities).not.toEqual([])
+  await eventually(async () => {
+    const rows = [await cache.getDistricts(db), await cache.getNationalities(db), await cache.getLanguageJson(db, 'tc')]
+    for (const [row] of rows) expect(row?.value.length).toBeGreaterThan(100)
+  })
+})
+
+test('a cache that can not be read stops nobody', async () => {
+  const db = await cache.getDBConnection()
+  for (const table of Object.values(SQLITE_TABLE)) await cache.deleteTable(db, table)
+  const { store, ready } = startApp()
+  await ready()
+  await eventually(() => expect(store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
+  expect(store.getState().district.districtList).toHaveProperty('NT')
+  await cache.initializeDatabases(db)
+})
+
+describe('a required update', () => {
+  beforeEach(() => {
+    gateway.lender.settings.set('', { minimumAppVersion: '3.16.2' })
+  })
+
+  test('is told at once, leads to the store and closes the app', async () => {
+    jest.mocked(links.canOpen).mockResolvedValue(true)
+    const { store } = startApp()
+    await eventually(() => expect(alerts).toHaveBeenCalled())
+    expect(lastAlert()).toMatchObject({ title: '', message: expect.stringMatching(/更新.* 3\.16\.2$/), button: '確認' })
+    expect(callsTo('getLatestAppVersion')).toHaveLength(1)
+
+    lastAlert().onPress?.()
+    await eventually(() => expect(links.closeApp).toHaveBeenCalled())
+    expect(links.open).toHaveBeenCalledWith('itms-apps://apps.apple.com/app/id0000000001')
+    expect(store.getState().cms).toMatchObject({ initialized: false, loadingProgress: 0 })
+    expect([...callsTo('getOption'), ...callsTo('districts'), ...callsTo('getCmsDataVersion')]).toEqual([])
+  })
+
+  test.each([
+    ['is missing', () => jest.mocked(links.canOpen).mockResolvedValue(false)],
+    ['fails to open', () => jest.mocked(links.open).mockRejectedValueOnce(new Error())],
+  ])('is told again when the store %s', async (_case, fail) => {
+    phone.set({ device: 'android-phone' })
+    jest.mocked(links.canOpen).mockResolvedValue(true)
+    fail()
+    startApp()
+    await eventually(() => expect(alerts).toHaveBeenCalledTimes(1))
+    lastAlert().onPress?.()
+    await eventually(() => expect(alerts).toHaveBeenCalledTimes(2))
+    expect(links.closeApp).not.toHaveBeenCalled()
+
+    jest.mocked(links.canOpen).mockResolvedValue(true)
+    lastAlert().onPress?.()
+    await eventually(() => expect(links.open).toHaveBeenLastCalledWith('market://details?id=hk.orvane.tallyra'))
+    await eventually(() => expect(links.closeApp).toHaveBeenCalled())
+  })
+
+  test('has words of its own when the gateway sends none', async () => {
+    const rows = [{ key: 'MIN_MOBILEAPP_VERSION_IOS', val1: '4.0.0', val2: '1' }]
+    turn({ body: { status: { status: 200 }, data: rows } }, 'api/common/getLatestAppVersion')
+    startApp()
+    await eventually(() => expect(lastAlert()?.message).toBe('請更新應用程式以繼續使用。最低版本： 4.0.0'))
+  })
+})

@@ -1,0 +1,124 @@
+import { call, fork, join, put, spawn } from 'typed-redux-saga'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import {
+  getAllBankModels,
+  getBranchesAction,
+  getHkDistrictList,
+  getNationalitiesAction,
+  getOccupationOption,
+} from '@/core/reference/referenceSaga'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { onLatest } from '@/core/workflow'
+import { device } from '@/platform/device'
+import { storage } from '@/platform/storage'
+import { requiredUpdate, type SysConfigEntry } from './appUpdate'
+import { CmsService } from './cmsService'
+import {
+  checkLatestAppVersion,
+  getFileFromCms,
+  getLanguageJson,
+  getMediaFile,
+  getMediaJson,
+  getMediaVersion,
+  getRepaymentMediaJson,
+  initCmsCarousel,
+  initCmsRepaymentCarousel,
+  initialCmsData,
+  setInitialized,
+  setLoadingProgress,
+  setResetCmsHeader,
+} from './cmsSlice'
+import {
+  getFileFromCmsAction,
+  getLangJson,
+  getMedia,
+  getMediaJsonList,
+  getMediaVersionList,
+  getRepaymentMediaJsonList,
+  initCarousel,
+  initRepaymentCarousel,
+} from './mediaSaga'
+import { contentOf, listIn } from './replies'
+import { SQLiteService } from './sqliteService'
+
+export function* rootCmsSaga() {
+  yield* onLatest(initialCmsData, initialCmsDataAction)
+  yield* onLatest(checkLatestAppVersion, getLatestAppVersion)
+  yield* onLatest(getMediaJson, getMediaJsonList)
+  yield* onLatest(initCmsCarousel, initCarousel)
+  yield* onLatest(getRepaymentMediaJson, getRepaymentMediaJsonList)
+  yield* onLatest(initCmsRepaymentCarousel, initRepaymentCarousel)
+  yield* onLatest(getLanguageJson, getLangJson)
+  yield* onLatest(getMediaFile, getMedia)
+  yield* onLatest(getFileFromCms, getFileFromCmsAction)
+  yield* onLatest(getMediaVersion, getMediaVersionList)
+}
+
+/** What the app loads at start, and how far the splash's progress has come when it is there. */
+const STEPS = [
+  { load: getHeaderVersion, progress: 35 },
+  { load: getHkDistrictList, progress: 65 },
+  { load: getOccupationOption, progress: 80 },
+  { load: getAllBankModels, progress: 90 },
+  { load: getBranchesAction, progress: 95 },
+  { load: getNationalitiesAction, progress: 100 },
+]
+
+/** A required update ends it, and the splash stays behind the alert. */
+export function* initialCmsDataAction() {
+  if (yield* call(getLatestAppVersion)) return
+  try {
+    // None needs another's answer, so all are under way at once. Only the progress keeps their order.
+    const steps = []
+    for (const { load, progress } of STEPS) steps.push({ task: yield* fork(load), progress })
+    for (const { task, progress } of steps) {
+      yield* join(task)
+      yield* put(setLoadingProgress(progress))
+    }
+  } finally {
+    yield* put(setInitialized(true))
+  }
+}
+
+/** Answers with the update that the app can't do without, if there is one. */
+export function* getLatestAppVersion() {
+  try {
+    const rows = listIn<SysConfigEntry>(yield* call(CmsService().checkAppversion))
+    const update = rows && requiredUpdate(rows, device.appVersion)
+    if (update) CmsService().alertUpdate(update)
+    return update
+  } catch {
+    // An app that can't tell goes on.
+  }
+}
+
+/** Finds out whether the gateway has new content, and then drops the old. */
+export function* getHeaderVersion() {
+  try {
+    const version = contentOf(yield* call(CmsService().getHeaderVersion))
+    if (!version) return
+    const knownApp = yield* call(storage.get, STORAGES.APP_VERSION)
+    const known = yield* call(storage.get, STORAGES.CMS_HEADER_VERSION)
+    yield* call(storage.set, STORAGES.CMS_PREVIOUS_HEADER_VERSION, known ?? 'N/A')
+    if (knownApp !== device.appVersion) yield* call(storage.set, STORAGES.APP_VERSION, device.appVersion)
+    if (knownApp && known === version) return
+
+    yield* put(setResetCmsHeader(true))
+    try {
+      // Last the version: when the old banners can't be dropped, the next start tries again.
+      yield* call(emptyBannerCache)
+      yield* call(storage.set, STORAGES.CMS_HEADER_VERSION, version)
+    } finally {
+      yield* spawn(getLangJson)
+    }
+  } catch (error) {
+    captureErrorWithExtraData(error)
+  }
+}
+
+async function emptyBannerCache() {
+  const cache = SQLiteService()
+  const db = await cache.getDBConnection()
+  await cache.deleteAllFromTable(db, 'CAROUSEL_IMAGES')
+  await cache.deleteAllFromTable(db, 'REPAYMENT_CAROUSEL_IMAGES')
+}

@@ -1,0 +1,119 @@
+import { loadingSelector } from '@/app/appSlice'
+import { changeLanguage } from '@/core/language/languageSlice'
+import {
+  carouselListSelector,
+  getFileFromCms,
+  getMediaFile,
+  getMediaJson,
+  getRepaymentMediaJson,
+  setResetCmsHeader,
+} from './cmsSlice'
+import { readCache, SQLiteService } from './sqliteService'
+import { callsTo, eventually, startWorkflows, turn } from './testing/phoneWithGateway'
+
+const KEY = 'TERMS_AND_CONDITIONS@PDF'
+const cache = SQLiteService()
+const pdf = expect.stringMatching(/^JVBER/)
+const goodReply = (data: unknown) => ({ body: { status: { status: 200 }, data } })
+
+describe('banners', () => {
+  const shown = (store: ReturnType<typeof startWorkflows>, language: 'en' | 'tc') =>
+    carouselListSelector(store.getState())[language].flatMap(({ key, src }) => (src ? [key] : []))
+
+  test('come from the gateway once, then from the cache until the content changes', async () => {
+    const banners = { 'HOME_BANNER_1@JPG': '/one', 'HOME_BANNER_2@JPG': '/two', 'HOME_BANNER_3@JPG': '/three' }
+    turn(goodReply({ EN: banners, ZH_HK: {} }), 'media/getMediaJson')
+    const first = startWorkflows()
+    first.dispatch(getMediaJson())
+    expect(carouselListSelector(first.getState()).loading).toBe(true)
+    await eventually(() => expect(carouselListSelector(first.getState()).loading).toBe(false))
+    expect(shown(first, 'en')).toEqual(Object.keys(banners))
+    expect(shown(first, 'tc')).toEqual([])
+    expect(callsTo('getMediaJson')[0]?.body).toMatchObject({
+      photoRequest: Array.from({ length: 10 }, (_, i) => `HOME_BANNER_${i + 1}@JPG`),
+    })
+    await eventually(async () => expect(await readCache(cache.getCarouselImages)).toHaveLength(3))
+
+    const second = startWorkflows()
+    second.dispatch(getMediaJson())
+    await eventually(() => expect(shown(second, 'en')).toEqual(Object.keys(banners)))
+    expect(callsTo('getMediaJson')).toHaveLength(1)
+
+    second.dispatch(setResetCmsHeader(true))
+    second.dispatch(getMediaJson())
+    await eventually(() => expect(callsTo('getMediaJson')).toHaveLength(2))
+  })
+
+  test('of both kinds fill their lists in both languages', async () => {
+    const store = startWorkflows()
+    store.dispatch(getMediaJson())
+    store.dispatch(getRepaymentMediaJson())
+    await eventually(() => {
+      expect(store.getState().cms).toMatchObject({ loadingCarousel: false, loadingRepaymentCarousel: false })
+    })
+    expect(shown(store, 'en')).not.toEqual([])
+    expect(shown(store, 'tc')).toEqual(shown(store, 'en'))
+    expect(store.getState().cms.repaymentCarouselList.tc.some(({ src }) => src)).toBe(true)
+  })
+
+  test.each([
+    ['fails', { status: 500 }],
+    ['has none', goodReply({ EN: {}, ZH_HK: {} })],
+    ['speaks other languages only', goodReply({ FR: { 'HOME_BANNER_1@JPG': '/un' } })],
+    ['has lost a language', goodReply({ EN: null, ZH_HK: {} })],
+    ['says nothing', goodReply(null)],
+  ])('never load for ever: the gateway %s', async (_case, change) => {
+    turn(change, 'media/getMediaJson')
+    const store = startWorkflows()
+    store.dispatch(getMediaJson())
+    await eventually(() => expect(carouselListSelector(store.getState()).loading).toBe(false))
+    expect(carouselListSelector(store.getState()).en).toHaveLength(10)
+  })
+})
+
+describe('a file with callbacks', () => {
+  const ask = (store: ReturnType<typeof startWorkflows>, mediaKey = KEY) =>
+    new Promise(answer => {
+      store.dispatch(getFileFromCms({ mediaKey, onSuccess: answer, onFailure: () => answer('failed') }))
+    })
+
+  test('is fetched once, under the overlay', async () => {
+    const store = startWorkflows()
+    const file = ask(store)
+    expect(loadingSelector(store.getState())).toBe(true)
+    expect(await file).toEqual(pdf)
+    expect(loadingSelector(store.getState())).toBe(false)
+
+    expect(await ask(store)).toEqual(pdf)
+    expect(callsTo(`media/zh_hk/${KEY}`)).toHaveLength(1)
+    expect(store.getState().cms.mediaList).toEqual([{ [KEY]: pdf }])
+  })
+
+  test.each([
+    ['is unknown', { status: 404 }],
+    ['is empty', { body: '' }],
+  ])('that %s is told as a failure', async (_case, change) => {
+    turn(change, `media/zh_hk/${KEY}`)
+    const store = startWorkflows()
+    expect(await ask(store)).toBe('failed')
+    expect(store.getState().cms.mediaList).toEqual([])
+    await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  })
+
+  test('comes in the language that the user has turned to meanwhile', async () => {
+    turn({ delay: 100 }, `media/zh_hk/${KEY}`)
+    const store = startWorkflows()
+    const file = ask(store)
+    await eventually(() => expect(callsTo(`media/zh_hk/${KEY}`)).toHaveLength(1))
+    store.dispatch(changeLanguage('en'))
+    await file
+    expect(callsTo(`media/en/${KEY}`)).toHaveLength(1)
+    expect(store.getState().cms.mediaList).toHaveLength(1)
+  })
+})
+
+test('a file without callbacks is kept for the viewer', async () => {
+  const store = startWorkflows()
+  store.dispatch(getMediaFile(KEY))
+  await eventually(() => expect(store.getState().cms.mediaList).toEqual([{ [KEY]: pdf }]))
+})

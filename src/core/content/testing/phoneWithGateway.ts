@@ -1,0 +1,73 @@
+import { configureStore, Tuple } from '@reduxjs/toolkit'
+import createSagaMiddleware from 'redux-saga'
+import { setTimeout as wait } from 'node:timers/promises'
+import { appSlice } from '@/app/appSlice'
+import { cmsSlice } from '@/core/content/cmsSlice'
+import { rootCmsSaga } from '@/core/content/contentSaga'
+import { SQLiteService } from '@/core/content/sqliteService'
+import { rootLanguageSaga } from '@/core/language/languageSaga'
+import { languageSlice } from '@/core/language/languageSlice'
+import { districtSlice } from '@/core/reference/districtSlice'
+import { optionSlice } from '@/core/reference/optionSlice'
+import { rootDistrictSaga, rootOptionSaga } from '@/core/reference/referenceSaga'
+import { SQLITE_TABLE, STORAGES } from '@/core/tables/storageKeys'
+import { settings } from '@/platform/settings'
+import { storage } from '@/platform/storage'
+import { buildGateway } from '../../../../gateway/server'
+
+export const gateway = buildGateway()
+const { lender } = gateway
+
+beforeAll(async () => {
+  settings.host = await gateway.listen({ port: 0, host: '127.0.0.1' })
+})
+afterAll(() => gateway.close())
+
+/** Each test gets a phone on which the app has never run, and a gateway without memory. */
+beforeEach(async () => {
+  await allAnswered()
+  lender.calls.length = 0
+  lender.switches.length = 0
+  lender.settings.clear()
+  const db = await SQLiteService().getDBConnection()
+  for (const table of Object.values(SQLITE_TABLE)) await SQLiteService().deleteAllFromTable(db, table)
+  for (const key of Object.values(STORAGES)) await storage.remove(key)
+})
+
+/** Starts the app's content workflows on a store of their own, as each start of the app does. */
+export function startWorkflows() {
+  const workflows = createSagaMiddleware()
+  const store = configureStore({
+    reducer: {
+      app: appSlice.reducer,
+      language: languageSlice.reducer,
+      district: districtSlice.reducer,
+      cms: cmsSlice.reducer,
+      option: optionSlice.reducer,
+    },
+    middleware: () => new Tuple(workflows),
+  })
+  for (const workflow of [rootLanguageSaga, rootDistrictSaga, rootCmsSaga, rootOptionSaga]) workflows.run(workflow)
+  return store
+}
+
+/** The last part of the path of each call that has reached the gateway. */
+export const callsTo = (ending: string) => lender.calls.filter(({ path }) => path.endsWith(ending))
+
+/** Makes calls to these paths end otherwise. */
+export const turn = (change: Omit<(typeof lender.switches)[number], 'path'>, ...endings: string[]) =>
+  lender.switches.push(...endings.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` })))
+
+/** Tries until the expectation holds. */
+export async function eventually(expectation: () => void | Promise<void>) {
+  for (const end = Date.now() + 3000; Date.now() < end; await wait(5)) {
+    try {
+      return await expectation()
+    } catch {
+      // Not yet
+    }
+  }
+  return expectation()
+}
+
+export const allAnswered = () => eventually(() => expect(lender.calls.filter(({ status }) => !status)).toEqual([]))

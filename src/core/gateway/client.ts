@@ -1,0 +1,38 @@
+import axios, { AxiosError, type AxiosResponse } from 'axios'
+import { captureExceptionToSentry } from '@/platform/crashReports'
+import type { ApiResponse, GatewayReply } from './types'
+
+/** The shared instance: what fails on it is reported once, wherever it was sent from. */
+export const client = axios.create({ adapter: ['xhr', 'fetch'] })
+
+client.interceptors.response.use(undefined, (failure: unknown) => {
+  if (failure instanceof AxiosError) {
+    if (failure.code === AxiosError.ECONNABORTED || failure.code === AxiosError.ETIMEDOUT) failure.message = 'TIMEOUT'
+    captureExceptionToSentry(failure.response ? describeReply(toReply(failure.response)) : describeFailure(failure))
+  }
+  captureExceptionToSentry(describeFailure(failure))
+  return Promise.reject(failure)
+})
+
+export const toReply = <T>({ status, headers, data, config }: AxiosResponse<ApiResponse<T>>): GatewayReply<T> => ({
+  status,
+  headers: Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), String(value)])),
+  data,
+  method: config.method?.toUpperCase(),
+  path: pathOf(config.url),
+})
+
+const pathOf = (address = '') => address.replace(/^https?:\/\/[^/]+/, '').replace(/[?#].*$/, '')
+
+/**
+ * What a report may say about a call. Replies and requests hold passwords, codes, tokens and identity cards, in
+ * headers and in bodies, so neither ever leaves the device.
+ */
+export const describeReply = (reply: GatewayReply<unknown> | undefined) =>
+  reply && { method: reply.method, path: reply.path, status: reply.status, code: reply.data?.status?.error }
+
+export function describeFailure(failure: unknown) {
+  if (!(failure instanceof AxiosError)) return failure
+  const { config, response, message } = failure
+  return { ...describeReply(response && toReply(response)), method: config?.method?.toUpperCase(), path: pathOf(config?.url), message }
+}

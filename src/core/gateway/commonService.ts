@@ -1,0 +1,41 @@
+import { covertToBackendLangCode } from '@/core/helpers/formats'
+import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { API_PATHS } from '@/core/tables/paths'
+import type { LanguageCode } from '@/i18n/translator'
+import { HttpService, isVpnError } from './httpService'
+
+const { common, validServerConnection } = API_PATHS.mobile
+
+const orNothing = <T>(request: Promise<T>) => request.catch((): undefined => undefined)
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+/** Calls that several features share. */
+export const CommonService = {
+  getHKDistricts: (lang: LanguageCode = 'tc') =>
+    orNothing(HttpService().post(common.getHKDistrict, { language: covertToBackendLangCode(lang) })),
+  getOccupationOption: () => orNothing(HttpService().post(common.getOptions)),
+  verifyCustomerType: (body: object) =>
+    orNothing(HttpService().post<{ customerType: string }>(common.verifyCustomerType, body)),
+  getExistingCustomerInfo: (body: object) => orNothing(HttpService().post(common.getExistingCustomerInfo, body)),
+  getBankModel: () => HttpService().post(common.getAllBankModels),
+  getBranches: () => HttpService().get(common.v2.getBranches),
+  getNationalities: () => HttpService().get(common.getNationalities),
+  getDistricts: () => HttpService().get(common.v2.getDistricts, { silent: true }),
+  documentSubmission: ({ document, doc }: { document: Record<string, unknown>; doc?: UploadDocumentModel[] }) =>
+    HttpService().uploadFileForDocumentSubmission<{ resultStatus?: string }>({
+      url: common.submitDocument,
+      document,
+      doc: toArrayBuffer(doc),
+    }),
+  isVpnError,
+
+  /** Whether the gateway is up. An answer other than "ok" is given two more chances; no answer is none. */
+  async validServerConnection() {
+    for (const pause of [1000, 2000, 0]) {
+      const reply = await HttpService().get<string>(validServerConnection, { silent: true, timeoutInMs: 30_000 })
+      if (reply.data.data === 'ok') return true
+      if (pause) await wait(pause)
+    }
+    return false
+  },
+}

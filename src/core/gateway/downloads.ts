@@ -1,0 +1,58 @@
+import { AxiosError } from 'axios'
+import { settings } from '@/platform/settings'
+import { blobToBase64 } from '@/core/helpers/uploadDocuments'
+import { GET_FILE_TIMEOUT } from '@/core/tables/timeouts'
+import { client, toReply } from './client'
+import { DeviceInfoService } from './deviceInfoService'
+import { errorHandling } from './failures'
+import type { RequestOptions } from './types'
+
+/** A downloaded file, as base64 text. */
+export type DownloadedFile = { status: number; data: string }
+
+type FileRequest = {
+  url: string
+  httpOptions?: RequestOptions
+  isGetMethod?: boolean
+  body?: object
+  zolvaToken?: string
+  addDeviceInfoParams?: boolean
+}
+
+/** Gives false for an empty file and the failure itself when the download fails; it never throws. */
+export async function getFileRequest(request: FileRequest): Promise<DownloadedFile | false | Error> {
+  const { url, httpOptions, isGetMethod, body, zolvaToken, addDeviceInfoParams = true } = request
+  try {
+    const reply = await client.request<Blob>({
+      method: isGetMethod ? 'GET' : 'POST',
+      url: settings.host + url,
+      headers: zolvaToken ? { Authorization: `Bearer ${zolvaToken}` } : {},
+      timeout: httpOptions?.timeoutInMs || GET_FILE_TIMEOUT,
+      responseType: 'blob',
+      data: isGetMethod ? undefined : {
+        ...body,
+        submitTime: new Date().toISOString(),
+        ...(addDeviceInfoParams && (await DeviceInfoService().getDeviceInfo())),
+      },
+    })
+    if (!reply.data?.size) return false
+    const address = await blobToBase64(reply.data)
+    if (address === null) throw new Error('UNREADABLE_FILE')
+    return { status: reply.status, data: address.slice(address.indexOf(',') + 1) }
+  } catch (failure) {
+    void errorHandling(
+      failure instanceof AxiosError && failure.response ? await toReadableReply(failure.response) : undefined,
+      httpOptions?.silent,
+    )
+    return failure as Error
+  }
+}
+
+/** The body of a refused download is text, though bytes were asked for. */
+async function toReadableReply(response: NonNullable<AxiosError<Blob>['response']>) {
+  const text = await response.data.text().catch(() => '')
+  return toReply({ ...response, data: text as never })
+}
+
+export const getFile = ({ options, ...request }: Omit<FileRequest, 'httpOptions'> & { options?: RequestOptions }) =>
+  getFileRequest({ ...request, httpOptions: options })

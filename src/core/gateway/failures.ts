@@ -1,0 +1,76 @@
+import { i18n } from '@/i18n/translator'
+import { captureExceptionToSentry } from '@/platform/crashReports'
+import { push } from '@/platform/push'
+import { isConnected } from '@/platform/reachability'
+import { storage } from '@/platform/storage'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { describeReply } from './client'
+import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
+import type { GatewayReply } from './types'
+
+export function captureErrorWithExtraData(value: unknown) {
+  const { error, message, originalError } = (value ?? {}) as Record<string, unknown>
+  captureExceptionToSentry(error ?? message ?? originalError ?? value)
+}
+
+export async function networkChecking() {
+  if (await isConnected()) return true
+  navigate(ROUTES.AlertPopUp, { message: i18n.t('common:SYSTEM.NO_NETWORK_MSG'), showCloseIcon: false })
+  return false
+}
+
+/** A reply that a content-delivery network gave in place of the gateway. */
+export function isVpnError(reply: Pick<GatewayReply, 'headers'> & { data?: unknown } | undefined) {
+  const { headers, data } = reply ?? {}
+  if (!headers) return false
+  if (headers['cf-ray'] || headers['cf-cache-status']) return true
+  return Boolean(headers['akamai-grn']) && typeof data === 'string' && data.includes('Access Denied')
+}
+
+export async function finaliseHeaders(headers: Record<string, string>, deviceInfo?: Pick<DeviceInfo, 'uuid'>) {
+  const [info, token] = await Promise.all([
+    deviceInfo ?? DeviceInfoService().getDeviceInfo(),
+    push.token().catch(() => undefined),
+  ])
+  if (token) headers['X-PUSH-RECEIVER'] = token
+  headers['X-DEVICE-ID'] = info.uuid
+  return headers
+}
+
+/** Tells the user what went wrong with a call. */
+export async function errorHandling(reply?: GatewayReply, silent = false) {
+  captureExceptionToSentry(describeReply(reply))
+  if (!(await networkChecking()) || silent) return
+  if (reply?.status === 401) return showLoginConflict()
+  const notice = isVpnError(reply) ? await readVpnNotice() : undefined
+  navigate(ROUTES.AlertPopUp, { ...(notice ?? { message: i18n.t('common:SERVER_ERROR') }), showCloseIcon: false })
+}
+
+const showLoginConflict = () =>
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('zolva:login_conflict.title'),
+    message: i18n.t('zolva:login_conflict.msg'),
+    primaryBtnTitle: i18n.t('zolva:login_conflict.yes'),
+    secondaryBtnTitle: i18n.t('zolva:login_conflict.no'),
+    showCloseIcon: false,
+    logout: true,
+  })
+
+/** The lender's words for a blocked network; nothing when it has none in the current language. */
+async function readVpnNotice() {
+  try {
+    const texts = JSON.parse((await storage.get(STORAGES.VPN_ALERT)) || '{}') as Record<string, string | undefined>
+    const message = texts[`content_${i18n.language}`]
+    return message
+      ? {
+          message,
+          header: texts[`title_${i18n.language}`],
+          primaryBtnTitle: texts[`alert_popup_btn_title_${i18n.language}`],
+        }
+      : undefined
+  } catch (error) {
+    captureErrorWithExtraData(error)
+  }
+}

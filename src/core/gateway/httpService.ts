@@ -1,0 +1,68 @@
+import { AxiosError, type Method } from 'axios'
+import { settings } from '@/platform/settings'
+import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { client, toReply } from './client'
+import { DeviceInfoService } from './deviceInfoService'
+import { errorHandling, finaliseHeaders } from './failures'
+import { getFile, getFileRequest } from './downloads'
+import type { GatewayReply, RequestOptions } from './types'
+import {
+  uploadFile,
+  uploadFileForDocumentSubmission,
+  uploadFormData,
+  uploadFormDataArrayFromJson,
+  uploadFormDataFromJson,
+} from './uploads'
+
+export { captureErrorWithExtraData, errorHandling, finaliseHeaders, isVpnError, networkChecking } from './failures'
+export type { ApiResponse, GatewayReply, RequestOptions } from './types'
+
+async function request<T>(
+  method: Method,
+  path: string,
+  body?: object,
+  options: RequestOptions = {},
+  token?: string,
+  isV2Api = false,
+): Promise<GatewayReply<T>> {
+  const deviceInfo = await DeviceInfoService().getDeviceInfo()
+  const headers: Record<string, string> = { 'Accept-Language': deviceInfo.language.replace('_', '-') }
+  if (token && !options.noAuth) headers.Authorization = `Bearer ${token}`
+  await finaliseHeaders(headers, deviceInfo)
+
+  const data = isV2Api ? { ...body } : { ...deviceInfo, submitTime: new Date().toISOString(), ...body }
+  try {
+    return toReply(
+      await client.request({
+        method,
+        url: settings.host + path,
+        headers,
+        timeout: options.timeoutInMs || DEFAULT_HTTP_TIMEOUT,
+        data: method === 'GET' ? undefined : data,
+      }),
+    )
+  } catch (failure) {
+    // The caller learns of the failure at once; the popup is laid over whatever the caller shows.
+    const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
+    void errorHandling(reply, options.silent)
+    throw isV2Api ? reply : failure
+  }
+}
+
+/** The one way to the lender's gateway. It holds no state: the token is an argument of each call. */
+export const HttpService = () => ({
+  OptionRequest: request,
+  post: <T>(path: string, body?: object, options?: RequestOptions, token?: string, isV2Api?: boolean) =>
+    request<T>('POST', path, body, options, token, isV2Api),
+  postJson: <T>(path: string, body?: object, options?: RequestOptions) => request<T>('POST', path, body, options),
+  patch: <T>(path: string, body?: object, options?: RequestOptions) => request<T>('PATCH', path, body, options),
+  get: <T>(path: string, options?: RequestOptions, token?: string) => request<T>('GET', path, undefined, options, token),
+  errorHandling,
+  getFile,
+  getFileRequest,
+  uploadFile,
+  uploadFileForDocumentSubmission,
+  uploadFormData,
+  uploadFormDataArrayFromJson,
+  uploadFormDataFromJson,
+})

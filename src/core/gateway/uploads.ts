@@ -1,0 +1,144 @@
+import { i18n } from '@/i18n/translator'
+import { settings } from '@/platform/settings'
+import { sendMultipart, type TransferPart } from '@/platform/transfer'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { DEFAULT_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
+import { errorHandling, finaliseHeaders } from './failures'
+import type { ApiResponse, RequestOptions } from './types'
+
+/** A file on its way to the gateway; `content` is base64 text. */
+export type FileEntry = { content: string; name: string; type: string }
+
+type Value = string | number | boolean | null | undefined
+type RawReply = { status: number; headers: Record<string, string>; data: string }
+
+export const FILE_PWD_PROTECTED_ERR_MSG = 'File is password protected.'
+
+/** Tells the user when the gateway refused a document for its password. True when it did. */
+export function handlePwdProtectedFileUploaded(value: unknown) {
+  const { error, message, msg, status } = (value ?? {}) as Record<string, unknown>
+  const texts = [value, error, message, msg, (status as ApiResponse['status'] | undefined)?.error]
+  if (!texts.includes(FILE_PWD_PROTECTED_ERR_MSG)) return false
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('common:DOCUMENTSUBMISSION.CANNOTSUBMIT'),
+    message: i18n.t('common:DOCUMENTSUBMISSION.PWD_PROTECTED'),
+    showCloseIcon: false,
+  })
+  return true
+}
+
+const textParts = (fields: Record<string, Value>): TransferPart[] =>
+  Object.entries(fields).map(([name, value]) => ({ name, text: String(value ?? '') }))
+
+const fileParts = (name: string, files: FileEntry[] = [], contentType?: string): TransferPart[] =>
+  files.map(file => ({ name, base64: file.content, fileName: file.name, contentType }))
+
+const blobParts = (blob: Record<string, FileEntry[]> = {}, contentType?: string) =>
+  Object.entries(blob).flatMap(([name, files]) => fileParts(name, files, contentType))
+
+const jsonPart = (name: string, value: object): TransferPart => ({
+  name,
+  contentType: 'application/json',
+  text: JSON.stringify(value),
+})
+
+async function upload(
+  path: string,
+  makeParts: (deviceInfo: DeviceInfo) => TransferPart[],
+  { silent, timeoutInMs }: RequestOptions = {},
+  token?: string,
+) {
+  try {
+    const deviceInfo = await DeviceInfoService().getDeviceInfo()
+    const reply = await sendMultipart({
+      url: settings.host + path,
+      headers: await finaliseHeaders(token ? { Authorization: `Bearer ${token}` } : {}, deviceInfo),
+      parts: makeParts(deviceInfo),
+      timeoutInMs: timeoutInMs || DEFAULT_HTTP_TIMEOUT,
+    })
+    // Any status will do, but what is no JSON did not come from the gateway.
+    const body = JSON.parse(reply.data) as ApiResponse
+    handlePwdProtectedFileUploaded(body)
+    return { reply, body }
+  } catch (failure) {
+    void errorHandling(undefined, silent)
+    throw failure
+  }
+}
+
+const IMAGES = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }
+const stamp = (record: object, deviceInfo: DeviceInfo) => ({
+  ...record,
+  ...deviceInfo,
+  submitTime: new Date().toISOString(),
+})
+
+export async function uploadFileForDocumentSubmission<T>(request: {
+  url: string
+  document: Record<string, unknown>
+  doc?: FileEntry[]
+}) {
+  const { doc: _doc, ...fields } = request.document
+  const given = Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Record<string, Value>
+  const { body } = await upload(
+    request.url,
+    deviceInfo => [
+      ...textParts(deviceInfo),
+      ...textParts(given),
+      ...(request.doc ? fileParts('doc', request.doc) : textParts({ doc: '' })),
+    ],
+    IMAGES,
+  )
+  return body as ApiResponse<T>
+}
+
+export async function uploadFile<T>(request: {
+  url: string
+  requestParameters: { key: string; value: Value }[]
+  documents?: FileEntry[]
+}) {
+  const { body } = await upload(
+    request.url,
+    deviceInfo => [
+      ...textParts(deviceInfo),
+      ...request.requestParameters.flatMap(({ key, value }) => textParts({ [key]: value })),
+      ...fileParts('doc', request.documents),
+    ],
+    IMAGES,
+  )
+  return body as ApiResponse<T>
+}
+
+export async function uploadFormData<T>(path: string, fields: Record<string, Value>) {
+  const { body } = await upload(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], IMAGES)
+  return body as ApiResponse<T>
+}
+
+/** The reply's `data` is the body as text. */
+export async function uploadFormDataFromJson(
+  path: string,
+  { blob, json }: { blob?: Record<string, FileEntry[]>; json: Record<string, object> },
+  options?: RequestOptions,
+  token?: string,
+): Promise<RawReply> {
+  const parts = (deviceInfo: DeviceInfo) => [
+    ...blobParts(blob),
+    ...Object.entries(json).map(([name, record]) => jsonPart(name, stamp(record, deviceInfo))),
+  ]
+  return (await upload(path, parts, options, token)).reply
+}
+
+/** As above, with all records in one list under "request". */
+export async function uploadFormDataArrayFromJson(
+  path: string,
+  { blob, json }: { blob?: Record<string, FileEntry[]>; json: Record<string, object[]> },
+  options?: RequestOptions,
+): Promise<RawReply> {
+  const parts = (deviceInfo: DeviceInfo) => [
+    ...blobParts(blob, 'application/json'),
+    jsonPart('request', Object.values(json).flatMap(records => records.map(record => stamp(record, deviceInfo)))),
+  ]
+  return (await upload(path, parts, options)).reply
+}

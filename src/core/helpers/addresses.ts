@@ -1,0 +1,99 @@
+import type { ZolvaUserInfo } from '@/account/types'
+import type { ApplicationForms } from '@/application/idv/types'
+import type { DistrictList } from '@/core/reference/districtSlice'
+import { areaDropDown } from '@/core/tables/choices'
+import { i18n, type LanguageCode } from '@/i18n/translator'
+
+type Residence = ApplicationForms['residentialValues']
+type Office = Omit<ApplicationForms['employmentValues'], 'companyName' | 'officeTel'>
+/** `district` is the large area, `area` the district in it. */
+export type DistrictAndArea = NonNullable<Residence['districtAndArea']>
+type Job = NonNullable<ApplicationForms['occupationValues']['employmentDetail']>
+
+/** One part of an address, with what stands around it; nothing when it is empty. */
+const part = (text: string | null | undefined, after = ', ', before = '') => (text ? before + text + after : '')
+
+/** In three lines. */
+export function formattedCompanyInfo(office: Office, language: LanguageCode) {
+  const lng = language === 'en' ? language : undefined
+  const room = lng
+    ? part(office.officeRoom, ', ', `${i18n.t('COMMON_FORM.FIELD_LABEL.room', { lng })} `)
+    : part(office.officeRoom, `${i18n.t('COMMON_FORM.FIELD_LABEL.OFFICEROOM')}, `)
+  const floor = part(office.officeFloor, `${i18n.t('COMMON_FORM.FIELD_LABEL.floor', { lng })}, `)
+  return [
+    room + floor + part(office.officeBlock) + part(office.officeBuilding, ''),
+    part(office.officeStreetNo) + part(office.officeStreet, ''),
+    part(office.officeDistrictAndArea?.areaEN) + part(office.officeDistrictAndArea?.districtEN, ''),
+  ].join('\n')
+}
+
+/** In one English line. */
+export const formattedCompanyAddress = (office: Office) =>
+  part(office.officeRoom, ', ', 'Room/Flat ') +
+  part(office.officeFloor, '/F, ') +
+  part(office.officeBlock) +
+  part(office.officeBuilding) +
+  part(office.officeStreetNo, ' ') +
+  part(office.officeStreet) +
+  part(office.officeDistrictAndArea?.areaEN) +
+  part(office.officeDistrictAndArea?.districtEN, '')
+
+/** In one English line. */
+export const formattedResidentialAddress = (residence: Residence | null | undefined) =>
+  residence
+    ? part(residence.flatOrRoom, ', ', 'Room/Flat ') +
+      part(residence.floor, '/F, ') +
+      part(residence.blockOrTower, ', ', 'Block/Tower ') +
+      part(withPhase(residence.estateOrGarden)) +
+      part(residence.streetOrRoadNo, ' ') +
+      part(residence.streetOrRoad) +
+      part(residence.districtAndArea?.areaEN) +
+      part(residence.districtAndArea?.districtEN, '')
+    : ''
+
+/** iAM Smart writes an estate's phase in front of its name, with a comma between them. */
+function withPhase(estate: string | undefined) {
+  const [phase, name] = estate?.split(',').map(text => text.trim()) ?? []
+  return phase && name ? `Phase ${phase}, ${name}` : estate
+}
+
+type Code = string | null | undefined
+
+const findArea = (code: Code) => areaDropDown.find(({ value }) => value === code)
+
+/** The large area by its code: "NT", "KL" or "HK". */
+export const getDistrictNameByLang = (language: LanguageCode = 'en', code?: Code) =>
+  findArea(code)?.[language === 'tc' ? 'labelChi' : 'label']
+
+/** Addresses keep the English names too, whatever language they were chosen in. */
+export const getEnglishNames = (areaCode: Code, districtCode: Code, districtList: DistrictList) => ({
+  districtEN: findArea(areaCode)?.label,
+  areaEN: districtList[areaCode ?? '']?.find(district => district.districtCode === districtCode)
+    ?.districtDescriptionEng,
+})
+
+/** What the district sheet gives: the names as they were shown, and the codes. */
+type ChosenDistrict = { district: string; area: string; districtValue: string; areaValue: string }
+
+/** Writes a chosen district into a form. */
+export function setDistrictAndArea<FieldName extends string>(
+  { district, area, districtValue, areaValue }: ChosenDistrict,
+  districtList: DistrictList,
+  fieldName: FieldName,
+  setFieldValue: (name: FieldName, value: DistrictAndArea, shouldValidate: boolean) => void,
+) {
+  const names = getEnglishNames(districtValue, areaValue, districtList)
+  setFieldValue(fieldName, { district, area, districtValue, areaValue, ...names }, true)
+}
+
+export const jobFormatter = (job: Job | null | undefined) =>
+  job ? (job.industry ?? '') + part(job.occupation, '', ' - ') + part(job.position, '', ' - ') : ''
+
+const TITLES = { M: 'Mr.', F: 'Ms.' }
+
+/** How a customer is greeted. */
+export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
+  const title = user.sex ? TITLES[user.sex] : ''
+  const chinese = (user.givenNameChi ?? '') + title
+  return language === 'tc' && chinese ? chinese : `${title} ${user.givenNameEn ?? ''}`
+}

@@ -1,0 +1,52 @@
+import { STORAGES } from '@/core/tables/storageKeys'
+import { phone } from '@/platform/pretendedPhone'
+import { secureStore } from '@/platform/secureStore'
+import { storage } from '@/platform/storage'
+import { applicationRecord } from './applicationRecord'
+import { checkIsNewDeviceByNonceAndRefNo } from './resumeMarker'
+
+const KEY = STORAGES.LOAN_APPLICATION_DATA
+const plain = () => storage.get(KEY)
+
+test('the record of an earlier version leaves the plain storage before anything is done with it', async () => {
+  await storage.set(KEY, '{"referenceNumber":"SW1","nonce":"n","progress":60}')
+  await Promise.all([
+    applicationRecord.merge({ stage: 'LOAN_OFFER_STAGE' }),
+    applicationRecord.merge({ progress: 80 }),
+  ])
+  expect(await applicationRecord.read()).toEqual({
+    referenceNumber: 'SW1',
+    nonce: 'n',
+    progress: 80,
+    stage: 'LOAN_OFFER_STAGE',
+  })
+  expect(await plain()).toBeNull()
+})
+
+test('a record is written whole, merged and removed, never in plain storage', async () => {
+  await applicationRecord.write({ referenceNumber: 'SW2' })
+  await applicationRecord.merge({ loanAccountNo: '10980000001' })
+  expect(await applicationRecord.read()).toEqual({ referenceNumber: 'SW2', loanAccountNo: '10980000001' })
+  expect(await plain()).toBeNull()
+  await applicationRecord.remove()
+  expect(await applicationRecord.read()).toBeNull()
+})
+
+test('a device is new until it holds what opens an application', async () => {
+  expect(await checkIsNewDeviceByNonceAndRefNo()).toEqual({ isNewDevice: true, parsedData: null })
+  await applicationRecord.write({ mobile: '60000001' })
+  expect(await checkIsNewDeviceByNonceAndRefNo()).toMatchObject({ isNewDevice: true })
+  await applicationRecord.merge({ referenceNumber: 'SW3' })
+  expect(await checkIsNewDeviceByNonceAndRefNo()).toEqual({
+    isNewDevice: false,
+    parsedData: { mobile: '60000001', referenceNumber: 'SW3' },
+  })
+})
+
+test('an unreadable record counts as none, and its report does not quote it', async () => {
+  phone.crashReports.length = 0
+  await secureStore.set(KEY, 'A123456-3')
+  expect(await checkIsNewDeviceByNonceAndRefNo()).toEqual({ isNewDevice: true, parsedData: null })
+  expect(phone.crashReports).toHaveLength(1)
+  expect(JSON.stringify(phone.crashReports)).not.toContain('A123')
+})

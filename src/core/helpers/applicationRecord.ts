@@ -1,0 +1,64 @@
+import type { StlStage } from '@/core/tables/stages'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { captureExceptionToSentry } from '@/platform/crashReports'
+import { secureStore } from '@/platform/secureStore'
+import { storage } from '@/platform/storage'
+
+/** The application that was submitted from this device. */
+export type ApplicationRecord = {
+  /** The identity card, with a hyphen before its check character. */
+  customerId?: string
+  /** YYYY-MM-DD. An account holder's application has none. */
+  dob?: string
+  mobile?: string
+  /** With the reference number it opens the loan offer, in place of a login. */
+  nonce?: string
+  nonceCreateDate?: string
+  referenceNumber?: string
+  /** In percent. It never goes down. */
+  progress?: number
+  stage?: StlStage
+  /** The stage that the customer was last told of. */
+  previousStage?: StlStage
+  loanAccountNo?: string
+}
+
+const KEY = STORAGES.LOAN_APPLICATION_DATA
+
+/** Earlier versions kept the record in plain storage. */
+async function moveToSecureStore() {
+  const plain = await storage.get(KEY)
+  if (plain === null) return
+  if (!(await secureStore.get(KEY))) await secureStore.set(KEY, plain)
+  await storage.remove(KEY)
+}
+
+let moved: Promise<void> | undefined
+
+async function openStore() {
+  // Once, and before anything else: a late move would undo what was merged meanwhile.
+  moved ??= moveToSecureStore().catch(error => {
+    moved = undefined
+    throw error
+  })
+  await moved
+  return secureStore
+}
+
+/** The only way to the record, which opens an offer and therefore never lies in plain storage. */
+export const applicationRecord = {
+  async read(): Promise<ApplicationRecord | null> {
+    const text = await (await openStore()).get(KEY)
+    try {
+      return text ? (JSON.parse(text) as ApplicationRecord | null) : null
+    } catch {
+      // The parser's own message quotes the record.
+      captureExceptionToSentry(new Error('The record of the submitted application can not be read'))
+      return null
+    }
+  },
+  write: async (record: ApplicationRecord) => (await openStore()).set(KEY, JSON.stringify(record)),
+  /** Lays the fields over the record; without one they become it. */
+  merge: async (fields: Partial<ApplicationRecord>) => (await openStore()).merge(KEY, fields),
+  remove: async () => (await openStore()).remove(KEY),
+}

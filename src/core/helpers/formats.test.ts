@@ -1,0 +1,127 @@
+import {
+  accountNumberDisplayFormat,
+  bankNameDisplayFormat,
+  booleanConvert,
+  compact,
+  formatAmount,
+  formatAmountToFixed,
+  formatCompanyPhone,
+  formatDate,
+  formatDateWithDetail,
+  formatDateWithHyphen,
+  formatDateWithLanguageDetail,
+  formatHKID,
+  formatPhone,
+  formattedResidentialPhone,
+  htmlReplace,
+  maskedPhone,
+  replaceVariable,
+  timeDifference,
+} from './formats'
+
+test.each([
+  [formatAmount(3000000), '3,000,000'],
+  [formatAmount('50000'), '50,000'],
+  [formatAmount(0), '0'],
+  [formatAmount(-1234567.891, 2), '-1,234,567.89'],
+  [formatAmount(999), '999'],
+  [formatAmount('about 5'), ''],
+  [formatAmountToFixed(3000000), '3,000,000.00'],
+])('an amount reads %s', (written, expected) => expect(written).toBe(expected))
+
+describe('dates and times', () => {
+  test('a date stays the day that it names, in every time zone', () => {
+    expect(formatDate('2024-03-01')).toBe('2024/03/01')
+    expect(formatDate('2024-03-01T23:59:59.000Z')).toBe('2024/03/01')
+    expect(formatDateWithHyphen('2024/03/01')).toBe('2024-03-01')
+  })
+
+  test('times are those of the device', () => {
+    const midnight = new Date(2024, 0, 5, 0, 30, 9)
+    expect(formatDateWithDetail(midnight.toISOString())).toBe('2024-01-05 00:30')
+    expect(formatDateWithLanguageDetail(midnight, 'en')).toBe('05 Jan, 2024 - 12:30:09 AM')
+    expect(formatDateWithLanguageDetail(midnight, 'tc')).toBe('2024年01月05日 -  上午 12時30分09 秒')
+    expect(formatDateWithLanguageDetail(new Date(2024, 0, 5, 12), 'tc')).toBe('2024年01月05日 -  下午 12時00分00 秒')
+  })
+
+  test('without a date or a time there is no text', () => {
+    for (const format of [formatDate, formatDateWithHyphen, formatDateWithDetail]) {
+      expect([format(''), format(undefined), format('soon')]).toEqual(['', '', ''])
+    }
+  })
+
+  const SECOND = 1000
+  const MINUTE = 60 * SECOND
+  const HOUR = 60 * MINUTE
+  const DAY = 24 * HOUR
+  test.each([
+    [-HOUR, 'Just Now'],
+    [MINUTE, 'Just Now'],
+    [MINUTE + SECOND, '1 mins ago'],
+    [59 * MINUTE, '59 mins ago'],
+    [HOUR, '60 mins ago'],
+    [61 * MINUTE, '1 hours ago'],
+    [25 * HOUR, '1 days ago'],
+    [8 * DAY, '1 weeks ago'],
+    [31 * DAY, '1 months ago'],
+    [800 * DAY, '2 years ago'],
+  ])('what is %d ms old reads %s, in every time zone', (age, text) => {
+    jest.useFakeTimers({ now: Date.UTC(2024, 5, 1) })
+    expect(timeDifference(new Date(Date.now() - age).toISOString())).toBe(text)
+    jest.useRealTimers()
+  })
+
+  test('what is no time has no age', () => {
+    expect([timeDifference(undefined), timeDifference('soon')]).toEqual([undefined, undefined])
+  })
+})
+
+test.each([
+  [formatPhone('20000001'), '+852 2000 0001'],
+  [formatPhone('20000001', '852'), '+852 2000 0001'],
+  [formatPhone('20000001', ''), '2000 0001'],
+  [formatPhone('20000001', '+852', true), '+852 2000 XXXX'],
+  [formatPhone(maskedPhone('20000001')), '+852 2000 XXXX'],
+  [formatPhone(''), ''],
+  [formatCompanyPhone('20000001'), '+852 2000 0001'],
+  [formattedResidentialPhone({ residentialPhoneNo: '20000001' }), '+852 2000 0001'],
+  [formattedResidentialPhone({ residentialPhoneNo: '2000000' }), ''],
+  [formattedResidentialPhone({ residentialPhoneNo: '20000001' }, { residentialPhoneNo: 'wrong' }), ''],
+])('a phone number reads "%s"', (written, expected) => expect(written).toBe(expected))
+
+test.each([
+  [formatHKID('A1234563'), 'A123456-3'],
+  [formatHKID('A123456-3'), 'A123456-3'],
+  [formatHKID('AB987654(A)'), 'AB987654-A'],
+  [accountNumberDisplayFormat('10980000001'), '1098 000 0001'],
+  [accountNumberDisplayFormat('1098000000'), '1098000000'],
+  [bankNameDisplayFormat({ bankCode: '000', bankName: 'Harbour Bank' }), '000 - Harbour Bank'],
+  [bankNameDisplayFormat({ bankCode: 'other', bankName: 'Harbour Bank' }), 'Harbour Bank'],
+  [bankNameDisplayFormat({ bankCode: '000' }), ''],
+  [[true, 'yes', 'Y', 'N', 'no', false, undefined].map(booleanConvert).join(), 'yes,yes,yes,no,no,no,no'],
+])('a number or name reads "%s"', (written, expected) => expect(written).toBe(expected))
+
+describe('placeholders', () => {
+  test('every place of a known name is filled, and what holds nothing leaves nothing', () => {
+    const loan = { borrowerName: 'CHAN {{dob}}', thirdReferralName: null, cost: '$&', numberOfInstalment: 12 }
+    expect(replaceVariable('{{borrowerName}}, {{borrowerName}}', loan)).toBe('CHAN {{dob}}, CHAN {{dob}}')
+    expect(replaceVariable('[{{thirdReferralName}}] {{cost}} {{numberOfInstalment}}', loan)).toBe('[] $& 12')
+    expect(replaceVariable('{{unknown}} {{constructor}}', loan)).toBe('{{unknown}} {{constructor}}')
+    expect(replaceVariable(undefined, loan)).toBeUndefined()
+  })
+
+  test('or they become lines to write on, in a text of one line', () => {
+    expect(htmlReplace('I, {{name}},\r\nagree on {{date}}.')).toBe('I, ____, agree on ____.')
+    expect(htmlReplace('one\ntwo')).toBe('one\ntwo')
+  })
+})
+
+test('a compact record has no empty fields, and the original keeps them', () => {
+  const record = { a: null, b: undefined, c: 0, d: { e: null }, list: [null, { f: null }] }
+  expect(Object.entries(compact(record))).toEqual([
+    ['c', 0],
+    ['d', {}],
+    ['list', [null, { f: null }]],
+  ])
+  expect(record.d).toHaveProperty('e')
+})

@@ -1,0 +1,121 @@
+import dayjs, { type ConfigType } from 'dayjs'
+import { residentialTypeMapper } from '@/core/tables/choices'
+import type { LanguageCode } from '@/i18n/translator'
+
+type Text = string | null | undefined
+
+/** Groups of thousands, and exactly so many decimals. What is no number gives the empty text. */
+export function formatAmount(amount: number | Text = 0, decimals = 0) {
+  const number = Number(amount)
+  return Number.isNaN(number) ? '' : number.toFixed(decimals).replace(/\B(?=(\d{3})+(?!\d))/g, ',')
+}
+
+export const formatAmountToFixed = (amount?: number | Text, decimals = 2) => formatAmount(amount, decimals)
+
+/** The day as it is written, whatever time or zone follows it. */
+const dayOf = (date: Text) => date?.match(/^(\d{4})\D?(\d{2})\D?(\d{2})/)?.slice(1) ?? []
+
+/** From the gateway's YYYY-MM-DD to the YYYY/MM/DD of forms. */
+export const formatDate = (date: Text) => dayOf(date).join('/')
+export const formatDateWithHyphen = (date: Text) => dayOf(date).join('-')
+
+/** Nothing is no time, where `dayjs` would take it for now. */
+const readTime = (time: ConfigType) => dayjs(time || null)
+
+function formatTime(time: ConfigType, pattern: string) {
+  const moment = readTime(time)
+  return moment.isValid() ? moment.format(pattern) : ''
+}
+
+export const formatDateWithDetail = (time: ConfigType) => formatTime(time, 'YYYY-MM-DD HH:mm')
+
+export function formatDateWithLanguageDetail(time: ConfigType, language: LanguageCode) {
+  if (language !== 'tc') return formatTime(time, 'DD MMM, YYYY - hh:mm:ss A')
+  return formatTime(time, 'YYYY年MM月DD日 -  A hh時mm分ss 秒').replace('AM', '上午').replace('PM', '下午')
+}
+
+/** In seconds. A unit serves for whatever is older than one of it. */
+const AGES = [
+  { unit: 60, words: ' mins ago' },
+  { unit: 3600, words: ' hours ago' },
+  { unit: 86_400, words: ' days ago' },
+  { unit: 604_800, words: ' weeks ago' },
+  { unit: 2_628_000, words: ' months ago' },
+  { unit: 31_536_000, words: ' years ago' },
+]
+
+/** How long ago it was. Nothing for what is no time. */
+export function timeDifference(time: ConfigType) {
+  const moment = readTime(time)
+  if (!moment.isValid()) return undefined
+  const age = dayjs().diff(moment, 'second', true)
+  const reached = AGES.findLast(({ unit }) => age > unit)
+  return reached ? Math.trunc(age / reached.unit) + reached.words : 'Just Now'
+}
+
+const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
+
+export function formatPhone(number: Text, countryCode = '+852', masked = false) {
+  if (!number) return ''
+  const code = countryCode && `${countryCode.startsWith('+') ? '' : '+'}${countryCode} `
+  return code + inGroupsOfFour(masked ? `${number.slice(0, -4)}XXXX` : number)
+}
+
+export const formatCompanyPhone = (number: Text, prefix = '+852') =>
+  number ? prefix + number.replace(/\d{4}(?=.)/g, ' $& ') : ''
+
+export const maskedPhone = (number: Text) => (number ? `${number.slice(0, 4)}XXXX` : '')
+
+/** Empty while the number is incomplete or wrong. */
+export const formattedResidentialPhone = (
+  { residentialPhoneNo }: { residentialPhoneNo?: string | null },
+  errors: { residentialPhoneNo?: unknown } = {},
+) => (residentialPhoneNo?.length === 8 && !errors.residentialPhoneNo ? formatPhone(residentialPhoneNo) : '')
+
+/** As the gateway wants an identity card: a hyphen before the check character. */
+export function formatHKID(number: string) {
+  const characters = number.replace(/[^a-z\d]/gi, '')
+  return `${characters.slice(0, -1)}-${characters.slice(-1)}`
+}
+
+export const accountNumberDisplayFormat = <Account extends Text>(account: Account) =>
+  account?.length === 11 ? `${account.slice(0, 4)} ${account.slice(4, 7)} ${account.slice(7)}` : account
+
+export function bankNameDisplayFormat({ bankCode, bankName }: { bankCode?: string | null; bankName?: string | null }) {
+  if (!bankName) return ''
+  return bankCode && bankCode !== 'other' ? `${bankCode} - ${bankName}` : bankName
+}
+
+export const booleanConvert = (answer: unknown) => (answer === true || answer === 'yes' || answer === 'Y' ? 'yes' : 'no')
+
+export const covertToBackendLangCode = (language: LanguageCode = 'tc') => (language === 'tc' ? 'zh_tw' : 'en_US')
+
+export const convertResidentialType = (code: string) => residentialTypeMapper[code]
+
+/** Whether somebody of this employment status has an industry, an occupation and a position. */
+export const checkShouldShowEmploymentDetail = (status: Text) =>
+  status === 'selfEmployed' || status === 'employedFT' || status === 'employedPT'
+
+/** Fills the placeholders, "{{name}}", that the values know. */
+export const replaceVariable = <Content extends Text>(content: Content, values: object) =>
+  content?.replace(/{{([^{}]+)}}/g, (placeholder, name: string) =>
+    Object.hasOwn(values, name) ? String((values as Record<string, unknown>)[name] ?? '') : placeholder,
+  )
+
+/** A line to fill in by hand for each placeholder. */
+export function htmlReplace<Content extends Text>(content: Content) {
+  const line = content?.replace(/\r\n|\n|\r/g, ' ')
+  const filled = line?.replace(/{{.*?}}/g, '____')
+  return filled === line ? content : filled
+}
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype
+
+/** A copy without the fields that hold nothing. Lists are taken as they are. */
+export const compact = <Fields extends object>(record: Fields): Partial<Fields> =>
+  Object.fromEntries(
+    Object.entries(record)
+      .filter(([, value]) => value !== null && value !== undefined)
+      .map(([name, value]) => [name, isRecord(value) ? compact(value) : value]),
+  ) as Partial<Fields>

@@ -1,0 +1,56 @@
+import { goBack, navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+import { device } from '@/platform/device'
+import { links } from '@/platform/links'
+import { requestAll, requestOne, type Permission, type PermissionStatus } from '@/platform/permissions'
+
+/** Android answers yes or no, iOS with a status. */
+export type PermissionResult = boolean | PermissionStatus
+
+export const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denied']
+
+export const isPermissionRefused = (result: PermissionResult) =>
+  result === false || PERMISSION_FAILED_STATUS.includes(result)
+
+const greaterThanAndroid13 = () => Number(device.systemVersion) >= 13
+
+/** From Android 13 on an app needs no permission for the files that it saves or that the customer picks. */
+export const androidStoragePermissions = (): Permission[] =>
+  greaterThanAndroid13() ? [] : ['writeStorage', 'readStorage']
+
+/** Android asks for all of them at once, iOS for the first. */
+export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
+  const [first] = permissions
+  if (!first) return true
+  if (device.platform === 'android') return requestAll(permissions)
+  return device.platform === 'ios' ? requestOne(first) : true
+}
+
+export const requestCameraPermission = (withMicrophone = false) =>
+  requestPermissions([
+    'camera',
+    ...(withMicrophone ? (['microphone'] as const) : []),
+    ...androidStoragePermissions(),
+  ])
+
+/** iOS has no permission of its own for saving a picture, so the camera's is asked for. */
+export const requestFileAndMediaPermission = () =>
+  requestPermissions(device.platform === 'android' ? androidStoragePermissions() : ['camera'])
+
+/** On Android, before a file goes to the downloads folder. */
+export const requestWriteStoragePermission = async () => greaterThanAndroid13() || requestAll(['writeStorage'])
+
+/** Tells the customer how to allow access to the storage. */
+export const onPermissionDenied = () =>
+  navigate(ROUTES.PopUp, {
+    header: i18n.t('common:permission.storage_failed.title'),
+    message: i18n.t('common:permission.storage_failed.message'),
+    primaryBtnTitle: i18n.t('common:permission.storage_failed.primary_btn'),
+    primaryBtnOnClick: async () => {
+      await links.openSettings()
+      goBack()
+    },
+    secondaryBtnTitle: i18n.t('common:permission.storage_failed.secondary_btn'),
+    secondaryBtnOnClick: goBack,
+  })

@@ -1,0 +1,27 @@
+import { getAllowedForms, getFormProgress, stepNameToSection } from './sections'
+
+test('a step is known by its key and by its route, in any letter case', () => {
+  expect([' loanrequest ', 'LOAN', 'existing_info', 'Preview', '', undefined].map(stepNameToSection)).toEqual([
+    'LoanRequest',
+    'LoanRequest',
+    'updateExistingInfo',
+    undefined,
+    undefined,
+    undefined,
+  ])
+})
+
+const untilExpense = ['mobileVerificationInfo', 'loanInformation', 'hkidInfo', 'promotions', 'expense']
+test.each([
+  ['RESUME_NORMAL_FLOW', 'LoanRequest', ['mgmForm', 'mobileVerificationInfo', 'loanInformation']],
+  ['RESUME_EXISTING_FLOW', 'Expense', untilExpense],
+  // No sections of these flows: the applicant is past all of them.
+  ['RESUME_EXISTING_FLOW', 'PersonalInfo', [...untilExpense, 'residentialInfo']],
+  ['RESUME_ZOLVA_FLOW', 'Declaration', untilExpense],
+] as const)('the forms of %s up to %s', (flow, step, forms) => {
+  expect([...getAllowedForms(flow, step)]).toEqual(forms)
+})
+
+test('progress is a percentage of the steps', () => {
+  expect([getFormProgress({ current: 6 }), getFormProgress({ current: 3, max: 4 })]).toEqual([50, 75])
+})

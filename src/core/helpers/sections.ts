@@ -1,0 +1,107 @@
+import {
+  CONTACT_FORM,
+  EMPLOYMENT_FORM,
+  EXPENSE_FORM,
+  HKID_FORM,
+  LOAN_FORM,
+  MGM_FORM,
+  OCCUPATION_FORM,
+  PERSONAL_FORM,
+  PROMO_FORM,
+  RESIDENTIAL_FORM,
+} from '@/core/tables/formNames'
+import { RESUME_FLOW, type ResumeFlow } from '@/core/tables/resume'
+import type { TextKey } from '@/i18n/translator'
+
+/** The sections of an application, by the route of their step where there is one. */
+export const SECTION = {
+  MGM: 'MGM',
+  CONTACT: 'MobileVerificationInfo',
+  LOAN: 'LoanRequest',
+  HKID: 'HKIDInfo',
+  PERSONAL: 'PersonalInfo',
+  PROMO: 'Promotions',
+  EXPENSE: 'Expense',
+  RESIDENTIAL: 'Residential',
+  OCCUPATION: 'Occupation',
+  EMPLOYMENT: 'EmploymentInfo',
+  TNC: 'TnC',
+  EXISTING_INFO: 'updateExistingInfo',
+} as const
+
+export type SectionName = (typeof SECTION)[keyof typeof SECTION]
+
+type SectionConfig = {
+  formIds: readonly string[]
+  titleKey: TextKey
+  /** Which fields the summary lists: those included, else all but the excluded ones. */
+  summary?: { include?: readonly string[]; exclude?: readonly string[] }
+}
+
+export const SECTION_CONFIG: Readonly<Record<SectionName, SectionConfig>> = {
+  MGM: { formIds: [MGM_FORM], titleKey: 'common:mgm' },
+  MobileVerificationInfo: {
+    formIds: [CONTACT_FORM],
+    titleKey: 'mobileVerification:title',
+    summary: { include: ['mobilePhoneNo', 'emailAddress'] },
+  },
+  LoanRequest: { formIds: [LOAN_FORM], titleKey: 'common:loan_information', summary: { exclude: ['othersTenor'] } },
+  HKIDInfo: { formIds: [HKID_FORM], titleKey: 'preview:hkid_info' },
+  PersonalInfo: {
+    formIds: [PERSONAL_FORM],
+    titleKey: 'preview:personal_info',
+    summary: { include: ['maritalStatus', 'nationality'] },
+  },
+  Promotions: { formIds: [PROMO_FORM], titleKey: 'common:promotions' },
+  Expense: { formIds: [EXPENSE_FORM], titleKey: 'common:expenses' },
+  Residential: { formIds: [RESIDENTIAL_FORM], titleKey: 'common:residential_information' },
+  Occupation: { formIds: [OCCUPATION_FORM], titleKey: 'common:occupation' },
+  EmploymentInfo: { formIds: [EMPLOYMENT_FORM], titleKey: 'preview:occupation_or_company_details' },
+  TnC: { formIds: [], titleKey: 'common:terms_and_conditions' },
+  updateExistingInfo: { formIds: [], titleKey: 'preview:update_information' },
+}
+
+const sections = Object.values(SECTION)
+
+/** One field of the configuration, by section name. */
+const pick = <Field extends keyof SectionConfig>(field: Field) =>
+  Object.fromEntries(sections.map(section => [section, SECTION_CONFIG[section][field]])) as Readonly<
+    Record<SectionName, SectionConfig[Field]>
+  >
+
+export const SECTION_FORM_MAP = pick('formIds')
+export const SECTION_TITLES = pick('titleKey')
+
+/** What each kind of applicant fills in, in this order. */
+export const FLOW_SECTIONS: Readonly<Record<ResumeFlow, readonly SectionName[]>> = {
+  [RESUME_FLOW.NORMAL]: sections.filter(section => section !== SECTION.EXISTING_INFO),
+  [RESUME_FLOW.EXISTING]: [
+    SECTION.CONTACT,
+    SECTION.LOAN,
+    SECTION.HKID,
+    SECTION.PROMO,
+    SECTION.EXPENSE,
+    SECTION.RESIDENTIAL,
+    SECTION.EXISTING_INFO,
+    SECTION.TNC,
+  ],
+  [RESUME_FLOW.ZOLVA]: [SECTION.CONTACT, SECTION.LOAN, SECTION.HKID, SECTION.PROMO, SECTION.EXPENSE, SECTION.TNC],
+}
+
+/** In percent, of so many steps. */
+export const getFormProgress = ({ current, max = 12 }: { current: number; max?: number }) => (current / max) * 100
+
+/** The section of a saved step, which may be named by key or by route in any letter case. */
+export function stepNameToSection(stepName: string | null | undefined) {
+  const name = stepName?.trim().toLowerCase()
+  return Object.entries(SECTION).find(entry => entry.some(known => known.toLowerCase() === name))?.[1]
+}
+
+/** The forms of a flow up to the saved step. A step that is none of its sections lies behind them all. */
+export function getAllowedForms(flow: ResumeFlow, stepName: string | null | undefined) {
+  const flowSections = FLOW_SECTIONS[flow] ?? []
+  const saved = stepNameToSection(stepName)
+  const savedAt = flowSections.findIndex(section => section === saved)
+  const reached = savedAt < 0 ? flowSections : flowSections.slice(0, savedAt + 1)
+  return new Set(reached.flatMap(section => SECTION_FORM_MAP[section]))
+}

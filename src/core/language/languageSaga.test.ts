@@ -1,0 +1,61 @@
+import { changeLoading, loadingSelector } from '@/app/appSlice'
+import { getMediaFileSuccess } from '@/core/content/cmsSlice'
+import { allAnswered, callsTo, eventually, startWorkflows, turn } from '@/core/content/testing/phoneWithGateway'
+import { getBankList } from '@/core/reference/optionSlice'
+import { i18n } from '@/i18n/translator'
+import { changeLanguage } from './languageSlice'
+
+const terms = (store: ReturnType<typeof startWorkflows>) => store.getState().cms.languageJson.APP_USAGE_TNC
+
+async function startIn(language: 'en' | 'tc') {
+  const store = startWorkflows()
+  store.dispatch(changeLanguage(language))
+  await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
+  return store
+}
+
+test('a switch brings texts, branches and banks in the new language and drops the old files', async () => {
+  const store = await startIn('tc')
+  const chinese = { terms: terms(store), banks: store.getState().option.bankList }
+  store.dispatch(getMediaFileSuccess({ 'PRIVACY_POLICY@PDF': 'old' }))
+  store.dispatch(changeLoading(true))
+  store.dispatch(changeLanguage('en'))
+
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  expect(i18n.languages[0]).toBe('en')
+  expect(terms(store)).toBeTruthy()
+  expect(terms(store)).not.toBe(chinese.terms)
+  expect(store.getState().cms.mediaList).toEqual([])
+  await eventually(() => expect(store.getState().option.bankList.at(-1)?.bankName).toBe('Other'))
+  expect(store.getState().option.bankList).toHaveLength(chinese.banks.length)
+  await eventually(() => expect(store.getState().option.branches.en).not.toEqual([]))
+})
+
+test('what comes too late, in the language before, is dropped', async () => {
+  turn({ delay: 200, times: 1 }, 'media/getzh_hkJson', 'api/common/getAllBankModels')
+  const store = startWorkflows()
+  store.dispatch(changeLanguage('tc'))
+  store.dispatch(getBankList())
+  await eventually(() => expect([...callsTo('getzh_hkJson'), ...callsTo('getAllBankModels')]).toHaveLength(2))
+  store.dispatch(changeLanguage('en'))
+  await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
+  const english = { terms: terms(store), banks: store.getState().option.bankList }
+  expect(english.banks.at(-1)?.bankName).toBe('Other')
+
+  await allAnswered()
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  expect({ terms: terms(store), banks: store.getState().option.bankList }).toEqual(english)
+})
+
+test('without the gateway the app speaks the new language and keeps the texts that it has', async () => {
+  const store = await startIn('tc')
+  const chinese = terms(store)
+  turn({ status: 503 }, '*')
+  store.dispatch(changeLoading(true))
+  store.dispatch(changeLanguage('en'))
+
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  expect(store.getState().language.lang).toBe('en')
+  expect(i18n.languages[0]).toBe('en')
+  expect(terms(store)).toBe(chinese)
+})

@@ -1,0 +1,26 @@
+import { all, call, put, spawn } from 'typed-redux-saga'
+import { changeLoading } from '@/app/appSlice'
+import { resetMediaList } from '@/core/content/cmsSlice'
+import { getLangJson } from '@/core/content/mediaSaga'
+import { resetOptions } from '@/core/reference/optionSlice'
+import { getAllBankModels, getBranchesAction } from '@/core/reference/referenceSaga'
+import { onEvery } from '@/core/workflow'
+import { i18n } from '@/i18n/translator'
+import { changeLanguage } from './languageSlice'
+
+export function* rootLanguageSaga() {
+  yield* onEvery(changeLanguage, changeLang)
+}
+
+/** Replaces all that was loaded in the old language. The overlay waits for the texts only. */
+export function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
+  try {
+    i18n.changeLanguage(payload)
+    yield* all([put(resetMediaList()), put(resetOptions())])
+    yield* call(getLangJson)
+    yield* spawn(getBranchesAction)
+    yield* spawn(getAllBankModels)
+  } finally {
+    yield* put(changeLoading(false))
+  }
+}

@@ -1,0 +1,106 @@
+import {
+  createNavigationContainerRef,
+  getActionFromState,
+  getStateFromPath,
+  StackActions,
+  type LinkingOptions,
+  type ParamListBase,
+} from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+
+/** What a popup route is told. Texts arrive translated; a handler closes the popup itself. */
+export type PopUpParams = {
+  header?: string
+  message?: string
+  content?: () => ReactNode
+  children?: () => ReactNode
+  icon?: ReactNode
+  showHeader?: boolean
+  showCloseIcon?: boolean
+  upperCaseHeader?: boolean
+  fullWidthContentForTablet?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+  primaryBtnTitle?: string
+  primaryBtnOnClick?: () => void
+  secondaryBtnTitle?: string
+  secondaryBtnOnClick?: () => void
+  logout?: boolean
+}
+
+/**
+ * What each route is told, by route name. A feature adds its own:
+ *
+ *     declare module '@/core/navigation' { interface RouteParams { PdfViewer: { mediaKey: string } } }
+ */
+export interface RouteParams {
+  PopUp: PopUpParams | undefined
+  AlertPopUp: PopUpParams | undefined
+  UploadPopUp: PopUpParams | undefined
+}
+
+type ParamsOf<Name extends string> = Name extends keyof RouteParams ? RouteParams[Name] : object | undefined
+type ParamsArgument<Name extends string> =
+  undefined extends ParamsOf<Name> ? [params?: ParamsOf<Name>] : [params: ParamsOf<Name>]
+
+export const navigationRef = createNavigationContainerRef<ParamListBase>()
+
+let linking: LinkingOptions<ParamListBase> | undefined
+
+/** Tells how links map to screens; the links of `navigateWithDeepLink` follow it. */
+export function setLinking(options: LinkingOptions<ParamListBase>) {
+  linking = options
+}
+
+const POPUPS: readonly string[] = [
+  ROUTES.PopUp,
+  ROUTES.AlertPopUp,
+  ROUTES.UploadPopUp,
+  ROUTES.SubTotalPopUp,
+  ROUTES.PickerPopUp,
+  ROUTES.DatePickerPopUp,
+]
+
+export function navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
+  if (!navigationRef.isReady()) return
+  if (!POPUPS.includes(name)) return navigationRef.navigate(name as string, params, { pop: true })
+  if (!isOnTop(name, params)) navigationRef.dispatch(StackActions.push(name, params))
+}
+
+/** One outage makes many calls fail: the same alert need not be closed several times. */
+function isOnTop(name: string, params: object | undefined) {
+  const top = navigationRef.getCurrentRoute()
+  return top?.name === name && isPlain(params) && isPlain(top.params) && JSON.stringify(params) === JSON.stringify(top.params)
+}
+
+const isPlain = (params: object | undefined) =>
+  Object.values(params ?? {}).every(value => typeof value !== 'function' && typeof value !== 'object')
+
+export function replace<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params))
+}
+
+export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
+}
+
+export function pop() {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.pop())
+}
+
+export function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+}
+
+export function getCurrentRouteName() {
+  return navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined
+}
+
+export function navigateWithDeepLink(url: string) {
+  if (!navigationRef.isReady() || !linking) return
+  const path = url.replace(String(linking.prefixes?.[0]), '')
+  const state = getStateFromPath(path, linking.config)
+  const action = state && getActionFromState(state, linking.config)
+  if (action) navigationRef.dispatch(action)
+}

@@ -1,0 +1,31 @@
+import type { LanguageCode } from '@/i18n/translator'
+import type { BranchContact } from './optionSlice'
+
+/** How a branch's detail text is put together: a phone label of fixed length, then a marker before each part. */
+const LAYOUTS = {
+  en: { phoneLabel: 7, fax: 'Fax', weekdays: 'Mon', weekdayHours: 'Fri', saturday: 'Sat' },
+  tc: { phoneLabel: 4, fax: '傳真', weekdays: '星期一至五', weekdayHours: '星期一至五', saturday: '星期六' },
+}
+const PHONE_LENGTH = 9
+
+const withoutBreakTags = (text: string) => text.replace(/<br\s*\/?>/g, '')
+const withoutLabelColons = (text: string) => text.replace(/:\s/g, '')
+
+/** What stands between the marker and the last of the end markers; without an end marker all the rest. */
+function cut(text: string, marker: string, ...endMarkers: string[]) {
+  const start = text.indexOf(marker)
+  if (start < 0) return ''
+  const rest = text.slice(start + marker.length)
+  const end = endMarkers.map(endMarker => rest.lastIndexOf(endMarker)).find(index => index >= 0)
+  return withoutBreakTags(withoutLabelColons(rest.slice(0, end))).trim()
+}
+
+export function readBranchDetail(text: string, language: LanguageCode): BranchContact {
+  const { phoneLabel, fax, weekdays, weekdayHours, saturday } = LAYOUTS[language]
+  const line = withoutBreakTags(text.replace(/[\r\n]/g, ''))
+  return {
+    phone: line.slice(phoneLabel, phoneLabel + PHONE_LENGTH),
+    fax: cut(text, fax, weekdays, saturday),
+    openingHours: { weekday: cut(text, weekdayHours, saturday), weekend: cut(text, saturday) },
+  }
+}

@@ -1,0 +1,37 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+
+export type District = {
+  /** "NT", "KL" or "HK" */
+  areaCode: string
+  districtCode: string
+  districtDescriptionEng: string
+  districtDescriptionChi: string
+}
+/** The districts of each area, by area code. */
+export type DistrictList = Record<string, District[]>
+
+export type DistrictState = { districtList: DistrictList }
+export const districtState: DistrictState = { districtList: {} }
+
+export const districtSlice = createSlice({
+  name: 'district',
+  initialState: districtState,
+  reducers: {
+    getDistrictList() {},
+    getDistrictListSuccess(state, { payload }: PayloadAction<DistrictList>) {
+      state.districtList = payload
+    },
+    getDistrictListFailure(_state, _error: PayloadAction<unknown>) {},
+    resetDistrictList(state) {
+      state.districtList = {}
+    },
+  },
+  selectors: {
+    selectDistrictState: state => state,
+    districtListSelector: state => state.districtList,
+  },
+})
+
+export const { getDistrictList, getDistrictListSuccess, getDistrictListFailure, resetDistrictList } =
+  districtSlice.actions
+export const { selectDistrictState, districtListSelector } = districtSlice.selectors

@@ -1,0 +1,137 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+
+/** An industry, an occupation, a position or a kind of self-employment. */
+export type Option = {
+  key: string
+  /** In Traditional Chinese */
+  val1: string
+  /** In English */
+  val2: string
+  type: string
+  level: number
+  /** Key of the row that this one belongs to. */
+  parent: string | null
+}
+
+export type Bank = { bankCode: string; bankDesc: string; bankName: string; swiftCode: string }
+
+/** A branch as the gateway sends it, in one language. */
+export type BranchRow = {
+  branchCode: string
+  name: string
+  address: string
+  coordinate?: { lat: number; lng: number }
+  district: 'hk' | 'kln' | 'nt'
+  /** Phone, fax and opening hours in one text. */
+  branchDetail?: string
+}
+export type BranchContact = { phone: string; fax: string; openingHours: { weekday: string; weekend: string } }
+export type Branch = BranchRow & BranchContact
+export type Branches = { en: Branch[]; tc: Branch[] }
+
+export type Nationality = { value: string; displayOrder: number; nameEn: string; nameTc: string; nameSc: string }
+
+export type OptionState = {
+  optionList: Option[]
+  industryList: Option[]
+  occupationList: Option[]
+  positionList: Option[]
+  selfEmploymentList: Option[]
+  /** The last one stands for any other bank. */
+  bankList: Bank[]
+  branches: Branches
+  nationalities: Nationality[]
+}
+
+export const optionState: OptionState = {
+  optionList: [],
+  industryList: [],
+  occupationList: [],
+  positionList: [],
+  selfEmploymentList: [],
+  bankList: [],
+  branches: { en: [], tc: [] },
+  nationalities: [],
+}
+
+/** A reducer that keeps its payload in one field. */
+const set =
+  <Field extends keyof OptionState>(field: Field) =>
+  (state: OptionState, { payload }: PayloadAction<OptionState[Field]>) => {
+    state[field] = payload
+  }
+
+export const optionSlice = createSlice({
+  name: 'option',
+  initialState: optionState,
+  reducers: {
+    getOptionList() {},
+    getOptionListSuccess: set('optionList'),
+    getOptionListFailure() {},
+    setIndustryList: set('industryList'),
+    setOccupationList: set('occupationList'),
+    setPositionList: set('positionList'),
+    setSelfEmploymentList: set('selfEmploymentList'),
+
+    getBankList() {},
+    getBankListFailure() {},
+    setBankList: set('bankList'),
+
+    getBranches() {},
+    getBranchesFailure() {},
+    setBranches: set('branches'),
+
+    /** Forgets what depends on the language. */
+    resetOptions(state) {
+      state.bankList = optionState.bankList
+      state.branches = optionState.branches
+    },
+
+    getNationalities() {},
+    getNationalitiesFailure() {},
+    setNationalities: set('nationalities'),
+  },
+  selectors: {
+    selectOptionState: state => state,
+    optionListSelector: state => state.optionList,
+    industrySelector: state => state.industryList,
+    occupationSelector: state => state.occupationList,
+    positionSelector: state => state.positionList,
+    selfEmploymentSelector: state => state.selfEmploymentList,
+    bankListSelector: state => state.bankList,
+    branchesSelector: state => state.branches,
+    nationalitiesSelector: state => state.nationalities,
+  },
+})
+
+export const {
+  getOptionList,
+  getOptionListSuccess,
+  getOptionListFailure,
+  setIndustryList,
+  setOccupationList,
+  setPositionList,
+  setSelfEmploymentList,
+  getBankList,
+  getBankListFailure,
+  setBankList,
+  getBranches,
+  getBranchesFailure,
+  setBranches,
+  resetOptions,
+  getNationalities,
+  getNationalitiesFailure,
+  setNationalities,
+} = optionSlice.actions
+
+export const {
+  selectOptionState,
+  optionListSelector,
+  industrySelector,
+  occupationSelector,
+  positionSelector,
+  selfEmploymentSelector,
+  bankListSelector,
+  branchesSelector,
+  nationalitiesSelector,
+} = optionSlice.selectors

@@ -1,0 +1,59 @@
+import { configureStore, Tuple } from '@reduxjs/toolkit'
+import { useSelector } from 'react-redux'
+import createSagaMiddleware from 'redux-saga'
+import { deviceBindingSlice } from '@/account/deviceBinding/deviceBindingSlice'
+import { repaymentSlice } from '@/account/money/repaymentSlice'
+import { otpSlice } from '@/account/otp/otpSlice'
+import { passkeySlice } from '@/account/passkey/passkeySlice'
+import { promptSlice } from '@/account/prompt/promptSlice'
+import { zolvaSlice } from '@/account/zolvaSlice'
+import { appSlice } from '@/app/appSlice'
+import { customerSlice } from '@/application/customer/customerSlice'
+import { iAMSmartSlice } from '@/application/iamSmart/iAMSmartSlice'
+import { idvSlice } from '@/application/idv/idvSlice'
+import { resumeApplicationSlice } from '@/application/resume/resumeApplicationSlice'
+import { cmsSlice } from '@/core/content/cmsSlice'
+import { languageSlice } from '@/core/language/languageSlice'
+import { districtSlice } from '@/core/reference/districtSlice'
+import { optionSlice } from '@/core/reference/optionSlice'
+import { documentSlice } from '@/documents/link/documentSlice'
+import { palSlice } from '@/offer/approval/palSlice'
+import { loanConfirmationSlice } from '@/offer/confirmation/loanConfirmationSlice'
+import { stlSlice } from '@/offer/loanOffer/stlSlice'
+import { crossSellSlice } from '@/referral/crossSell/crossSellSlice'
+import { mgmSlice } from '@/referral/mgm/mgmSlice'
+
+export const reducers = {
+  app: appSlice.reducer,
+  language: languageSlice.reducer,
+  mgm: mgmSlice.reducer,
+  district: districtSlice.reducer,
+  cms: cmsSlice.reducer,
+  option: optionSlice.reducer,
+  otp: otpSlice.reducer,
+  idv: idvSlice.reducer,
+  customer: customerSlice.reducer,
+  zolva: zolvaSlice.reducer,
+  stl: stlSlice.reducer,
+  pal: palSlice.reducer,
+  loanConfirmation: loanConfirmationSlice.reducer,
+  document: documentSlice.reducer,
+  crossSell: crossSellSlice.reducer,
+  repayment: repaymentSlice.reducer,
+  iAMSmart: iAMSmartSlice.reducer,
+  deviceBinding: deviceBindingSlice.reducer,
+  passkey: passkeySlice.reducer,
+  prompt: promptSlice.reducer,
+  resumeApplication: resumeApplicationSlice.reducer,
+}
+
+const workflows = createSagaMiddleware()
+
+/** Actions carry callbacks and states hold handles, so nothing checks them for being plain data. */
+export const store = configureStore({ reducer: reducers, middleware: () => new Tuple(workflows), devTools: false })
+
+/** Starts the workflows. The entry does so before the first screen is drawn. */
+export const runWorkflows = workflows.run
+
+export type RootState = ReturnType<typeof store.getState>
+export const useAppSelector = useSelector.withTypes<RootState>()

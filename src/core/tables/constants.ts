@@ -1,0 +1,13 @@
+/** One address for the small tables. New entries go to the file of their topic. */
+export * from './addressPatterns'
+export * from './auditTrail'
+export * from './customers'
+export * from './emailDomains'
+export * from './files'
+export * from './iamSmart'
+export * from './notifications'
+export * from './repayment'
+export * from './resultCodes'
+export * from './resume'
+export * from './stages'
+export * from './timeouts'

@@ -1,0 +1,54 @@
+import type { FormFillingRecord } from '@/application/iamSmart/iAMSmartSlice'
+import { settings } from '@/platform/settings'
+
+/** Opens form filling in the iAM Smart app; the query follows. */
+export const IAMSMART_FORM_FILLING = `${settings.iamSmartUrlScheme}v2_anon_form-filling?`
+export const IAMSMART_IOS_SOURCE = 'App_Link'
+export const IAMSMART_ANDROID_SOURCE = 'App_Package'
+
+// Action types that wake a workflow.
+export const IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA = 'FETCH_TICKET_ID_REQUEST'
+export const IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA = 'FETCH_PROFILE_FORM_INFO_REQUEST'
+
+/** Laid over a profile it clears every field. */
+export const FormFillingEmptySet = {
+  englishSurname: undefined,
+  englishGivenName: undefined,
+  chineseSurname: undefined,
+  chineseGivenName: undefined,
+  isChineseNameChanged: false,
+  hkid: undefined,
+  dob: undefined,
+  gender: undefined,
+  mobileNumber: undefined,
+  emailAddress: undefined,
+  maritalStatus: undefined,
+  isMaritalStatusChanged: false,
+  officePhone: undefined,
+  homePhone: undefined,
+  isOfficePhoneChanged: false,
+  isHomePhoneChanged: false,
+  educationLevel: undefined,
+  residentialRoom: undefined,
+  isResidentialRoomChanged: false,
+  residentialFloor: undefined,
+  isResidentialFloorChanged: false,
+  residentialBlock: undefined,
+  isResidentialBlockChanged: false,
+  residentialBuilding: undefined,
+  isResidentialBuildingChanged: false,
+  residentialStreetNo: undefined,
+  isResidentialStreetNoChanged: false,
+  residentialStreet: undefined,
+  isResidentialStreetChanged: false,
+  residentialArea: undefined,
+  isResidentialAreaChanged: false,
+  residentialDistrict: undefined,
+  isResidentialDistrictChanged: false,
+  residenceType: undefined,
+  residentialEstateName: undefined,
+  residentialEstatePhase: undefined,
+  isResidentialEstateNameChanged: false,
+  iamSmartTrxId: undefined,
+  idvSessionId: undefined,
+} satisfies Record<keyof FormFillingRecord, false | undefined>

@@ -1,0 +1,18 @@
+/** For every request that names no time of its own. In milliseconds, like all below. */
+export const DEFAULT_HTTP_TIMEOUT = 30_000
+/** For downloads. */
+export const GET_FILE_TIMEOUT = 60_000
+/** For the details and the confirmation of a loan offer. */
+export const LOAN_OFFER_HTTP_TIMEOUT = 90_000
+/** For identity cards and selfies. */
+export const TU_IDV_HTTP_TIMEOUT = 120_000
+/** For documents and whole applications. */
+export const UPLOAD_IMAGE_HTTP_TIMEOUT = 180_000
+
+/** How long a button ignores further presses. */
+export const DEBOUNCE_TIME_FOR_DOUBLE_CLICK = 1000
+/** How long an input waits for a screen, popup or picker to settle before it brings up the keyboard. */
+export const KEYBOARD_LIFT_UP_WAITING_TIME = 1000
+
+/** In seconds. */
+export const FIREBASE_REMOTE_CONFIG_EXPIRE_TIME = 300

@@ -1,0 +1,95 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+
+/** The gateway's answers to the two calls of a document link. */
+export enum ResultCode {
+  SUCCESS = 0,
+  AUTHENTICATION_FAILED = 1003,
+  EMPTY_DATA = 1004,
+  DEEP_LINK_EXPIRED = 1005,
+  UPLOAD_FAILED = 1006,
+  SYSTEM_ERROR = 4001,
+}
+
+export type RequiredDocument = {
+  id: string | number
+  contentEn: string
+  contentCn: string
+  /** The names of the files uploaded for it begin so. */
+  fileName: string
+}
+
+export type SubmissionLinkInfo = {
+  submissionNo: string
+  /** Eight digits, or a country code, a hyphen and the number. */
+  mobile: string
+  requiredDocs: RequiredDocument[]
+}
+
+export type DocumentState = SubmissionLinkInfo & {
+  /** Those that the last upload was for. */
+  uploadedDocs: RequiredDocument[]
+}
+
+export const documentState: DocumentState = { submissionNo: '', mobile: '', requiredDocs: [], uploadedDocs: [] }
+
+/** A failure comes with the gateway's code, or -1 when no answer came. */
+type Callbacks = { successCallback?: () => void; failCallback?: (code?: number) => void }
+
+export const documentSlice = createSlice({
+  name: 'document',
+  initialState: documentState,
+  reducers: {
+    verifyLinkRequest(state, { payload }: PayloadAction<{ submissionNo: string; submitTime: string } & Callbacks>) {
+      state.submissionNo = payload.submissionNo
+    },
+    verifyLinkRequestSuccess(state, { payload }: PayloadAction<SubmissionLinkInfo>) {
+      state.submissionNo = payload.submissionNo
+      state.requiredDocs = payload.requiredDocs
+      state.mobile = payload.mobile
+    },
+    verifyLinkRequestFailure() {},
+    uploadDocumentRequest(
+      state,
+      {
+        payload,
+      }: PayloadAction<
+        {
+          /** Proves the mobile number. */
+          jwtToken: string
+          submissionNo: string
+          documents: UploadDocumentModel[]
+          uploadDocs: RequiredDocument[]
+        } & Callbacks
+      >,
+    ) {
+      state.uploadedDocs = payload.uploadDocs
+    },
+    uploadDocumentRequestSuccess() {},
+    uploadDocumentRequestFailure() {},
+  },
+  selectors: {
+    selectDocumentState: state => state,
+    submissionNoSelector: state => state.submissionNo,
+    mobileSelector: state => state.mobile,
+    requiredDocsSelector: state => state.requiredDocs,
+    uploadedDocsSelector: state => state.uploadedDocs,
+  },
+})
+
+export const {
+  verifyLinkRequest,
+  verifyLinkRequestSuccess,
+  verifyLinkRequestFailure,
+  uploadDocumentRequest,
+  uploadDocumentRequestSuccess,
+  uploadDocumentRequestFailure,
+} = documentSlice.actions
+
+export const {
+  selectDocumentState,
+  submissionNoSelector,
+  mobileSelector,
+  requiredDocsSelector,
+  uploadedDocsSelector,
+} = documentSlice.selectors

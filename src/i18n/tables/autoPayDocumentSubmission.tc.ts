@@ -1,0 +1,25 @@
+import { CONTACT_HOTLINE_SPACED } from './lender'
+
+export const autoPayDocumentSubmission = {
+  header: '遞交文件',
+  field_upload: '上傳證明文件以安排自動轉賬',
+  filed_bank_information: '銀行資料',
+  bank_proof_doc: '銀行證明文件',
+  remarks: 'Remarks:',
+  remarks_1: '每個檔案須少於5MB',
+  remarks_2: '每次最多上傳10個檔案',
+  remarks_3: '檔案格式: jpg/ png/ pdf',
+  tips: '文件上傳小貼士',
+  doc_required: '所需文件:',
+  bank_docs: '銀行提款卡 /\n最近兩個月之銀行月結單 /\n銀行存摺',
+  bank_info_must_same: '***必須顯示銀行戶口號碼及戶口持有人姓名',
+  error_file_size_limit: '每個檔案須少於5MB',
+  error_files_count_limit: '每次最多上傳10個檔案',
+  error_file_format: '檔案格式: jpg/ png/ pdf',
+  error_upload_empty: '請提供銀行證明文件以安排轉賬',
+  hint: '請提供申請程序所需的文件',
+  validation_in_progress: '戶口確認中…',
+  info_submit_content: '完成後，我們會立即為你安排轉數快及簽約。',
+  contact_hotline: `如你有任何問題，請致電話${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡。`,
+  filed_x_uploaded: 'X Uploaded',
+}

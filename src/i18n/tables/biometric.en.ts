@@ -1,0 +1,25 @@
+export const biometric = {
+  biometric_login: 'Biometric Login',
+  do_you_want_enable_biometric: 'Do you want to enable biometric login?',
+  do_you_want_disable_biometric: 'Would you like to deactivate biometry?',
+  agree_terms: 'I have read and agreed the below Terms & Conditions.',
+  enable: 'Enable',
+  not_now: 'Not now',
+  biometric_not_setup: 'Biometry is not registered, do you want to setup now?',
+  yes: 'Yes',
+  biometry_not_now: 'Not Now',
+  reg_failed: 'Registration failed',
+  enabled_biometric_login: 'Biometric Login has been enabled successfully',
+  biometric_login_msg: 'Please enable the biometric login from your device settings.',
+  biometric_login_btn: 'GO TO SETTINGS',
+  biometric_change_heading: 'Biometric record was changed',
+  biometric_change_sub_heading:
+    'As the biometric record on your mobile device has been changed, biometric login on "TALLYRA" will be disabled. Please reset it after login.',
+  ok_got_it: 'Ok, I got it',
+  biometric_reenable_heading: 'Re-enable biometric login?',
+  biometric_reenable_sub_heading:
+    'Biometric login allows you to login your account faster and easier. Do you want to re-enable it?',
+  yes_enable: 'Yes, please enable',
+  confirm_disabled: 'Biometric Login has been disabled successfully',
+  retry_later: 'Something went wrong. please retry later',
+}

@@ -1,0 +1,16 @@
+export const contactUs = {
+  title: 'Contact Us',
+  enquiry_hotline: 'Enquiry Hotline',
+  email_address: 'Email Address',
+  branch_address: 'Branch Address',
+  call: 'Call',
+  phone: 'Phone:',
+  fax: 'Fax:',
+  weekday: 'Mon - Fri:',
+  weekend: 'Sat:',
+  area: 'Area',
+  all: 'All',
+  hk: 'Hong Kong',
+  kln: 'Kowloon',
+  nt: 'New Territories',
+}

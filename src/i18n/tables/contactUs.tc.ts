@@ -1,0 +1,16 @@
+export const contactUs = {
+  title: '聯絡我們',
+  enquiry_hotline: '查詢熱線',
+  email_address: '電郵地址',
+  branch_address: '分行地址',
+  call: '致電',
+  phone: '電話：',
+  fax: '傳真：',
+  weekday: '星期一至五：',
+  weekend: '星期六：',
+  area: '區域',
+  all: '全部',
+  hk: '香港',
+  kln: '九龍',
+  nt: '新界',
+}

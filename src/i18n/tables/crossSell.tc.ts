@@ -1,0 +1,56 @@
+export const crossSell = {
+  see_product_btn_label: '查看為你推薦的服務',
+  page_description: '【⚡優先批核】只需同時申請以下服務即可體驗極速批核，最快即日過數！',
+  note_label: '備註：',
+  products: {
+    '08': {
+      name: '申請 Zolva 循環備用現金',
+      description: '預設申請銀碼為HK$20,000，利息逐日計算#，未動用信貸額免收利息^。一經批核，可無限次使用',
+      label: '24小時轉賬`',
+      note:
+        '`即時電子轉賬於系統維護時間 (星期一至日晚上9時至午夜12時、星期日午夜12時至上午8時30分及下午1時45分至3時15分) 暫停，並受個別銀行之條款約束。除本公司辦公時間外，每日累積提款額須為HK$80,000或以下。\n#利息由發出付款指示當日起計算。\n^客戶須根據貸款協議支付戶口年費。',
+    },
+    88: {
+      name: '申請 veyo Credit Card',
+      label: '5%現金回贈*',
+      description: '信用卡一經批核，即可在手機App啟用虛擬卡網上購物，盡享5%網購回贈！',
+      note: '*信用卡簽賬優惠受條款及細則約束，詳情及相關條款及細則請到https://www.veyo.example/tc/legal 瀏覽。',
+    },
+  },
+  submit_btn_label: '確認及提交',
+  back_btn_label: '我不需要申請，返回主頁',
+  promo_code_field_label: '優惠碼 (如適用)',
+  promo_code_valid: '✔ 已應用優惠碼',
+  promo_code_invalid: '優惠碼錯誤或無效',
+  gift_selection_heading: '揀選你的迎新禮物',
+  form_gift_required: '揀選你的迎新禮物',
+  card_collection_preference: '如何領取實體卡',
+  collection_methods: {
+    collection_title: '如何你的領取實體卡',
+    delivery: '郵寄到你的住址',
+    pick_up: '到OV分行領取',
+    pick_up_branch_title: '揀選分行',
+  },
+  form_collection_method_required: '揀選如何你的領取實體卡',
+  form_pick_up_branch_required: '揀選分行',
+  cc_tnc: {
+    title: '信用卡重要條款及細則',
+    confirm_btn_label: '接受及提交',
+    back_label: '返回',
+  },
+  submit_successful: {
+    title_submitted_successfully: '遞交成功',
+    label_submission_date: '提交日期',
+    button_back_to_home: '返回主頁',
+    description_submitted_successfully: '我們會極速處理你的申請，一經批核，你將即時收到短信及電郵通知。',
+  },
+  zolva_terms: {
+    header: 'Zolva重要條款及細則',
+    company_personal_data_privacy_title: '個人資料私隱政策聲明',
+    customer_declaration_title: '客戶聲明',
+    t_and_c_for_auth_procedures_title: '驗證程序之條款及細則',
+    ovf_whatsapp_business_terms_title: 'OVF WhatsApp Business官方賬戶之條款及細則',
+    terms_and_conditions_title: '推廣條款及細則',
+    declaration_on_disclosure_information_title: '第三方資料披露聲明',
+  },
+}

@@ -1,0 +1,25 @@
+export const declaration = {
+  form_header_relationship: 'Do you have any relationship with us/our subsidiary?',
+  form_my_relationship_whether: 'Former employee/Director of Orvane Finance Limited or its subsidiary?',
+  form_relative_relationship_whether:
+    'My relative is Orvane Finance Limited, or its subsidiary or any of its fellow subsidiary employees or directors.',
+  form_provide_name: 'Please provide the name of related employees/ directors',
+  form_employee_name: 'Your relationship with us',
+  form_error_invalid_provide_name: 'Please provide the name of related employees/ directors',
+  form_relationship_name: 'Please provide the name of related directors',
+  form_your_relationship: 'Your relationship with them',
+  form_error_invalid_your_relationship: 'Please select the best description of your relationship',
+  form_error_select: 'Please select your relationship with OV',
+  form_next: 'Marital Status',
+  parents: 'Parents',
+  siblings: 'Siblings',
+  son_or_daughter: 'Son or Daughter',
+  other_relatives: 'Other Relatives',
+  staff: 'Former Employee',
+  director: 'Director',
+  spouse: 'Spouse',
+  Y: 'Yes',
+  N: 'No',
+  form_promise:
+    'Neither I nor any of my relatives has a direct relationship with Orvane Finance Limited or its subsidiary. I undertake to notify Orvane Finance Limited in writing as soon as possible if I or any of my relatives becomes so related.',
+}

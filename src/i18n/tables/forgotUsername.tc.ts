@@ -1,0 +1,26 @@
+import { HOTLINE } from './lender'
+
+export const forgotUsername = {
+  title: '忘記用戶名稱',
+  account_number: 'Zolva 循環備用現金戶口號碼',
+  hkid_card_no: '香港身份證號碼',
+  date_of_birth: '出生日期 (年/月/日)',
+  mobile_no: '手機號碼',
+  please_enter: '驗證碼',
+  popup_title: '資料不正確',
+  popup_know: '我知道了',
+  popup_hotline: '致電客戶熱線',
+  successful: '指示已完成，用戶名稱將發送至你的手機號碼。',
+  account_error_1: '請輸入戶口號碼',
+  account_error_2: '輸入的戶口號碼必須為11位數字',
+  hkid_error_1: '請輸入香港身份證號碼',
+  hkid_error_2: '輸入的香港身份證號碼不正確',
+  date_of_birth_error_1: '請輸入出生日期',
+  date_of_birth_error_2: '請以數字輸入',
+  mobile_error_1: '請輸入手機號碼',
+  mobile_error_2: '手機號碼須為8位數字',
+  mobile_error_3: '手機號碼不正確',
+  captcha_error_1: '請輸入驗證碼',
+  captcha_error_2: '驗證碼不正確',
+  popup_text: `你所輸入的資料並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE}。`,
+}

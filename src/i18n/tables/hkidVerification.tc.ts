@@ -1,0 +1,16 @@
+export const hkidVerification = {
+  hkid_verification_heading: '選擇你的偏好來驗證你的身份',
+  select_your_card_version: '（只限年滿18歲或以上的香港居民）',
+  new_smart_id_card: '新智能身份證',
+  id_card_version_no: '{{versionNo}}年版本',
+  skip_verification: '略過驗證',
+  speedy_approval_warning: '略過身份驗證將未能為你提供快速批核',
+  confirm_skip_verification: '是的，我想略過',
+  verification_fail: '驗證尚未成功',
+  da_fail_message: '你的身份驗證尚未成功，請重試。提示：請避免證件反光、模糊、資料被遮擋。',
+  ms_fail_message: '你的人臉辨識尚未成功，請重試。提示：請確定臉部未被遮擋，並置於框內。',
+  both_fail_message: '你的身份驗證及人臉辨識尚未成功，請重試。',
+  scan_id: '開始拍攝',
+  start_selfie: '開始拍攝',
+  smart_id_card: '智能身份證',
+}

@@ -1,0 +1,10 @@
+/** Two groups of four digits. */
+const spaced = (number: string) => number.replace(/^(\d{4})/, '$1 ')
+
+/** In one run, an alert shows the number as a link that dials; in two groups it is plain text. */
+export const HOTLINE = process.env.EXPO_PUBLIC_HOTLINE ?? ''
+export const HOTLINE_SPACED = spaced(HOTLINE)
+/** The second number, for questions about an application. */
+export const CONTACT_HOTLINE_SPACED = spaced(process.env.EXPO_PUBLIC_CONTACT_HOTLINE ?? '')
+
+export const LICENCE_NO = '0000/2024'

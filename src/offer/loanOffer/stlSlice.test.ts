@@ -1,0 +1,43 @@
+import {
+  confirmLoanOfferConfirmationSuccess,
+  getLoanOfferConfirmationSuccess,
+  stlSlice,
+  stlState,
+  type StlState,
+  updateConfirmationDetail,
+  updateStlApplication,
+} from './stlSlice'
+
+type Action = Parameters<typeof stlSlice.reducer>[1]
+const after = (...actions: Action[]) => actions.reduce<StlState>(stlSlice.reducer, stlState)
+
+const answer = getLoanOfferConfirmationSuccess({ applicationDetail: { referenceNumber: 'R2', acceptDate2: 'old' } })
+
+test.each([
+  ['fills in a missing', undefined, 'R2'],
+  ['keeps a known', 'R1', 'R1'],
+])('the confirmation detail %s reference number', (_name, known, expected) => {
+  const state = after(updateStlApplication({ referenceNumber: known }), answer)
+  expect(state.stlApplication.referenceNumber).toBe(expected)
+})
+
+test('the agreements show the dates of the confirmation', () => {
+  const state = after(
+    answer,
+    confirmLoanOfferConfirmationSuccess({ acceptDate1: '2024-05-01 10:00' }),
+    updateConfirmationDetail(true),
+  )
+  expect(state.loanConfirmationDetail).toMatchObject({
+    acceptDate1: '2024-05-01 10:00',
+    ENacceptDate1: '2024-05-01 10:00',
+    ZHacceptDate1: '2024-05-01 10:00',
+    acceptDate2: 'old',
+    ENacceptDate2: 'old',
+  })
+})
+
+test('an answer without a detail shows as empty and cannot be made ready', () => {
+  const state = after(getLoanOfferConfirmationSuccess({}))
+  expect(stlSlice.getSelectors().loanConfirmationDetailSelector(state)).toEqual({})
+  expect(() => stlSlice.reducer(state, updateConfirmationDetail(false))).toThrow()
+})

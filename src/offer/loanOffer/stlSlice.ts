@@ -1,0 +1,239 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/agreement'
+import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
+import type {
+  ConfirmationDetailReply,
+  LoanConfirmationDetail,
+  LoanDeductionDetail,
+  LoanIdentity,
+} from '@/offer/types'
+import type {
+  ConfirmationDetailRequest,
+  LoanOfferConfirmation,
+  LoanOfferRequest,
+  LoanOfferResult,
+  LoanStatus,
+  ReferenceValidation,
+  StageRequest,
+  StlApplication,
+} from './types'
+
+/** A loan that was applied for online: its stage, the offer and its confirmation. */
+export type StlState = {
+  stlApplication: StlApplication
+  checkLoanOfferSMSNonceResponse: unknown
+  checkPreapprovalFormStatusResponse: unknown
+  /** The last granted one. */
+  validateReferenceNoResponse: ReferenceValidation | null
+  loanOfferResult: LoanOfferResult
+  loanStatus: LoanStatus
+  loanConfirmationDetail?: LoanConfirmationDetail
+  loanDeductionDetail?: LoanDeductionDetail
+  loanOfferConfirmVerify: object
+  agreement: Agreement
+  stlConfirmation: { resultStatus?: string; acceptDate1?: string; acceptDate2?: string }
+  /** Asks the home screen to start an application as soon as it has focus. */
+  startSWA: boolean
+}
+
+export const stlState: StlState = {
+  stlApplication: {},
+  checkLoanOfferSMSNonceResponse: null,
+  checkPreapprovalFormStatusResponse: null,
+  validateReferenceNoResponse: null,
+  loanOfferResult: {},
+  loanStatus: {},
+  loanConfirmationDetail: {},
+  loanDeductionDetail: {},
+  loanOfferConfirmVerify: {},
+  agreement: unreadAgreement,
+  stlConfirmation: {},
+  startSWA: false,
+}
+
+const none = {}
+
+/** A reducer that keeps its payload in one field. */
+const set =
+  <Field extends keyof StlState>(field: Field) =>
+  (state: StlState, { payload }: PayloadAction<StlState[Field]>) => {
+    state[field] = payload
+  }
+
+/** Actions without an effect here wake the workflows of the offer and of its confirmation. */
+export const stlSlice = createSlice({
+  name: 'stl',
+  initialState: stlState,
+  reducers: {
+    updateStlApplication(state, { payload }: PayloadAction<StlApplication>) {
+      Object.assign(state.stlApplication, payload)
+    },
+    resetApplication(state) {
+      releaseSounds(state.agreement)
+      return stlState
+    },
+    setStartSWA: set('startSWA'),
+
+    // Login and links
+    validateReferenceNo(_state, _action: PayloadAction<StlApplication & { successCallback: () => void }>) {},
+    validateReferenceNoSuccess: set('validateReferenceNoResponse'),
+    validateReferenceNoFailure(state, _error: PayloadAction<unknown>) {
+      state.validateReferenceNoResponse = null
+    },
+    checkLoanOfferSMSNonce(_state, _action: PayloadAction<{ referenceNo: string; nonce: string }>) {},
+    checkLoanOfferSMSNonceSuccess: set('checkLoanOfferSMSNonceResponse'),
+    checkLoanOfferSMSNonceFailure: set('checkLoanOfferSMSNonceResponse'),
+    checkPreapprovalFormStatus(
+      _state,
+      _action: PayloadAction<{
+        preApprovalReferenceNumber: string
+        /** YYYY-MM-DD */
+        submitTime: string
+        formStatus: 'start' | 'finish'
+      }>,
+    ) {},
+    checkPreapprovalFormStatusSuccess: set('checkPreapprovalFormStatusResponse'),
+    checkPreapprovalFormStatusFailure: set('checkPreapprovalFormStatusResponse'),
+
+    // Stage and offer
+    getCurrentStage(state, _action: PayloadAction<StageRequest>) {
+      state.loanStatus.loading = true
+    },
+    getCurrentStageSuccess(state, { payload }: PayloadAction<LoanStatus>) {
+      Object.assign(state.loanStatus, payload, { loading: false })
+    },
+    getCurrentStageFailure(state) {
+      state.loanStatus.loading = false
+    },
+    resetLoanStatus(state) {
+      state.loanStatus = {}
+    },
+    getLoanOfferResult(_state, _action: PayloadAction<LoanOfferRequest>) {},
+    getLoanOfferResultSuccess: set('loanOfferResult'),
+    getLoanOfferResultFailure(state, _error: PayloadAction<unknown>) {
+      state.loanOfferResult = {}
+    },
+
+    // Confirmation
+    loanOfferConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
+    loanOfferConfirmVerifySuccess(state) {
+      state.loanOfferConfirmVerify = {}
+    },
+    loanOfferConfirmVerifyFailure() {},
+    getOfferConfirmationDetail(_state, _action: PayloadAction<{ mobile: string; token: string }>) {},
+    getLoanOfferConfirmation(_state, _action: PayloadAction<ConfirmationDetailRequest>) {},
+    getLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<ConfirmationDetailReply>) {
+      state.stlApplication.referenceNumber ||= payload.applicationDetail?.referenceNumber
+      state.loanConfirmationDetail = payload.applicationDetail
+      state.loanDeductionDetail = payload.deductionDetail
+    },
+    getLoanOfferConfirmationFailure(state, _error: PayloadAction<unknown>) {
+      state.loanConfirmationDetail = {}
+      state.loanDeductionDetail = {}
+    },
+    /** Until the loan is confirmed, its dates show as labels. Fails when the gateway sent no detail. */
+    updateConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
+      const { loanConfirmationDetail: detail, stlConfirmation } = state
+      if (!detail) throw new Error('No confirmation detail')
+      const acceptDate1 = stlConfirmation.acceptDate1 || detail.acceptDate1
+      const acceptDate2 = stlConfirmation.acceptDate2 || detail.acceptDate2
+      state.loanConfirmationDetail = modifyLoanConfirmationDetail({
+        confirmed,
+        loanConfirmationDetail: { ...detail, acceptDate1, acceptDate2 },
+      })
+    },
+    confirmLoanOfferConfirmation(_state, _action: PayloadAction<LoanOfferConfirmation>) {},
+    confirmLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<StlState['stlConfirmation']>) {
+      state.agreement = releaseSounds(state.agreement)
+      state.stlConfirmation = payload
+    },
+    confirmLoanOfferConfirmationFailure() {},
+
+    // Agreements
+    updateAgreement(state, { payload }: PayloadAction<Partial<Agreement>>) {
+      Object.assign(state.agreement, payload)
+    },
+    setupStlAudioInstance(state, { payload }: PayloadAction<SoundSetup>) {
+      setupSound(state.agreement, payload)
+    },
+    getStlLoanAgreementFile() {},
+    /** `currentAction` is one of StlAuditTrailActionsConstants. */
+    logLoanConfirmAuditTrail(_state, _action: PayloadAction<{ currentAction: string; hideLoading?: boolean }>) {},
+  },
+  selectors: {
+    selectStlState: state => state,
+    stlApplicationSelector: state => state.stlApplication,
+    validateReferenceNoSelector: state => state.validateReferenceNoResponse,
+    checkLoanOfferSMSNonceSelector: state => state.checkLoanOfferSMSNonceResponse,
+    checkPreapprovalFormStatusSelector: state => state.checkPreapprovalFormStatusResponse,
+    loanOfferResultSelector: state => state.loanOfferResult,
+    loanStatusDetailSelector: state => state.loanStatus,
+    currentStageSelector: state => state.loanStatus.currentStage,
+    loadingLoanStatusSelector: state => state.loanStatus.loading,
+    loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
+    loanDeductionDetailSelector: (state): LoanDeductionDetail => state.loanDeductionDetail ?? none,
+    loanOfferConfirmVerifySelector: state => state.loanOfferConfirmVerify,
+    agreementSelector: state => state.agreement,
+    loanAgreementInstanceSelector: state => state.agreement.loanAgreementInstance,
+    declarationInstanceSelector: state => state.agreement.declarationInstance,
+    stlConfirmationSelector: state => state.stlConfirmation,
+    startSWASelector: state => state.startSWA,
+  },
+})
+
+export const {
+  updateStlApplication,
+  resetApplication,
+  setStartSWA,
+  validateReferenceNo,
+  validateReferenceNoSuccess,
+  validateReferenceNoFailure,
+  checkLoanOfferSMSNonce,
+  checkLoanOfferSMSNonceSuccess,
+  checkLoanOfferSMSNonceFailure,
+  checkPreapprovalFormStatus,
+  checkPreapprovalFormStatusSuccess,
+  checkPreapprovalFormStatusFailure,
+  getCurrentStage,
+  getCurrentStageSuccess,
+  getCurrentStageFailure,
+  resetLoanStatus,
+  getLoanOfferResult,
+  getLoanOfferResultSuccess,
+  getLoanOfferResultFailure,
+  loanOfferConfirmVerify,
+  loanOfferConfirmVerifySuccess,
+  loanOfferConfirmVerifyFailure,
+  getOfferConfirmationDetail,
+  getLoanOfferConfirmation,
+  getLoanOfferConfirmationSuccess,
+  getLoanOfferConfirmationFailure,
+  updateConfirmationDetail,
+  confirmLoanOfferConfirmation,
+  confirmLoanOfferConfirmationSuccess,
+  confirmLoanOfferConfirmationFailure,
+  updateAgreement,
+  setupStlAudioInstance,
+  getStlLoanAgreementFile,
+  logLoanConfirmAuditTrail,
+} = stlSlice.actions
+
+export const {
+  selectStlState,
+  stlApplicationSelector,
+  validateReferenceNoSelector,
+  checkLoanOfferSMSNonceSelector,
+  checkPreapprovalFormStatusSelector,
+  loanOfferResultSelector,
+  loanStatusDetailSelector,
+  currentStageSelector,
+  loadingLoanStatusSelector,
+  loanConfirmationDetailSelector,
+  loanDeductionDetailSelector,
+  loanOfferConfirmVerifySelector,
+  agreementSelector,
+  loanAgreementInstanceSelector,
+  declarationInstanceSelector,
+  stlConfirmationSelector,
+  startSWASelector,
+} = stlSlice.selectors

@@ -1,0 +1,60 @@
+type DateField = 'dateOfAgreementFormatted' | 'dateOfMaturityFormatted' | 'acceptDate1' | 'acceptDate2'
+
+/** The loan as it stands in its agreements. Their texts have a placeholder for each field, also for further ones. */
+export type LoanConfirmationDetail = {
+  /** The loan account number. */
+  loanACno?: string
+  referenceNumber?: string
+  borrowerName?: string
+  borrowerHKID?: string
+  /** YYYY-MM-DD */
+  dob?: string
+  loanAmount?: number
+  numberOfInstalment?: number
+  interestRateInPercentage?: number | string
+  /** A text with two decimals once it has been made ready. */
+  annualInterestRateBInPercentage?: number | string
+  /** May begin with a currency and hold thousands separators. */
+  instAmount?: string
+  /** AP, CA, CQ or AP_SWAP */
+  repaymentMethod?: string
+  bankAccountForDDA?: string
+  bankNameForDDA?: string
+  bankAccountForWidthdrawal?: string
+  bankNameForWidthdrawal?: string
+  /** The third party who introduced the loan. */
+  thirdReferralName?: string
+  campaignType?: string
+  /** Codes joined by "|". */
+  interestFreeCampaignArr?: string
+  /** N: revolving loan, I: instalment loan. */
+  agreementType?: string
+} & {
+  /** The dates, and what stands for each in the English and the Chinese agreement. */
+  [field in DateField | `${'EN' | 'ZH'}${DateField}`]?: string
+}
+
+export type LoanDeductionDetail = {
+  /** What is paid out. */
+  netDisburseAmt?: number
+  /** Sub-total of the deductions, or the annual fee of a credit line. */
+  cfTotal?: number
+  handlingFee?: number
+  upFrontInterest?: number
+  /** Interest on deferred */
+  applDefInt?: number
+  /** Bank charges for the electronic transfer */
+  hexChange?: number
+  /** Loans that are settled out of this one. */
+  chequeInfo?: { formattedLoanAcctNo: string; settlementLoanAmt: number }[]
+}
+
+/** The gateway's answer about a loan that waits for its confirmation. */
+export type ConfirmationDetailReply = {
+  resultStatus?: string
+  applicationDetail?: LoanConfirmationDetail
+  deductionDetail?: LoanDeductionDetail
+}
+
+/** The identity under which a loan is looked up: the card with its hyphen, the date as YYYY-MM-DD. */
+export type LoanIdentity = { loanAccountNo: string; customerId: string; dob: string }

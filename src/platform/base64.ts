@@ -1,0 +1,15 @@
+const SLICE = 2 ** 20
+
+/** Decodes slice by slice, so that the page stays awake while a large file goes through. */
+export async function toBlob(base64: string, type?: string): Promise<Blob> {
+  const text = base64.replace(/\s+/g, '')
+  const pieces: BlobPart[] = []
+  for (let start = 0; start < text.length; start += SLICE) {
+    const letters = atob(text.slice(start, start + SLICE))
+    const bytes = new Uint8Array(letters.length)
+    for (let at = 0; at < letters.length; at++) bytes[at] = letters.charCodeAt(at)
+    pieces.push(bytes)
+    await new Promise(resolve => setTimeout(resolve))
+  }
+  return new Blob(pieces, { type })
+}

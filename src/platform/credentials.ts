@@ -1,0 +1,14 @@
+import { secureStore } from './secureStore'
+
+const keyOf = (service = 'default') => `credentials.${service}`
+
+/** User names with their passwords, one pair for each service. */
+export const credentials = {
+  async get(service?: string): Promise<{ username: string; password: string } | null> {
+    const text = await secureStore.get(keyOf(service))
+    return text ? JSON.parse(text) : null
+  },
+  set: (username: string, password: string, service?: string) =>
+    secureStore.set(keyOf(service), JSON.stringify({ username, password })),
+  remove: (service?: string) => secureStore.remove(keyOf(service)),
+}

@@ -1,0 +1,45 @@
+import * as Application from 'expo-application'
+import * as Device from 'expo-device'
+import { fetch as readConnection } from '@react-native-community/netinfo'
+import { initialWindowMetrics } from 'react-native-safe-area-context'
+import { Linking, Platform } from 'react-native'
+import { hasPlayServices } from './firebase'
+import { lenderModule } from './lenderModules'
+
+const isAndroid = Platform.OS === 'android'
+let isTablet = Device.deviceType === Device.DeviceType.TABLET
+
+// The lender's own rule for Android tablets, where the build carries it.
+void lenderModule('OvfModule')?.isTablet?.().then(
+  answer => (isTablet = answer),
+  () => undefined,
+)
+
+// A status bar is at most 24 points high, unless a notch stands in it.
+const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24
+
+/** The phone, the app on it, and what else it carries. */
+export const device = {
+  platform: (isAndroid ? 'android' : 'ios') as 'android' | 'ios' | 'other',
+  systemName: isAndroid ? 'Android' : 'iOS',
+  systemVersion: Device.osVersion ?? '',
+  model: Device.modelName ?? '',
+  hardwareModel: Device.modelId ?? Device.designName ?? '',
+  brand: Device.brand ?? '',
+  appVersion: Application.nativeApplicationVersion ?? '',
+  get isTablet() {
+    return isTablet
+  },
+  hasNotch,
+  get deviceType(): string {
+    return isTablet ? 'Tablet' : 'Handset'
+  },
+  uniqueId: async () => (isAndroid ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
+  async ipAddress() {
+    const { details } = await readConnection()
+    return details && 'ipAddress' in details ? (details.ipAddress ?? '') : ''
+  },
+  hasGooglePlayServices: async () => isAndroid && hasPlayServices(),
+  // Their store comes with them.
+  hasHuaweiMobileServices: async () => isAndroid && Linking.canOpenURL('appmarket://details'),
+}

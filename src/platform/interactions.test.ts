@@ -1,0 +1,18 @@
+import { afterInteractions, startInteraction } from './interactions'
+
+test('a task waits for the animations under way, and for no longer', () => {
+  jest.useFakeTimers()
+  const done: string[] = []
+  afterInteractions(() => done.push('first'))
+  const end = startInteraction()
+  afterInteractions(() => done.push('cancelled')).cancel()
+  jest.advanceTimersByTime(500)
+  expect(done).toEqual([])
+  end()
+  expect(done).toEqual(['first'])
+
+  startInteraction()
+  afterInteractions(() => done.push('second'))
+  jest.advanceTimersByTime(1000)
+  expect(done).toEqual(['first', 'second'])
+})

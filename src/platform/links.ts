@@ -1,0 +1,41 @@
+import { Airbridge } from 'airbridge-react-native-sdk'
+import { BackHandler, DeviceEventEmitter, Linking, Platform } from 'react-native'
+import { readIntent } from './intents'
+
+/** What the iAM Smart app hands over when it returns to us. */
+export type IamSmartReturn = { businessID?: string; state?: string; code?: string; error_code?: string }
+export type InstalledApp = { packageName: string; urlScheme: string }
+
+const isAndroid = Platform.OS === 'android'
+
+export const links = {
+  canOpen: (url: string): Promise<boolean> => Linking.canOpenURL(url),
+  /** Fails when the system has nothing that opens the link. */
+  async open(url: string) {
+    await Linking.openURL(url)
+  },
+  openSettings: (): Promise<void> => Linking.openSettings(),
+  /** The link that started the app. */
+  initial: (): Promise<string | null> => Linking.getInitialURL(),
+  onOpen(listener: (url: string) => void): () => void {
+    const subscription = Linking.addEventListener('url', ({ url }) => listener(url))
+    return () => subscription.remove()
+  },
+  onIamSmartReturn(listener: (event: IamSmartReturn) => void): () => void {
+    const subscription = DeviceEventEmitter.addListener('IAMSmartDeepLinkEvent', listener)
+    return () => subscription.remove()
+  },
+  /** Links that the attribution service has resolved. */
+  onAttributionLink(listener: (url: string) => void): () => void {
+    Airbridge.setOnDeeplinkReceived(listener)
+    return () => Airbridge.setOnDeeplinkReceived(() => {})
+  },
+  isAppInstalled: ({ urlScheme }: InstalledApp): Promise<boolean> => Linking.canOpenURL(urlScheme),
+  /** Hands an "intent:" address of a web page to Android. */
+  async openIntent(url: string): Promise<boolean> {
+    const address = isAndroid && readIntent(url)
+    return address ? Linking.openURL(address).then(() => true, () => false) : false
+  },
+  /** iOS lets no app close itself. */
+  closeApp: () => BackHandler.exitApp(),
+}

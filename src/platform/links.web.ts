@@ -1,0 +1,49 @@
+import { device } from './device'
+import { readIntent } from './intents'
+import type { links as phoneLinks } from './links'
+import { showBanner, showClosedApp } from './phoneScreen'
+import { phone } from './pretendedPhone'
+
+// What every phone opens. Other schemes belong to apps that may be missing.
+const KNOWN = /^(https?|tel|sms|mailto|geo|maps|market|itms-apps|tallyra):/i
+
+const startsWithAnyOf = (url: string, beginnings: string[]) => beginnings.some(beginning => url.startsWith(beginning))
+
+function canOpen(url: string) {
+  const { refusedLinks, installedApps } = phone.conditions
+  return !startsWithAnyOf(url, refusedLinks) && (KNOWN.test(url) || startsWithAnyOf(url, installedApps))
+}
+
+/** Our own pages open beside the app. Anything else would leave the machine, so it is only told. */
+function open(url: string) {
+  if (!canOpen(url)) throw new Error('Nothing on this phone opens the link')
+  phone.opened.push(url)
+  if (url.startsWith(`${globalThis.location?.origin}/`)) window.open(url, '_blank', 'noopener')
+  else showBanner('Opened on the phone', url)
+}
+
+export const links: typeof phoneLinks = {
+  canOpen: async url => canOpen(url),
+  open: async url => open(url),
+  async openSettings() {
+    phone.opened.push('settings')
+    showBanner('Opened on the phone', 'Settings')
+  },
+  initial: async () => phone.startedBy.link,
+  onOpen: listener => phone.on('link', listener),
+  onIamSmartReturn: listener => phone.on('iamSmartReturn', listener),
+  onAttributionLink: listener => phone.on('attributionLink', listener),
+  async isAppInstalled({ packageName, urlScheme }) {
+    return phone.conditions.installedApps.includes(device.platform === 'android' ? packageName : urlScheme)
+  },
+  async openIntent(url) {
+    const address = device.platform === 'android' ? readIntent(url) : undefined
+    if (!address || !canOpen(address)) return false
+    open(address)
+    return true
+  },
+  closeApp() {
+    phone.closed = true
+    showClosedApp()
+  },
+}

@@ -1,0 +1,53 @@
+import type { NativeAlert } from './nativeAlert'
+import { element, hasPage } from './page'
+import { phone } from './pretendedPhone'
+
+export function showNativeAlert(alert: NativeAlert) {
+  phone.alerts.push(alert)
+  if (hasPage()) show(alert)
+}
+
+function show({ title, message, button, onPress }: NativeAlert) {
+  const heading = element('h2', { margin: '0 0 8px', fontSize: '18px', fontWeight: '800' }, title)
+  const text = element('p', { margin: '0', whiteSpace: 'pre-line' }, message)
+  const action = element(
+    'button',
+    {
+      marginTop: '20px',
+      width: '100%',
+      minHeight: '44px',
+      border: '0',
+      borderRadius: '22px',
+      background: '#FF0000',
+      color: '#FFFFFF',
+      fontWeight: '800',
+      cursor: 'pointer',
+    },
+    button,
+  )
+  const dialog = element(
+    'dialog',
+    {
+      boxSizing: 'border-box',
+      width: 'min(320px, calc(100vw - 40px))',
+      padding: '24px 20px 20px',
+      border: '0',
+      borderRadius: '12px',
+      textAlign: 'center',
+    },
+    ...(title ? [heading] : []),
+    text,
+    action,
+  )
+  dialog.ariaLabel = title || message
+  // Only the button closes it.
+  dialog.addEventListener('cancel', event => event.preventDefault())
+  dialog.addEventListener('keydown', event => event.key === 'Escape' && event.preventDefault())
+  action.addEventListener('click', () => {
+    dialog.remove()
+    onPress?.()
+  })
+  document.body.append(dialog)
+  // A modal dialog lies above everything, and keeps the focus.
+  dialog.showModal()
+}

@@ -1,0 +1,22 @@
+/** Unit tests run without a page. */
+export const hasPage = () => typeof document !== 'undefined'
+
+/** Listens to the browser's page, where there is one. */
+export function listen(target: Partial<EventTarget> | undefined, names: string[], listener: (event: Event) => void) {
+  names.forEach(name => target?.addEventListener?.(name, listener))
+  return () => names.forEach(name => target?.removeEventListener?.(name, listener))
+}
+
+type Styles = Partial<Record<keyof CSSStyleDeclaration, string>>
+
+/** A piece of the page that is no part of the app, such as what the phone itself shows. */
+export function element<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  styles: Styles,
+  ...content: (string | Node)[]
+): HTMLElementTagNameMap[Tag] {
+  const made = document.createElement(tag)
+  Object.assign(made.style, { font: '16px/1.4 Lato-Regular, system-ui, sans-serif', color: '#3C3C3C', ...styles })
+  made.append(...content)
+  return made
+}

@@ -1,0 +1,146 @@
+import type { CrashReport } from './crashDescriptions'
+import type { IamSmartReturn } from './links'
+import type { NativeAlert } from './nativeAlert'
+import type { Permission, PermissionStatus } from './permissions'
+import type { PushMessage } from './push'
+
+export type PhoneKind = 'android-phone' | 'ios-phone' | 'android-tablet' | 'ios-tablet' | 'other'
+
+/** How the pretended phone behaves. */
+export type PhoneConditions = {
+  device: PhoneKind
+  /** Null: one of its own for each browser profile. */
+  deviceId: string | null
+  /** Null: a recent one. */
+  systemVersion: string | null
+  appVersion: string
+  ipAddress: string
+  online: boolean
+  permissions: Record<Permission, PermissionStatus>
+  notificationsAllowed: boolean
+  /** Null: asking for it fails. */
+  pushToken: string | null
+  playServices: boolean
+  huaweiServices: boolean
+  /** Package names and URL schemes of other apps. */
+  installedApps: string[]
+  /** Links that begin with one of these can't be opened. */
+  refusedLinks: string[]
+  fingerprintsChanged: boolean
+  /** What starts the app the next time: a link, or a notification that is tapped. */
+  startLink: string | null
+  startMessage: PushMessage | null
+}
+
+type PhoneEvents = {
+  conditions: PhoneConditions
+  phase: 'active' | 'background'
+  link: string
+  attributionLink: string
+  iamSmartReturn: IamSmartReturn
+  message: PushMessage
+  tappedMessage: PushMessage
+}
+
+const SESSION_KEY = 'phone'
+
+const usual: PhoneConditions = {
+  device: 'ios-phone',
+  deviceId: null,
+  systemVersion: null,
+  appVersion: '1.0.0',
+  ipAddress: '127.0.0.1',
+  online: true,
+  permissions: { camera: 'granted', microphone: 'granted', readStorage: 'granted', writeStorage: 'granted' },
+  notificationsAllowed: true,
+  pushToken: 'local-push-token',
+  playServices: true,
+  huaweiServices: false,
+  installedApps: ['whatsapp://'],
+  refusedLinks: [],
+  fingerprintsChanged: false,
+  startLink: null,
+  startMessage: null,
+}
+
+const session = globalThis.sessionStorage as Storage | undefined
+
+function readConditions(): PhoneConditions {
+  const kept = JSON.parse(session?.getItem(SESSION_KEY) ?? '{}')
+  const query = new URLSearchParams(globalThis.location?.search)
+  const given = JSON.parse(query.get('phone') ?? '{}')
+  const device = query.get('device')
+  const link = query.get('link')
+  return { ...usual, ...kept, ...given, ...(device && { device }), ...(link && { startLink: link }) }
+}
+
+function createPhone() {
+  const atStart = readConditions()
+  let conditions: PhoneConditions = { ...atStart, startLink: null, startMessage: null }
+  let isLeft = false
+  const listeners = new Map<keyof PhoneEvents, Set<(value: never) => void>>()
+
+  const emit = <Name extends keyof PhoneEvents>(name: Name, value: PhoneEvents[Name]) =>
+    listeners.get(name)?.forEach(listener => (listener as (value: PhoneEvents[Name]) => void)(value))
+
+  const set = (changes: Partial<PhoneConditions>) => {
+    conditions = { ...conditions, ...changes }
+    session?.setItem(SESSION_KEY, JSON.stringify(conditions))
+    emit('conditions', conditions)
+  }
+  set({})
+
+  return {
+    get conditions() {
+      return conditions
+    },
+    /** Changes some conditions. They hold for the browser's session, a reload included. */
+    set,
+    startedBy: { link: atStart.startLink, message: atStart.startMessage },
+
+    openLink: (url: string) => emit('link', url),
+    openAttributionLink: (url: string) => emit('attributionLink', url),
+    returnFromIamSmart: (event: IamSmartReturn) => emit('iamSmartReturn', event),
+    /** A push message arrives while the app is open. */
+    receiveMessage: (message: PushMessage) => emit('message', message),
+    /** The user taps a push message's notification while the app is in the background. */
+    tapMessage: (message: PushMessage) => emit('tappedMessage', message),
+    leave() {
+      isLeft = true
+      emit('phase', 'background')
+    },
+    comeBack() {
+      isLeft = false
+      emit('phase', 'active')
+    },
+    get isLeft() {
+      return isLeft
+    },
+
+    /** What the app did on the phone. */
+    opened: [] as string[],
+    alerts: [] as NativeAlert[],
+    closed: false,
+    crashReports: [] as CrashReport[],
+    events: [] as string[],
+    recording: [] as string[],
+    topics: new Set<string>(),
+    savedFiles: [] as string[],
+
+    on<Name extends keyof PhoneEvents>(name: Name, listener: (value: PhoneEvents[Name]) => void): () => void {
+      const known = listeners.get(name) ?? new Set()
+      listeners.set(name, known.add(listener))
+      return () => void known.delete(listener)
+    },
+  }
+}
+
+export type PretendedPhone = ReturnType<typeof createPhone>
+
+/** The phone on which the app stands in the browser. Tests steer it through `window.phone`. */
+export const phone = createPhone()
+
+declare global {
+  var phone: PretendedPhone
+}
+globalThis.phone = phone

@@ -1,0 +1,123 @@
+import {
+  getInitialNotification,
+  getMessaging,
+  getToken,
+  onMessage,
+  onNotificationOpenedApp,
+  registerDeviceForRemoteMessages,
+  type RemoteMessage,
+  setBackgroundMessageHandler,
+  subscribeToTopic,
+  unsubscribeFromTopic,
+} from '@react-native-firebase/messaging'
+import * as Notifications from 'expo-notifications'
+import { hasFirebase } from './firebase'
+import { within } from './within'
+
+export type PushMessage = {
+  messageId?: string
+  from?: string
+  sentTime?: number
+  notification?: { title?: string; body?: string }
+  data?: Record<string, string>
+}
+
+export type LocalNotification = {
+  channelId: string
+  title: string
+  message: string
+  messageId?: string
+  data: Record<string, string>
+}
+
+const TOKEN_LIMIT_IN_MS = 5000
+
+const textsOf = (data: object = {}) =>
+  Object.fromEntries(Object.entries(data).filter((entry): entry is [string, string] => typeof entry[1] === 'string'))
+
+const toMessage = ({ messageId, from, sentTime, notification, data }: RemoteMessage): PushMessage => ({
+  messageId,
+  from,
+  sentTime,
+  notification: notification && { title: notification.title, body: notification.body },
+  data: textsOf(data),
+})
+
+const isAllowed = ({ granted, ios }: Notifications.NotificationPermissionsStatus) =>
+  ios ? ios.status === Notifications.IosAuthorizationStatus.AUTHORIZED : granted
+
+/** Push messages. A build without Firebase has none. */
+export const push = {
+  /** Every gateway call waits for the token, so this always settles. */
+  token: (): Promise<string> =>
+    hasFirebase() ? within(TOKEN_LIMIT_IN_MS, getToken(getMessaging())) : Promise.reject(new Error('NO_PUSH_MESSAGES')),
+  permission: async () => isAllowed(await Notifications.getPermissionsAsync()),
+  requestPermission: async () =>
+    isAllowed(
+      await Notifications.requestPermissionsAsync({ ios: { allowAlert: true, allowBadge: true, allowSound: true } }),
+    ),
+  /** iOS hands out no token before this. */
+  async registerDevice() {
+    if (hasFirebase()) await registerDeviceForRemoteMessages(getMessaging())
+  },
+  async subscribe(topic: string) {
+    if (hasFirebase()) await subscribeToTopic(getMessaging(), topic)
+  },
+  async unsubscribe(topic: string) {
+    if (hasFirebase()) await unsubscribeFromTopic(getMessaging(), topic)
+  },
+  /** The message whose notification started the app. */
+  async openingMessage(): Promise<PushMessage | null> {
+    const message = hasFirebase() ? await getInitialNotification(getMessaging()) : null
+    return message && toMessage(message)
+  },
+  /** A tapped notification brought the app back. */
+  onOpened: (listener: (message: PushMessage) => void): (() => void) =>
+    hasFirebase() ? onNotificationOpenedApp(getMessaging(), message => listener(toMessage(message))) : () => {},
+  onForeground: (listener: (message: PushMessage) => void): (() => void) =>
+    hasFirebase() ? onMessage(getMessaging(), message => listener(toMessage(message))) : () => {},
+  onBackground(listener: (message: PushMessage) => void) {
+    if (hasFirebase()) setBackgroundMessageHandler(getMessaging(), async message => listener(toMessage(message)))
+  },
+}
+
+// Push messages pass through here too. The system shows those by itself, and `push` reports their taps.
+const isLocal = ({ trigger }: Notifications.NotificationRequest) =>
+  !(trigger && 'type' in trigger && trigger.type === 'push')
+
+/** Notifications that the app itself shows. */
+export const localNotifications = {
+  configure(onNotification: (notification: { tapped: boolean; data: Record<string, string> }) => void) {
+    Notifications.setNotificationHandler({
+      handleNotification: async ({ request }) => ({
+        shouldShowBanner: isLocal(request),
+        shouldShowList: isLocal(request),
+        shouldPlaySound: isLocal(request),
+        shouldSetBadge: false,
+      }),
+    })
+    const onTap = (response: Notifications.NotificationResponse | null) => {
+      if (!response || !isLocal(response.notification.request)) return
+      Notifications.clearLastNotificationResponse()
+      onNotification({ tapped: true, data: textsOf(response.notification.request.content.data) })
+    }
+    onTap(Notifications.getLastNotificationResponse())
+    Notifications.addNotificationResponseReceivedListener(onTap)
+  },
+  async createChannel({ id, name, description }: { id: string; name: string; description: string }) {
+    await Notifications.setNotificationChannelAsync(id, {
+      name,
+      description,
+      sound: 'default',
+      importance: Notifications.AndroidImportance.HIGH,
+      enableVibrate: true,
+    })
+  },
+  async show({ channelId, title, message, messageId, data }: LocalNotification) {
+    await Notifications.scheduleNotificationAsync({
+      identifier: messageId,
+      content: { title, body: message, data, sound: 'default' },
+      trigger: { channelId },
+    })
+  },
+}

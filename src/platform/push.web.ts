@@ -1,0 +1,37 @@
+import { showBanner } from './phoneScreen'
+import { phone } from './pretendedPhone'
+import type { localNotifications as phoneNotifications, push as phonePush } from './push'
+
+let onNotification: Parameters<typeof phoneNotifications.configure>[0] = () => {}
+
+export const push: typeof phonePush = {
+  async token() {
+    const { pushToken } = phone.conditions
+    if (pushToken === null) throw new Error('NO_PUSH_MESSAGES')
+    return pushToken
+  },
+  permission: async () => phone.conditions.notificationsAllowed,
+  requestPermission: async () => phone.conditions.notificationsAllowed,
+  registerDevice: async () => {},
+  async subscribe(topic) {
+    phone.topics.add(topic)
+  },
+  async unsubscribe(topic) {
+    phone.topics.delete(topic)
+  },
+  openingMessage: async () => phone.startedBy.message,
+  onOpened: listener => phone.on('tappedMessage', listener),
+  onForeground: listener => phone.on('message', listener),
+  // A browser wakes no closed page.
+  onBackground: () => {},
+}
+
+export const localNotifications: typeof phoneNotifications = {
+  configure(listener) {
+    onNotification = listener
+  },
+  createChannel: async () => {},
+  async show({ title, message, data }) {
+    if (phone.conditions.notificationsAllowed) showBanner(title, message, () => onNotification({ tapped: true, data }))
+  },
+}

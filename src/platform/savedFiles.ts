@@ -1,0 +1,22 @@
+import { Directory, File, Paths } from 'expo-file-system'
+import { shareAsync } from 'expo-sharing'
+import { Platform } from 'react-native'
+
+export type SavedFile = { base64: string; fileName: string; mimeType: string; title?: string; description?: string }
+
+const DOWNLOADS = 'file:///storage/emulated/0/Download'
+
+/** Android: into the downloads folder. iOS: into the app's documents, and on to wherever the user wants it. */
+export async function saveFile({ base64, fileName, mimeType, title }: SavedFile): Promise<void> {
+  if (Platform.OS === 'android') {
+    try {
+      return new Directory(DOWNLOADS).createFile(fileName, mimeType).write(base64, { encoding: 'base64' })
+    } catch {
+      // Some makers keep the folder closed: the share sheet finds another place.
+    }
+  }
+  const file = new File(Paths.document, fileName)
+  file.create({ overwrite: true })
+  file.write(base64, { encoding: 'base64' })
+  await shareAsync(file.uri, { mimeType, dialogTitle: title })
+}

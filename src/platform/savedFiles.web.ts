@@ -1,0 +1,12 @@
+import { toBlob } from './base64'
+import { phone } from './pretendedPhone'
+import type { SavedFile } from './savedFiles'
+
+export async function saveFile({ base64, fileName, mimeType }: SavedFile): Promise<void> {
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(await toBlob(base64, mimeType))
+  link.download = fileName
+  link.click()
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+  phone.savedFiles.push(fileName)
+}

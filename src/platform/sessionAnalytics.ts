@@ -1,0 +1,27 @@
+import type * as Clarity from '@microsoft/react-native-clarity'
+
+// Loaded on the first call only: most builds record nothing.
+const clarity = (): Promise<typeof Clarity> => import('@microsoft/react-native-clarity')
+
+/** Recordings of sessions. */
+export const sessionAnalytics = {
+  async start(projectId: string) {
+    const { initialize, LogLevel } = await clarity()
+    initialize(projectId, { logLevel: LogLevel.None })
+  },
+  async setScreenName(name: string) {
+    await (await clarity()).setCurrentScreenName(name)
+  },
+  async startNewSession(callback: (id: string) => void) {
+    await (await clarity()).startNewSession(id => callback(String(id)))
+  },
+  async setCustomUserId(id: string) {
+    await (await clarity()).setCustomUserId(id)
+  },
+  async setCustomSessionId(id: string) {
+    await (await clarity()).setCustomSessionId(id)
+  },
+  async setTag(name: string, value: string) {
+    await (await clarity()).setCustomTag(name, value)
+  },
+}

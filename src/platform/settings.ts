@@ -1,0 +1,44 @@
+const text = (value: string | undefined) => value ?? ''
+const flag = (value: string | undefined) => value === 'true'
+/** A path stands for a service of the address that serves the app in the browser. */
+const address = (value = '') => (value.startsWith('/') ? (globalThis.location?.origin ?? '') + value : value)
+
+/**
+ * The build's settings. `.env` holds those of the local build. Each name is written out in full, because the bundler
+ * puts the values in their place.
+ */
+export const settings = {
+  host: text(process.env.EXPO_PUBLIC_HOST),
+  websiteHost: address(process.env.EXPO_PUBLIC_WEBSITE_HOST),
+  chatHost: address(process.env.EXPO_PUBLIC_CHAT_HOST),
+  addressLookupHost: address(process.env.EXPO_PUBLIC_ADDRESS_LOOKUP_HOST),
+  /** The main customer-service number: eight digits. */
+  hotline: text(process.env.EXPO_PUBLIC_HOTLINE),
+  /** The second number: eight digits. */
+  contactHotline: text(process.env.EXPO_PUBLIC_CONTACT_HOTLINE),
+
+  sentryEnvironment: text(process.env.EXPO_PUBLIC_SENTRY_ENVIRONMENT),
+  sentryDsn: text(process.env.EXPO_PUBLIC_SENTRY_DSN),
+  clarityProjectId: text(process.env.EXPO_PUBLIC_CLARITY_PROJECT_ID),
+  debugMode: flag(process.env.EXPO_PUBLIC_DEBUG_MODE),
+  enableInstantIdvChecks: flag(process.env.EXPO_PUBLIC_ENABLE_INSTANT_IDV_CHECKS),
+
+  iamSmartUrlScheme: text(process.env.EXPO_PUBLIC_IAMSMART_URL_SCHEME),
+  iamSmartPackageName: text(process.env.EXPO_PUBLIC_IAMSMART_PACKAGE_NAME),
+  iamSmartClientRedirectUri: address(process.env.EXPO_PUBLIC_IAMSMART_CLIENT_REDIRECT_URI),
+  tallyraPackageName: text(process.env.EXPO_PUBLIC_TALLYRA_PACKAGE_NAME),
+
+  resumeHashSecret: text(process.env.EXPO_PUBLIC_RESUME_HASH_SECRET),
+  resumeHashAppendValue: text(process.env.EXPO_PUBLIC_RESUME_HASH_APPEND_VALUE),
+
+  notificationChannelId: text(process.env.EXPO_PUBLIC_NOTIFICATION_CHANNEL_ID),
+  pushIcon: text(process.env.EXPO_PUBLIC_PUSH_ICON),
+
+  airBridgeHost: address(process.env.EXPO_PUBLIC_AIR_BRIDGE_HOST),
+  airBridgeAppApiToken: text(process.env.EXPO_PUBLIC_AIR_BRIDGE_APP_API_TOKEN),
+  airBridgeShortlinkRegex: text(process.env.EXPO_PUBLIC_AIR_BRIDGE_SHORTLINK_REGEX),
+  airBridgeFallbackRegex: text(process.env.EXPO_PUBLIC_AIR_BRIDGE_FALLBACK_REGEX),
+
+  recaptchaSiteKey: text(process.env.EXPO_PUBLIC_RECAPTCHA_SITE_KEY),
+  recaptchaBaseUrl: address(process.env.EXPO_PUBLIC_RECAPTCHA_BASE_URL),
+}

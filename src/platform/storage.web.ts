@@ -1,0 +1,16 @@
+import { inOrder } from './store'
+
+const memory = new Map<string, string>()
+
+// Tests run without a browser.
+const texts = (globalThis.localStorage as Storage | undefined) ?? {
+  getItem: (key: string) => memory.get(key) ?? null,
+  setItem: (key: string, value: string) => void memory.set(key, value),
+  removeItem: (key: string) => void memory.delete(key),
+}
+
+export const storage = inOrder({
+  get: async key => texts.getItem(key),
+  set: async (key, value) => texts.setItem(key, value),
+  remove: async key => texts.removeItem(key),
+})

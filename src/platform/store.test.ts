@@ -1,0 +1,42 @@
+import { credentials } from './credentials'
+import { openRecords } from './records'
+import { secureStore } from './secureStore'
+import { storage } from './storage'
+
+test.each([
+  ['plain', storage],
+  ['secure', secureStore],
+])('the %s store keeps operations in their order', async (_name, store) => {
+  await store.set('application', '{"stage":"A","progress":60}')
+  await Promise.all([store.merge('application', { stage: 'B' }), store.merge('application', { previousStage: 'A' })])
+  expect(JSON.parse((await store.get('application'))!)).toEqual({ stage: 'B', progress: 60, previousStage: 'A' })
+
+  await Promise.all([store.merge('application', { stage: 'C' }), store.remove('application')])
+  expect(await store.get('application')).toBeNull()
+
+  await store.set('application', 'damaged')
+  await store.merge('application', { stage: 'D' })
+  expect(await store.get('application')).toBe('{"stage":"D"}')
+})
+
+test('a failed operation does not hold up the next', async () => {
+  const circle: Record<string, unknown> = {}
+  circle.itself = circle
+  await expect(storage.merge('key', circle)).rejects.toThrow()
+  await storage.set('key', 'value')
+  expect(await storage.get('key')).toBe('value')
+})
+
+test('secrets come back whole, and nobody else can read them', async () => {
+  await credentials.set('chantaiman', 'Pa55-密碼', 'ovUserInfo')
+  expect(await credentials.get('ovUserInfo')).toEqual({ username: 'chantaiman', password: 'Pa55-密碼' })
+  expect(await credentials.get()).toBeNull()
+
+  const records = openRecords('secrets')
+  const { bytes } = (await records.get<{ bytes: ArrayBuffer }>('secret.credentials.ovUserInfo'))!
+  expect(Buffer.from(bytes).toString()).not.toMatch(/chantaiman|Pa55/)
+  expect((await records.get<CryptoKey>('key'))!.extractable).toBe(false)
+
+  await credentials.remove('ovUserInfo')
+  expect(await credentials.get('ovUserInfo')).toBeNull()
+})

@@ -1,0 +1,7 @@
+// Unit tests have no server that would hand out the file, so its address holds its bytes.
+const { readFileSync } = require('node:fs')
+const { join } = require('node:path')
+
+const file = join(__dirname, '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm')
+
+module.exports = `data:application/wasm;base64,${readFileSync(file, 'base64')}`

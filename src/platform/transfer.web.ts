@@ -1,0 +1,36 @@
+import { toBlob } from './base64'
+import type { TransferPart, TransferReply, TransferRequest } from './transfer'
+
+/** The body is written by hand, because a browser's form data gives a text part no content type. */
+export async function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequest): Promise<TransferReply> {
+  const boundary = `tallyra-${crypto.randomUUID()}`
+  const body: BlobPart[] = []
+  for (const part of parts) body.push(headOf(part, boundary), await contentOf(part), '\r\n')
+  try {
+    const reply = await fetch(url, {
+      method: 'POST',
+      headers: { ...headers, 'Content-Type': `multipart/form-data; boundary=${boundary}` },
+      body: new Blob([...body, `--${boundary}--\r\n`]),
+      signal: AbortSignal.timeout(timeoutInMs),
+    })
+    return { status: reply.status, headers: Object.fromEntries(reply.headers), data: await reply.text() }
+  } catch (error) {
+    throw error instanceof DOMException && error.name === 'TimeoutError' ? new Error('TIMEOUT') : error
+  }
+}
+
+const contentOf = (part: TransferPart) => ('text' in part ? part.text : toBlob(part.base64))
+
+function headOf(part: TransferPart, boundary: string) {
+  const fileName = 'fileName' in part ? `; filename="${escape(part.fileName)}"` : ''
+  const contentType = part.contentType ?? ('fileName' in part ? 'application/octet-stream' : undefined)
+  return [
+    `--${boundary}`,
+    `Content-Disposition: form-data; name="${escape(part.name)}"${fileName}`,
+    ...(contentType ? [`Content-Type: ${contentType}`] : []),
+    '\r\n',
+  ].join('\r\n')
+}
+
+/** As browsers write names. */
+const escape = (name: string) => name.replace(/["\r\n]/g, letter => encodeURIComponent(letter))

@@ -1,0 +1,148 @@
+import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit'
+
+/** The gateway's answers to the referral calls. */
+export enum ResponseCode {
+  SUCCESS = 0,
+  PARAM_IS_INVALID = 1001,
+  PARAM_IS_BLANK = 1002,
+  ACCESS_TOKEN_EXPIRED = 1003,
+  EMPTY_DATA = 1004,
+  LINK_EXPIRED = 1005,
+  SYSTEM_ERROR = 4001,
+}
+
+type Code = {
+  referralCode: string
+  /** It belongs to the customer of an online loan, who need not be logged in. */
+  isSTL?: boolean
+}
+type Callbacks = { successCallback?: () => void; failureCallback?: () => void }
+
+export type MgmState = {
+  /** The customer's own code, or a friend's from a referral link. */
+  referralCode: string
+  /** The own code of the customer of an online loan. */
+  referralCodeForStl: string
+  isLoading: boolean
+  /** Verdict on the last code that was checked; unset until then. */
+  isValid?: boolean
+  /** Why the last check failed: the gateway's code, or the message of a failed call. */
+  validateMsg?: string
+  fromDeepLink: boolean
+  /** Where the last loan of the code's owner was paid out, as the gateway names it; empty while unknown. */
+  lastDbBranch: string
+}
+
+export const mgmState: MgmState = {
+  referralCode: '',
+  referralCodeForStl: '',
+  isLoading: false,
+  isValid: undefined,
+  validateMsg: '',
+  fromDeepLink: false,
+  lastDbBranch: '',
+}
+
+function keepCode(state: MgmState, { referralCode, isSTL }: Code) {
+  state[isSTL ? 'referralCodeForStl' : 'referralCode'] = referralCode
+}
+
+const wholeState = (state: MgmState) => state
+
+export const mgmSlice = createSlice({
+  name: 'mgm',
+  initialState: mgmState,
+  reducers: {
+    setReferralCode(state, { payload }: PayloadAction<Code>) {
+      keepCode(state, payload)
+    },
+    setFromDeepLink(state, { payload }: PayloadAction<boolean>) {
+      state.fromDeepLink = payload
+    },
+    resetReferralCode: () => mgmState,
+    /** The workflow forgets the stored code too. */
+    clearStlReferralCode(state) {
+      state.referralCodeForStl = ''
+    },
+
+    getReferralCodeRequest(state, _action: PayloadAction<{ customerId: string; isSTL?: boolean } & Callbacks>) {
+      state.isLoading = true
+    },
+    getReferralCodeSuccess(state, { payload }: PayloadAction<Code>) {
+      keepCode(state, payload)
+      state.isLoading = false
+    },
+    getReferralCodeError(state) {
+      state.isLoading = false
+    },
+
+    validateReferralCode(
+      state,
+      _action: PayloadAction<{ referralCode: string; customerId?: string } & Callbacks>,
+    ) {
+      state.isValid = false
+      state.validateMsg = ''
+      state.isLoading = true
+    },
+    validateReferralCodeSuccess(state, { payload }: PayloadAction<boolean | undefined>) {
+      state.isValid = payload
+      state.isLoading = false
+    },
+    validateReferralCodeError(state, { payload }: PayloadAction<string | undefined>) {
+      state.isValid = false
+      state.validateMsg = payload
+      state.isLoading = false
+    },
+
+    getLastDisbursedBranch(state, _action: PayloadAction<{ referralCode: string }>) {
+      state.lastDbBranch = ''
+      state.isLoading = true
+    },
+    getLastDisbursedBranchSuccess(state, { payload }: PayloadAction<string>) {
+      state.lastDbBranch = payload
+      state.isLoading = false
+    },
+    getLastDisbursedBranchError(state) {
+      state.lastDbBranch = ''
+      state.isLoading = false
+    },
+  },
+  selectors: {
+    selectMgmState: wholeState,
+    referralCodeSelector: createSelector([wholeState], ({ referralCode, referralCodeForStl }) => ({
+      referralCode,
+      referralCodeForStl,
+    })),
+    validateReferralCodeSelector: createSelector([wholeState], ({ isValid, isLoading, validateMsg }) => ({
+      isValid,
+      isLoading,
+      validateMsg,
+    })),
+    lastDbBranchSelector: state => state.lastDbBranch,
+    fromDeepLinkSelector: state => state.fromDeepLink,
+  },
+})
+
+export const {
+  setReferralCode,
+  setFromDeepLink,
+  resetReferralCode,
+  clearStlReferralCode,
+  getReferralCodeRequest,
+  getReferralCodeSuccess,
+  getReferralCodeError,
+  validateReferralCode,
+  validateReferralCodeSuccess,
+  validateReferralCodeError,
+  getLastDisbursedBranch,
+  getLastDisbursedBranchSuccess,
+  getLastDisbursedBranchError,
+} = mgmSlice.actions
+
+export const {
+  selectMgmState,
+  referralCodeSelector,
+  validateReferralCodeSelector,
+  lastDbBranchSelector,
+  fromDeepLinkSelector,
+} = mgmSlice.selectors

@@ -1,0 +1,55 @@
+import { useMemo, type Ref } from 'react'
+import { Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native'
+import { useLanguage } from '@/i18n/translator'
+import { COLORS } from './colors'
+import { useDimensions } from './dimensions'
+import { FACES, type TextVariant } from './fonts'
+
+export type TextProps = NativeTextProps & {
+  variant?: TextVariant
+  /** The design size; it is scaled to the device. */
+  size?: number
+  scale?: number
+  /** A multiple of the font size. */
+  lineHeight?: number
+  color?: string
+  align?: TextStyle['textAlign']
+  underline?: boolean
+  uppercase?: boolean
+  ref?: Ref<NativeText>
+}
+
+/** Chinese characters need two more points to be as readable as Latin letters. */
+const CHINESE_EXTRA = 2
+
+/** All text of the app. */
+export function Text({
+  variant = 'regular',
+  size = 14,
+  scale = 1,
+  lineHeight = 1.5,
+  color = COLORS.black,
+  align,
+  underline,
+  uppercase,
+  style,
+  ...rest
+}: TextProps) {
+  const { responsiveSize } = useDimensions()
+  const isChinese = useLanguage() === 'tc'
+
+  const look = useMemo(() => {
+    const fontSize = responsiveSize(size) * scale + (isChinese ? CHINESE_EXTRA : 0)
+    return {
+      fontFamily: FACES[variant] ?? FACES.regular,
+      fontSize,
+      lineHeight: fontSize * lineHeight,
+      color,
+      ...(align && { textAlign: align }),
+      ...(underline && { textDecorationLine: 'underline' as const }),
+      ...(uppercase && { textTransform: 'uppercase' as const }),
+    }
+  }, [responsiveSize, size, scale, isChinese, variant, lineHeight, color, align, underline, uppercase])
+
+  return <NativeText allowFontScaling={false} {...rest} style={[look, style]} />
+}

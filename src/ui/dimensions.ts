@@ -1,0 +1,130 @@
+import { useEffect, useSyncExternalStore } from 'react'
+import { Dimensions as Window, StyleSheet, useWindowDimensions } from 'react-native'
+import { device } from '@/platform/device'
+import { measureScreen, screenSize } from '@/platform/screen'
+
+/** Every view is designed for this phone and scaled to the device. */
+const DESIGN = { width: 375, height: 667 }
+export const TABLET_WIDTH_PERCENTAGE = 0.765625
+export const TABLET_PADDING_PERCENTAGE = 0.1171875
+const WIDE_COLUMN_PERCENTAGE = 0.8
+
+/** The window as it was when the app started. A rotation does not change these. */
+export const { width: deviceWidth, height: deviceHeight } = Window.get('window')
+export const SCREEN_WIDTH = deviceWidth
+export const SCREEN_HEIGHT = deviceHeight
+export const isAndroid = device.platform === 'android'
+export const isIOS = device.platform === 'ios'
+
+export const scaleFontSize = (size: number, width = deviceWidth) =>
+  Math.round(size * Math.min(width / DESIGN.width, deviceHeight / DESIGN.height))
+
+export const moderateScale = (size: number, factor = 0.5) =>
+  size + (Math.min(deviceWidth / DESIGN.width, deviceHeight / DESIGN.height) - 1) * size * factor
+
+export const verticalScale = (size: number) => (deviceHeight / DESIGN.height) * size
+
+type Screen = { width?: number; isTablet: boolean }
+
+function measure(windowWidth: number, height: number, screen: Screen) {
+  const { isTablet, width = windowWidth } = screen
+  const columnWidth = (isWide: boolean) =>
+    width * (isTablet ? (isWide ? WIDE_COLUMN_PERCENTAGE : TABLET_WIDTH_PERCENTAGE) : 1)
+  const responsiveSize = (size: number, isWide = false) => scaleFontSize(size, columnWidth(isWide))
+  return {
+    windowWidth,
+    width,
+    formWidth: columnWidth(false),
+    tabletFormSpacing: windowWidth * TABLET_PADDING_PERCENTAGE,
+    height,
+    isTablet,
+    responsiveSize,
+    HEADER_HEIGHT: responsiveSize(70) * (device.hasNotch ? 0.8 : 1),
+    get panelWidth() {
+      return screenSize().width
+    },
+    get panelHeight() {
+      return screenSize().height
+    },
+  }
+}
+
+/** The sizes that a view is built from. One record for each size of window, so that it can key what is made of it. */
+export type Dimensions = ReturnType<typeof measure>
+
+let screen: Screen = { isTablet: device.isTablet }
+const listeners = new Set<() => void>()
+
+function askScreen() {
+  measureScreen().then(
+    answer => {
+      if (!answer || (answer.width === screen.width && answer.isTablet === screen.isTablet)) return
+      screen = answer
+      listeners.forEach(listener => listener())
+    },
+    () => undefined,
+  )
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+export function useDimensions(): Dimensions {
+  const { width, height } = useWindowDimensions()
+  const current = useSyncExternalStore(subscribe, () => screen, () => screen)
+  useEffect(askScreen, [width, height])
+  return dimensionsOf(width, height, current)
+}
+
+let latest: { width: number; height: number; screen: Screen; dimensions: Dimensions } | undefined
+
+/** All views share the record of the present window. */
+function dimensionsOf(width: number, height: number, current: Screen) {
+  if (latest?.width !== width || latest.height !== height || latest.screen !== current) {
+    latest = { width, height, screen: current, dimensions: measure(width, height, current) }
+  }
+  return latest.dimensions
+}
+
+/** A screen's `useStyle`: the styles are made once for each size of window, however many views share them. */
+export function makeStyle<Styles extends StyleSheet.NamedStyles<Styles>>(create: (dimensions: Dimensions) => Styles) {
+  const made = new WeakMap<Dimensions, Styles>()
+  return function useStyle() {
+    const dimensions = useDimensions()
+    let styles = made.get(dimensions)
+    if (!styles) made.set(dimensions, (styles = StyleSheet.create(create(dimensions))))
+    return styles
+  }
+}
+
+export const checkIfTablet = async () => (await measureScreen().catch(() => undefined))?.isTablet ?? device.isTablet
+
+const ICONS = {
+  LOTTIE_ICON_SIZE: 120,
+  ICON_SIZE_L: 32,
+  ICON_SIZE_M: 24,
+  ICON_SIZE_S: 20,
+  BUTTON_ICON_SIZE: 16,
+  HEADER_ICON_SIZE: 12,
+} as const
+
+type IconSizes = Record<keyof typeof ICONS, { width: number; height: number }>
+
+const iconsOf = (scale: (size: number) => number) =>
+  Object.fromEntries(
+    Object.entries(ICONS).map(([name, size]) => [name, { width: scale(size), height: scale(size) }]),
+  ) as IconSizes
+
+const icons = new WeakMap<Dimensions, IconSizes>()
+
+export function useIcons(): IconSizes {
+  const dimensions = useDimensions()
+  let sizes = icons.get(dimensions)
+  if (!sizes) icons.set(dimensions, (sizes = iconsOf(dimensions.responsiveSize)))
+  return sizes
+}
+
+/** Sizes without the tablet rule, fixed at the start: the application forms use them. */
+export const { ICON_SIZE_L, ICON_SIZE_M, BUTTON_ICON_SIZE } = iconsOf(size => scaleFontSize(size))

@@ -1,0 +1,16 @@
+/** The two heaviest faces cross on purpose: the design's "extra-bold" is drawn with Lato's Black. */
+export const LATO_REGULAR = 'Lato-Regular'
+export const LATO_SEMI_BOLD = 'Lato-SemiBold'
+export const LATO_BOLD = 'Lato-Bold'
+export const LATO_EXTRA_BOLD = 'Lato-Black'
+export const LATO_BLACK = 'Lato-ExtraBold'
+
+export const FACES = {
+  regular: LATO_REGULAR,
+  'semi-bold': LATO_SEMI_BOLD,
+  bold: LATO_BOLD,
+  'extra-bold': LATO_EXTRA_BOLD,
+  black: LATO_BLACK,
+} as const
+
+export type TextVariant = keyof typeof FACES

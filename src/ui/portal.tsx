@@ -1,0 +1,33 @@
+import { Fragment, useEffect, useId, useLayoutEffect, useSyncExternalStore, type ReactNode } from 'react'
+
+type Layers = readonly (readonly [id: string, content: ReactNode])[]
+
+let layers: Layers = []
+const listeners = new Set<() => void>()
+
+function show(next: Layers) {
+  layers = next
+  listeners.forEach(listener => listener())
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** Draws its children above every screen, wherever it stands itself. */
+export function Portal({ children }: { children: ReactNode }) {
+  const id = useId()
+  useLayoutEffect(() => {
+    const isKnown = layers.some(([known]) => known === id)
+    show(isKnown ? layers.map(layer => (layer[0] === id ? [id, children] : layer)) : [...layers, [id, children]])
+  }, [id, children])
+  useEffect(() => () => show(layers.filter(([known]) => known !== id)), [id])
+  return null
+}
+
+/** Where portals draw. The root holds one, above the navigation tree. */
+export function PortalHost() {
+  const current = useSyncExternalStore(subscribe, () => layers, () => layers)
+  return current.map(([id, content]) => <Fragment key={id}>{content}</Fragment>)
+}
