@@ -1,3 +1,6 @@
+// The local build's settings hold for tests too.
+process.loadEnvFile('.env')
+
 module.exports = {
   preset: 'jest-expo/web',
   testEnvironment: 'node',

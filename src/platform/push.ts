@@ -32,8 +32,8 @@ export type LocalNotification = {
 
 const TOKEN_LIMIT_IN_MS = 5000
 
-const textsOf = (data: object = {}) =>
-  Object.fromEntries(Object.entries(data).filter((entry): entry is [string, string] => typeof entry[1] === 'string'))
+const isText = (entry: [string, unknown]): entry is [string, string] => typeof entry[1] === 'string'
+const textsOf = (data?: object | null) => Object.fromEntries(Object.entries(data ?? {}).filter(isText))
 
 const toMessage = ({ messageId, from, sentTime, notification, data }: RemoteMessage): PushMessage => ({
   messageId,

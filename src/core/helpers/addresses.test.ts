@@ -10,8 +10,23 @@ import {
 } from './addresses'
 
 const place = { areaEN: 'Sha Tin', districtEN: 'New Territories' }
-const office = { officeRoom: '12', officeFloor: '3', officeBlock: 'B', officeBuilding: 'Harbour Centre', officeStreetNo: '8', officeStreet: 'Example Road', officeDistrictAndArea: place }
-const residence = { flatOrRoom: 'A', floor: '5', blockOrTower: '2', streetOrRoadNo: '8', streetOrRoad: 'Example Road', districtAndArea: place }
+const office = {
+  officeRoom: '12',
+  officeFloor: '3',
+  officeBlock: 'B',
+  officeBuilding: 'Harbour Centre',
+  officeStreetNo: '8',
+  officeStreet: 'Example Road',
+  officeDistrictAndArea: place,
+}
+const residence = {
+  flatOrRoom: 'A',
+  floor: '5',
+  blockOrTower: '2',
+  streetOrRoadNo: '8',
+  streetOrRoad: 'Example Road',
+  districtAndArea: place,
+}
 
 test('an office on three lines', () => {
   i18n.changeLanguage('tc')
@@ -42,14 +57,20 @@ test.each([
 test('no residence, no address', () => expect(formattedResidentialAddress(undefined)).toBe(''))
 
 test('a chosen district goes into the form with its English names', () => {
-  const districtList = { NT: [{ areaCode: 'NT', districtCode: 'ST', districtDescriptionEng: 'Sha Tin', districtDescriptionChi: '沙田' }] }
+  const districtList = {
+    NT: [{ areaCode: 'NT', districtCode: 'ST', districtDescriptionEng: 'Sha Tin', districtDescriptionChi: '沙田' }],
+  }
   const setFieldValue = jest.fn()
   const chosen = { district: '新界', area: '沙田', districtValue: 'NT', areaValue: 'ST' }
   setDistrictAndArea(chosen, districtList, 'districtAndArea', setFieldValue)
   expect(setFieldValue).toHaveBeenLastCalledWith('districtAndArea', { ...chosen, ...place }, true)
   setDistrictAndArea({ ...chosen, areaValue: 'XX' }, districtList, 'districtAndArea', setFieldValue)
   expect(setFieldValue.mock.lastCall[1]).toMatchObject({ districtEN: 'New Territories', areaEN: undefined })
-  expect([getDistrictNameByLang('tc', 'KL'), getDistrictNameByLang(undefined, 'KL'), getDistrictNameByLang('tc', 'XX')]).toEqual(['九龍', 'Kowloon', undefined])
+  expect([
+    getDistrictNameByLang('tc', 'KL'),
+    getDistrictNameByLang(undefined, 'KL'),
+    getDistrictNameByLang('tc', 'XX'),
+  ]).toEqual(['九龍', 'Kowloon', undefined])
 })
 
 test.each([

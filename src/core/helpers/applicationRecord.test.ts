@@ -10,10 +10,7 @@ const plain = () => storage.get(KEY)
 
 test('the record of an earlier version leaves the plain storage before anything is done with it', async () => {
   await storage.set(KEY, '{"referenceNumber":"SW1","nonce":"n","progress":60}')
-  await Promise.all([
-    applicationRecord.merge({ stage: 'LOAN_OFFER_STAGE' }),
-    applicationRecord.merge({ progress: 80 }),
-  ])
+  await Promise.all([applicationRecord.merge({ stage: 'LOAN_OFFER_STAGE' }), applicationRecord.merge({ progress: 80 })])
   expect(await applicationRecord.read()).toEqual({
     referenceNumber: 'SW1',
     nonce: 'n',

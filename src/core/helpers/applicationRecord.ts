@@ -53,7 +53,7 @@ export const applicationRecord = {
       return text ? (JSON.parse(text) as ApplicationRecord | null) : null
     } catch {
       // The parser's own message quotes the record.
-      captureExceptionToSentry(new Error('The record of the submitted application can not be read'))
+      captureExceptionToSentry(new Error('The record of the submitted application cannot be read'))
       return null
     }
   },

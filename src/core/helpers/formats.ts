@@ -86,7 +86,8 @@ export function bankNameDisplayFormat({ bankCode, bankName }: { bankCode?: strin
   return bankCode && bankCode !== 'other' ? `${bankCode} - ${bankName}` : bankName
 }
 
-export const booleanConvert = (answer: unknown) => (answer === true || answer === 'yes' || answer === 'Y' ? 'yes' : 'no')
+export const booleanConvert = (answer: unknown) =>
+  answer === true || answer === 'yes' || answer === 'Y' ? 'yes' : 'no'
 
 export const covertToBackendLangCode = (language: LanguageCode = 'tc') => (language === 'tc' ? 'zh_tw' : 'en_US')
 

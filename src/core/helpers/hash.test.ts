@@ -1,3 +1,4 @@
+import { createHmac } from 'node:crypto'
 import { hmacSHA256, verifyHmacSHA256 } from './hash'
 
 test('the hash is HMAC-SHA256 of the text under the key', () => {
@@ -8,6 +9,5 @@ test('the hash is HMAC-SHA256 of the text under the key', () => {
 })
 
 test('both are taken as UTF-8', () => {
-  const { createHmac } = jest.requireActual<typeof import('node:crypto')>('node:crypto')
   expect(hmacSHA256('陳大文', '鎖匙')).toBe(createHmac('sha256', '鎖匙').update('陳大文').digest('hex'))
 })

@@ -19,5 +19,5 @@ const pages = API_PATHS.mobile.inAppBrowser
 export type WebPage = 'loanservice' | 'mgm' | 'bonus' | 'chatroom'
 
 /** A page of the lender's web site. */
-export const getUrlByLang = (language: LanguageCode, page: WebPage) => 
+export const getUrlByLang = (language: LanguageCode, page: WebPage) =>
   pages[language === 'en' ? (`${page}En` as const) : page]

@@ -28,11 +28,7 @@ export async function requestPermissions(permissions: Permission[]): Promise<Per
 }
 
 export const requestCameraPermission = (withMicrophone = false) =>
-  requestPermissions([
-    'camera',
-    ...(withMicrophone ? (['microphone'] as const) : []),
-    ...androidStoragePermissions(),
-  ])
+  requestPermissions(['camera', ...(withMicrophone ? (['microphone'] as const) : []), ...androidStoragePermissions()])
 
 /** iOS has no permission of its own for saving a picture, so the camera's is asked for. */
 export const requestFileAndMediaPermission = () =>

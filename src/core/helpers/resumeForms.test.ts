@@ -35,7 +35,13 @@ test('an application comes back as far as it was saved', () => {
     'TEMP_mobileVerificationInfo',
     'TEMP_loanInformation',
   ])
-  const finished = { ...record, stepName: 'Preview', promoCode: 'GIFT', income: 20000, monthlyEssentialLivingExpense: 1 }
+  const finished = {
+    ...record,
+    stepName: 'Preview',
+    promoCode: 'GIFT',
+    income: 20000,
+    monthlyEssentialLivingExpense: 1,
+  }
   expect(Object.keys(mapBackendToBulkPayload(finished, { ...lists, flow: 'RESUME_ZOLVA_FLOW' })).sort()).toEqual([
     'TEMP_expense',
     'TEMP_hkidInfo',
@@ -57,7 +63,9 @@ test.each([
 })
 
 test('identity, contact and loan', () => {
-  expect(restore('hkidInfo', { customerId: 'K000000-0', surname: 'CHAN', chineseGivenname: '大文', dob: '1990-02-03' })).toEqual({
+  expect(
+    restore('hkidInfo', { customerId: 'K000000-0', surname: 'CHAN', chineseGivenname: '大文', dob: '1990-02-03' }),
+  ).toEqual({
     hkid: { idNum: 'K000000', checksum: '0' },
     englishSurname: 'CHAN',
     englishGivenName: '',
@@ -114,7 +122,13 @@ test('work, in the language of the app', () => {
 })
 
 describe('an application that was filled through iAM Smart', () => {
-  const profile = { hkid: 'A123456-3', englishSurname: 'LEE', residentialRoom: '7', residentialEstateName: '2, Garden', homePhone: '20000001' }
+  const profile = {
+    hkid: 'A123456-3',
+    englishSurname: 'LEE',
+    residentialRoom: '7',
+    residentialEstateName: '2, Garden',
+    homePhone: '20000001',
+  }
   const record = { isIAMSmartFlow: true, formFillingResponse: profile, customerId: 'K000000-0', surname: 'CHAN' }
 
   test('takes from its profile what was not saved', () => {
@@ -132,7 +146,13 @@ describe('an application that was filled through iAM Smart', () => {
   })
 
   test('keeps the district of its office', () => {
-    const saved = { ...record, officeArea: 'KL', officeDistrict: 'MK', residentialArea: 'KL', residentialDistrict: 'MK' }
+    const saved = {
+      ...record,
+      officeArea: 'KL',
+      officeDistrict: 'MK',
+      residentialArea: 'KL',
+      residentialDistrict: 'MK',
+    }
     expect(restore('employmentInfo', saved)).toMatchObject({ officeDistrictAndArea: mongKok })
     expect(restore('residentialInfo', saved)).toMatchObject({ districtAndArea: mongKok })
     expect(restore('employmentInfo', { ...saved, officeDistrict: '' })).not.toHaveProperty('officeDistrictAndArea')

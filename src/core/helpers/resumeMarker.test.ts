@@ -1,6 +1,12 @@
 import { RESUME_APP } from '@/core/tables/resume'
 import { storage } from '@/platform/storage'
-import { checkIsExpired, clearResumeStatus, getResumeApplStatus, normalizeToHour, saveResumeStatus } from './resumeMarker'
+import {
+  checkIsExpired,
+  clearResumeStatus,
+  getResumeApplStatus,
+  normalizeToHour,
+  saveResumeStatus,
+} from './resumeMarker'
 
 const applicant = { isExistingCust: false, isZolvaUser: true }
 // Where there is a summer time, it begins before the marker ends.
@@ -10,7 +16,12 @@ afterEach(() => jest.useRealTimers())
 
 test.each([
   ['30 days from now', {}, created, new Date(2024, 2, 31, 10, 15)],
-  ['the configured days after the given creation', { createDate: new Date(2024, 1, 28).toISOString(), expiryDays: 7 }, new Date(2024, 1, 28), new Date(2024, 2, 6)],
+  [
+    'the configured days after the given creation',
+    { createDate: new Date(2024, 1, 28).toISOString(), expiryDays: 7 },
+    new Date(2024, 1, 28),
+    new Date(2024, 2, 6),
+  ],
   ['at once with 0 days', { expiryDays: 0 }, created, created],
   ['when it is told to', { expireDate: new Date(2024, 4, 1), expiryDays: 7 }, created, new Date(2024, 4, 1)],
 ])('a marker ends %s', async (_when, times, createDate, expireDate) => {
@@ -36,7 +47,9 @@ test('there is no marker after it was cleared or when it can not be read', async
 
 test('times are compared by the clock hour, tokens by the second', () => {
   const hour = new Date(2024, 0, 1, 10).getTime()
-  expect([hour, hour + 3_599_999, hour + 3_600_000].map(time => normalizeToHour(time) - hour)).toEqual([0, 0, 3_600_000])
+  expect([hour, hour + 3_599_999, hour + 3_600_000].map(time => normalizeToHour(time) - hour)).toEqual([
+    0, 0, 3_600_000,
+  ])
   const now = Math.floor(Date.now() / 1000)
   expect([checkIsExpired(now - 1), checkIsExpired(now + 60)]).toEqual([true, false])
 })

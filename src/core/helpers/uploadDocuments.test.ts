@@ -19,7 +19,13 @@ test.each([
 test('nothing to upload stays nothing', () => expect([toArrayBuffer([]), toArrayBuffer()]).toEqual([[], undefined]))
 
 test('captures are sent without line breaks, with what the gateway must know of them', () => {
-  const capture = { base64Str: 'AA\r\nAA\n', fileName: 'front.jpg', type: 'ID_FRONT', sdkVersion: '1', hkidVersion: '2018' }
+  const capture = {
+    base64Str: 'AA\r\nAA\n',
+    fileName: 'front.jpg',
+    type: 'ID_FRONT',
+    sdkVersion: '1',
+    hkidVersion: '2018',
+  }
   const card = dslEcoUploadModel2UploadDocumentModel(capture, 'trx', '')
   expect(toArrayBuffer([card.document])).toEqual([{ content: 'AAAA', name: 'front.jpg', type: 'image/jpg' }])
   expect(card.request).toEqual({

@@ -1,4 +1,4 @@
-/** What the lender records of a loan confirmation. The texts are compared word by word, odd quotation marks included. */
+/** What the lender records of a loan confirmation: its own words, odd quotation marks included. */
 export const StlAuditTrailActionsConstants = {
   NEXT_BUTTON_LOAN_AGREEMENT: 'Clicked "Next" button in "Loan Agreement" page',
   AGREE_BUTTON_ADDITIONAL_LIC: 'Clicked "I Agree" button in "Additional Licensing" page',

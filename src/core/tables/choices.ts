@@ -66,7 +66,11 @@ export const ZolvaResidentialFormDropDown = [
     value: 'government_estate',
     dbValue: 'Government Estate',
   },
-  { label: 'zolvaResidential:zolvaResidential_below_list_relative', value: 'relative_owned', dbValue: 'Relative Owned' },
+  {
+    label: 'zolvaResidential:zolvaResidential_below_list_relative',
+    value: 'relative_owned',
+    dbValue: 'Relative Owned',
+  },
 ] as const
 
 export const areaDropDown = [

@@ -7,15 +7,18 @@ test('values take the places of their names', () => {
   expect(fillPath(getMedia, { lang: 'en', key: 'PRIVACY_POLICY@PDF' })).toBe(
     '/ovfmobilegateway/media/en/PRIVACY_POLICY@PDF',
   )
-  expect(fillPath(loanOffer.loanOfferConfirmationAudio, { lang: 'en', type: 'LOAN_AGREE', identifier: '10980000001' })).toBe(
-    '/ovfmobilegateway/api/loanOffer/confirmation-audio/en/LOAN_AGREE/10980000001',
-  )
+  expect(
+    fillPath(loanOffer.loanOfferConfirmationAudio, { lang: 'en', type: 'LOAN_AGREE', identifier: '10980000001' }),
+  ).toBe('/ovfmobilegateway/api/loanOffer/confirmation-audio/en/LOAN_AGREE/10980000001')
 })
 
 test.each(['../../user/signOut', 'x/../../y', '7?admin=1', '7#', '%2e%2e', '{id}', '$&'])(
   'the id %s stays one segment of its path',
   id => {
-    const { origin, pathname, search, hash } = new URL(fillPath(`${getNotifications}/{id}`, { id }), 'https://lender.example')
+    const { origin, pathname, search, hash } = new URL(
+      fillPath(`${getNotifications}/{id}`, { id }),
+      'https://lender.example',
+    )
     expect({ origin, search, hash }).toEqual({ origin: 'https://lender.example', search: '', hash: '' })
     expect(pathname.startsWith(`${getNotifications}/`)).toBe(true)
     expect(decodeURIComponent(pathname.slice(getNotifications.length + 1))).toBe(id)

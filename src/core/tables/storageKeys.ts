@@ -1,6 +1,6 @@
 /**
- * Keys of the key-value store. They and the form of their values outlive an update of the app. A flag is the text "TRUE"
- * while it is set and is removed to clear it; where a key holds something else, its comment says so.
+ * Keys of the key-value store. They and the form of their values outlive an update of the app. A flag is the text
+ * "TRUE" while it is set, and is removed to clear it.
  */
 export const STORAGES = {
   STORAGE_FIRST_TIME_LOAD_TNC: 'STORAGE_FIRST_TIME_LOAD_TNC',

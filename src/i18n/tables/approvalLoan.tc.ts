@@ -7,8 +7,10 @@ export const approvalLoan = {
   approval_ref_num_empty: '請輸入優先批核貸款編號',
   loan_warn: '忠告：借錢梗要還，咪俾錢中介',
   form_declaration_heading: '第三方資料披露聲明',
-  form_declaration_checkbox_1: '本人並無就促致、洽商、取得或申請本貸款，或擔保或保證償還本貸款，與任何第三方訂立或簽署任何協議（與本人的律師就法律服務所訂立的協議除外）。',
-  form_declaration_checkbox_2: '第三方並無亦不會就本申請向本人收取任何費用、報酬或代價。本申請內的一切資料均屬真實、正確及完整，並由本人填寫。本申請所列的諮詢人均已同意其資料用於本申請。',
+  form_declaration_checkbox_1:
+    '本人並無就促致、洽商、取得或申請本貸款，或擔保或保證償還本貸款，與任何第三方訂立或簽署任何協議（與本人的律師就法律服務所訂立的協議除外）。',
+  form_declaration_checkbox_2:
+    '第三方並無亦不會就本申請向本人收取任何費用、報酬或代價。本申請內的一切資料均屬真實、正確及完整，並由本人填寫。本申請所列的諮詢人均已同意其資料用於本申請。',
   form_declaration_desc: '如你不同意以下聲明，請親臨本公司任何一間貸款分行查詢。\n就本貸款申請，本人現確認：',
   declaration: '聲明',
   declaration_desc:

@@ -5,6 +5,7 @@ export const autoPayDocumentSubmission = {
   field_upload: '上傳證明文件以安排自動轉賬',
   filed_bank_information: '銀行資料',
   bank_proof_doc: '銀行證明文件',
+  filed_x_uploaded: 'X Uploaded',
   remarks: 'Remarks:',
   remarks_1: '每個檔案須少於5MB',
   remarks_2: '每次最多上傳10個檔案',
@@ -21,5 +22,4 @@ export const autoPayDocumentSubmission = {
   validation_in_progress: '戶口確認中…',
   info_submit_content: '完成後，我們會立即為你安排轉數快及簽約。',
   contact_hotline: `如你有任何問題，請致電話${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡。`,
-  filed_x_uploaded: 'X Uploaded',
 }

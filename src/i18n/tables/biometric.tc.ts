@@ -13,7 +13,8 @@ export const biometric = {
   biometric_login_msg: '請先開啟裝置內的生物認證登入。',
   biometric_login_btn: '前往設定',
   biometric_change_heading: '生物認證設定已更改',
-  biometric_change_sub_heading: '由於你已更改手機上的生物認證設定，你於「TALLYRA」上的生物認證登入將會被停用，請於登入後重新啟用。',
+  biometric_change_sub_heading:
+    '由於你已更改手機上的生物認證設定，你於「TALLYRA」上的生物認證登入將會被停用，請於登入後重新啟用。',
   ok_got_it: '我知道了',
   biometric_reenable_heading: '重啟生物認證登入？',
   biometric_reenable_sub_heading: '生物認證登入可以讓你安全快捷地登入你的戶口，需要重新啟用嗎？',

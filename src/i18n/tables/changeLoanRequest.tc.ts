@@ -15,8 +15,8 @@ export const changeLoanRequest = {
   displayField: '你已成功更改你的貸款資料。',
   subhead: '當批核完成後，貸款結果會透過短信及電郵通知你。',
   referenceNo: '參考編號',
+  hint: `如你有任何問題，請致電話${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡。`,
   back: '返回主頁',
   current_loan_request: '批核結果',
   new_loan_request: '全新貸款要求',
-  hint: `如你有任何問題，請致電話${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡。`,
 }

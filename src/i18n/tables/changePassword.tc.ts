@@ -12,11 +12,11 @@ export const changePassword = {
   re_enter_new_password: '再次輸入新密碼 *',
   re_enter_new_password_error: '請再次輸入新密碼',
   password_do_not_match_title: '密碼不正確',
+  password_do_not_match: `你所輸入的密碼並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
   use_new_password: '請使用新密碼',
   new_password_cannot_equal_current_password: '新密碼必須與現有密碼不同，請重新輸入。',
   successful_message: '✔ 已成功重設密碼',
   confirm: '確認',
   remind_me_later: '90日後再提醒我',
   ok: '我知道了',
-  password_do_not_match: `你所輸入的密碼並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
 }

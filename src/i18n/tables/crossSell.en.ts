@@ -6,9 +6,9 @@ export const crossSell = {
   products: {
     '08': {
       name: 'Apply for Zolva Revolving Loan',
+      label: 'Instant cash round-the-clock`',
       description:
         'Application amount is preset at HK$20,000, interest charged on daily basis#, no charge for unused credit line^ and revolving credit limit upon repayment.',
-      label: 'Instant cash round-the-clock`',
       note: [
         "`Instant electronic transfer is not available during the system maintenance periods (Monday to Sunday 9:00pm-12:00am, Sunday 12:00am-8:30am and 1:45pm-3:15pm) and is subject to the terms of each bank. The accumulated daily withdrawal should be HK$80,000 or below, except within the Company's business hours.",
         '#Interest is counted from the day on which the payment instruction is issued.',
@@ -46,10 +46,10 @@ export const crossSell = {
   },
   submit_successful: {
     title_submitted_successfully: 'SUBMIT SUCCESSFULLY',
-    label_submission_date: 'Submission Date',
-    button_back_to_home: 'BACK TO HOME',
     description_submitted_successfully:
       'We have speed up your approval process. Once approved, we will notify you by SMS and e-mail. ',
+    label_submission_date: 'Submission Date',
+    button_back_to_home: 'BACK TO HOME',
   },
   zolva_terms: {
     header: 'Important Terms and Conditions for Zolva',

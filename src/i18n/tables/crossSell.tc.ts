@@ -5,8 +5,8 @@ export const crossSell = {
   products: {
     '08': {
       name: '申請 Zolva 循環備用現金',
-      description: '預設申請銀碼為HK$20,000，利息逐日計算#，未動用信貸額免收利息^。一經批核，可無限次使用',
       label: '24小時轉賬`',
+      description: '預設申請銀碼為HK$20,000，利息逐日計算#，未動用信貸額免收利息^。一經批核，可無限次使用',
       note:
         '`即時電子轉賬於系統維護時間 (星期一至日晚上9時至午夜12時、星期日午夜12時至上午8時30分及下午1時45分至3時15分) 暫停，並受個別銀行之條款約束。除本公司辦公時間外，每日累積提款額須為HK$80,000或以下。\n#利息由發出付款指示當日起計算。\n^客戶須根據貸款協議支付戶口年費。',
     },
@@ -40,9 +40,9 @@ export const crossSell = {
   },
   submit_successful: {
     title_submitted_successfully: '遞交成功',
+    description_submitted_successfully: '我們會極速處理你的申請，一經批核，你將即時收到短信及電郵通知。',
     label_submission_date: '提交日期',
     button_back_to_home: '返回主頁',
-    description_submitted_successfully: '我們會極速處理你的申請，一經批核，你將即時收到短信及電郵通知。',
   },
   zolva_terms: {
     header: 'Zolva重要條款及細則',

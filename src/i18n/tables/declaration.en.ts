@@ -10,6 +10,8 @@ export const declaration = {
   form_your_relationship: 'Your relationship with them',
   form_error_invalid_your_relationship: 'Please select the best description of your relationship',
   form_error_select: 'Please select your relationship with OV',
+  form_promise:
+    'Neither I nor any of my relatives has a direct relationship with Orvane Finance Limited or its subsidiary. I undertake to notify Orvane Finance Limited in writing as soon as possible if I or any of my relatives becomes so related.',
   form_next: 'Marital Status',
   parents: 'Parents',
   siblings: 'Siblings',
@@ -20,6 +22,4 @@ export const declaration = {
   spouse: 'Spouse',
   Y: 'Yes',
   N: 'No',
-  form_promise:
-    'Neither I nor any of my relatives has a direct relationship with Orvane Finance Limited or its subsidiary. I undertake to notify Orvane Finance Limited in writing as soon as possible if I or any of my relatives becomes so related.',
 }

@@ -9,6 +9,8 @@ export const declaration = {
   form_your_relationship: '與你的關係',
   form_error_invalid_your_relationship: '請選擇你們的關係',
   form_error_select: '請選擇你的與OV的關係',
+  form_promise:
+    '本人及本人的親屬與奧凡財務有限公司、其附屬公司或同系附屬公司並無直接關係，如日後有此等關係，本人承諾會儘快以書面通知奧凡財務有限公司。',
   form_next: '婚姻狀況',
   parents: '父母',
   siblings: '兄弟姐妹',
@@ -19,5 +21,4 @@ export const declaration = {
   spouse: '配偶',
   Y: '是',
   N: '否',
-  form_promise: '本人及本人的親屬與奧凡財務有限公司、其附屬公司或同系附屬公司並無直接關係，如日後有此等關係，本人承諾會儘快以書面通知奧凡財務有限公司。',
 }

@@ -17,10 +17,10 @@ export const deviceBinding = {
   },
   skipUnbind: {
     title: 'QUIT DEVICE BINDING?',
+    content:
+      `To protect your interests, please verify your identity to bind this device. You cannot log in without verification. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
     btn: {
       continue: 'QUIT DEVICE BINDING',
     },
-    content:
-      `To protect your interests, please verify your identity to bind this device. You cannot log in without verification. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
   },
 }

@@ -54,7 +54,8 @@ export const documentSubmission = {
   submission_date: '提交日期',
   error_missing_docs_title: '未上傳證明文件',
   error_missing_some_required_docs_title: '文件並不齊備',
-  error_missing_some_required_docs_message: '我們會優先處理文件齊備的申請，請繼續上傳文件以享極速貸款服務，現金更快到手。',
+  error_missing_some_required_docs_message:
+    '我們會優先處理文件齊備的申請，請繼續上傳文件以享極速貸款服務，現金更快到手。',
   error_missing_some_required_docs_button_primary: '繼續上傳',
   error_missing_some_required_docs_button_secondary: '已交齊，我要提交',
   error_missing_bank_docs_title: '未上傳銀行證明',
@@ -71,8 +72,10 @@ export const documentSubmission = {
   message_documents_missing: '我們仍未收到你的文件，請按 "+" 上傳所需文件。',
   description_upload_following_documents: '你的申請已獲得初步批核，請提供以下文件以協助處理申請：',
   title_popup_leave_confirmation: '確定離開嗎?',
-  message_popup_leave_confirmation: '我們需要你的文件以協助處理申請，如你現在離開，你可隨時透過短信上的專用連結重新提交文件。',
+  message_popup_leave_confirmation:
+    '我們需要你的文件以協助處理申請，如你現在離開，你可隨時透過短信上的專用連結重新提交文件。',
   title_document_submission_tips: '文件上傳小貼士',
-  description_document_submission_tips: `請確保文件上的姓名/身份證號碼(如適用) 清晰可見。如你有任何問題，請致電話${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡。`,
+  description_document_submission_tips:
+    `請確保文件上的姓名/身份證號碼(如適用) 清晰可見。如你有任何問題，請致電話${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡。`,
   button_ok_i_got_it: '我知道了',
 }

@@ -26,6 +26,8 @@ export const drawerMenu = {
   beware_of_money_lending_scams: 'Beware of Money Lending Scams',
   logout: 'Logout',
   warning: "Warning: You have to repay your loans. Don't pay any intermediaries.",
+  hotline: `Enquiry and Complaint Hotline: ${HOTLINE_SPACED}`,
+  copyright: 'Copyright © Orvane Finance Limited {{CurrentYear}}',
   licence_no: "Money Lender's Licence No: {{OVLicenceID}}",
   turn_off_biometric_title: 'TURN OFF BIOMETRIC LOGIN',
   are_you_sure: 'Are you sure to turn off the biometric login?',
@@ -43,6 +45,4 @@ export const drawerMenu = {
     'To receive our alerts and communications via push notifications, please enable it in the “Settings” of this mobile devices.',
   yes_enable_it: 'YES, ENABLE IT',
   not_now: 'NOT NOW',
-  hotline: `Enquiry and Complaint Hotline: ${HOTLINE_SPACED}`,
-  copyright: 'Copyright © Orvane Finance Limited {{CurrentYear}}',
 }

@@ -26,6 +26,8 @@ export const drawerMenu = {
   beware_of_money_lending_scams: '小心借錢陷阱',
   logout: '登出',
   warning: '忠告：借錢梗要還，咪俾錢中介',
+  hotline: `查詢及投訴熱線：${HOTLINE_SPACED}`,
+  copyright: '版權所有 © 奧凡財務有限公司 {{CurrentYear}}',
   licence_no: '放債人牌照號碼: {{OVLicenceID}}',
   turn_off_biometric_title: '關閉生物認證登入',
   are_you_sure: '你確定要關閉生物認證登入嗎?',
@@ -41,6 +43,4 @@ export const drawerMenu = {
   enable_app_noti_message: '如你想透過推送消息收取最及時的通知及提示，請啟動流動裝置中的「通知」設定',
   yes_enable_it: '立即啟用',
   not_now: '現在不要',
-  hotline: `查詢及投訴熱線：${HOTLINE_SPACED}`,
-  copyright: '版權所有 © 奧凡財務有限公司 {{CurrentYear}}',
 }

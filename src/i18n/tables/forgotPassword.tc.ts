@@ -9,6 +9,7 @@ export const forgotPassword = {
   user_name: '用戶名稱',
   please_enter_username: '請輸入用戶名稱',
   invalid_username: '用戶名稱不包含特殊符號或空格',
+  date_of_birth_filed: '出生日期 (年/月/日)',
   date_of_birth_error1: '請輸入出生日期',
   date_of_birth_error2: '請以數字輸入',
   mobile_no: '手機號碼',
@@ -18,9 +19,8 @@ export const forgotPassword = {
   please_enter: '驗證碼',
   captcha_error1: '請輸入驗證碼',
   captcha_error2: '驗證碼不正確',
+  incorrect_data_error: `資料不正確 你所輸入的資料並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE}。`,
   know: '我知道了 致電客戶熱線',
   next_step: '下一步：一次性密碼驗證',
   successful: '已成功重設密碼',
-  incorrect_data_error: `資料不正確 你所輸入的資料並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE}。`,
-  date_of_birth_filed: '出生日期 (年/月/日)',
 }

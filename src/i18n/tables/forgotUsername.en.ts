@@ -8,6 +8,8 @@ export const forgotUsername = {
   mobile_no: 'Mobile No.',
   please_enter: 'Please enter',
   popup_title: 'INFORMATION INVALID',
+  popup_text:
+    `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   popup_know: 'OK, I GOT IT',
   popup_hotline: 'CALL CS HOTLINE',
   successful: 'Instruction completed. Your username will be sent to your mobile no.',
@@ -22,6 +24,4 @@ export const forgotUsername = {
   mobile_error_3: 'Mobile No. is invalid',
   captcha_error_1: 'Please enter CAPTCHA',
   captcha_error_2: 'CAPTCHA is invalid',
-  popup_text:
-    `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
 }

@@ -8,6 +8,7 @@ export const forgotUsername = {
   mobile_no: '手機號碼',
   please_enter: '驗證碼',
   popup_title: '資料不正確',
+  popup_text: `你所輸入的資料並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE}。`,
   popup_know: '我知道了',
   popup_hotline: '致電客戶熱線',
   successful: '指示已完成，用戶名稱將發送至你的手機號碼。',
@@ -22,5 +23,4 @@ export const forgotUsername = {
   mobile_error_3: '手機號碼不正確',
   captcha_error_1: '請輸入驗證碼',
   captcha_error_2: '驗證碼不正確',
-  popup_text: `你所輸入的資料並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE}。`,
 }

@@ -1,6 +1,7 @@
 export const hkidVerification = {
   hkid_verification_heading: 'Select your preference to verify your is identity',
   select_your_card_version: 'For Hong Kong Residents aged 18 or above only',
+  smart_id_card: 'Smart ID Card ',
   new_smart_id_card: 'New Smart ID Card',
   id_card_version_no: '{{versionNo}} Version',
   skip_verification: 'Skip Verification',
@@ -14,5 +15,4 @@ export const hkidVerification = {
   both_fail_message: 'Your attempt of ID verification & facial recognition is not successful, please retry.',
   scan_id: 'SCAN ID',
   start_selfie: 'TAKE SELFIE',
-  smart_id_card: 'Smart ID Card ',
 }

@@ -1,6 +1,7 @@
 export const hkidVerification = {
   hkid_verification_heading: '選擇你的偏好來驗證你的身份',
   select_your_card_version: '（只限年滿18歲或以上的香港居民）',
+  smart_id_card: '智能身份證',
   new_smart_id_card: '新智能身份證',
   id_card_version_no: '{{versionNo}}年版本',
   skip_verification: '略過驗證',
@@ -12,5 +13,4 @@ export const hkidVerification = {
   both_fail_message: '你的身份驗證及人臉辨識尚未成功，請重試。',
   scan_id: '開始拍攝',
   start_selfie: '開始拍攝',
-  smart_id_card: '智能身份證',
 }

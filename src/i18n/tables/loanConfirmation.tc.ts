@@ -4,7 +4,8 @@ export const loanConfirmation = {
   direct_debit_authorisation: '直接付款授權章則條款',
   loan_agreement: '貸款協議',
   declaration_by_the_borrower: '借款人聲明',
-  borrower_promise: '本人{{borrowerName}}在此簽署{{agreementType}}協議，並點擊 “我已閱讀並同意”，以確認同意受其條款的法律約束。',
+  borrower_promise:
+    '本人{{borrowerName}}在此簽署{{agreementType}}協議，並點擊 “我已閱讀並同意”，以確認同意受其條款的法律約束。',
   warning_prompt: '如須全數清還現有貸款，有關金額將計算至放款日為準。',
   i_read_agree: '我已閱讀並同意',
   cancel: '取消',

@@ -32,23 +32,27 @@ export const loanInformation = {
   invalid_consent_checkbox: '請細閱及同意所有聲明、條款及細則',
   third_party_consent_heading: '第三方資料披露聲明',
   third_party_consent_desc: '如你不同意以下聲明，請親臨本公司任何一間分行查詢。\n\n就本貸款申請，本人現確認：',
-  third_party_consent_checkbox_1: '本人並無就促致、洽商、取得或申請本貸款，或擔保或保證償還本貸款，與任何人士或公司（下稱「第三方」）訂立或簽署任何協議（與本人的律師就法律服務所訂立的協議除外）。',
+  third_party_consent_checkbox_1:
+    '本人並無就促致、洽商、取得或申請本貸款，或擔保或保證償還本貸款，與任何人士或公司（下稱「第三方」）訂立或簽署任何協議（與本人的律師就法律服務所訂立的協議除外）。',
   third_party_consent_checkbox_2: '並無任何第三方已經或將會就本申請向本人收取任何費用、收費、報酬或代價。',
   third_party_agent_consent_checkbox_1:
     '本人已與 <0>{{referralName}}</0>(下稱「第三方」)就促致、洽商、取得或申請本貸款，或保證償還本貸款訂立或簽署協議（與本人的律師就法律服務所訂立的協議除外）。',
-  third_party_agent_consent_checkbox_2: '本人已提供與第三方的申請表或協議副本，該副本將附於貸款協議。第三方乃由貸款人就發放本貸款而委任。第三方並無亦不會向本人收取任何費用、收費、報酬或代價。',
+  third_party_agent_consent_checkbox_2:
+    '本人已提供與第三方的申請表或協議副本，該副本將附於貸款協議。第三方乃由貸款人就發放本貸款而委任。第三方並無亦不會向本人收取任何費用、收費、報酬或代價。',
   dda_consent_heading: '直接付款授權章則條款',
   dda_consent_checkbox: '我已細閲及明白，並同意接受<0>直接付款授權章則條款</0>。',
   loan_agreement_heading: '貸款協議',
   loan_agreement_desc: '我已細閲及明白，並同意接受以下條款的約束。',
   loan_agreement: '貸款協議',
-  loan_agreement_checkbox: '本⼈{{borrowerName}} 在此簽署分期貸款協議，並點擊 “我已閱讀並同意”，以確認同意受其條款的法律約束。',
+  loan_agreement_checkbox:
+    '本⼈{{borrowerName}} 在此簽署分期貸款協議，並點擊 “我已閱讀並同意”，以確認同意受其條款的法律約束。',
   cta_btn: '我已閱讀並同意',
   prepare_earphone_message: '請按「播放」耹聽貸款協議之內容。',
   play_btn: '播放',
   revolving_loan: '循環貸款',
   installment_loan: '分期貸款',
-  borrower_promise: '本人{{borrowerName}}在此簽署{{agreementType}}協議，並點擊 “我已閱讀並同意”，以確認同意受其條款的法律約束。',
+  borrower_promise:
+    '本人{{borrowerName}}在此簽署{{agreementType}}協議，並點擊 “我已閱讀並同意”，以確認同意受其條款的法律約束。',
   loan_credit_limit: '貸款信貸額',
   repayment_method: '還款方式',
   repayment_methods: {

@@ -6,8 +6,8 @@ export const onboarding = {
   slide_3_header: 'Zolva Revolving Loan',
   slide_3_description: 'Manage your account anytime, anywhere in one app',
   slide_4_header: 'FPS Repayment',
+  slide_4_subheader: 'Tallyra, upgraded for you!',
   slide_4_description: 'Save your code for instant transfer via your personal banking system.',
   slide_5_header: 'Cash when you need it, without the fuss!',
   apply_loan_btn_label: 'EXPLORE NOW',
-  slide_4_subheader: 'Tallyra, upgraded for you!',
 }

@@ -18,9 +18,11 @@ export const repayment = {
     SEVEN_ELEVEN: '7-11便利店',
     CIRCLE_K: 'Circle-K',
     code_expiry_time: '二維碼有效至:',
-    FPS_save_image_description0: '📢你只能透過「轉數快」繳付到最新的子賬戶。「轉數快」交易屬於即時轉賬指示，一經處理後，交易將不能被撤銷或取消。',
+    FPS_save_image_description0:
+      '📢你只能透過「轉數快」繳付到最新的子賬戶。「轉數快」交易屬於即時轉賬指示，一經處理後，交易將不能被撤銷或取消。',
     FPS_save_image_description1: '請於你的個人銀行應用程式上傳此二維碼以進行轉數快繳費（電子錢包暫不支援）。',
-    FPS_save_image_description2: '每日截數時間為23:00， 每筆繳費金額最少為{{minAmountLimit}},最多為{{maxAmountLimit}}。',
+    FPS_save_image_description2:
+      '每日截數時間為23:00， 每筆繳費金額最少為{{minAmountLimit}},最多為{{maxAmountLimit}}。',
     FPS_save_success_message: '已儲存二維碼到你的相簿',
     FPS_save_failed_message: '✘ 未能儲存二維碼，請查看你裝置的存取權限並重試',
     SEVEN_ELEVEN_save_image_description0: '',
@@ -68,8 +70,10 @@ export const repayment = {
     FPS_disclaimer5: '繳費後，請保留截圖以作紀錄。',
     FPS_disclaimer6:
       '如你已設定自動轉賬，但希望以「轉數快」繳付下一期款項，請於自動轉賬日前最少4個工作天以「轉數快」繳費。例如：自動轉賬日為1月17日 (星期五)，你須於1月13日 (星期一) 或之前以「轉數快」繳費。',
-    FPS_disclaimer7: '你只能透過「轉數快」繳付最新開立的子賬戶。例如：你有兩個子賬戶123456789-01及123456789-02，只有123456789-02可透過「轉數快」繳費。其他子賬戶請以其他方式還款。',
-    FPS_disclaimer8: '「轉數快」交易屬於即時轉賬指示，一經處理後，交易將不能被撤銷或取消，付款前請小心核對所還款的貸款戶口。',
+    FPS_disclaimer7:
+      '你只能透過「轉數快」繳付最新開立的子賬戶。例如：你有兩個子賬戶123456789-01及123456789-02，只有123456789-02可透過「轉數快」繳費。其他子賬戶請以其他方式還款。',
+    FPS_disclaimer8:
+      '「轉數快」交易屬於即時轉賬指示，一經處理後，交易將不能被撤銷或取消，付款前請小心核對所還款的貸款戶口。',
     SEVEN_ELEVEN_disclaimer1: '此為上列戶口的專屬二維碼。',
     SEVEN_ELEVEN_disclaimer2: '每筆繳費金額最多為{{maxAmountLimit}}。',
     SEVEN_ELEVEN_disclaimer3: '每日截數時間為17:00，截數時間後的繳費將於下一個工作天處理。',
@@ -85,7 +89,8 @@ export const repayment = {
     hint_account_balance_description_IL: `此結欠為即時更新，如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
     hint_account_btn: '我知道了',
     hint_repayment_method_header: '還款方式',
-    hint_repayment_method_description: '此為你戶口 (戶口號碼﹕{{loanAccountNo}})的默認還款方式，你亦可經轉數快/便利店還款。',
+    hint_repayment_method_description:
+      '此為你戶口 (戶口號碼﹕{{loanAccountNo}})的默認還款方式，你亦可經轉數快/便利店還款。',
     hint_repayment_method_btn: '我知道了',
     paid: '已繳付',
     NORMAL: '正常',

@@ -14,8 +14,8 @@ export const resetPassword = {
   use_new_password: '請使用新密碼',
   new_password_cannot_equal_current_password: '新密碼必須與現有密碼不同，請重新輸入。',
   successful_message: '已成功重設密碼',
+  current_password_not_match: `你所輸入的密碼並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
   re_password: '確認新密碼',
   error_new: '請輸入新密碼',
-  current_password_not_match: `你所輸入的密碼並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
   'password_6_30-30': '6 - 30 字元',
 }

@@ -70,8 +70,10 @@ export const swa = {
       popup: {
         title: '批核結果即將到手 💰',
         title_follower: '批核結果即將到手 💰',
-        message_no_follower: '毋須在線等待，當有新的貸款進度時，我們將以短訊及電郵通知你。如有任何疑問，你亦可致電 {{phone}} 與客戶服務主任 聯絡。',
-        message: '毋須在線等待，當有新的貸款進度時，我們將以短訊及電郵通知你。如有任何疑問，你亦可致電 {{phone}} 與貸款主任 {{staffName}} 聯絡。',
+        message_no_follower:
+          '毋須在線等待，當有新的貸款進度時，我們將以短訊及電郵通知你。如有任何疑問，你亦可致電 {{phone}} 與客戶服務主任 聯絡。',
+        message:
+          '毋須在線等待，當有新的貸款進度時，我們將以短訊及電郵通知你。如有任何疑問，你亦可致電 {{phone}} 與貸款主任 {{staffName}} 聯絡。',
         call_cs_hotline: '致電客戶熱線',
         call_loan_officer: '致電貸款主任',
         primary_btn_label: '我知道了',
@@ -110,8 +112,10 @@ export const swa = {
       popup: {
         title: '現金即將到手 💰',
         title_follower: '現金即將到手 💰',
-        message: '我們正過將款項存入到你的指定戶口，完成後，你會收到短訊及電郵通知。如有任何疑問，你亦可致電 {{phone}} 與貸款主任 {{staffName}} 聯絡。',
-        message_no_follower: '我們正過將款項存入到你的指定戶口，完成後，你會收到短訊及電郵通知。如有任何疑問，你亦可致電 {{phone}} 與客戶服務主任 聯絡。',
+        message:
+          '我們正過將款項存入到你的指定戶口，完成後，你會收到短訊及電郵通知。如有任何疑問，你亦可致電 {{phone}} 與貸款主任 {{staffName}} 聯絡。',
+        message_no_follower:
+          '我們正過將款項存入到你的指定戶口，完成後，你會收到短訊及電郵通知。如有任何疑問，你亦可致電 {{phone}} 與客戶服務主任 聯絡。',
         call_loan_officer: '致電貸款主任',
         primary_btn_label: '我知道了',
         secondary_btn_label: '致電客戶熱線',

@@ -126,7 +126,8 @@ export const zolva = {
   notification: '訊息',
   incorrect_credentials: `你所輸入的資料並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE}。`,
   account_was_locked: '戶口被鎖定',
-  account_lock_desc: '由於你已連續多次輸入錯誤密碼，戶口已被鎖定。如欲重設保安資料，請在30分鐘後再嘗試，或按「忘記密碼」。',
+  account_lock_desc:
+    '由於你已連續多次輸入錯誤密碼，戶口已被鎖定。如欲重設保安資料，請在30分鐘後再嘗試，或按「忘記密碼」。',
   forgot_pass: '忘記密碼',
   av_credit_limit_break: '可用信用額',
   tot_cre_lim: '信用限額',

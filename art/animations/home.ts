@@ -1,0 +1,68 @@
+import { animation } from '../animation'
+import { drawn, faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
+import { lettering } from '../shapes/text'
+import { coin } from '../shapes/things'
+
+/** A bar of the menu icon: it moves out and onto the middle, turns into the cross, and goes back the same way. */
+function menuBar(y: number, side: -1 | 1): Part {
+  const at = (height: number): Point => [31.5, height]
+  const [home, out, middle] = [at(y), at(y + side * 7), at(33)]
+  return place(
+    {
+      at: keys([10, home], [20, out], [36, middle], [110, middle], [126, out], [136, home]),
+      turn: keys([40, 0], [60, side * 45], [85, side * 45], [105, 0]),
+    },
+    line('gray_900', 7, 'M-24 0h48'),
+  )
+}
+
+/** A line that is written, stays, and is wiped away from its beginning. */
+const written = (from: number, path: string): Part =>
+  faded(
+    keys([0, 0], [from + 1, 1, 'hold'], [from + 60, 0, 'hold']),
+    drawn(
+      { to: keys([from, 0], [from + 16, 1]), from: keys([from + 44, 0], [from + 60, 1]) },
+      line('primary', 3, path),
+    ),
+  )
+
+export const home: Record<string, Animation> = {
+  /** Three bars at 0, a cross at 0.5. */
+  MenuIconAnimation: animation(
+    63,
+    66,
+    140,
+    menuBar(14, -1),
+    place(
+      { at: [31.5, 33], scale: keys([40, [1, 1]], [50, [0, 1]], [95, [0, 1]], [105, [1, 1]]) },
+      line('gray_900', 7, 'M-24 0h48'),
+    ),
+    menuBar(52, 1),
+  ),
+
+  /** Half of it lies beyond the screen's edge until it is pulled. */
+  ZolvaTagAnimation: animation(
+    110,
+    200,
+    180,
+    fill('primary_600', rect(3, 10, 107, 184, 34)),
+    fill('primary', rect(3, 6, 107, 180, 34)),
+    place(
+      { at: keys([0, [9, 31]], [14, [9, 17], 'out'], [28, [9, 31], 'in'], [38, [9, 26], 'out'], [48, [9, 31], 'in']) },
+      place({ scale: 0.66 }, coin),
+    ),
+    place({ at: [30, 128], turn: -90 }, lettering('Zolva', 'white', 84, [0, 8])),
+  ),
+
+  /** A page being written. */
+  PdfLoadingAnimation: animation(
+    80,
+    40,
+    90,
+    fill('home_bg', 'M28 2h17l12 12v21a3 3 0 0 1-3 3H28a3 3 0 0 1-3-3V5a3 3 0 0 1 3-3z'),
+    fill('secondary_500', 'M45 2l12 12h-9a3 3 0 0 1-3-3z'),
+    written(0, 'M31 18h20'),
+    written(14, 'M31 24.5h20'),
+    written(28, 'M31 31h12'),
+  ),
+}

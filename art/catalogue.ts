@@ -1,0 +1,16 @@
+import type { Animation } from './hand'
+import type { Picture } from './picture'
+import { kit as kitAnimations } from './animations/kit'
+import { home as homeAnimations } from './animations/home'
+import { icons } from './icons'
+import { forms } from './pictures/forms'
+import { drawer, home } from './pictures/home'
+import { kit as kitPictures } from './pictures/kit'
+import { onboarding } from './pictures/onboarding'
+
+/** All that this workshop makes. A new family of pictures or animations is added here. */
+export const catalogue = {
+  icons,
+  pictures: { ...kitPictures, ...forms, ...home, ...drawer, ...onboarding } as Record<string, Picture>,
+  animations: { ...kitAnimations, ...homeAnimations } as Record<string, Animation>,
+}

@@ -1,0 +1,5 @@
+export * from './scene'
+export * from './motion'
+export type { Ink } from './ink'
+export type { Point } from './path'
+export type { Animation } from './lottie'

@@ -1,0 +1,36 @@
+import { COLORS } from '../../src/ui/colors'
+
+/** Blends two colours of six digits; `part` is how much of the second. */
+function mix(first: string, second: string, part: number) {
+  const channels = (color: string) => [1, 3, 5].map(at => parseInt(color.slice(at, at + 2), 16))
+  const [a, b] = [channels(first), channels(second)]
+  return (
+    '#' +
+    a
+      .map((from, i) =>
+        Math.round(from + (b[i]! - from) * part)
+          .toString(16)
+          .padStart(2, '0'),
+      )
+      .join('')
+  )
+}
+
+/** What the hand draws with: the app's palette, and the few shades of gold, green and night that are mixed from it. */
+export const INKS = {
+  ...COLORS,
+  gold: COLORS.loan_offer_title,
+  gold_dark: mix(COLORS.loan_offer_title, COLORS.primary_900, 0.2),
+  gold_light: mix(COLORS.loan_offer_title, COLORS.white, 0.48),
+  green: COLORS.light_green,
+  green_dark: mix(COLORS.light_green, COLORS.standard_dark_green, 0.3),
+  green_light: mix(COLORS.light_green, COLORS.white, 0.8),
+  sky: COLORS.home_bg,
+  sea: COLORS.secondary,
+  sea_dark: mix(COLORS.secondary, COLORS.black, 0.14),
+}
+
+export type Ink = keyof typeof INKS
+
+/** Six digits for drawings, three where they say the same. */
+export const hex = (ink: Ink) => INKS[ink].toLowerCase().replace(/^#(.)\1(.)\2(.)\3$/, '#$1$2$3')

@@ -1,0 +1,69 @@
+import { hex } from './ink'
+import { movePath, parsePath, round, scaleOf, STILL, times, writePath, type Matrix } from './path'
+import { isMark, isMoving, matrixOf, type Part, type Value } from './scene'
+
+/** A mark as SVG knows it. Round ends and corners are said once, on the picture. */
+export type SvgMark = {
+  d: string
+  fill?: string
+  stroke?: string
+  strokeWidth?: number
+  strokeDasharray?: string
+  opacity?: number
+  window?: string
+}
+
+/** A small drawing is shown large, so its points are finer. */
+export const digitsFor = (width: number) => (width > 400 ? 0 : width > 60 ? 1 : 2)
+
+function still<T>(value: Value<T>): T {
+  if (isMoving(value)) throw new Error('A picture stands still: only animations take keys')
+  return value
+}
+
+/** All marks of a picture, each moved to its place. */
+export function toMarks(parts: Part, digits: number, matrix: Matrix = STILL, opacity = 1, window?: string): SvgMark[] {
+  if (Array.isArray(parts)) return parts.flatMap(part => toMarks(part, digits, matrix, opacity, window))
+  if (isMark(parts)) {
+    const { paths, ink, width, dash } = parts
+    const scale = scaleOf(matrix)
+    return [
+      {
+        d: writePath(
+          paths.flatMap(path => movePath(parsePath(still(path)), matrix)),
+          digits,
+        ),
+        ...(width === undefined ? { fill: hex(ink) } : { stroke: hex(ink), strokeWidth: round(width * scale, 2) }),
+        ...(dash && { strokeDasharray: dash.map(n => round(n * scale, 2)).join(' ') }),
+        ...(opacity !== 1 && { opacity: round(opacity, 3) }),
+        ...(window && { window }),
+      },
+    ]
+  }
+  ;[parts.at, parts.scale, parts.turn].forEach(still)
+  const inner = times(matrix, matrixOf(parts))
+  const cut = parts.window ? writePath(movePath(parsePath(parts.window), matrix), digits) : window
+  return toMarks(parts.parts, digits, inner, opacity * still(parts.opacity ?? 1), cut)
+}
+
+/** The picture as a document of its own. */
+export function toSvg(width: number, height: number, marks: SvgMark[], attributes = ''): string {
+  const windows = [...new Set(marks.flatMap(mark => mark.window ?? []))]
+  const id = (window: string) => `w${hash(window)}`
+  const paths = marks.map(({ window, strokeWidth, strokeDasharray, ...mark }) => {
+    const all = { ...mark, 'stroke-width': strokeWidth, 'stroke-dasharray': strokeDasharray }
+    const text = Object.entries(all)
+      .map(([name, value]) => (value === undefined ? '' : ` ${name}="${value}"`))
+      .join('')
+    return `<path${text}${window ? ` clip-path="url(#${id(window)})"` : ''}/>`
+  })
+  const defs = windows.map(window => `<clipPath id="${id(window)}"><path d="${window}"/></clipPath>`)
+  return (
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" fill="none" stroke-linecap="round" ` +
+    `stroke-linejoin="round"${attributes && ' ' + attributes}>${defs.join('')}${paths.join('')}</svg>`
+  )
+}
+
+/** A short name that is the same on every run. */
+export const hash = (text: string) =>
+  [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 7).toString(36)

@@ -1,0 +1,75 @@
+import { circle, line, rect, type Part } from './hand'
+
+/** A line icon: 24 grid, 2 line, round ends, one red accent. */
+const icon = (dark: string, accent = '') => drawIcon(24, dark, accent)
+/** Small signs have a grid of their own size, so that their line keeps its weight. */
+const sign = (size: number, dark: string) => drawIcon(size, dark, '')
+
+export type Icon = { size: number; parts: Part[] }
+function drawIcon(size: number, dark: string, accent: string): Icon {
+  return { size, parts: [line('gray_900', 2, dark), ...(accent ? [line('primary', 2, accent)] : [])] }
+}
+
+/** `Search` becomes `SearchIcon` in `src/assets/icons/SearchIcon.ts`, and so on. */
+export const icons: Record<string, Icon> = {
+  // Header and popups
+  Back: sign(12, 'M8 1 3 6l5 5'),
+  Close: sign(12, 'm1.5 1.5 9 9M10.5 1.5l-9 9'),
+  PopUpClose: icon('m6 6 12 12M18 6 6 18'),
+  Settings: icon('M4 7h7M17 7h3M4 17h3M13 17h7', circle(14, 7, 3) + circle(10, 17, 3)),
+
+  // Buttons
+  Send: icon('M21 3 3 10l7 4 4 7z', 'm10 14 4.5-4.5'),
+
+  // Arrows
+  ChevronRight: sign(16, 'm6 3 5 5-5 5'),
+  ChevronDown: sign(16, 'm3 6 5 5 5-5'),
+  ChevronUp: sign(16, 'm3 10 5-5 5 5'),
+  Next: icon('M4 12h16M14 6l6 6-6 6'),
+  Expand: icon('M12 6v12M6 12h12'),
+  Collapse: icon('M6 12h12'),
+
+  // Fields
+  Clear: icon(circle(12, 12, 9) + 'M9 9l6 6M15 9l-6 6'),
+  Check: icon('m5 12.5 4.5 4.5L19 7.5'),
+  Refresh: icon('M19.5 12a7.5 7.5 0 1 1-2.2-5.3L20 9M20 4v5h-5'),
+  Search: icon(circle(10.5, 10.5, 6.5), 'm15.5 15.5 5 5'),
+  Calendar: icon(rect(3, 5, 18, 16, 3) + 'M8 3v4M16 3v4', 'M3 10.5h18'),
+  EyeShown: icon('M2.5 12C4.5 8 8 6 12 6s7.5 2 9.5 6c-2 4-5.5 6-9.5 6s-7.5-2-9.5-6z', circle(12, 12, 2.5)),
+  EyeHidden: icon('M2.5 10c2 4 5.5 6 9.5 6s7.5-2 9.5-6M5.5 14l-2 2.5M18.5 14l2 2.5M12 16v3.5'),
+  Download: icon('M4 16v3a2 2 0 0 0 2 2h12a2 2 0 0 0 2-2v-3', 'M12 3v12M7.5 11l4.5 4.5 4.5-4.5'),
+
+  // Documents
+  Document: icon('M6 3h8l4 4v14H6zM14 3v4h4', 'M9 13h6M9 17h4'),
+  Pdf: icon('M6 3h8l4 4v14H6zM14 3v4h4', 'M9 17c3-1 4-4 3.5-6.5M9.5 13.5c2.5 0 4.5 1 5.5 3'),
+  Photo: icon(rect(3, 4, 18, 16, 3) + 'M4 18l5-5 4 4 3-3 4 4', circle(15.5, 9, 1.5)),
+
+  // Menu
+  LoanConfirmation: icon('M12 3H6v18h12v-8M9 9h3M9 13h3M9 17h6', 'm14.5 6 2.5 2.5L21.5 4'),
+  PrioritisedApproval: icon(circle(12, 9, 6) + 'M8.5 14 7 21l5-2.5 5 2.5-1.5-7', 'm9.5 9 2 2 3-3.5'),
+  Documents: icon('M8 3h7l4 4v11H8zM15 3v4h4M5 7v14h10', 'M11 11.5h5M11 14.5h3'),
+  LoanServices: icon('M4 11h16M6 11v7M10 11v7M14 11v7M18 11v7M3 21h18M12 3 3 8v3h18V8z', 'M12 7v.1'),
+  Promotions: icon(
+    'M5 12v8h14v-8M3 8h18v4H3z',
+    'M12 8v12M12 8C8 8 6.5 6.5 7 5s3.5-1.5 5 3c1.5-4.5 4.5-4.5 5-3s-1 3-5 3z',
+  ),
+  Contact: icon(
+    'M4 5h16a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1h-8l-5 4v-4H4a1 1 0 0 1-1-1V6a1 1 0 0 1 1-1z',
+    'M8 11h.1M12 11h.1M16 11h.1',
+  ),
+  Gear: icon(
+    'M10 3h4l.6 2.7 2.3 1.3 2.6-.9 2 3.5-2 1.8v1.2l2 1.8-2 3.5-2.6-.9-2.3 1.3L14 21h-4l-.6-2.7' +
+      '-2.3-1.3-2.6.9-2-3.5 2-1.8v-1.2l-2-1.8 2-3.5 2.6.9 2.3-1.3z',
+    circle(12, 12, 2.5),
+  ),
+  Notification: icon('M6 10a6 6 0 0 1 12 0v5l2 2H4l2-2z', 'M10 20h4'),
+  Tutorials: icon('M12 6c-2-2-5-2-9-2v14c4 0 7 0 9 2 2-2 5-2 9-2V4c-4 0-7 0-9 2z', 'M12 6v14'),
+  Security: icon('M12 3 5 6v5c0 5 3 8 7 10 4-2 7-5 7-10V6z', 'm9 12 2 2 4-4'),
+  Logout: icon('M14 4H6a2 2 0 0 0-2 2v12a2 2 0 0 0 2 2h8', 'M10 12h11M17.5 8.5 21 12l-3.5 3.5'),
+  Language: icon(circle(12, 12, 9) + 'M12 3c-5 5-5 13 0 18M12 3c5 5 5 13 0 18', 'M3 12h18'),
+
+  // Sound
+  Replay: icon('M4.5 12a7.5 7.5 0 1 0 2.2-5.3L4 9M4 4v5h5'),
+  Play: icon('M7 5v14l12-7z'),
+  Pause: icon('M8 5v14M16 5v14'),
+}

@@ -1,0 +1,39 @@
+import { circle, fill, line, rect } from '../hand'
+import { picture, type Picture } from '../picture'
+
+export const forms: Record<string, Picture> = {
+  /** Stands for filling in a form through the government's app: a person on a card, confirmed. */
+  IamSmartMark: picture(
+    24,
+    24,
+    fill('dard_deep_forest_green', rect(2, 2, 20, 20, 6)),
+    fill('white', circle(10.5, 8.8, 2.8), 'M5.5 17c.3-3.2 2.2-4.7 5-4.7s4.7 1.5 5 4.7z'),
+    fill('white', circle(18, 17.5, 4.5)),
+    line('dard_deep_forest_green', 1.6, 'm16.2 17.6 1.3 1.3 2.3-2.5'),
+  ),
+  PasswordRuleFailed: picture(20, 20, fill('primary_50', circle(10, 10, 10)), line('primary', 2, 'm7 7 6 6M13 7l-6 6')),
+  PasswordRuleNeutral: picture(20, 20, fill('gray_300', circle(10, 10, 10)), fill('gray_500', circle(10, 10, 3))),
+
+  Avatar: picture(
+    32,
+    32,
+    fill('primary_100', circle(16, 16, 16)),
+    fill(
+      'primary',
+      circle(16, 12.5, 5.5),
+      'M5.5 26.2C6.5 21.5 10.5 19.5 16 19.5s9.5 2 10.5 6.7A16 16 0 0 1 16 32 16 16 0 0 1 5.5 26.2z',
+    ),
+  ),
+  PasskeyBound: picture(
+    15,
+    15,
+    fill('green', circle(7.5, 7.5, 7.5)),
+    line('white', 1.5, circle(5.4, 7.5, 1.9) + 'M7.3 7.5h4.5M10 7.5v1.9M11.8 7.5v1.4'),
+  ),
+  PasskeyUnbound: picture(
+    15,
+    15,
+    fill('gray_600', circle(7.5, 7.5, 7.5)),
+    line('white', 1.5, circle(5.4, 7.5, 1.9) + 'M7.3 7.5h4.5M10 7.5v1.9M11.8 7.5v1.4'),
+  ),
+}

@@ -1,0 +1,89 @@
+import { circle, faded, fill, line, place, type Part } from '../hand'
+import { covering, picture, stretching, type Picture } from '../picture'
+import { armBefore, armBehind, cloud, megaphone, approved, phone } from '../shapes/things'
+import { mark } from '../shapes/mark'
+import { hills, towers } from '../shapes/town'
+
+const at = (x: number, y: number, scale: number, ...parts: Part[]) => place({ at: [x, y], scale }, ...parts)
+
+/** The town over the white panel on which the home screen stands. The panel begins 90 below the top. */
+const foreground = (width: number, ...towns: number[]) =>
+  picture(
+    width,
+    435,
+    towns.map(x => at(x, -18, 1, hills, towers())),
+    fill('white', `M0 118a28 28 0 0 1 28-28h${width - 56}a28 28 0 0 1 28 28v317H0z`),
+  )
+
+export const home: Record<string, Picture> = {
+  Logo: picture(42, 42, fill('primary', circle(21, 21, 21)), mark('white', 'primary_200')),
+  LogoLoggedOut: picture(
+    42,
+    42,
+    fill('white', circle(21, 21, 20)),
+    line('primary', 2, circle(21, 21, 20)),
+    mark('primary', 'primary_700'),
+  ),
+
+  HomeRising: covering(
+    390,
+    844,
+    faded(
+      0.55,
+      line('white', 4, 'M44 120v90M330 60v130M120 330v60M356 400v110M70 560v130M268 640v70M190 760v50M310 250v40'),
+    ),
+  ),
+  HomeClouds: picture(
+    470,
+    240,
+    at(24, 20, 0.92, cloud),
+    at(300, 76, 1.08, cloud),
+    faded(0.8, at(150, 150, 0.6, cloud), at(400, 0, 0.6, cloud), at(-20, 150, 0.8, cloud)),
+  ),
+  HomeForeground: foreground(390, 0),
+  HomeForegroundTablet: foreground(984, -90, 300, 690),
+
+  HomeRipple: picture(
+    160,
+    160,
+    faded(0.35, fill('white', circle(80, 80, 80))),
+    faded(0.5, fill('white', circle(80, 80, 59))),
+  ),
+  /** Its sleeve ends in a cloud, so that it may end anywhere. */
+  HomeArm: picture(
+    73,
+    219,
+    at(
+      -17.7,
+      -5,
+      0.54,
+      fill('primary', 'M64 214h74l14 190H50z'),
+      fill('primary_600', 'M112 214h26l14 190h-34z'),
+      armBehind.slice(2),
+      at(58, 16, 1, phone(approved)),
+      armBefore,
+      at(26, 352, 1.22, cloud),
+    ),
+  ),
+
+  SpecialNotice: picture(
+    220,
+    180,
+    fill('home_bg', circle(110, 92, 84)),
+    at(14, 108, 0.6, cloud),
+    at(146, 22, 0.5, cloud),
+    place({ at: [104, 96], pin: [60, 55], turn: -10, scale: 1.05 }, megaphone),
+    line('gold', 5, 'M172 62l14-8M177 82h16M172 102l14 8'),
+  ),
+}
+
+/** On the left, the drawer is 30 wider than its menu. */
+export const drawer: Record<string, Picture> = {
+  DrawerGround: stretching(
+    330,
+    812,
+    fill('white', 'M36 0H330V812H36A36 36 0 0 1 0 776V36A36 36 0 0 1 36 0z'),
+    fill('primary_50', 'M200 0H330V118C262 118 200 66 200 0z'),
+    fill('primary_100', 'M258 0H330V66C292 66 258 36 258 0z'),
+  ),
+}

@@ -1,0 +1,38 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { makeFiles } from '../../art/build'
+import { SearchIcon } from './icons/SearchIcon'
+import { OnboardingContent5 } from './pictures/OnboardingContent5'
+import { TallyraWordmark } from './pictures/TallyraWordmark'
+
+const { renderToStaticMarkup } = jest.requireActual<{ renderToStaticMarkup(view: React.ReactElement): string }>(
+  'react-dom/server',
+)
+
+test('the files are what the workshop draws (run `npx tsx art/build.ts`)', () => {
+  const made = makeFiles()
+  for (const [path, content] of made)
+    expect([path, readFileSync(join(__dirname, path), 'utf8')]).toEqual([path, content])
+  const kept = ['icons', 'pictures', 'animations'].flatMap(folder =>
+    readdirSync(join(__dirname, folder)).map(name => `${folder}/${name}`),
+  )
+  expect(kept.sort()).toEqual([...made.keys()].sort())
+})
+
+test('an icon is dark with a red accent, or wholly of the colour that it is given', () => {
+  const strokes = (icon: React.ReactElement) => renderToStaticMarkup(icon).match(/stroke="[^"]+"/g)
+  expect(strokes(<SearchIcon />)).toEqual(['stroke="#3c3c3c"', 'stroke="#f00"'])
+  expect(strokes(<SearchIcon color="white" />)).toEqual(['stroke="white"', 'stroke="white"'])
+})
+
+test('a picture with one side given keeps its shape', () => {
+  expect(renderToStaticMarkup(<TallyraWordmark width={100} />)).toContain('width="100" height="40"')
+  expect(renderToStaticMarkup(<TallyraWordmark height={20} />)).toContain('width="50" height="20"')
+  expect(renderToStaticMarkup(<TallyraWordmark width="100%" height={20} />)).toContain('width="100%" height="20"')
+})
+
+test('what lies outside a window is cut off', () => {
+  const markup = renderToStaticMarkup(<OnboardingContent5 />)
+  const [, id] = markup.match(/<clipPath id="([^"]+)"/i)!
+  expect(markup).toContain(`url(#${id})`)
+})

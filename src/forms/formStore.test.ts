@@ -1,0 +1,51 @@
+import { CONTACT_FORM, GENERIC_OTP_FORM, HKID_FORM, LOAN_FORM } from '@/core/tables/formNames'
+import { formReducer, initialState, type FormAction, type FormState } from './formStore'
+
+const run = (...actions: FormAction[]) => actions.reduce<FormState>(formReducer, initialState)
+const data = { values: { repayTenor: '24', loanAmount: 5000 }, errors: { loanAmount: 'wrong' } }
+const filled: FormAction = { type: 'UPDATE_FORM', payload: { id: LOAN_FORM, data } }
+
+test('values alone and errors alone take the place of the whole form', () => {
+  const values: FormAction = { type: 'UPDATE_VALUES', payload: { id: LOAN_FORM, data: { repayTenor: '6' } } }
+  const errors: FormAction = { type: 'UPDATE_ERRORS', payload: { id: LOAN_FORM, data: { repayTenor: 'wrong' } } }
+  expect(run(filled, values)[LOAN_FORM]).toEqual({ values: { repayTenor: '6' } })
+  expect(run(filled, errors)[LOAN_FORM]).toEqual({ errors: { repayTenor: 'wrong' } })
+})
+
+test('many forms at once are laid over what is there, whole fields at a time', () => {
+  const hkid = { idNum: 'A123456', checksum: '3' }
+  const state = run(filled, { type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: { hkid } } }, {
+    type: 'BULK_UPDATE_FORMS',
+    payload: {
+      [LOAN_FORM]: { values: { repayTenor: '6' } },
+      [HKID_FORM]: { values: { hkid: { idNum: 'K000000' } } },
+      TEMP_new: { values: { a: 1 } },
+      [CONTACT_FORM]: undefined,
+    },
+  })
+  expect(state[LOAN_FORM]).toEqual({ ...data, values: { repayTenor: '6', loanAmount: 5000 } })
+  expect(state[HKID_FORM]?.values).toEqual({ hkid: { idNum: 'K000000' } })
+  expect(state.TEMP_new).toEqual({ values: { a: 1 }, errors: {} })
+  expect(state[CONTACT_FORM]).toEqual(initialState[CONTACT_FORM])
+})
+
+test('a resumed application takes the allowed forms; a reset takes everything back', () => {
+  const stage: FormAction = {
+    type: 'BULK_UPDATE_FORMS',
+    payload: { [`TEMP_${LOAN_FORM}`]: { values: { repayTenor: '36' } }, [`TEMP_${HKID_FORM}`]: { values: { dob: '' } } },
+  }
+  const commit: FormAction = {
+    type: 'COMMIT_RESUME_FORMS',
+    payload: { allowedForms: [LOAN_FORM, CONTACT_FORM], prefix: 'TEMP_' },
+  }
+  const state = run(filled, stage, commit)
+  expect(state[LOAN_FORM]).toEqual({ values: { repayTenor: '36' }, errors: {} })
+  expect(state).not.toHaveProperty(`TEMP_${LOAN_FORM}`)
+  expect(state).toHaveProperty(`TEMP_${HKID_FORM}`)
+  expect(state[CONTACT_FORM]).toBe(initialState[CONTACT_FORM])
+
+  const anew = formReducer(state, { type: 'RESET_FORM' })
+  expect(anew[LOAN_FORM]?.values).toEqual({ repayTenor: '12' })
+  expect(anew).not.toHaveProperty(`TEMP_${HKID_FORM}`)
+  expect(anew).not.toHaveProperty(GENERIC_OTP_FORM)
+})

@@ -1,0 +1,81 @@
+import { DEFAULT_TENOR } from '@/core/tables/choices'
+import * as forms from '@/core/tables/formNames'
+import type { FormState } from './formStore'
+
+const tenor = String(DEFAULT_TENOR)
+const noHkid = { idNum: '', checksum: '' }
+const contact = {
+  mobilePhoneNo: '',
+  emailAddress: '',
+  noRelationToThirdParty: false,
+  thirdPartyIsNotCharged: false,
+  isAgreeTerms: false,
+}
+const documents = {
+  bankATMCardProof: [],
+  identificationDocument: [],
+  addressProof: [],
+  workProof: [],
+  otherDocument: [],
+}
+const forgotten = { contactNo: '', loanAccountNo: '', mailAddress: '', dob: '', recaptcha: '', hkId: noHkid }
+
+/** What a form holds before anybody has touched it. */
+const values: Record<string, object> = {
+  [forms.CONTACT_FORM]: contact,
+  [forms.ZOLVA_CONTACT_FORM]: { hkid: noHkid, ...contact },
+  [forms.LOAN_FORM]: { repayTenor: tenor },
+  [forms.HKID_FORM]: {
+    englishSurname: '',
+    englishGivenName: '',
+    chineseSurname: '',
+    chineseGivenName: '',
+    dob: '',
+    gender: '',
+    hkid: undefined,
+    permResident: 'Y',
+  },
+  [forms.EXPENSE_FORM]: { repaymentExpenses: undefined, essentialLiving: undefined },
+  [forms.DECLARATION_FORM]: { anyRelatives: 'N', formerEmployee: '', promise: false },
+  [forms.CHANGE_LOAN_FORM]: { revisedRepaymentTerms: tenor },
+  [forms.DOCS_FORM]: documents,
+  [forms.DOC_SUBMISSION_FORM]: documents,
+  [forms.APPROVALLOAN_FORM]: { referenceNumber: '', hkid: noHkid },
+  [forms.APPROVALLOANINFORMATION_FORM]: { repayTenor: tenor },
+  [forms.APPROVALLOANDECLARATION_FORM]: { terms_third_party_1: false, terms_third_party_2: false, declaration: false },
+  [forms.APPROVALLOANSUMMARY_FORM]: { agreement_1: false, agreement_2: false },
+  [forms.ZOLVARESIDENTIAL_FORM]: {
+    residentialPhoneNo: '',
+    flatOrRoom: '',
+    floor: '',
+    blockOrTower: '',
+    estateOrGarden: '',
+    streetOrRoadNo: '',
+    streetOrRoad: '',
+    residenceType: '',
+    districtAndArea: {},
+  },
+  [forms.FORGOYPASSWORD_FROM]: forgotten,
+  [forms.FORGOTUSERNAME_FROM]: forgotten,
+  [forms.CHANGEEMAIL]: { emailAddress: '' },
+  [forms.AUTOPAYSERVICE_FROM]: {
+    hkid: noHkid,
+    englishName: '',
+    bankName: '',
+    bankCode: '',
+    bankAccount: '',
+    otherBankName: '',
+  },
+  [forms.CROSS_SELL_FORM]: { cardCollectMethod: 'MAIL' },
+  [forms.DEVICE_BINDING_PERSONAL_INFO_FORM]: { hkid: '', dob: '' },
+  [forms.VERIFY_INFO_RESUME_APPLICATION_FORM]: { hkid: '', mobileNo: '' },
+}
+
+/** Forms that no screen has yet, or that come to be when they are needed. */
+const withoutEntry: readonly string[] = [forms.GENERIC_OTP_FORM]
+
+export const initialState: FormState = Object.fromEntries(
+  Object.values(forms)
+    .filter(name => !withoutEntry.includes(name))
+    .map(name => [name, { values: { ...values[name] }, errors: {} }]),
+)

@@ -1,0 +1,26 @@
+import { ValidationError, type AnySchema } from 'yup'
+import type { FormError } from './formStore'
+
+/** What a rule says when it fails, by the field's path ("districtAndArea.area", "docs[0]"). */
+export type Failures = Record<string, FormError>
+
+/** Judges the values of one form. An empty text counts as no value, however deep it lies. */
+export function validate(schema: AnySchema, values: unknown, context?: object): Failures {
+  try {
+    schema.validateSync(withoutEmptyTexts(values), { abortEarly: false, context })
+    return {}
+  } catch (failure) {
+    if (!(failure instanceof ValidationError)) throw failure
+    const failures: Failures = {}
+    // Rules run in their order, and a field reports the first that fails.
+    for (const { path = '', message } of failure.inner.length ? failure.inner : [failure]) failures[path] ??= message
+    return failures
+  }
+}
+
+function withoutEmptyTexts(value: unknown): unknown {
+  if (value === '' || value === null) return undefined
+  if (Array.isArray(value)) return value.map(withoutEmptyTexts)
+  if (typeof value !== 'object') return value
+  return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, withoutEmptyTexts(inner)]))
+}
