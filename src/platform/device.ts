@@ -35,9 +35,9 @@ export const device = {
     return isTablet ? 'Tablet' : 'Handset'
   },
   uniqueId: async () => (isAndroid ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
-  async ipAddress() {
+  async ipAddress(): Promise<string> {
     const { details } = await readConnection()
-    return details && 'ipAddress' in details ? (details.ipAddress ?? '') : ''
+    return details && 'ipAddress' in details ? String(details.ipAddress ?? '') : ''
   },
   hasGooglePlayServices: async () => isAndroid && hasPlayServices(),
   // Their store comes with them.

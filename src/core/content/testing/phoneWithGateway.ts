@@ -15,7 +15,7 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { buildGateway } from '../../../../gateway/server'
 
-export const gateway = buildGateway()
+export const gateway = buildGateway({ log: 'silent' })
 const { lender } = gateway
 
 beforeAll(async () => {

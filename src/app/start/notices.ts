@@ -1,0 +1,129 @@
+import { isVpnError } from '@/core/gateway/httpService'
+import { CommonService } from '@/core/gateway/commonService'
+import { toReply } from '@/core/gateway/client'
+import { FIREBASE_REMOTE_CONFIG_EXPIRE_TIME } from '@/core/tables/timeouts'
+import { STORAGES } from '@/core/tables/storageKeys'
+import type { LanguageCode } from '@/i18n/translator'
+import { device } from '@/platform/device'
+import { remoteConfig } from '@/platform/remoteConfig'
+import { storage } from '@/platform/storage'
+import { isAxiosError } from 'axios'
+import { areDatesOnSameDay, formatDateString } from './noticeTexts'
+
+/** A notice of the lender, in both languages. Only scheduled ones have a window of time. */
+export type RemoteNotice = {
+  id?: number | string
+  enable?: boolean
+  start_time?: string
+  end_time?: string
+  title_tc?: string
+  title_en?: string
+  content_tc?: string
+  content_en?: string
+  button_tc?: string
+  button_en?: string
+}
+
+const BUILT_IN = {
+  title_tc: '系統維護中',
+  title_en: 'System Maintenance',
+  content_tc: '系統維護中，請稍後再回來。',
+  content_en: 'System is under maintenance. Please come back later.',
+  button_tc: '重新整理',
+  button_en: 'Refresh',
+} satisfies RemoteNotice
+
+/** The notice's words in a language. A button that has words in one language only gets the usual ones in the other. */
+export const wordsOf = (notice: RemoteNotice, lang: LanguageCode) => ({
+  title: notice[`title_${lang}`] ?? '',
+  message: notice[`content_${lang}`] ?? '',
+  button: notice[`button_${lang}`] || (notice.button_en || notice.button_tc ? BUILT_IN[`button_${lang}`] : ''),
+})
+
+export const fetchConfiguration = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG_EXPIRE_TIME)
+
+/** What covers the app now: a scheduled maintenance, a server that is down, or nothing. */
+export async function findMaintenance(now = new Date()): Promise<RemoteNotice | undefined> {
+  const scheduled = await findScheduledMaintenance(now).catch(() => undefined)
+  if (scheduled) return scheduled
+  try {
+    if (await CommonService.validServerConnection()) return undefined
+    return readNotice('maintenance_alert')
+  } catch (failure) {
+    const reply = isAxiosError(failure) && failure.response ? toReply(failure.response) : undefined
+    return readNotice(isVpnError(reply) ? 'vpn_alert' : 'maintenance_alert')
+  }
+}
+
+async function findScheduledMaintenance(now: Date) {
+  const schedule = readSchedule('maintenance_schedule')
+  const exempt = remoteConfig.text('maintenance_alert_whitelist_ipaddress').split(',').map(text => text.trim())
+  const address = await device.ipAddress()
+  if (address && exempt.includes(address)) return undefined
+  const current = schedule.find(notice => isCurrent(notice, now))
+  return current && withTimes(current)
+}
+
+/** The announcements of the moment that the user has not put away for good. */
+export async function findSpecialNotices(now = new Date()): Promise<RemoteNotice[]> {
+  try {
+    const read = await readNoticeIds()
+    return readSchedule('special_notice_schedule')
+      .filter(notice => isCurrent(notice, now) && !read.includes(String(notice.id)))
+      .map(withTimes)
+  } catch {
+    return []
+  }
+}
+
+const readSchedule = (key: string) => JSON.parse(remoteConfig.text(key)) as RemoteNotice[]
+
+function readNotice(key: string): RemoteNotice {
+  try {
+    return (JSON.parse(remoteConfig.text(key)) as RemoteNotice | null) ?? BUILT_IN
+  } catch {
+    return BUILT_IN
+  }
+}
+
+const isCurrent = ({ enable, start_time = '', end_time = '' }: RemoteNotice, now: Date) =>
+  enable === true && new Date(start_time) <= now && now <= new Date(end_time)
+
+/** Puts the window's times into the words. The day is said once when both fall on it. */
+function withTimes(notice: RemoteNotice): RemoteNotice {
+  const { start_time = '', end_time = '', content_tc, content_en } = notice
+  if (content_tc === undefined || content_en === undefined) throw new Error('A notice needs words in both languages')
+  const start = new Date(start_time)
+  const end = new Date(end_time)
+  const isLonger = !areDatesOnSameDay(start, end)
+  const put = (text: string, lang: LanguageCode, startWithDay: boolean, endWithDay: boolean) =>
+    text
+      .replace('{{start_time}}', () => formatDateString(start, startWithDay, lang))
+      .replace('{{end_time}}', () => formatDateString(end, endWithDay, lang))
+  return {
+    ...notice,
+    content_tc: put(content_tc, 'tc', true, isLonger),
+    content_en: put(content_en, 'en', isLonger, true),
+  }
+}
+
+async function readNoticeIds(): Promise<string[]> {
+  try {
+    const ids: unknown = JSON.parse((await storage.get(STORAGES.SPECIAL_NOTICE_READ_ID_LIST)) ?? '[]')
+    return Array.isArray(ids) ? ids : []
+  } catch {
+    return []
+  }
+}
+
+/** These notices will not show again. */
+export async function putAway(notices: RemoteNotice[]) {
+  const ids = new Set([...(await readNoticeIds()), ...notices.map(notice => String(notice.id))])
+  await storage.set(STORAGES.SPECIAL_NOTICE_READ_ID_LIST, JSON.stringify([...ids]))
+}
+
+/** What other places read from the configuration after a start. */
+export async function keepConfiguration() {
+  await storage.set(STORAGES.VPN_ALERT, remoteConfig.text('vpn_alert'))
+  await storage.set(STORAGES.ENABLE_CLARITY, remoteConfig.flag('enable_microsoft_clarity') ? 'TRUE' : 'FALSE')
+}

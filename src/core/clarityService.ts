@@ -1,0 +1,50 @@
+import { sha256 } from '@noble/hashes/sha2'
+import { bytesToHex } from '@noble/hashes/utils'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { sessionAnalytics } from '@/platform/sessionAnalytics'
+import { settings } from '@/platform/settings'
+import { storage } from '@/platform/storage'
+
+const isClarityServiceEnabled = async () =>
+  (await storage.get(STORAGES.ENABLE_CLARITY).catch(() => null)) === 'TRUE'
+
+/** Runs when the lender has recordings switched on. What fails here concerns nobody else. */
+async function whenOn(work: () => Promise<unknown>) {
+  if (!(await isClarityServiceEnabled())) return
+  await work().catch(() => undefined)
+}
+
+export type AnonymousReason =
+  | 'INVALID_CREDENTIAL'
+  | 'USERNAME_LOCK'
+  | 'SERVER_ERROR'
+  | 'UNKNOWN_ERROR'
+  | 'USER_TERMINATED'
+  | 'USER_LOGOUT'
+
+/** Recordings of sessions. A token never reaches them, only its digest. */
+export const ClarityService = {
+  isClarityServiceEnabled,
+
+  initialize: (screenName: string) =>
+    whenOn(async () => {
+      if (settings.clarityProjectId) await sessionAnalytics.start(settings.clarityProjectId)
+      await sessionAnalytics.setScreenName(screenName)
+    }),
+
+  startAuthenticatedSession: (userName: string, token: string) =>
+    whenOn(() =>
+      sessionAnalytics.startNewSession(async () => {
+        if (userName) await sessionAnalytics.setCustomUserId(userName)
+        if (token) await sessionAnalytics.setCustomSessionId(bytesToHex(sha256(token)))
+      }),
+    ),
+
+  startAnonymousSession: (reason?: AnonymousReason) =>
+    whenOn(async () => {
+      await sessionAnalytics.startNewSession(() => undefined)
+      if (reason) await sessionAnalytics.setTag('REASON_STATUS', reason)
+    }),
+
+  setCurrentScreenName: (screenName: string) => whenOn(() => sessionAnalytics.setScreenName(screenName)),
+}
