@@ -1,0 +1,76 @@
+import { getBiometryDetails, changeAppUsage } from '@/app/appSlice'
+import { passkeyConfigInit } from '@/account/passkey/passkeySlice'
+import { IAMSmartDisabledStatus, updateIAMSmartInstalledStatus } from '@/application/iamSmart/iAMSmartSlice'
+import { getResumeExpiryDays } from '@/application/resume/resumeApplicationSlice'
+import { SQLiteService } from '@/core/content/sqliteService'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { changeLanguage } from '@/core/language/languageSlice'
+import { store } from '@/core/store'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { EN_LANG, TC_LANG } from '@/i18n/translator'
+import { device } from '@/platform/device'
+import { hasFingerPrintChanged } from '@/platform/fingerprints'
+import { links } from '@/platform/links'
+import { settings } from '@/platform/settings'
+import { storage } from '@/platform/storage'
+import { setReferralCode } from '@/referral/mgm/mgmSlice'
+
+/** What starts before the first frame. Nothing waits for it; each answer arrives when it is there. */
+export function beginStart() {
+  watchFingerprints()
+  void restoreLanguage()
+  void restoreFirstRun()
+  store.dispatch(IAMSmartDisabledStatus())
+  store.dispatch(getBiometryDetails())
+  store.dispatch(passkeyConfigInit({}))
+  store.dispatch(getResumeExpiryDays())
+}
+
+/** What starts behind the first frame. */
+export function continueStart() {
+  void findIamSmart()
+  void openCache()
+}
+
+/** Somebody else's finger may have been added since: the biometric login must be set up anew. */
+function watchFingerprints() {
+  hasFingerPrintChanged(captureErrorWithExtraData, async changed => {
+    if (changed && (await storage.get(STORAGES.BIOMETRIC_LOGIN)) === 'TRUE') {
+      await storage.set(STORAGES.RESET_BIOMETRY, 'TRUE')
+    }
+  })
+}
+
+/** The switch runs at every start: it also loads what depends on the language. */
+async function restoreLanguage() {
+  const stored = await storage.get(STORAGES.STORAGE_LANGUAGE).catch(() => null)
+  const isKnown = stored === EN_LANG || stored === TC_LANG
+  store.dispatch(changeLanguage(isKnown ? stored : store.getState().language.lang))
+}
+
+async function restoreFirstRun() {
+  const [hasBegun, referralCode] = await Promise.all(
+    [STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, STORAGES.STL_CRN].map(key => storage.get(key).catch(() => null)),
+  )
+  store.dispatch(changeAppUsage(hasBegun === 'TRUE'))
+  if (referralCode) store.dispatch(setReferralCode({ referralCode, isSTL: true }))
+}
+
+async function findIamSmart() {
+  if (device.platform === 'other') return
+  try {
+    const app = { packageName: settings.iamSmartPackageName, urlScheme: settings.iamSmartUrlScheme }
+    store.dispatch(updateIAMSmartInstalledStatus(await links.isAppInstalled(app)))
+  } catch {
+    // Without an answer iAM Smart is not offered.
+  }
+}
+
+async function openCache() {
+  try {
+    const { getDBConnection, initializeDatabases } = SQLiteService()
+    await initializeDatabases(await getDBConnection())
+  } catch (error) {
+    captureErrorWithExtraData(error)
+  }
+}

@@ -1,0 +1,56 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { getEyeAmountShow } from '@/account/zolvaSlice'
+import { initialCmsData } from '@/core/content/cmsSlice'
+import { store } from '@/core/store'
+import { appState } from '@/platform/appState'
+import {
+  fetchConfiguration,
+  findMaintenance,
+  findSpecialNotices,
+  keepConfiguration,
+  type RemoteNotice,
+} from './notices'
+
+/** Loads what the home screen lives on. */
+export function loadContent() {
+  store.dispatch(initialCmsData())
+  store.dispatch(getEyeAmountShow())
+}
+
+/** The lender's notices: the one that covers the app, and those that are read and put away. */
+export function useNotices() {
+  const [maintenance, setMaintenance] = useState<RemoteNotice>()
+  const [specialNotices, setSpecialNotices] = useState<RemoteNotice[]>([])
+  const shown = useRef<RemoteNotice>(undefined)
+
+  /** True when a notice covers the app. One that goes makes room for the content that it held back. */
+  const checkMaintenance = useCallback(async () => {
+    const notice = await findMaintenance()
+    const isOver = shown.current && !notice
+    shown.current = notice
+    setMaintenance(notice)
+    if (isOver) loadContent()
+    return !!notice
+  }, [])
+
+  useEffect(() => {
+    async function start() {
+      await fetchConfiguration()
+      if (!(await checkMaintenance())) setSpecialNotices(await findSpecialNotices())
+      await keepConfiguration()
+    }
+    // Without a configuration the app starts as it did the last time.
+    start().catch(() => undefined)
+  }, [checkMaintenance])
+
+  useEffect(() => {
+    if (!maintenance) return
+    return appState.onChange(async phase => {
+      if (phase !== 'active') return
+      await fetchConfiguration().catch(() => undefined)
+      await checkMaintenance()
+    })
+  }, [maintenance, checkMaintenance])
+
+  return { maintenance, specialNotices, checkMaintenance }
+}
