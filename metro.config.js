@@ -5,4 +5,15 @@ const config = getDefaultConfig(__dirname)
 // SQLite runs in the browser on WebAssembly.
 config.resolver.assetExts.push('wasm')
 
+// Chinese takes six bytes a character when it is escaped, and three when it isn't.
+config.transformer.minifierConfig.output.ascii_only = false
+
+// Gestures would bring a whole animation engine to the start of the page, only to ask whether it is there.
+config.resolver.resolveRequest = (context, name, platform) => {
+  const isAsked = platform === 'web' && name === 'react-native-reanimated'
+  return isAsked && context.originModulePath.includes('/react-native-gesture-handler/')
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name, platform)
+}
+
 module.exports = config

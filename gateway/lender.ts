@@ -1,5 +1,6 @@
 import { Type, type Static } from '@sinclair/typebox'
 import type { ServerResponse } from 'node:http'
+import type { Session } from './accounts'
 import type { Application } from './content/applications'
 import { newNotifications } from './content/notifications'
 import { PEOPLE } from './content/people'
@@ -81,6 +82,8 @@ export function newLender() {
       }
     },
     people: structuredClone(PEOPLE),
+    /** By token. */
+    sessions: new Map<string, Session>(),
     /** By reference number. */
     applications: new Map<string, Application>(),
     /** By submission number. */

@@ -1,5 +1,6 @@
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
 import fastify, { type FastifyError } from 'fastify'
+import { accountCalls } from './accounts'
 import { addressLookup } from './addressLookup'
 import { applicationCalls } from './applications'
 import { configurationCalls } from './configuration'
@@ -48,6 +49,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn' } = {}): 
   mediaCalls(gateway)
   referenceCalls(gateway)
   customerCalls(gateway)
+  accountCalls(gateway)
   iamSmartCalls(gateway)
   applicationCalls(gateway)
   offerCalls(gateway)

@@ -15,4 +15,6 @@ export async function serveApp(gateway: Gateway, folder: string) {
       reply.setHeader('Cache-Control', path.includes('/_expo/') ? 'public, max-age=31536000, immutable' : 'no-cache')
     },
   })
+  // The page of the controls is a part of the app.
+  gateway.get('/kit*', (_request, reply) => reply.sendFile('index.html'))
 }

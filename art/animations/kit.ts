@@ -127,14 +127,14 @@ export const kit: Record<string, Animation> = {
   ),
   FloatButtonDisabledAnimation: animation(50, 50, 2, fill('gray_400', rect(0, 0, 50, 50, 12)), arrow),
 
-  /** It rolls along the slider, so it looks right whichever way it lies. */
+  /** It rolls along the slider, which first shows it a quarter turned to the left. */
   DollarThumb: animation(
     90,
     90,
     90,
     place({ at: [45, 45], scale: sway(0.82, 1, 90) }, faded(0.35, fill('gold_light', circle(0, 0, 42)))),
     fill('white', circle(45, 45, 31)),
-    place({ at: [45, 45], pin: [32, 31], scale: 0.92 }, coin),
+    place({ at: [45, 45], pin: [32, 31], scale: 0.92, turn: 90 }, coin),
   ),
 
   TimeoutAnimation: spot(

@@ -83,7 +83,7 @@ export const drawer: Record<string, Picture> = {
     330,
     812,
     fill('white', 'M36 0H330V812H36A36 36 0 0 1 0 776V36A36 36 0 0 1 36 0z'),
-    fill('primary_50', 'M200 0H330V118C262 118 200 66 200 0z'),
-    fill('primary_100', 'M258 0H330V66C292 66 258 36 258 0z'),
+    fill('primary_50', 'M214 0H330V66C270 66 220 42 214 0z'),
+    fill('primary_100', 'M268 0H330V36C298 36 272 24 268 0z'),
   ),
 }

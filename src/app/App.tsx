@@ -1,54 +1,86 @@
-import { useEffect } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { NavigationContainer } from '@react-navigation/native'
+import { useLayoutEffect, useRef } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
-import { initialCmsData } from '@/core/content/cmsSlice'
-import { changeLanguage } from '@/core/language/languageSlice'
-import { optionSlice } from '@/core/reference/optionSlice'
-import { store, useAppSelector } from '@/core/store'
-import { useLanguage, useTexts } from '@/i18n/translator'
-import { COLORS } from '@/ui/colors'
-import { Text } from '@/ui/Text'
+import { ClarityService } from '@/core/clarityService'
+import { getCurrentRouteName, navigationRef } from '@/core/navigation'
+import { store } from '@/core/store'
+import { FormProvider } from '@/forms/formStore'
+import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
+import { GestureRoot } from '@/platform/GestureRoot'
+import { GlobalDialog } from '@/ui/feedback/GlobalDialog'
+import { GlobalToast } from '@/ui/feedback/GlobalToast'
+import { Loading } from '@/ui/feedback/Loading'
+import { Splash } from '@/ui/feedback/Splash'
+import { PortalHost } from '@/ui/portal'
+import { DrawerNavigator } from './drawer/DrawerNavigator'
+import { useLinks } from './start/useLinks'
+import { useNotifications } from './push/useNotifications'
+import { MaintenanceModal } from './start/MaintenanceModal'
+import { SpecialNotice } from './start/SpecialNotice'
+import { beginStart, continueStart } from './start/startUp'
+import { loadContent, useNotices } from './start/useNotices'
+import { useSplashScreen } from './start/useSplashScreen'
 
-export function App() {
-  useEffect(() => {
-    store.dispatch(changeLanguage('tc'))
-    store.dispatch(initialCmsData())
+export function AppRoot() {
+  return (
+    <TouchBoundary>
+      <GestureRoot>
+        <Provider store={store}>
+          <SafeAreaProvider>
+            <FormProvider>
+              <App />
+            </FormProvider>
+          </SafeAreaProvider>
+        </Provider>
+      </GestureRoot>
+    </TouchBoundary>
+  )
+}
+
+function App() {
+  const isSplashUp = useSplashScreen()
+  const { maintenance, specialNotices, checkMaintenance } = useNotices()
+  const followStartLink = useLinks()
+  const lastScreen = useRef<string>(undefined)
+  useNotifications()
+
+  useLayoutEffect(() => {
+    beginStart()
+    continueStart()
   }, [])
+
+  async function onReady() {
+    registerNavigation(navigationRef)
+    followStartLink()
+    await ClarityService.initialize(getCurrentRouteName() ?? 'Default Initial')
+    if (!maintenance) loadContent()
+  }
+
+  function onStateChange() {
+    const screen = getCurrentRouteName()
+    if (!screen || screen === lastScreen.current) return
+    lastScreen.current = screen
+    void ClarityService.setCurrentScreenName(screen)
+  }
+
   return (
-    <Provider store={store}>
-      <SafeAreaProvider>
-        <Branches />
-      </SafeAreaProvider>
-    </Provider>
+    <>
+      <NavigationContainer
+        ref={navigationRef}
+        documentTitle={{ enabled: false }}
+        onReady={onReady}
+        onStateChange={onStateChange}
+      >
+        <DrawerNavigator />
+        <GlobalDialog />
+        <GlobalToast />
+        {!isSplashUp && <Loading />}
+      </NavigationContainer>
+      <PortalHost />
+      <Splash isLoaded={!isSplashUp} isMaintenance={!!maintenance} />
+      {maintenance && <MaintenanceModal notice={maintenance} onRetry={checkMaintenance} />}
+      {specialNotices.length > 0 && <SpecialNotice specialNotice={specialNotices} />}
+    </>
   )
 }
-
-function Branches() {
-  const language = useLanguage()
-  const t = useTexts('contactUs')
-  const branches = useAppSelector(optionSlice.selectors.branchesSelector)
-  return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <View style={styles.head}>
-        <Text role="heading" variant="extra-bold" size={22}>{t('contactUs:title')}</Text>
-        <Pressable role="button" onPress={() => store.dispatch(changeLanguage(language === 'tc' ? 'en' : 'tc'))}>
-          <Text variant="bold" color={COLORS.primary}>{language === 'tc' ? 'English' : '中文'}</Text>
-        </Pressable>
-      </View>
-      {branches[language]?.map(branch => (
-        <View key={branch.name} style={styles.card}>
-          <Text variant="bold">{branch.name}</Text>
-          <Text size={12} color={COLORS.gray_700}>{branch.address}</Text>
-        </View>
-      ))}
-    </ScrollView>
-  )
-}
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: COLORS.home_bg },
-  content: { padding: 20, gap: 12 },
-  head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingVertical: 12 },
-  card: { backgroundColor: COLORS.white, borderRadius: 12, padding: 16, gap: 4 },
-})

@@ -1,7 +1,7 @@
 import { registerRootComponent } from 'expo'
 import { runWorkflows } from '@/core/store'
-import { App } from './App'
+import { AppRoot } from './App'
 import { rootSaga } from './rootSaga'
 
 runWorkflows(rootSaga)
-registerRootComponent(App)
+registerRootComponent(AppRoot)

@@ -53,7 +53,7 @@ export function setLinking(options: LinkingOptions<ParamListBase>) {
   linking = options
 }
 
-const POPUPS: readonly string[] = [
+export const POPUPS: readonly string[] = [
   ROUTES.PopUp,
   ROUTES.AlertPopUp,
   ROUTES.UploadPopUp,
@@ -99,8 +99,8 @@ export function getCurrentRouteName() {
 
 export function navigateWithDeepLink(url: string) {
   if (!navigationRef.isReady() || !linking) return
-  const path = url.replace(String(linking.prefixes?.[0]), '')
-  const state = getStateFromPath(path, linking.config)
-  const action = state && getActionFromState(state, linking.config)
+  const { prefixes, config } = linking
+  const state = (linking.getStateFromPath ?? getStateFromPath)(url.replace(String(prefixes?.[0]), ''), config)
+  const action = state && (linking.getActionFromState ?? getActionFromState)(state, config)
   if (action) navigationRef.dispatch(action)
 }

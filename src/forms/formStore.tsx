@@ -1,5 +1,6 @@
 import { createContext, useContext, useState, useSyncExternalStore, type ReactNode } from 'react'
 import type { TextValues } from '@/i18n/translator'
+import { FormDispatchContext } from '@/ui/formDispatch'
 import { initialState } from './initialForms'
 
 export type FormValues = Record<string, unknown>
@@ -92,7 +93,11 @@ const StoreContext = createContext<ReturnType<typeof createFormStore> | null>(nu
 /** Keeps every form of the app, so that a form outlives its screen. The root holds one. */
 export function FormProvider({ children }: { children: ReactNode }) {
   const [store] = useState(createFormStore)
-  return <StoreContext value={store}>{children}</StoreContext>
+  return (
+    <StoreContext value={store}>
+      <FormDispatchContext value={store.dispatch}>{children}</FormDispatchContext>
+    </StoreContext>
+  )
 }
 
 function useStore(accessor: string) {

@@ -1,13 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect, useMemo, useRef } from 'react'
-import {
-  set,
-  useForm as useFormInstance,
-  type DefaultValues,
-  type FieldErrors,
-  type FieldValues,
-  type Resolver,
-} from 'react-hook-form'
+import { useCallback, useEffect, useRef } from 'react'
+import { set, useForm as useFormInstance, type DefaultValues, type FieldValues, type Path, type Resolver } from 'react-hook-form'
 import type { AnySchema } from 'yup'
 import { UPDATE_FORM, useFormDispatch, useFormState, type FormError, type FormErrors } from './formStore'
 import { validate } from './validate'
@@ -21,10 +14,8 @@ type Options<Values> = {
   updateOnBlur?: boolean
   schema?: AnySchema | ((values: Values) => AnySchema)
   /** What rules may read beside the values. */
-  context?: object
+  context?: unknown
 }
-
-const NOTHING = {}
 
 /**
  * One form instance for a screen, tied to an entry of the form store. A field's error shows once the field was left or
@@ -35,37 +26,46 @@ export function useForm<Values extends FieldValues = FieldValues>(options: Optio
   const stored = useFormState<Values>(formId)
   const dispatch = useFormDispatch()
   const navigation = useNavigation()
-  const latestErrors = useRef<FieldErrors>(NOTHING)
 
-  const resolver: Resolver<Values> | undefined = schema && (async (values, given) => {
-    const failures = validate(typeof schema === 'function' ? schema(values) : schema, values, given as object)
+  const resolver: Resolver<Values> | undefined = schema && ((values, given) => {
+    const failures = validate(typeof schema === 'function' ? schema(values) : schema, values, given)
     const errors = {}
     for (const [path, error] of Object.entries(failures)) set(errors, path, toFieldError(error))
     return { values, errors }
   })
 
-  const values = stored?.values ?? (NOTHING as Values)
   const form = useFormInstance<Values>({
-    defaultValues: values as DefaultValues<Values>,
-    values,
-    errors: useMemo(() => toFieldErrors(stored?.errors) as FieldErrors<Values>, [stored?.errors]),
+    defaultValues: stored?.values as DefaultValues<Values>,
     resolver,
     context,
-    mode: 'onTouched',
+    // Controls ask for judgement themselves, of the whole form at once.
+    mode: 'onSubmit',
+    reValidateMode: 'onSubmit',
+    shouldFocusError: false,
   })
+  const { getValues, getErrors, reset, setError } = form
 
-  useEffect(
-    () => form.subscribe({ formState: { errors: true }, callback: ({ errors }) => void (latestErrors.current = errors ?? NOTHING) }),
-    [form],
-  )
+  // What this screen shows or has written itself. Anything else in the store takes its place.
+  const known = useRef(stored?.values)
+  const shownErrors = useRef<FormErrors>(undefined)
+  useEffect(() => {
+    if (known.current !== stored?.values) reset((stored?.values ?? {}) as DefaultValues<Values>)
+    known.current = stored?.values
+    if (shownErrors.current === stored?.errors) return
+    shownErrors.current = stored?.errors
+    for (const [path, error] of flatten(stored?.errors)) setError(path as Path<Values>, toFieldError(error))
+  }, [stored, reset, setError])
 
   const updateForm = useCallback(
-    (name = toFormId) =>
-      dispatch({
-        type: UPDATE_FORM,
-        payload: { id: name, data: { values: form.getValues(), errors: toFormErrors(latestErrors.current) } },
-      }),
-    [dispatch, form, toFormId],
+    (name = toFormId) => {
+      const data = { values: copy(getValues()), errors: toFormErrors(getErrors()) }
+      if (name === formId) {
+        known.current = data.values
+        shownErrors.current = data.errors
+      }
+      dispatch({ type: UPDATE_FORM, payload: { id: name, data } })
+    },
+    [dispatch, getValues, getErrors, formId, toFormId],
   )
 
   useEffect(
@@ -73,10 +73,23 @@ export function useForm<Values extends FieldValues = FieldValues>(options: Optio
     [navigation, updateForm, updateOnBlur],
   )
 
-  return { ...form, updateForm }
+  /** Sets a field from outside its control, as a picker does. Errors that show are judged anew. */
+  const setValue: typeof form.setValue = (...change) => {
+    form.setValue(...change)
+    void form.trigger()
+  }
+
+  return { ...form, setValue, updateForm }
 }
 
 export type BoundForm<Values extends FieldValues = FieldValues> = ReturnType<typeof useForm<Values>>
+
+/** The library writes into nested values; what the store has must not change. */
+function copy<Value>(value: Value): Value {
+  if (Array.isArray(value)) return value.map(copy) as Value
+  if (typeof value !== 'object' || !value) return value
+  return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, copy(inner)])) as Value
+}
 
 /** The form library keeps an error's words in `message`; ours may need values for their places, so it keeps both. */
 const toFieldError = (error: FormError) => ({ type: 'rule', message: error as string })
@@ -84,13 +97,12 @@ const toFieldError = (error: FormError) => ({ type: 'rule', message: error as st
 const isFormError = (error: FormErrors[string]): error is FormError =>
   typeof error === 'string' || typeof error?.key === 'string'
 
-const toFieldErrors = (errors: FormErrors = {}): object =>
-  Object.fromEntries(
-    Object.entries(errors).map(([name, error]) => [
-      name,
-      error && (isFormError(error) ? toFieldError(error) : toFieldErrors(error)),
-    ]),
-  )
+function flatten(errors: FormErrors = {}, path = ''): [path: string, error: FormError][] {
+  return Object.entries(errors).flatMap(([name, error]) => {
+    if (!error) return []
+    return isFormError(error) ? [[path + name, error]] : flatten(error, `${path}${name}.`)
+  })
+}
 
 function toFormErrors(errors: object): FormErrors {
   return Object.fromEntries(

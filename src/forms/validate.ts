@@ -5,15 +5,15 @@ import type { FormError } from './formStore'
 export type Failures = Record<string, FormError>
 
 /** Judges the values of one form. An empty text counts as no value, however deep it lies. */
-export function validate(schema: AnySchema, values: unknown, context?: object): Failures {
+export function validate(schema: AnySchema, values: unknown, context?: unknown): Failures {
   try {
-    schema.validateSync(withoutEmptyTexts(values), { abortEarly: false, context })
+    schema.validateSync(withoutEmptyTexts(values), { abortEarly: false, disableStackTrace: true, context })
     return {}
   } catch (failure) {
-    if (!(failure instanceof ValidationError)) throw failure
+    if (!ValidationError.isError(failure)) throw failure
     const failures: Failures = {}
     // Rules run in their order, and a field reports the first that fails.
-    for (const { path = '', message } of failure.inner.length ? failure.inner : [failure]) failures[path] ??= message
+    for (const { path = '', message } of failure.inner) failures[path] ??= message
     return failures
   }
 }

@@ -8,10 +8,20 @@ export type KitSample = {
   fullPage?: boolean
 }
 
-/** The topics of the kit page, each fetched when it is opened. */
-export const TOPICS: Record<string, () => Promise<{ samples: KitSample[] }>> = {
-  text: () => import('./textSamples'),
-}
-
-/** Popup routes and whatever else a topic's samples open by name. */
+/** What a topic's samples open by name, beside the routes that all topics share. */
 export type KitRoutes = Record<string, ComponentType>
+export type KitTopic = { samples: KitSample[]; routes?: KitRoutes }
+
+/** The topics of the kit page, each fetched when it is opened. */
+export const TOPICS: Record<string, () => Promise<KitTopic>> = {
+  text: () => import('./textSamples'),
+  frame: () => import('./frameSamples'),
+  buttons: () => import('./buttonSamples'),
+  animations: () => import('./animationSamples'),
+  popups: () => import('./popupSamples'),
+  feedback: () => import('./feedbackSamples'),
+  content: () => import('./contentSamples'),
+  media: () => import('./mediaSamples'),
+  sliders: () => import('./sliderSamples'),
+  switches: () => import('./switchSamples'),
+}

@@ -4,6 +4,8 @@ import type { KitSample } from './samples'
 const VARIANTS = ['regular', 'semi-bold', 'bold', 'extra-bold', 'black'] as const
 
 export const samples: KitSample[] = [
+  { name: 'Plain', render: () => <Text>HK$ 50,000</Text> },
+  { name: 'Half as large again', render: () => <Text size={16} scale={1.5}>HK$ 50,000</Text> },
   {
     name: 'Weights',
     render: () =>

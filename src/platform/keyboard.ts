@@ -3,9 +3,9 @@ import { Keyboard } from 'react-native'
 
 /**
  * The provider stands around the whole app. The scroll view keeps the focused field above the keyboard, which no system
- * does by itself once the app reaches to the screen's edges.
+ * does by itself once the app reaches to the screen's edges. The sticky view rides on the keyboard.
  */
-export { KeyboardAwareScrollView, KeyboardProvider } from 'react-native-keyboard-controller'
+export { KeyboardAwareScrollView, KeyboardProvider, KeyboardStickyView } from 'react-native-keyboard-controller'
 
 export type KeyboardState = { visible: boolean; height: number }
 

@@ -26,6 +26,8 @@ export type PhoneConditions = {
   installedApps: string[]
   /** Links that begin with one of these can't be opened. */
   refusedLinks: string[]
+  /** The phone knows its owner's finger or face. */
+  biometricsEnrolled: boolean
   fingerprintsChanged: boolean
   /** What starts the app the next time: a link, or a notification that is tapped. */
   startLink: string | null
@@ -58,6 +60,7 @@ const usual: PhoneConditions = {
   huaweiServices: false,
   installedApps: ['whatsapp://'],
   refusedLinks: [],
+  biometricsEnrolled: true,
   fingerprintsChanged: false,
   startLink: null,
   startMessage: null,

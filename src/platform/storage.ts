@@ -7,3 +7,5 @@ export const storage = inOrder({
   set: (key, value) => AsyncStorage.setItem(key, value),
   remove: key => AsyncStorage.removeItem(key),
 })
+
+export const clearStorage = () => AsyncStorage.clear()

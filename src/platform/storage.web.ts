@@ -7,6 +7,7 @@ const texts = (globalThis.localStorage as Storage | undefined) ?? {
   getItem: (key: string) => memory.get(key) ?? null,
   setItem: (key: string, value: string) => void memory.set(key, value),
   removeItem: (key: string) => void memory.delete(key),
+  clear: () => memory.clear(),
 }
 
 export const storage = inOrder({
@@ -14,3 +15,5 @@ export const storage = inOrder({
   set: async (key, value) => texts.setItem(key, value),
   remove: async key => texts.removeItem(key),
 })
+
+export const clearStorage = async () => texts.clear()

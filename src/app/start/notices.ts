@@ -80,7 +80,7 @@ const readSchedule = (key: string) => JSON.parse(remoteConfig.text(key)) as Remo
 
 function readNotice(key: string): RemoteNotice {
   try {
-    return (JSON.parse(remoteConfig.text(key)) as RemoteNotice | null) ?? BUILT_IN
+    return (JSON.parse(remoteConfig.text(key)) as RemoteNotice | null) || BUILT_IN
   } catch {
     return BUILT_IN
   }

@@ -1,0 +1,111 @@
+import { expect, test, type Page } from '@playwright/test'
+
+const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+const show = (page: Page, name: string) => sample(page, name).getByRole('button', { name: 'Show' }).click()
+
+test.describe('on the page', () => {
+  test.beforeEach(async ({ page }) => {
+    await page.clock.install()
+    await page.goto('/kit/feedback?lang=en')
+  })
+
+  test('toasts are read out, let touches through and go by themselves', async ({ page }) => {
+    const toasts = page.getByRole('status')
+    await show(page, 'Two toasts')
+    await expect(toasts).toHaveText('Copy FailedCopied')
+    await page.clock.runFor(3500)
+    await expect(toasts).toHaveText('Copy Failed')
+
+    const place = (await toasts.getByText('Copy Failed').boundingBox())!
+    const touched = await page.evaluate(
+      ([x, y]) => document.elementFromPoint(x!, y!)?.closest('[role="status"]'),
+      [place.x + 5, place.y + 5],
+    )
+    expect(touched).toBeNull()
+
+    await show(page, 'Toast in place of others')
+    await expect(toasts).toHaveText('Address Copied')
+    await page.clock.runFor(3500)
+    await expect(toasts).toBeEmpty()
+  })
+
+  test('the dialog shows its text until it is put away', async ({ page }) => {
+    const dialog = page.getByRole('dialog')
+    const ways = [() => page.mouse.click(10, 10), () => page.keyboard.press('Escape')]
+    for (const putAway of ways) {
+      await show(page, 'Dialog')
+      await page.clock.runFor(500)
+      await expect(dialog).toContainText('do not match')
+      await putAway()
+      await page.clock.runFor(500)
+      await expect(dialog).toHaveCount(0)
+    }
+  })
+
+  test('while the app waits nothing beneath can be used', async ({ page }) => {
+    const loading = page.getByRole('progressbar', { name: 'Loading...' })
+    const opener = sample(page, 'Loading').getByRole('button')
+    await opener.press('Enter')
+    await expect(loading).toBeFocused()
+    await page.keyboard.press('Tab')
+    await expect(loading).toBeFocused()
+    const place = (await opener.boundingBox())!
+    expect(
+      await page.evaluate(
+        ([x, y]) => !!document.elementFromPoint(x!, y!)?.closest('[role="progressbar"]'),
+        [place.x + 5, place.y + 5],
+      ),
+    ).toBe(true)
+    await page.clock.runFor(2100)
+    await expect(loading).toHaveCount(0)
+    await expect(opener).toBeFocused()
+  })
+
+  test('a flow of several steps holds the overlay over the calls in it', async ({ page }) => {
+    const loading = page.getByRole('progressbar')
+    await show(page, 'Loading, held by a flow of several steps')
+    await page.clock.runFor(1500)
+    await expect(loading).toBeVisible()
+    await page.clock.runFor(1000)
+    await expect(loading).toHaveCount(0)
+  })
+
+  test('an alert that comes while the app waits gets the keyboard afterwards', async ({ page }) => {
+    await show(page, 'Loading, with an alert at its end')
+    await page.clock.runFor(1500)
+    await expect(page.getByRole('progressbar')).toBeFocused()
+    await page.clock.runFor(1500)
+    await expect(page.getByRole('alertdialog')).toBeFocused()
+  })
+})
+
+test.describe('the start', () => {
+  /** Time stands still until the test lets it pass. */
+  const start = async (page: Page, name: string) => {
+    await page.clock.install({ time: 0 })
+    await page.clock.pauseAt(1000)
+    await page.goto('/kit/feedback')
+    await sample(page, name).getByRole('link').click()
+    await expect(page.getByText('忠告：借錢梗要還，咪俾錢中介')).toBeVisible()
+  }
+  const isCovered = (page: Page) =>
+    page.evaluate(() => !document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('[role="button"]'))
+
+  const starts = [
+    ['ready at once: it fades out over the launch', 'Start, ready at once', 1250, 1400],
+    ['ready late: the words stay until then', 'Start, ready late', 6750, 6900],
+    // The launch takes 3500, one cycle of the bar 2000.
+    ['half failed: it ends with the bar', 'Start, half failed', 5950, 6200],
+    ['a maintenance holds it, and its end lets the app in', 'Start, maintenance held and released', 6750, 6900],
+  ] as const
+  for (const [title, name, covered, free] of starts) {
+    test(title, async ({ page }) => {
+      await start(page, name)
+      await page.clock.runFor(covered)
+      expect(await isCovered(page)).toBe(true)
+      await page.clock.runFor(free - covered)
+      expect(await isCovered(page)).toBe(false)
+      await expect(page.getByText('忠告')).toHaveCount(0)
+    })
+  }
+})

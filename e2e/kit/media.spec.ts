@@ -1,0 +1,85 @@
+import { expect, test, type Page } from '@playwright/test'
+
+const open = async (page: Page, name: string) => {
+  await page.goto('/kit/media?lang=en')
+  await page.getByRole('region', { name, exact: true }).getByRole('link').click()
+}
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const position = (page: Page) => page.getByRole('slider', { name: 'Position in the recording' })
+const heard = (page: Page) => page.getByText(/^Heard: /)
+/** Two looks a little more than a second apart, the time in which a playing recording must move. */
+async function moves(page: Page) {
+  const before = await heard(page).textContent()
+  await page.waitForTimeout(2200)
+  return before !== (await heard(page).textContent())
+}
+
+test('a recording plays by itself, can be paused, moved and heard again', async ({ page }) => {
+  await open(page, 'Player')
+  await expect(heard(page)).toHaveText('Heard: 2 of 18 s')
+  await expect(page.getByText('-00:15')).toBeVisible()
+
+  await press(page, 'Player controls')
+  await press(page, 'Pause')
+  await page.waitForTimeout(1100)
+  expect(await moves(page)).toBe(false)
+  await press(page, 'Play')
+  expect(await moves(page)).toBe(true)
+
+  const { x, y, width, height } = (await position(page).boundingBox())!
+  await page.mouse.click(x + width * 0.9, y + height / 2)
+  await expect(page.getByText('Ended: 1')).toBeVisible()
+  await expect(page.getByText('-00:00')).toBeVisible()
+  expect(await moves(page)).toBe(false)
+
+  await press(page, 'Play from the beginning')
+  await expect(heard(page)).toHaveText('Heard: 1 of 18 s')
+  await position(page).press('End')
+  await expect(page.getByText('Ended: 2')).toBeVisible()
+})
+
+test('a recording goes on where it was left, and rests while the app is left', async ({ page }) => {
+  await open(page, 'Player, resumed')
+  await expect(heard(page)).toHaveText(/^Heard: 1[2-4] of 18 s/)
+  await page.evaluate(() => window.phone.leave())
+  expect(await moves(page)).toBe(false)
+  await page.evaluate(() => window.phone.comeBack())
+  expect(await moves(page)).toBe(true)
+})
+
+test('whoever has to listen can pause, but neither skip nor start anew', async ({ page }) => {
+  await open(page, 'Player, still to be heard')
+  await expect(heard(page)).toHaveText('Heard: 1 of 38 s')
+  await expect(position(page)).toBeDisabled()
+  const { x, y, width, height } = (await position(page).boundingBox())!
+  await page.mouse.click(x + width * 0.9, y + height / 2)
+  await press(page, 'Player controls')
+  await expect(page.getByRole('button', { name: 'Play from the beginning' })).toBeDisabled()
+  await press(page, 'Pause')
+  await expect(page.getByRole('button', { name: 'Play', exact: true })).toBeVisible()
+  await expect(heard(page)).toHaveText(/^Heard: [1-5] of 38 s/)
+  await press(page, 'Close')
+  await expect(page.getByRole('button', { name: 'Player controls' })).toBeVisible()
+})
+
+test('a recording that loads late starts late, and one that never loads can be asked for again', async ({ page }) => {
+  await page.route('**/confirmation-audio/**', async route => {
+    await new Promise(resolve => setTimeout(resolve, 1500))
+    await route.continue()
+  })
+  await open(page, 'Player, recording missing')
+  await expect(page.getByText('00:00')).toHaveCount(2)
+  await press(page, 'Please try again')
+  await expect(heard(page)).toHaveText('Heard: 2 of 18 s', { timeout: 20_000 })
+})
+
+test('the controls come when their tab is pulled down', async ({ page }) => {
+  await open(page, 'Player')
+  const tab = (await page.getByRole('button', { name: 'Player controls' }).boundingBox())!
+  await page.mouse.move(tab.x + 42, tab.y + 10)
+  await page.mouse.down()
+  await page.mouse.move(tab.x + 42, tab.y + 50, { steps: 8 })
+  await page.mouse.up()
+  await expect(page.getByRole('button', { name: 'Pause' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Player controls' })).toHaveCount(0)
+})

@@ -1,0 +1,131 @@
+import { expect, test, type Page } from '@playwright/test'
+
+const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+const open = (page: Page, name: string, label = 'Open') =>
+  sample(page, name).getByRole('button', { name: label, exact: true }).click()
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const opened = (page: Page) => page.evaluate(() => window.phone.opened)
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/kit/popups?lang=en')
+})
+
+test('an alert says what is wrong, takes the keyboard and gives it back', async ({ page }) => {
+  const alert = page.getByRole('alertdialog', { name: 'Alert The system is busy, please try again.' })
+  const opener = sample(page, 'Alert').getByRole('button')
+
+  await opener.press('Enter')
+  await expect(alert).toBeFocused()
+  for (const name of ['Close', 'OK', 'Close']) {
+    await page.keyboard.press('Tab')
+    await expect(page.getByRole('button', { name, exact: true })).toBeFocused()
+  }
+  await page.keyboard.press('Escape')
+  await expect(alert).toBeHidden()
+  await expect(opener).toBeFocused()
+
+  await open(page, 'Alert')
+  await press(page, 'OK')
+  await expect(alert).toBeHidden()
+})
+
+for (const opener of ['Open', 'Open from a screen']) {
+  test(`a later alert neither replaces an earlier one nor takes its handler: ${opener}`, async ({ page }) => {
+    const expired = page.getByRole('alertdialog', { name: 'Expired' })
+    const offline = page.getByRole('alertdialog', { name: 'No network' })
+    await open(page, 'Several alerts at once', opener)
+    await expect(offline).toBeVisible()
+
+    // The second press of a double one must not reach the alert beneath; an equal alert came only once.
+    await offline.getByRole('button', { name: 'OK' }).dblclick()
+    await expect(offline).toHaveCount(0)
+    await expect(expired).toBeVisible()
+    await expect(page.getByText('Handled: 0')).toBeAttached()
+
+    await expired.getByRole('button', { name: 'OK' }).click()
+    await expect(page.getByText('Handled: 1')).toBeVisible()
+    await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  })
+}
+
+test('an alert that must be answered can not be walked past', async ({ page }) => {
+  const expired = page.getByRole('alertdialog', { name: 'Session expired' })
+  await open(page, 'Timeout that somebody wants to leave by the back button')
+  await expect(expired).toBeVisible()
+  await page.keyboard.press('Escape')
+  await page.waitForTimeout(1500)
+  await expect(expired).toBeVisible()
+  await expired.getByRole('button', { name: 'OK' }).click()
+  await expect(expired).toBeHidden()
+})
+
+test('what lies beneath a popup can not be pressed until the popup has gone', async ({ page }) => {
+  const beneath = await sample(page, 'Login conflict').getByRole('button').boundingBox()
+  const touch = () => page.mouse.click(beneath!.x + 20, beneath!.y + 20)
+  await open(page, 'Alert')
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+  await touch()
+  await press(page, 'OK')
+  // It is gone for screen readers at once, and for touches when it has slid away.
+  await expect(page.locator('[role=alertdialog]')).toHaveCount(0)
+  await touch()
+  await expect(page.getByRole('alertdialog', { name: 'New login alert' })).toBeVisible()
+})
+
+test('eight digits in a row can be dialled', async ({ page }) => {
+  await open(page, 'Telephone numbers')
+  const links = page.getByRole('alertdialog').getByRole('link')
+  await expect(links).toHaveText(['1000 0001', '1000 0002', '1000 0003'])
+  await links.nth(1).click()
+  expect(await opened(page)).toEqual(['tel:+85210000002'])
+})
+
+test('a login elsewhere leads to the login, or to the hotline and home', async ({ page }) => {
+  await open(page, 'Login conflict')
+  await page.getByRole('link', { name: '1000 0001' }).press('Enter')
+  expect(await opened(page)).toEqual(['tel:+85210000001'])
+  await press(page, 'OK, I GOT IT')
+  await expect(page.getByRole('heading', { name: 'Zolva > ZolvaLogin' })).toBeVisible()
+
+  await page.reload()
+  await open(page, 'Login conflict')
+  await press(page, 'CALL CS HOTLINE')
+  await expect(page.getByRole('heading', { name: 'HomeScreen' })).toBeVisible()
+  expect(await opened(page)).toEqual(['tel:+85210000001'])
+})
+
+test('the session ends with either answer, and an error can lead on', async ({ page }) => {
+  const ways = [
+    ['Timeout of the account', 'Return to Home Page', 'Zolva > ZolvaLanding'],
+    ['Timeout of the account', 'OK', 'Zolva > ZolvaLogin'],
+    ['Error that leads on', 'OK', 'HomeScreen'],
+  ] as const
+  for (const [name, answer, place] of ways) {
+    await open(page, name)
+    await press(page, answer)
+    await expect(page.getByRole('heading', { name: place })).toBeVisible()
+    await page.reload()
+  }
+})
+
+test('a long message scrolls, its buttons stay', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 })
+  await open(page, 'Longer than the screen')
+  await expect(page.getByRole('button', { name: 'OK' })).toBeInViewport({ ratio: 1 })
+  await expect(page.getByRole('button', { name: 'Close' })).toBeInViewport({ ratio: 1 })
+  await page.mouse.move(180, 300)
+  await page.mouse.wheel(0, 10_000)
+  await expect(page.getByText('60. Warning')).toBeInViewport()
+})
+
+test('a popup draws what it is given', async ({ page }) => {
+  await open(page, 'Own content')
+  const own = page.getByRole('alertdialog')
+  await expect(own.getByText("A body that is all the caller's")).toBeVisible()
+  await expect(own.getByText('Not drawn')).toHaveCount(0)
+  await expect(own.getByRole('button')).toHaveCount(2)
+  await press(page, 'Good')
+
+  await open(page, 'Own body')
+  await expect(page.getByRole('dialog', { name: 'Own body' }).getByRole('button')).toHaveCount(1)
+})

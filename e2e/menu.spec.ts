@@ -1,0 +1,109 @@
+import { randomUUID } from 'node:crypto'
+import { expect, test, type Page } from '@playwright/test'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const press = (page: Page, name: string) => button(page, name).last().click()
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+
+test.beforeEach(async ({ page }) => {
+  await page.addInitScript(() => {
+    localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE')
+    localStorage.STORAGE_LANGUAGE ??= 'en'
+  })
+  await page.goto(`/?phone=${JSON.stringify({ deviceId: randomUUID() })}`)
+  await openMenu(page)
+})
+
+/** The way back from the contact page leads over the menu. */
+async function openMenu(page: Page, back = 'Back', title = 'Contact Us') {
+  await page.evaluate(() => phone.tapMessage({ data: { ovfScreen: 'ContactUs' } }))
+  await expect(heading(page, title)).toBeVisible()
+  await button(page, back).first().click()
+}
+
+test('the menu looks as it was left after a visit, and is folded once the visitor moves on', async ({ page }) => {
+  await press(page, 'Promotions')
+  await press(page, 'App Settings')
+  await press(page, 'App Info. and Policy')
+  await expect(button(page, 'Privacy Policy')).toBeVisible()
+
+  await test.step('the row leads to the documents, its arrow only unfolds them', async () => {
+    await button(page, 'App Info. and Policy').first().click()
+    await expect(heading(page, 'App Info. and Policy')).toBeVisible()
+    await expect(button(page, 'MGM Program')).toBeHidden()
+    await button(page, 'Back').first().click()
+    await expect(button(page, 'MGM Program')).toBeVisible()
+  })
+
+  await press(page, 'Close')
+  await expect(button(page, 'Promotions')).toBeHidden()
+  await openMenu(page)
+  await expect(button(page, 'Promotions')).toBeVisible()
+  await expect(button(page, 'MGM Program')).toBeHidden()
+})
+
+test('the keyboard moves through the menu and leaves it', async ({ page }) => {
+  for (const name of ['Login', 'Language', 'Close', 'Loan Confirmation']) {
+    await page.keyboard.press('Tab')
+    await expect(page.locator(':focus')).toHaveAccessibleName(name)
+  }
+  await button(page, 'Promotions').press('Enter')
+  await expect(button(page, 'Promotions')).toHaveAttribute('aria-expanded', 'true')
+  await page.keyboard.press('Escape')
+  await expect(button(page, 'Promotions')).toBeHidden()
+})
+
+test('visitors have no account entries, and Login opens the account login', async ({ page }) => {
+  await expect(button(page, 'Document Submission')).toBeVisible()
+  await expect(button(page, 'Logout')).toBeHidden()
+  await expect(button(page, 'Security Settings')).toBeHidden()
+  await press(page, 'Login')
+  await expect(heading(page, 'Account Login')).toBeVisible()
+})
+
+test('notifications are switched in the settings of the phone, and the menu follows', async ({ page }) => {
+  const notifications = page.getByRole('switch', { name: 'Push Notification' })
+  await press(page, 'App Settings')
+  await expect(notifications).toBeChecked()
+
+  await notifications.click()
+  await press(page, 'Cancel')
+  await expect(heading(page, 'Disable APP notification')).toBeHidden()
+  expect(await page.evaluate(() => phone.opened)).toEqual([])
+
+  await openMenu(page)
+  await press(page, 'App Settings')
+  await notifications.click()
+  await press(page, 'Yes, turn off now')
+  expect(await page.evaluate(() => phone.opened)).toEqual(['settings'])
+  await page.evaluate(() => {
+    phone.leave()
+    phone.set({ notificationsAllowed: false })
+    phone.comeBack()
+  })
+  await openMenu(page)
+  await press(page, 'App Settings')
+  await expect(notifications).not.toBeChecked()
+})
+
+test('another language holds at once and at the next start', async ({ page }) => {
+  const choice = (name: string) => page.getByRole('radio', { name })
+  await press(page, 'Language')
+  await choice('English').click()
+  await expect(choice('English')).toBeChecked()
+  await choice('中文').click()
+  await expect(button(page, 'Promotions')).toBeHidden()
+  await openMenu(page, '返回', '聯絡我們')
+  await expect(button(page, '推廣活動')).toBeVisible()
+
+  await page.reload()
+  await openMenu(page, '返回', '聯絡我們')
+  await expect(button(page, '推廣活動')).toBeVisible()
+})
+
+test('an alert is never hidden by the menu', async ({ page }) => {
+  await expect(button(page, 'Promotions')).toBeVisible()
+  await page.evaluate(() => phone.set({ online: false }))
+  await press(page, 'OK')
+  await expect(button(page, 'Promotions')).toBeHidden()
+})

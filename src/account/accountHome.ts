@@ -1,0 +1,28 @@
+import { store, type RootState } from '@/core/store'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { RESET_FORM, type FormDispatch } from '@/forms/formStore'
+
+/** The first page of each part of the account area. */
+const HOMES = {
+  activation: ROUTES.AccountActivation,
+  loggedIn: ROUTES.ZolvaHome,
+  loggedOut: ROUTES.ZolvaLanding,
+} as const
+
+/** The part of the account area that is open now. A login counts once its accounts are there. */
+export function accountAreaSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
+  if (jwt && !accountActive) return 'activation'
+  return jwt && hasAccount ? 'loggedIn' : 'loggedOut'
+}
+
+type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }
+
+/** Leaves an account form: nothing stays of it, neither on the way back nor in the fields. */
+export function navigateToZolvaHome(
+  navigation: Resettable,
+  formDispatch: FormDispatch,
+  name: RouteName = HOMES[accountAreaSelector(store.getState())],
+) {
+  navigation.reset({ index: 0, routes: [{ name }] })
+  formDispatch({ type: RESET_FORM })
+}

@@ -1,0 +1,48 @@
+import { getDrawerStatusFromState, type DrawerContentComponentProps } from '@react-navigation/drawer'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { DrawerGround } from '@/assets/pictures/DrawerGround'
+import { makeStyle } from '@/ui/dimensions'
+import { useModalFocus } from '@/ui/popups/modalFocus'
+import { DrawerHeader } from './DrawerHeader'
+import { Footer } from './Footer'
+import { MenuList } from './MenuList'
+import { TestTools } from './TestTools'
+import { useExpandedGroups } from './useExpandedGroups'
+import { usePresence } from './usePresence'
+
+/** The drawer's panel. */
+export function DrawerContent(props: DrawerContentComponentProps) {
+  const { state, navigation } = props
+  const style = useStyle()
+  const { top } = useSafeAreaInsets()
+  const { expanded, toggle } = useExpandedGroups(state, navigation.closeDrawer)
+  const isOpen = getDrawerStatusFromState(state) === 'open'
+  const { isDrawn, isVisible } = usePresence(isOpen)
+  const layer = useModalFocus({ isOpen, onEscape: navigation.closeDrawer })
+
+  return (
+    <View ref={layer} style={[style.panel, { paddingTop: top }, !isVisible && style.hidden]}>
+      {isDrawn && (
+        <>
+          <DrawerGround width="100%" height="100%" style={StyleSheet.absoluteFill} />
+          <DrawerHeader close={navigation.closeDrawer} />
+          <View style={style.body}>
+            <ScrollView bounces={false} overScrollMode="never" nestedScrollEnabled contentContainerStyle={style.content}>
+              <MenuList expanded={expanded} toggle={toggle} />
+              <TestTools {...props} />
+              <Footer />
+            </ScrollView>
+          </View>
+        </>
+      )}
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  panel: { flex: 1 },
+  hidden: { display: 'none' },
+  body: { flex: 1, overflow: 'hidden', borderBottomLeftRadius: responsiveSize(35) },
+  content: { flexGrow: 1, paddingLeft: responsiveSize(30) },
+}))

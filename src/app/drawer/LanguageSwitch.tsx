@@ -1,0 +1,49 @@
+import { DrawerActions } from '@react-navigation/native'
+import { useState } from 'react'
+import { changeLoading, updateNotificationLang } from '@/app/appSlice'
+import { LanguageIcon } from '@/assets/icons/LanguageIcon'
+import { changeLanguage } from '@/core/language/languageSlice'
+import { navigationRef } from '@/core/navigation'
+import { store } from '@/core/store'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { i18n, useTexts, type LanguageCode } from '@/i18n/translator'
+import { storage } from '@/platform/storage'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { LanguageSheet } from './LanguageSheet'
+
+export function LanguageSwitch({ iconColor }: { iconColor?: string }) {
+  const style = useStyle()
+  const t = useTexts('drawerMenu')
+  const { ICON_SIZE_S } = useIcons()
+  const [isChoosing, setChoosing] = useState(false)
+
+  function choose(language: LanguageCode) {
+    if (language === i18n.language) return
+    setChoosing(false)
+    switchTo(language)
+    // Where the switch stands in the drawer, the app behind it shows the change.
+    navigationRef.dispatch(DrawerActions.closeDrawer())
+  }
+  return (
+    <>
+      <DebouncedTouchableOpacity aria-label={t('switch_language')} onPress={() => setChoosing(true)} style={style.button}>
+        <LanguageIcon {...ICON_SIZE_S} color={iconColor} />
+      </DebouncedTouchableOpacity>
+      {isChoosing && <LanguageSheet onChoose={choose} onClose={() => setChoosing(false)} />}
+    </>
+  )
+}
+
+/** The language workflow takes the loading overlay away once the lender's texts are there. */
+function switchTo(language: LanguageCode) {
+  store.dispatch(changeLoading(true))
+  store.dispatch(changeLanguage(language))
+  // A choice that can't be kept still holds until the app ends.
+  storage.set(STORAGES.STORAGE_LANGUAGE, language).catch(() => undefined)
+  store.dispatch(updateNotificationLang())
+}
+
+const useStyle = makeStyle(() => ({
+  button: { minWidth: 44, minHeight: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
+}))

@@ -1,0 +1,158 @@
+import type { ComponentType } from 'react'
+import { zolvaLogout } from '@/account/zolvaSlice'
+import { POLICIES } from '@/app/policies/policies'
+import { ContactIcon } from '@/assets/icons/ContactIcon'
+import { DocumentIcon } from '@/assets/icons/DocumentIcon'
+import { DocumentsIcon } from '@/assets/icons/DocumentsIcon'
+import { GearIcon } from '@/assets/icons/GearIcon'
+import { LoanConfirmationIcon } from '@/assets/icons/LoanConfirmationIcon'
+import { LoanServicesIcon } from '@/assets/icons/LoanServicesIcon'
+import { LogoutIcon } from '@/assets/icons/LogoutIcon'
+import { NotificationIcon } from '@/assets/icons/NotificationIcon'
+import { PrioritisedApprovalIcon } from '@/assets/icons/PrioritisedApprovalIcon'
+import { PromotionsIcon } from '@/assets/icons/PromotionsIcon'
+import { SecurityIcon } from '@/assets/icons/SecurityIcon'
+import { TutorialsIcon } from '@/assets/icons/TutorialsIcon'
+import type { IconProps } from '@/assets/drawing'
+import { ClarityService } from '@/core/clarityService'
+import { getUrlByLang, type WebPage } from '@/core/helpers/links'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n, type TextKey } from '@/i18n/translator'
+import { setStartSWA } from '@/offer/loanOffer/stlSlice'
+import { NotificationSwitch } from './NotificationSwitch'
+
+export type MenuTile = {
+  /** Also tells the entries apart. */
+  label: TextKey
+  icon: ComponentType<IconProps>
+  onPress: () => void
+  /** Starts with empty forms. */
+  resetForm?: boolean
+}
+
+export type MenuItem = Omit<MenuTile, 'onPress' | 'resetForm'> & {
+  /** Without it, a press shows or hides the children. */
+  onPress?: () => void
+  children?: MenuItem[]
+  /** Stands at the end of the row. */
+  switch?: ComponentType<{ 'aria-label': string }>
+  /** Shown only while logged in. */
+  authed?: boolean
+}
+
+/** Everything that the drawer offers, from top to bottom. Rows of tiles come first. */
+export const Menu: ({ row: MenuTile[] } | MenuItem)[] = [
+  {
+    row: [
+      {
+        label: 'drawerMenu:loan_confirmation',
+        icon: LoanConfirmationIcon,
+        onPress: () => navigate(ROUTES.LoanConfirmation, { screen: ROUTES.SearchOldLoanRecord }),
+        resetForm: true,
+      },
+      {
+        label: 'drawerMenu:prioritised_approval_loan',
+        icon: PrioritisedApprovalIcon,
+        onPress: () => navigate(ROUTES.ApprovalLoan),
+      },
+    ],
+  },
+  {
+    label: 'drawerMenu:document_submission',
+    icon: DocumentsIcon,
+    onPress: () => navigate(ROUTES.DocumentSubmission),
+  },
+  {
+    label: 'drawerMenu:all_loan_services',
+    icon: LoanServicesIcon,
+    onPress: openLoanServices,
+  },
+  {
+    label: 'drawerMenu:promotions',
+    icon: PromotionsIcon,
+    children: [
+      {
+        label: 'drawerMenu:mgm_program',
+        icon: PromotionsIcon,
+        onPress: () => navigate(ROUTES.MGMProgram),
+      },
+      {
+        label: 'drawerMenu:bonus_point_program',
+        icon: PromotionsIcon,
+        onPress: () => navigate(ROUTES.WebView, { url: pageOf('bonus') }),
+      },
+    ],
+  },
+  {
+    label: 'drawerMenu:contact_us',
+    icon: ContactIcon,
+    onPress: () => navigate(ROUTES.ContactUs),
+  },
+  {
+    label: 'drawerMenu:app_settings',
+    icon: GearIcon,
+    children: [
+      {
+        label: 'drawerMenu:push_notification',
+        icon: NotificationIcon,
+        switch: NotificationSwitch,
+      },
+      {
+        label: 'drawerMenu:tutorials',
+        icon: TutorialsIcon,
+        onPress: () => navigate(ROUTES.OnboardingTutorial),
+      },
+      {
+        label: 'drawerMenu:app_information_and_policy',
+        icon: LoanServicesIcon,
+        onPress: () => navigate(ROUTES.AppInfoAndPolicy),
+        children: POLICIES.map(({ title, media }) => ({
+          label: title,
+          icon: DocumentIcon,
+          onPress: () => navigate(ROUTES.PdfViewer, { media }),
+        })),
+      },
+    ],
+  },
+  {
+    label: 'zolva:security_settings.title',
+    icon: SecurityIcon,
+    onPress: () => navigate(ROUTES.SecuritySetting),
+    authed: true,
+  },
+  { label: 'drawerMenu:logout', icon: LogoutIcon, onPress: askToLogOut, authed: true },
+]
+
+const pageOf = (page: WebPage) => getUrlByLang(i18n.language, page)
+
+/** The page's own link into the app leads back to the home screen, which then starts an application. */
+function openLoanServices() {
+  const url = pageOf('loanservice')
+  navigate(ROUTES.WebView, {
+    url,
+    startLoadWithRequest(request: { url: string }) {
+      if (request.url !== `${url}/tallyra-mobileapp`) return true
+      goBack()
+      store.dispatch(setStartSWA(true))
+      return false
+    },
+  })
+}
+
+function askToLogOut() {
+  navigate(ROUTES.PopUp, {
+    header: i18n.t('accountSettings:logout_header'),
+    message: i18n.t('accountSettings:logout_message'),
+    showCloseIcon: true,
+    primaryBtnTitle: i18n.t('accountSettings:logout_cancel_button'),
+    primaryBtnOnClick: goBack,
+    secondaryBtnTitle: i18n.t('accountSettings:logout_confirm_button'),
+    secondaryBtnOnClick() {
+      store.dispatch(zolvaLogout({ routeToLogin: false }))
+      goBack()
+      void ClarityService.startAnonymousSession('USER_LOGOUT')
+    },
+  })
+}

@@ -1,0 +1,87 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback, useLayoutEffect, useState } from 'react'
+import { View } from 'react-native'
+import { LanguageSwitch } from '@/app/drawer/LanguageSwitch'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { navigate, replace } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { AgreementScrollIndicator } from '@/forms/kit/AgreementScrollIndicator'
+import { AgreementButtons } from '@/ui/buttons/AgreementButtons'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { useCustomScroll } from '@/ui/useCustomScroll'
+import { MissingTerms } from './MissingTerms'
+import { RisingBar } from './RisingBar'
+import { Terms } from './Terms'
+
+/** The first screen of a new installation: the terms of use, to be read to their end. */
+export function AppUsage() {
+  const style = useStyle()
+  const t = useTexts('appUsage')
+  const navigation = useNavigation()
+  const { APP_USAGE_TNC: terms } = useAppSelector(languageJsonSelector)
+  const [isRead, setRead] = useState(false)
+  const onEndReached = useCallback(() => setRead(true), [])
+  const { scrollViewRef, contentHeight, setContentHeight, indicatorValue, setIndicatorValue, onScroll } =
+    useCustomScroll({ onEndReached })
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <View style={style.headerRight}>
+          <LanguageSwitch iconColor={COLORS.white} />
+        </View>
+      ),
+    })
+  }, [navigation, style])
+
+  /** What fits the screen never scrolls, and is read at once. */
+  const onMeasure = useCallback(
+    (distance: number) => {
+      setContentHeight(distance)
+      if (distance === 0) setRead(true)
+    },
+    [setContentHeight],
+  )
+
+  if (!terms) return <MissingTerms />
+  return (
+    <Container paddingForTablet>
+      <View style={style.reading}>
+        <Terms html={terms} scrollViewRef={scrollViewRef} onScroll={onScroll} onMeasure={onMeasure} />
+        <AgreementScrollIndicator
+          scrollViewRef={scrollViewRef}
+          contentHeight={contentHeight}
+          indicatorValue={indicatorValue}
+          setIndicatorValue={setIndicatorValue}
+        />
+      </View>
+      {isRead && (
+        <RisingBar onLayout={() => scrollViewRef.current?.scrollToEnd({ animated: true })}>
+          <AgreementButtons
+            show
+            agreeText={t('agree_label')}
+            disagreeText={t('reject_label')}
+            onAgree={() => replace(ROUTES.Onboarding)}
+            onDisagree={() =>
+              navigate(ROUTES.AlertPopUp, {
+                header: t('alert_title'),
+                message: t('alert_message'),
+                primaryBtnTitle: t('alert_button'),
+              })
+            }
+          />
+        </RisingBar>
+      )}
+    </Container>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => ({
+  headerRight: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center', zIndex: 100 },
+  // On a tablet the scroll bar stands in the margin of the page.
+  reading: { flex: 1, ...(isTablet && { marginRight: -tabletFormSpacing, paddingRight: tabletFormSpacing }) },
+}))

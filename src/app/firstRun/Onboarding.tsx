@@ -1,0 +1,75 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
+import { ScrollView, StatusBar, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { replace } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { useTexts } from '@/i18n/translator'
+import { storage } from '@/platform/storage'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { OnboardingSlide } from './OnboardingSlide'
+import { PageDots } from './PageDots'
+import { SLIDES } from './slides'
+
+/** What the app can do, in five pages. It opens the app until its last button has been pressed once. */
+export function Onboarding() {
+  const style = useStyle()
+  const t = useTexts('onboarding')
+  const { width } = useDimensions()
+  const { bottom } = useSafeAreaInsets()
+  const pager = useRef<ScrollView>(null)
+  const [page, setPage] = useState(0)
+
+  useFocusEffect(useCallback(() => StatusBar.setBarStyle('dark-content', true), []))
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setPage(Math.round(nativeEvent.contentOffset.x / width))
+
+  return (
+    <Container fullHeight hideTop hideRipple roundedTopMargin={0} style={{ paddingBottom: bottom }}>
+      <ScrollView
+        ref={pager}
+        horizontal
+        pagingEnabled
+        bounces={false}
+        overScrollMode="never"
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+        style={style.pager}
+      >
+        {SLIDES.map(slide => (
+          <OnboardingSlide key={slide.header} {...slide}>
+            {!slide.description && <Button label={t('apply_loan_btn_label')} onPress={finish} />}
+          </OnboardingSlide>
+        ))}
+      </ScrollView>
+      <PageDots
+        style={[style.dots, { bottom }]}
+        titles={SLIDES.map(({ header }) => t(header))}
+        page={page}
+        onPress={target => pager.current?.scrollTo({ x: target * width })}
+      />
+    </Container>
+  )
+}
+
+async function finish() {
+  try {
+    await storage.set(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, 'TRUE')
+  } catch (error) {
+    // The consent comes back at the next start. That is no reason to keep anybody here.
+    captureErrorWithExtraData(error)
+  }
+  replace(ROUTES.HomeScreen)
+}
+
+const useStyle = makeStyle(() => ({
+  pager: { flex: 1, backgroundColor: COLORS.white },
+  dots: { position: 'absolute', left: 0, right: 0 },
+}))

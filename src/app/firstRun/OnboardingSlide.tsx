@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { device } from '@/platform/device'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { DOTS_HEIGHT } from './PageDots'
+import type { Slide } from './slides'
+
+type OnboardingSlideProps = Slide & {
+  /** Stands at the foot of a page without a description. */
+  children?: ReactNode
+}
+
+export function OnboardingSlide({
+  header,
+  badge,
+  ground: Ground,
+  content,
+  description,
+  children,
+}: OnboardingSlideProps) {
+  const style = useStyle()
+  const t = useTexts()
+  const language = useLanguage()
+  const Content = content[language]
+  const Badge = badge?.[language]
+  const badgeWidth = useDimensions().width / 1.2
+  return (
+    <View style={style.page}>
+      <Ground width="100%" height="100%" style={StyleSheet.absoluteFill} />
+      <Content width="100%" height="100%" style={StyleSheet.absoluteFill} />
+      <Text role="heading" variant="bold" size={24} color={COLORS.onboarding_primary} align="center" style={style.header}>
+        {t(header)}
+      </Text>
+      {Badge && <Badge width={badgeWidth} style={style.badge} />}
+      <View style={style.footer}>
+        {description ? <Text size={18} align="center">{t(description)}</Text> : children}
+      </View>
+    </View>
+  )
+}
+
+/** The room above the pictures, into which the header is set. */
+function topBarOf(width: number, height: number) {
+  if (width <= 320) return height / 9
+  return height / (device.hasNotch ? 7 : 8)
+}
+
+const useStyle = makeStyle(({ width, height, formWidth, isTablet, responsiveSize }) => ({
+  page: { width, height: '100%' },
+  header: {
+    marginTop: topBarOf(width, height) - 32 - responsiveSize(24) - (device.hasNotch ? 12 : 0),
+    paddingHorizontal: 20,
+  },
+  badge: { marginLeft: responsiveSize(25) },
+  footer: {
+    position: 'absolute',
+    bottom: DOTS_HEIGHT,
+    width,
+    paddingHorizontal: isTablet ? (width - formWidth) / 2 : 20,
+  },
+}))

@@ -1,0 +1,63 @@
+import { memo, useCallback, useEffect, useState, type RefObject } from 'react'
+import { ScrollView, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { isCloseToBottom } from '@/core/helpers/measures'
+import { BottomFade, TopFade } from '@/forms/kit/Fades'
+import { makeStyle } from '@/ui/dimensions'
+import { HtmlViewer } from '@/ui/html/HtmlViewer'
+
+type TermsProps = {
+  html: string
+  scrollViewRef: RefObject<ScrollView | null>
+  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
+  /** Tells how far the text can be scrolled: 0 when all of it is in view. */
+  onMeasure: (distance: number) => void
+}
+
+const NEAR_THE_TOP = 20
+
+/** The text, fading out where there is more of it. */
+export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure }: TermsProps) {
+  const style = useStyle()
+  const [isAtTop, setAtTop] = useState(true)
+  const [isAtEnd, setAtEnd] = useState(false)
+  const [viewHeight, setViewHeight] = useState(0)
+  const [textHeight, setTextHeight] = useState(0)
+
+  useEffect(() => {
+    if (viewHeight && textHeight) onMeasure(Math.max(0, Math.floor(textHeight - viewHeight)))
+  }, [viewHeight, textHeight, onMeasure])
+
+  const scroll = useCallback(
+    (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+      setAtTop(event.nativeEvent.contentOffset.y < NEAR_THE_TOP)
+      setAtEnd(isCloseToBottom(event.nativeEvent))
+      onScroll(event)
+    },
+    [onScroll],
+  )
+  return (
+    <View style={style.frame}>
+      <ScrollView
+        ref={scrollViewRef}
+        decelerationRate="fast"
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={scroll}
+        onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_width, height) => setTextHeight(height)}
+      >
+        <View style={style.text}>
+          <HtmlViewer html={html} />
+        </View>
+      </ScrollView>
+      <TopFade show={isAtEnd} />
+      <BottomFade show={isAtTop} />
+    </View>
+  )
+})
+
+const useStyle = makeStyle(({ isTablet }) => ({
+  frame: { flex: 1, marginLeft: isTablet ? 0 : 20 },
+  // The scroll bar stands beside it.
+  text: { paddingVertical: 4, marginRight: isTablet ? 0 : 45 },
+}))

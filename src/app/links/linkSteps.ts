@@ -1,0 +1,185 @@
+import { resetOtp } from '@/account/otp/otpSlice'
+import { setPreselectAccountNo } from '@/account/zolvaSlice'
+import { changeLoading, changeNotification, removeNotificationById } from '@/app/appSlice'
+import { resetDirtyArray } from '@/application/customer/customerSlice'
+import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
+import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
+import { IdvService } from '@/application/idv/idvService'
+import { authenticateRetakeIdvRequestSuccess, resetIdvState, setRetakeIdvSecret } from '@/application/idv/idvSlice'
+import { partialResetResumeFlow } from '@/application/resume/resetResume'
+import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
+import { getCurrentRouteName, navigate, pop } from '@/core/navigation'
+import { store } from '@/core/store'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { ROUTES } from '@/core/tables/routes'
+import { STL_STAGE } from '@/core/tables/stages'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { DocumentService } from '@/documents/link/documentService'
+import { ResultCode, verifyLinkRequestSuccess } from '@/documents/link/documentSlice'
+import { i18n, type TextKey } from '@/i18n/translator'
+import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
+import { LoanOfferService } from '@/offer/loanOffer/loanOfferService'
+import {
+  checkLoanOfferSMSNonceSuccess,
+  getCurrentStageSuccess,
+  getLoanOfferResultSuccess,
+  resetApplication,
+  setStartSWA,
+  updateStlApplication,
+} from '@/offer/loanOffer/stlSlice'
+import { storage } from '@/platform/storage'
+import { resetReferralCode, setFromDeepLink, setReferralCode } from '@/referral/mgm/mgmSlice'
+import { checkIfTablet } from '@/ui/dimensions'
+import {
+  DocumentSubmissionPath,
+  fillLink,
+  HomePath,
+  iAMSmartPath,
+  LoanOfferPath,
+  MgmPath,
+  ReceiveLoanOfferPath,
+  TnCPath,
+  UserProfilePath,
+  zolvaAccountDetailPath,
+  zolvaAccountDetailPathWithLoanAccountNo,
+  zolvaLoginPath,
+} from './linkPaths'
+
+const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+
+/** The home screen, which tells why the link leads no further. */
+const homeWith = (message: string) => fillLink(HomePath, message)
+const homeSaying = (text: TextKey) => homeWith(i18n.t(text))
+
+/** Nothing of an application that was under way stays. */
+function resetApplicationData() {
+  store.dispatch(resetIdvState())
+  store.dispatch(resetApplication())
+  store.dispatch(resetLoanApplication())
+  store.dispatch(resetOtp())
+  store.dispatch(resetReferralCode())
+  store.dispatch(resetDirtyArray())
+}
+
+/** The lender asks for the identity check once more. Until it says yes to the link, all stays as it is. */
+export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
+  if (await checkIfTablet()) return homeSaying('common:tablet_idv_alert.message')
+  const { data: permission } = (await IdvService().authenticateRetakeIdv({ referenceNo, token })).data
+  switch (permission?.resultStatus) {
+    case RESULT_STATUS_INVALID_TOKEN:
+      return homeSaying('common:ALERT.SESSION_EXPIRED')
+    case RESULT_STATUS_INVALID_APPLICATION:
+      return homeWith('Invalid application')
+    case RESULT_STATUS_OK: {
+      resetApplicationData()
+      const { lastIdvMethod = 'TU' } = permission
+      store.dispatch(setRetakeIdvSecret({ token, referenceNo, lastIdvMethod }))
+      store.dispatch(authenticateRetakeIdvRequestSuccess(permission))
+      // Who has sent an application has accepted the terms of use.
+      await storage.set(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, 'TRUE')
+      void partialResetResumeFlow()
+      return TnCPath
+    }
+  }
+}
+
+/** The lender asks for documents. */
+export async function processDocumentSubmissionDeepLink(submissionNo: string) {
+  store.dispatch(changeLoading(true))
+  try {
+    const { code, data } = await DocumentService.verifyLink(submissionNo, new Date().toISOString())
+    if (code !== ResultCode.SUCCESS || !data) return homeSaying('common:ALERT.SESSION_EXPIRED')
+    store.dispatch(verifyLinkRequestSuccess(data))
+    return fillLink(DocumentSubmissionPath, submissionNo)
+  } finally {
+    store.dispatch(changeLoading(false))
+  }
+}
+
+/** A friend's code begins an application. Without one it is about the programme. */
+export function processMgmDeepLink({ code = '', isOwnCode = false }) {
+  if (/^[\w-]+$/.test(code)) {
+    store.dispatch(setReferralCode({ referralCode: code }))
+    store.dispatch(setFromDeepLink(true))
+    return processSwaDeepLink()
+  }
+  const mustLogIn = isOwnCode && !store.getState().zolva.isLogin
+  return mustLogIn ? fillLink(zolvaLoginPath, ROUTES.ZolvaMGMProgram) : MgmPath
+}
+
+/** The home screen begins an application as soon as it shows. */
+export function processSwaDeepLink() {
+  store.dispatch(setStartSWA(true))
+  return homeWith('')
+}
+
+/** An offer is ready. Only the device that sent the application sees it without a login. */
+export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {
+  if (!referenceNumber) return LoanOfferPath
+  const check = (await LoanOfferService.checkLoanOfferSMSNonce({ referenceNo: referenceNumber, nonce })).data.data
+  if (check?.result !== true) return homeSaying('common:LOANOFFER.EXPIRED')
+  store.dispatch(updateStlApplication({ nonce, referenceNumber }))
+  store.dispatch(checkLoanOfferSMSNonceSuccess(check))
+  const application = await applicationRecord.read()
+  return application?.referenceNumber === referenceNumber ? processLoanOfferResult(application) : LoanOfferPath
+}
+
+async function processLoanOfferResult({ nonce, nonceCreateDate, referenceNumber }: ApplicationRecord) {
+  const application = { nonce, nonceCreateDate, referenceNumber }
+  const stage = (await LoanOfferService.getCurrentStage(application)).data.data
+  if (stage?.resultStatus !== RESULT_STATUS_OK || stage.currentStage !== STL_STAGE.LOAN_OFFER_STAGE) {
+    return homeSaying('common:LOANOFFER.EXPIRED')
+  }
+  store.dispatch(getCurrentStageSuccess(stage))
+
+  const { status, data: offer } = await LoanOfferService.loanOfferResult({ requestType: 'NONCE', ...application })
+  if (status.status !== 200) return homeSaying('common:TRY_LATER')
+  if (offer?.resultStatus === RESULT_STATUS_INVALID_TOKEN) return homeSaying('common:LOANOFFER.EXPIRED')
+  if (offer?.resultStatus !== RESULT_STATUS_OK) return homeSaying('common:TRY_LATER')
+  store.dispatch(getLoanOfferResultSuccess(offer))
+  return ReceiveLoanOfferPath
+}
+
+/** The details of an account, or of the active one. */
+export function processAccountDeepLink(loanAccountNo: string) {
+  if (store.getState().zolva.isLogin) {
+    return loanAccountNo ? fillLink(zolvaAccountDetailPathWithLoanAccountNo, loanAccountNo) : zolvaAccountDetailPath
+  }
+  if (loanAccountNo) store.dispatch(setPreselectAccountNo(loanAccountNo))
+  return fillLink(zolvaLoginPath, ROUTES.RevolvingLoanDetails)
+}
+
+const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
+
+/** A message of the inbox. It takes the place of another that is open. */
+export function processNotificationDeepLink(id: string) {
+  if (!store.getState().zolva.isLogin) return fillLink(zolvaLoginPath, ROUTES.Notification)
+  const current = getCurrentRouteName()
+  if (!current) return
+  if (current === ROUTES.NotificationContent || current === ROUTES.NotificationView) pop()
+  store.dispatch(removeNotificationById())
+  navigate(UUID.test(id) ? ROUTES.NotificationView : ROUTES.NotificationContent, { id })
+  store.dispatch(changeNotification({ id }))
+}
+
+/** iAM Smart returns with a code for what it may tell, or with an error. */
+export async function processIAMSmartDeepLink(query: string) {
+  const read = (name: string) => new RegExp(`(?:^|&)${name}=([^&]+)`).exec(query)?.[1]
+  const [code, error, state, businessID] = ['code', 'error_code', 'state', 'businessID'].map(read)
+  if (!state || !businessID) return
+  store.dispatch(changeLoading(false))
+  if (error) alertIAMSmartFailure()
+  if (error || !code) return
+  if (!(await fetchIAMSmartFormInfo({ code, businessID, state }))) return iAMSmartPath
+  store.dispatch(updateIAMSmartFlowStatus(true))
+  return UserProfilePath
+}
+
+function alertIAMSmartFailure() {
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('iAMSmart:alert_message.alert_title'),
+    message: i18n.t('iAMSmart:alert_message.alert_desc'),
+    primaryBtnTitle: i18n.t('iAMSmart:alert_message.alert_continue_btn'),
+    showCloseIcon: false,
+  })
+}

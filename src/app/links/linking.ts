@@ -1,0 +1,116 @@
+import {
+  getActionFromState,
+  getStateFromPath,
+  type LinkingOptions,
+  type ParamListBase,
+} from '@react-navigation/native'
+import { setDynamicLinkInitialized } from '@/app/appSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { navigateWithDeepLink } from '@/core/navigation'
+import { store } from '@/core/store'
+import { links, type IamSmartReturn } from '@/platform/links'
+import { push } from '@/platform/push'
+import { settings } from '@/platform/settings'
+import { consumeDeepLinkUrl } from './linkIntake'
+import { handleInitialLink } from './linkRules'
+import { followMessage, isOpenToAll } from './pushRoutes'
+
+type Open = (path: string) => void
+
+/*
+ * Which screen a path opens. Anybody can send a link, so a value that goes into a request or names a screen says what it
+ * may look like; a link with another value opens nothing.
+ */
+
+const swa = {
+  path: 'swa',
+  screens: {
+    HomeScreen: 'HomeScreen/:popupMessage?',
+    TutorialScreen: 'tutorial',
+    TnC: 'TnC',
+    WebView: 'webview/:page',
+    LoanOffer: {
+      path: 'LoanOffer',
+      screens: {
+        ReceiveLoanOffer: 'ReceiveLoanOffer',
+        LoginLoanOffer: 'LoginLoanOffer',
+        STLLoanConfirmation: 'STLLoanConfirmation/:loanAccountNo',
+      },
+    },
+    LoanConfirmation: {
+      path: 'LoanConfirmation',
+      screens: { SearchOldLoanRecord: 'SearchOldLoanRecord/:loanAccountNo?' },
+    },
+    SubmissionLandingPage: 'document/submit/:submissionNo',
+    ApprovalLoan: 'ApprovalLoan/:referenceNumber',
+    MGMProgram: 'MGMProgram',
+    NotificationView: 'NotificationView/:id([\\w-]+)',
+    HkidSelection: 'HkidSelection',
+    HKIDInfo: 'HKIDInfo',
+    VerifyInfoResumeApplication: 'VerifyInfoResumeApplication',
+  },
+}
+
+const zolva = {
+  path: 'zolva',
+  screens: {
+    ZolvaLogin: {
+      path: 'login/:routeAfterLogin/:loanAccountNo?',
+      parse: { routeAfterLogin: (route: string) => (isOpenToAll(route) ? route : undefined) },
+    },
+    ZolvaMGMProgram: 'ZolvaMGMProgram',
+    RevolvingLoanDetails: 'detail/:loanAccountNo?',
+    Notification: 'Notification',
+    NotificationView: 'NotificationView/:id([\\w-]+)',
+  },
+}
+
+/** How links find their screens, and where they come from while the app runs. */
+export const linking = {
+  prefixes: ['tallyra://'],
+  config: { initialRouteName: 'swa', screens: { swa, zolva } },
+  /** A query would lay itself over what the screen is told, its way out included. */
+  getStateFromPath: (path, options) => getStateFromPath(path.replace(/[?#].*/s, ''), options),
+  /** The stack's first screen stays below, and a screen that is open already is gone back to. */
+  getActionFromState(state, options) {
+    const action = getActionFromState(state, options)
+    let params: NestedParams | undefined = action?.type === 'NAVIGATE' ? action.payload.params : undefined
+    if (params?.screen) params.initial = false
+    for (; params?.screen; params = params.params) params.pop = true
+    return action
+  },
+  subscribe(open: Open) {
+    const follow = (path: Promise<string | undefined>) =>
+      void path.then(found => found && open(found)).catch(captureErrorWithExtraData)
+    const stops = [
+      links.onAttributionLink(link => follow(handleInitialLink(link))),
+      links.onOpen(link => follow(consumeDeepLinkUrl(link))),
+      links.onIamSmartReturn(event => {
+        const link = toCallbackLink(event)
+        if (link) follow(handleInitialLink(link))
+      }),
+      push.onOpened(({ data = {} }) => void followMessage(data, open).catch(captureErrorWithExtraData)),
+    ]
+    return () => stops.forEach(stop => stop())
+  },
+} satisfies LinkingOptions<ParamListBase>
+
+type NestedParams = { screen?: string; initial?: boolean; pop?: boolean; params?: NestedParams }
+
+function toCallbackLink({ businessID, state, code, error_code }: IamSmartReturn) {
+  if (!businessID || !state || !(code || error_code)) return undefined
+  const answer = error_code ? `error_code=${error_code}` : `code=${code}`
+  return `${settings.iamSmartClientRedirectUri}?${answer}&state=${state}&businessID=${businessID}`
+}
+
+/** Gives the path of the link that started the app. What a tapped notification asks for opens by itself. */
+async function getInitialURL() {
+  store.dispatch(setDynamicLinkInitialized(true))
+  const path = await consumeDeepLinkUrl(await links.initial())
+  if (path) return path
+  const message = await push.openingMessage()
+  if (message?.data) await followMessage(message.data, navigateWithDeepLink)
+  return undefined
+}
+
+export const useLinking = () => ({ getInitialURL })

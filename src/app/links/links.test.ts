@@ -1,0 +1,257 @@
+import { findFocusedRoute } from '@react-navigation/native'
+import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { iAMSmartSaga } from '@/application/iamSmart/iAMSmartSaga'
+import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
+import { renewLaunchState } from '@/application/iamSmart/launchState'
+import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { runWorkflows, store } from '@/core/store'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { i18n } from '@/i18n/translator'
+import { resetApplication } from '@/offer/loanOffer/stlSlice'
+import { phone } from '@/platform/pretendedPhone'
+import { settings } from '@/platform/settings'
+import { storage } from '@/platform/storage'
+import { newApplication } from '../../../gateway/content/applications'
+import { newSubmission } from '../../../gateway/content/submissions'
+import { watchNavigation } from './testing/watchNavigation'
+import { consumeDeepLinkUrl } from './linkIntake'
+import { linking } from './linking'
+
+const { lender } = gateway
+const SITE = 'https://www.tallyra.example/tc'
+
+beforeAll(() => {
+  settings.websiteHost = 'https://www.tallyra.example'
+  settings.airBridgeHost = `${settings.host}/attribution`
+})
+afterEach(() => jest.restoreAllMocks())
+beforeEach(() => {
+  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(resetApplication())
+  phone.set({ device: 'ios-phone' })
+})
+
+/** The screen that a link opens, with what it is told. */
+async function follow(link: string) {
+  const path = await consumeDeepLinkUrl(link)
+  const state = path && linking.getStateFromPath(path.replace('tallyra://', ''), linking.config)
+  const route = state && findFocusedRoute(state)
+  return route && [route.name, ...Object.values(route.params ?? {}).filter(value => value !== undefined)]
+}
+const logIn = () => store.dispatch(setZolvaLoginSuccess({ authenticated: true } as never))
+const message = (key: string) => ['HomeScreen', i18n.t(key as 'common:TRY_LATER')]
+
+test.each([
+  ['/swift-apply', ['TutorialScreen']],
+  ['/loans/welcome-offer', ['WebView', 'campaign']],
+  ['/loans-confirmation/10810000017', ['SearchOldLoanRecord', '10810000017']],
+  ['/loans-confirmation/', ['SearchOldLoanRecord']],
+  ['/online-confirmation/10810000017', ['SearchOldLoanRecord', '10810000017']],
+  ['/online-confirmation/', undefined],
+  ['/prioritised-approval/12345678901', ['ApprovalLoan', '12345678901']],
+  ['/pre-approval-loans/12345678901', ['ApprovalLoan', '12345678901']],
+  ['/pre-approval-loans/', undefined],
+  ['/mgm/view-code', ['ZolvaLogin', 'ZolvaMGMProgram'], ['MGMProgram']],
+  ['/mgm/ABC/', ['MGMProgram']],
+  ['/zolva/due', ['ZolvaLogin', 'RevolvingLoanDetails'], ['RevolvingLoanDetails']],
+  ['/zolva/due/123', ['ZolvaLogin', 'RevolvingLoanDetails'], ['RevolvingLoanDetails', '123']],
+  ['/zolva/detail/', ['ZolvaLogin', 'RevolvingLoanDetails'], ['RevolvingLoanDetails']],
+  ['/zolva/detail/123', ['ZolvaLogin', 'RevolvingLoanDetails'], ['RevolvingLoanDetails', '123']],
+  ['/ResumeApplication/hash=0a1b', ['VerifyInfoResumeApplication']],
+  ['/ResumeApplication/hash=0A1B', undefined],
+  ['/about-us', undefined],
+])('%s opens %j, with a login %j', async (page, screen, loggedIn = screen) => {
+  expect(await follow(SITE + page)).toEqual(screen)
+  logIn()
+  expect(await follow(SITE + page)).toEqual(loggedIn)
+})
+
+test.each(['/swiftapply1', '/mgm/x/ABC-1?src=1'])('%s begins an application', async page => {
+  expect(await follow(SITE + page)).toEqual(['HomeScreen'])
+  expect(store.getState().stl.startSWA).toBe(true)
+  if (page.includes('mgm')) expect(store.getState().mgm).toMatchObject({ referralCode: 'ABC-1', fromDeepLink: true })
+})
+
+test('the number of an account waits for the login', async () => {
+  await follow(`${SITE}/zolva/due/123`)
+  expect(store.getState().zolva.preselectAccountNo).toBe('123')
+})
+
+test.each([
+  ['1001', 'NotificationContent'],
+  ['5f0c1d2e-8a41-4b6f-9c3d-2e7a1b4c5d6e', 'NotificationView'],
+])('message %s opens in %s, after a login', async (id, screen) => {
+  const steps = watchNavigation('NotificationView')
+  expect(await follow(`${SITE}/notification/${id}`)).toEqual(['ZolvaLogin', 'Notification'])
+  expect(store.getState().app.homePage).toBe('ZolvaHome')
+  logIn()
+  expect(await follow(`${SITE}/notification/${id}`)).toBeUndefined()
+  expect(steps).toEqual(['POP', [screen, { id }]])
+})
+
+describe('back from iAM Smart', () => {
+  beforeAll(() => void runWorkflows(iAMSmartSaga))
+  const back = (state: string, answer = 'code=c1') =>
+    `${settings.websiteHost}/iamsmart?${answer}&state=${state}&businessID=b1`
+  const smart = () => store.getState().iAMSmart
+
+  test('the form is filled in, after a restart too', async () => {
+    expect(await follow(back(await renewLaunchState()))).toEqual(['HKIDInfo'])
+    expect(smart()).toMatchObject({ isIAMSmartFlow: true, iAMSmartFormInfo: { hkid: 'A123456-3' } })
+    expect(lender.calls.at(-1)?.body).toMatchObject({ openId: 'c1' })
+  })
+
+  test("another launch's return is not taken", async () => {
+    const old = await renewLaunchState()
+    await renewLaunchState()
+    store.dispatch(updateIAMSmartFlowStatus(false))
+    for (const state of [old, 'made-up']) expect(await follow(back(state))).toEqual(['HkidSelection'])
+    expect(smart().isIAMSmartFlow).toBe(false)
+    expect(lender.calls).toEqual([])
+  })
+
+  test.each([{ status: 500 }, { body: { status: { status: 400 } } }])('without data (%j) there is another way', async change => {
+    turn(change, 'api/idv/fetchIamSmartData')
+    expect(await follow(back(await renewLaunchState()))).toEqual(['HkidSelection'])
+    expect(store.getState().app.loading).toBe(false)
+  })
+
+  test('an error is told', async () => {
+    const steps = watchNavigation('HkidSelection')
+    expect(await follow(back(await renewLaunchState(), 'error_code=D40000'))).toBeUndefined()
+    expect(steps).toMatchObject([['AlertPopUp', { showCloseIcon: false }]])
+  })
+})
+
+describe('the identity check once more', () => {
+  const link = `${SITE}/retake-idv/SW1/retake-SW1`
+  const secret = () => store.getState().idv.retakeIdvSecret
+  beforeEach(() => {
+    lender.applications.set('SW1', { ...newApplication('SW1'), stage: 'RETAKE_IDV_STAGE', lastIdvMethod: 'IAMSMART' })
+  })
+
+  test.each([
+    ['of an unknown application', `${SITE}/retake-idv/SW2/x`, ['HomeScreen', 'Invalid application']],
+    ['with an old token', `${SITE}/retake-idv/SW1/old`, message('common:ALERT.SESSION_EXPIRED')],
+  ])('a link %s changes nothing', async (_name, bad, screen) => {
+    store.dispatch({ type: 'stl/updateStlApplication', payload: { mobile: '60000001' } })
+    expect(await follow(bad)).toEqual(screen)
+    expect(secret().referenceNo).toBe('')
+    expect(store.getState().stl.stlApplication.mobile).toBe('60000001')
+    expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBeNull()
+  })
+
+  test('a tablet can not, and asks nobody', async () => {
+    phone.set({ device: 'ios-tablet' })
+    expect(await follow(link)).toEqual(message('common:tablet_idv_alert.message'))
+    expect(lender.calls).toEqual([])
+  })
+
+  test('the right link begins it', async () => {
+    expect(await follow(link)).toEqual(['TnC'])
+    expect(secret()).toEqual({ referenceNo: 'SW1', token: 'retake-SW1', lastIdvMethod: 'IAMSMART' })
+    expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBe('TRUE')
+  })
+})
+
+test('documents are sent only for a link that the lender knows', async () => {
+  lender.submissions.set('D-1', newSubmission('D-1'))
+  expect(await follow(`${SITE}/document/submit/D-1`)).toEqual(['SubmissionLandingPage', 'D-1'])
+  expect(store.getState().document.requiredDocs).toHaveLength(2)
+  expect(await follow('tallyra://swa/document/submit/D-2')).toEqual(message('common:ALERT.SESSION_EXPIRED'))
+
+  turn({ status: 500 }, 'api/document/verifyLink')
+  await expect(follow(`${SITE}/document/submit/D-1`)).rejects.toThrow()
+  expect(store.getState().app.loading).toBe(false)
+})
+
+describe('an offer', () => {
+  const link = `${SITE}/loan-offer/SW1/nonce-SW1`
+  const stored = { referenceNumber: 'SW1', nonce: 'nonce-SW1', nonceCreateDate: '2024-12-01T09:00:00.000Z' }
+  beforeEach(async () => {
+    lender.applications.set('SW1', { ...newApplication('SW1'), stage: 'LOAN_OFFER_STAGE' })
+    await applicationRecord.write(stored)
+  })
+
+  test('shows at once on the device that sent the application', async () => {
+    expect(await follow(link)).toEqual(['ReceiveLoanOffer'])
+    expect(store.getState().stl).toMatchObject({
+      stlApplication: { referenceNumber: 'SW1', nonce: 'nonce-SW1' },
+      loanStatus: { currentStage: 'LOAN_OFFER_STAGE' },
+      loanOfferResult: { loanAmount: 50000 },
+    })
+  })
+
+  test('takes a login on any other', async () => {
+    await applicationRecord.write({ ...stored, referenceNumber: 'SW9' })
+    expect(await follow(link)).toEqual(['LoginLoanOffer'])
+    await applicationRecord.remove()
+    expect(await follow(link)).toEqual(['LoginLoanOffer'])
+  })
+
+  const result = 'api/v2/loanOffer/loanApprovalResult'
+  const answer = (status: number, resultStatus: string) => ({ body: { status: { status }, data: { resultStatus } } })
+  test.each([
+    ['its nonce is wrong', 'api/loanOffer/checkLoanOfferSMSNonce', answer(200, ''), 'common:LOANOFFER.EXPIRED'],
+    ['its stage has passed', 'api/loanOffer/getCurrentStage', answer(200, '0'), 'common:LOANOFFER.EXPIRED'],
+    ['it has ended', result, answer(200, '2'), 'common:LOANOFFER.EXPIRED'],
+    ['it is not ready', result, answer(200, '9'), 'common:TRY_LATER'],
+    ['the gateway has a fault', result, answer(500, '0'), 'common:TRY_LATER'],
+  ])('is not shown when %s', async (_name, path, change, text) => {
+    turn(change, path)
+    expect(await follow(link)).toEqual(message(text))
+    expect(store.getState().stl.loanOfferResult).toEqual({})
+  })
+})
+
+describe('short links', () => {
+  const short = (id: string) => `https://go.tallyra.example/${id}`
+  test.each([
+    ['apply', ['HomeScreen']],
+    ['friends', ['MGMProgram']],
+    ['unknown', undefined],
+  ])('%s', async (id, screen) => {
+    expect(await follow(short(id))).toEqual(screen)
+    expect(lender.calls).toMatchObject([
+      { path: `/attribution/v1/tracking-links/${id}`, headers: { authorization: 'Bearer local-build-only' } },
+    ])
+  })
+
+  test('one that opened as a page holds its target', async () => {
+    expect(await follow('https://go2.tallyra.example/fallback/loans+welcome-offer')).toEqual(['WebView', 'campaign'])
+    expect(lender.calls).toEqual([])
+  })
+})
+
+test.each([
+  ['javascript:alert(1)', undefined],
+  ['intent://scan/#Intent;component=com.bank/.Transfer;end', undefined],
+  ['https://evil.example/swa/TnC', undefined],
+  ['https://evil.example/?tallyra://swa/TnC', undefined],
+  ['tallyra://swa/SubmitApplication', undefined],
+  ['tallyra://swa/NotificationView/..%2F..%2Fuser%2FsignOut', undefined],
+  ['tallyra://zolva/NotificationView/%2e%2e', undefined],
+  ['tallyra://swa/HomeScreen/%E0%A4%A', undefined],
+  // A query can't change what the screen is told.
+  ['tallyra://swa/TnC?allowBack=false&onPressRightBtn=x', ['TnC']],
+  ['tallyra://swa/webview/x?url=https://evil.example', ['WebView', 'x']],
+  ['tallyra://swa?screen=PopUp&params[message]=Call%2010000009', ['swa']],
+  // After the login nothing is sent and no empty popup shows.
+  ['tallyra://zolva/login/SubmitApplication', ['ZolvaLogin']],
+  ['tallyra://zolva/login/PopUp', ['ZolvaLogin']],
+  ['tallyra://zolva/login/constructor', ['ZolvaLogin']],
+  ['tallyra://zolva/login/FundTransfer', ['ZolvaLogin', 'FundTransfer']],
+  [`${SITE}/mgm/%3Cscript%3E`, ['MGMProgram']],
+  ['https://go.tallyra.example/..%2F..', undefined],
+])('%s is harmless', async (link, screen) => {
+  expect(await follow(link)).toEqual(screen)
+})
+
+test('no link holds up the app', async () => {
+  const start = performance.now()
+  for (const part of ['a', 'retake-idv/', 'iamsmart?code=a&', '/mgm/', 'loan-offer/A/', 'ResumeApplication/hash=a']) {
+    await consumeDeepLinkUrl(`x${part.repeat(20_000)}!`)
+  }
+  expect(performance.now() - start).toBeLessThan(2000)
+})

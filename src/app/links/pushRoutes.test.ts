@@ -1,0 +1,71 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { eventually, gateway } from '@/core/content/testing/phoneWithGateway'
+import { navigateWithDeepLink, setLinking } from '@/core/navigation'
+import { store } from '@/core/store'
+import { phone } from '@/platform/pretendedPhone'
+import { settings } from '@/platform/settings'
+import { linking, useLinking } from './linking'
+import { handleNotiRoute } from './pushRoutes'
+import { watchNavigation } from './testing/watchNavigation'
+
+const { lender } = gateway
+
+beforeAll(() => {
+  settings.airBridgeHost = `${settings.host}/attribution`
+  setLinking(linking)
+  linking.subscribe(navigateWithDeepLink)
+})
+afterEach(() => jest.restoreAllMocks())
+
+test.each([
+  ['ContactUs', 'ContactUs'],
+  ['OTPVerification', 'OTP Verification'],
+  ['contactus', undefined],
+  ['toString', undefined],
+  // These would leave the customer with an empty popup, or send an application that nobody has looked at.
+  ['PopUp', undefined],
+  ['SubmitApplication', undefined],
+])('a message that names %s opens %s', async (key, screen) => {
+  const steps = watchNavigation('HomeScreen')
+  handleNotiRoute(key)
+  await wait(10)
+  expect(steps).toEqual(screen ? [[screen, { allowBack: true }]] : [])
+})
+
+test('a screen of the account waits until it can be shown', async () => {
+  const steps = watchNavigation('HomeScreen')
+  handleNotiRoute('ZolvaTransaction')
+  await wait(10)
+  expect(steps).toEqual([])
+  expect(store.getState().prompt.notiRoute).toBe('ZolvaTransaction')
+})
+
+const [inboxMessage] = lender.notifications
+const message = { data: { id: inboxMessage?.id ?? '', deeplink: 'https://go.tallyra.example/offer', ovfScreen: 'ContactUs' } }
+
+test.each([
+  ['in the background', () => phone.tapMessage(message)],
+  [
+    'closed',
+    () => {
+      phone.startedBy.message = message
+      return useLinking().getInitialURL()
+    },
+  ],
+])('a notification that is tapped while the app is %s is counted, and opens its link and its screen', async (_name, tap) => {
+  const steps = watchNavigation('HomeScreen')
+  const clicks = inboxMessage?.clicks ?? 0
+  void tap()
+  await eventually(() => expect(steps).toHaveLength(2))
+  expect(steps).toEqual([
+    ['swa', expect.objectContaining({ screen: 'WebView', params: { page: 'campaign' } })],
+    ['ContactUs', { allowBack: true }],
+  ])
+  expect(inboxMessage?.clicks).toBe(clicks + 1)
+})
+
+test('what is no id of a message is not counted', async () => {
+  phone.tapMessage({ data: { id: 'language' } })
+  await wait(50)
+  expect(lender.calls).toEqual([])
+})

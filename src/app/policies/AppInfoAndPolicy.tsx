@@ -1,0 +1,47 @@
+import { ScrollView } from 'react-native'
+import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { Text } from '@/ui/Text'
+import { POLICIES } from './policies'
+
+/** The lender's documents. */
+export function AppInfoAndPolicy() {
+  const style = useStyle()
+  const t = useTexts('drawerMenu')
+  const { BUTTON_ICON_SIZE } = useIcons()
+  return (
+    <Container>
+      <ScrollView bounces={false}>
+        {POLICIES.map(({ title, media }) => (
+          <DebouncedTouchableOpacity
+            key={media}
+            style={style.row}
+            onPress={() => navigate(ROUTES.PdfViewer, { media, title })}
+          >
+            <Text style={style.label}>{t(title)}</Text>
+            <ChevronRightIcon {...BUTTON_ICON_SIZE} />
+          </DebouncedTouchableOpacity>
+        ))}
+      </ScrollView>
+    </Container>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 20,
+    paddingVertical: 16,
+    borderBottomWidth: 1,
+    borderColor: COLORS.gray_300,
+  },
+  label: { flex: 1 },
+}))

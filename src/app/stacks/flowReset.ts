@@ -1,0 +1,60 @@
+import { resetOtp } from '@/account/otp/otpSlice'
+import { resetDirtyArray } from '@/application/customer/customerSlice'
+import { resetIdvState } from '@/application/idv/idvSlice'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { navigate, navigationRef } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { STL_STAGE } from '@/core/tables/stages'
+import { RESET_FORM, type FormDispatch } from '@/forms/formStore'
+import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
+import { currentStageSelector, resetApplication, resetLoanStatus } from '@/offer/loanOffer/stlSlice'
+import { resetReferralCode } from '@/referral/mgm/mgmSlice'
+import { stopTimer } from './sessionTimer'
+
+/** All that was open goes, popups included, and this screen is the only one. */
+export function startOver(name: RouteName, screen?: RouteName) {
+  if (!navigationRef.isReady()) return
+  const state = { routes: [{ name, ...(screen && { state: { routes: [{ name: screen }] } }) }] }
+  navigationRef.resetRoot({ routes: [{ name: 'swa', state }] })
+}
+
+/** The account area opens at the first page of its present part. */
+export function resetToHomePage() {
+  const { homePage } = store.getState().app
+  const isOwn = homePage === ROUTES.HomeScreen || homePage === ROUTES.LoanConfirmation
+  startOver(isOwn ? homePage : ROUTES.Zolva)
+}
+
+/** Goes to the home page by way of its stack, which shows its first page when the remembered one is closed by now. */
+export function openHomePage() {
+  const { homePage } = store.getState().app
+  if (homePage === ROUTES.HomeScreen) navigate(homePage)
+  else navigate(ROUTES.Zolva, { screen: homePage, pop: true })
+}
+
+/** Ends a flow and forgets what the applicant gave. */
+export async function resetSwaFlow(formDispatch: FormDispatch) {
+  const { stl, idv, app } = store.getState()
+  const isRetake = currentStageSelector({ stl }) === STL_STAGE.RETAKE_IDV_STAGE || !!idv.retakeIdvSecret.referenceNo
+  const swa = navigationRef.getRootState()?.routes.find(({ name }) => name === 'swa')
+  const open = swa?.state?.routes.map(({ name }) => name) ?? []
+
+  resetToHomePage()
+  formDispatch({ type: RESET_FORM })
+  store.dispatch(resetIdvState())
+  store.dispatch(resetOtp())
+  // The next borrower on this device must not find the loan of the last one.
+  if (open.includes(ROUTES.LoanOffer)) store.dispatch(resetApplication())
+  if (open.includes(ROUTES.LoanConfirmation)) store.dispatch(resetLoanApplication())
+  if (isRetake && app.isRouteFromDeepLink && !(await hasApplication())) store.dispatch(resetLoanStatus())
+  store.dispatch(resetDirtyArray())
+  store.dispatch(resetReferralCode())
+}
+
+const hasApplication = () => applicationRecord.read().then(Boolean, () => false)
+
+export function quitSwaFlow(formDispatch: FormDispatch) {
+  stopTimer()
+  return resetSwaFlow(formDispatch)
+}

@@ -1,0 +1,63 @@
+import dayjs from 'dayjs'
+import { useMemo } from 'react'
+import { checkTimeout, setLastActiveTime, setTimer } from '@/app/appSlice'
+import { store } from '@/core/store'
+import { startTimerRoutes, stopTimerRoutes } from './timerRoutes'
+
+const CHECK_INTERVAL_MS = 10_000
+/** From the expiry to its dialog. */
+export const DIALOG_DELAY_MS = 2000
+
+type Idleness = { onTimeout: () => void; timeoutInMinutes?: number }
+
+const isRunning = () => store.getState().app.timer !== null
+
+/**
+ * Ends a flow that nobody goes on with. One check runs for the whole app, and it calls the stack that started it.
+ * `onTimeout` must put off whatever it dispatches.
+ */
+export function useSessionTimer({ onTimeout, timeoutInMinutes = 30 }: Idleness) {
+  return useMemo(
+    () => ({
+      startTimer() {
+        if (isRunning()) return
+        store.dispatch(setLastActiveTime(dayjs()))
+        const check = () => store.dispatch(checkTimeout({ timeoutInMinutes, onTimeout }))
+        store.dispatch(setTimer(setInterval(check, CHECK_INTERVAL_MS)))
+      },
+      stopTimer,
+      restartTimer,
+    }),
+    [onTimeout, timeoutInMinutes],
+  )
+}
+
+export function stopTimer() {
+  const { timer } = store.getState().app
+  if (timer === null) return
+  clearInterval(timer)
+  store.dispatch(setTimer(null))
+}
+
+function restartTimer() {
+  if (isRunning()) store.dispatch(setLastActiveTime(dayjs()))
+}
+
+/** A navigator's state, or one of its routes. */
+type Level = { name?: string; index?: number; routes?: readonly Level[]; state?: Level }
+
+/** Goes down from a navigator's state to its focused route. */
+export function getActiveRouteState(level?: Level): Level | undefined {
+  const next = level?.routes?.[level.index ?? -1]
+  return next ? getActiveRouteState(next) : level
+}
+
+/** Lets the timer follow the user to another screen, and says which one that is. */
+export function followNavigation(timer: ReturnType<typeof useSessionTimer>, state: Level) {
+  const focused = state.routes?.[state.index ?? -1]
+  const { name = '' } = getActiveRouteState(focused?.state ?? focused) ?? {}
+  timer.restartTimer()
+  if (startTimerRoutes.includes(name)) timer.startTimer()
+  if (stopTimerRoutes.includes(name)) timer.stopTimer()
+  return name
+}

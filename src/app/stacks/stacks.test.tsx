@@ -1,0 +1,197 @@
+/** @jest-environment jsdom */
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import type { Action } from '@reduxjs/toolkit'
+import { act } from 'react'
+import { AppRegistry } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+import {
+  resetZolvaLogout,
+  setAccountActive,
+  setHasAccount,
+  setZolvaLoginSuccess,
+  setZolvaLogoutSuccess,
+} from '@/account/zolvaSlice'
+import { changeAppUsage, setIsRouteFromDeepLink } from '@/app/appSlice'
+import { setRetakeIdvSecret } from '@/application/idv/idvSlice'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { getCurrentRouteName, goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
+import { store } from '@/core/store'
+import { CONTACT_FORM } from '@/core/tables/formNames'
+import type { RouteName } from '@/core/tables/routes'
+import { FormProvider, UPDATE_VALUES, useFormDispatch, useFormState, type FormDispatch } from '@/forms/formStore'
+import { getCurrentStageSuccess } from '@/offer/loanOffer/stlSlice'
+import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
+import type { HeaderParams } from '@/ui/frame/Header'
+import { SwaStackNavigator } from './SwaStack'
+import { ZolvaStackNavigator } from './ZolvaStack'
+
+// The player of animations needs a canvas.
+jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
+Object.assign(globalThis, {
+  IS_REACT_ACT_ENVIRONMENT: true,
+  ResizeObserver: class {
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  },
+})
+jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] })
+
+const Root = createStackNavigator()
+const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } }
+
+const App = () => (
+  <Provider store={store}>
+    <SafeAreaProvider initialMetrics={screen}>
+      <FormProvider>
+        <ContactForm />
+        <NavigationContainer ref={navigationRef}>
+          <Root.Navigator screenOptions={{ headerShown: false }}>
+            <Root.Screen name="swa" component={SwaStackNavigator} />
+            <Root.Screen name="zolva" component={ZolvaStackNavigator} />
+          </Root.Navigator>
+        </NavigationContainer>
+      </FormProvider>
+    </SafeAreaProvider>
+  </Provider>
+)
+
+/** The store of forms as the tests see it. */
+let form: { values: Record<string, unknown>; dispatch: FormDispatch }
+function ContactForm() {
+  form = { values: useFormState(CONTACT_FORM)?.values ?? {}, dispatch: useFormDispatch() }
+  return null
+}
+
+beforeAll(async () => {
+  // Parameters carry functions, which is why the navigation state is never kept.
+  jest.spyOn(console, 'warn').mockImplementation()
+  store.dispatch(changeAppUsage(true))
+  AppRegistry.registerComponent('Test', () => App)
+  await act(async () => AppRegistry.runApplication('Test', { rootTag: document.body }))
+})
+beforeEach(async () => {
+  await open('HomeScreen')
+  await change(resetZolvaLogout(), setReferralCode({ referralCode: 'FRIEND', isSTL: false }))
+  const data = { mobilePhoneNo: '60000001' }
+  await act(async () => form.dispatch({ type: UPDATE_VALUES, payload: { id: CONTACT_FORM, data } }))
+})
+
+const change = (...actions: Action[]) => act(async () => actions.forEach(store.dispatch))
+const open = (name: RouteName) => act(async () => navigate(name))
+const leave = () => act(async () => (navigationRef.getCurrentRoute()?.params as HeaderParams).onPressRightBtn?.())
+const press = (button: 'primaryBtnOnClick' | 'secondaryBtnOnClick') =>
+  act(async () => (navigationRef.getCurrentRoute()?.params as PopUpParams)[button]?.())
+/** The phone lies on the table, and is asleep for most of the time. */
+const wait = (minutes: number) =>
+  act(async () => {
+    jest.setSystemTime(Date.now() + minutes * 60_000)
+    await jest.advanceTimersByTimeAsync(12_001)
+  })
+
+test('an application that nobody goes on with ends after half an hour and leaves nothing behind', async () => {
+  await open('LoanRequest')
+  await wait(29)
+  await open('HKIDInfo')
+  await wait(29)
+  expect(getCurrentRouteName()).toBe('HKIDInfo')
+  await wait(1)
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+
+  await press('primaryBtnOnClick')
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+  expect(navigationRef.canGoBack()).toBe(false)
+  expect(form.values.mobilePhoneNo).toBe('')
+  expect(store.getState().mgm).toEqual(mgmState)
+})
+
+test('only a flow expires', async () => {
+  await open('LoanRequest')
+  await open('HomeScreen')
+  await wait(31)
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+  await open('ContactUs')
+  await wait(31)
+  expect(getCurrentRouteName()).toBe('ContactUs')
+})
+
+test('the expiry waits for its answer, whatever comes between', async () => {
+  await open('LoanRequest')
+  await wait(30)
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  await act(async () => navigate('AlertPopUp', { message: 'No network' }))
+  await act(async () => goBack())
+  await press('primaryBtnOnClick')
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
+const offerStage = getCurrentStageSuccess({ currentStage: 'LOAN_OFFER_STAGE' })
+const stage = () => store.getState().stl.loanStatus.currentStage
+
+test.each([
+  ['LoanOffer', undefined],
+  ['ApprovalLoan', 'LOAN_OFFER_STAGE'],
+] as const)('the next borrower finds nothing of an offer that expired (%s)', async (flow, left) => {
+  await change(offerStage)
+  await open(flow)
+  await open('PdfViewer')
+  await wait(30)
+  await press('primaryBtnOnClick')
+  expect(stage()).toBe(left)
+})
+
+test.each([
+  ['no application was sent from this device', () => Promise.resolve(null), undefined],
+  ['its record cannot be read', () => Promise.reject(new Error('locked')), undefined],
+  ['one was sent from this device', () => Promise.resolve({ referenceNumber: 'R1' }), 'LOAN_OFFER_STAGE'],
+])('leaving a link to verify once more when %s', async (_, read, left) => {
+  jest.spyOn(applicationRecord, 'read').mockImplementation(read)
+  await change(offerStage, setRetakeIdvSecret({ referenceNo: 'R1', token: 'secret' }), setIsRouteFromDeepLink(true))
+  await open('HkidSelection')
+  await leave()
+  await press('secondaryBtnOnClick')
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+  expect(stage()).toBe(left)
+  expect(store.getState().mgm).toEqual(mgmState)
+})
+
+const login = setZolvaLoginSuccess({ authenticated: true, jwt: 'token' })
+
+test.each([
+  ['nobody is logged in', [], 'ZolvaLanding'],
+  ['the accounts are still to come', [login], 'ZolvaLanding'],
+  ['the account is not in effect', [login, setHasAccount(true), setAccountActive(false)], 'AccountActivation'],
+  ['somebody is logged in', [login, setHasAccount(true)], 'ZolvaHomeLanding'],
+])('the account area when %s', async (_, actions, page) => {
+  await change(...actions)
+  await open('Zolva')
+  expect(getCurrentRouteName()).toBe(page)
+})
+
+test('a logout closes the screens of the account, and the others lead to the landing page', async () => {
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  await open('ZolvaHome')
+  await open('FundTransfer')
+  await change(setZolvaLogoutSuccess())
+  expect(getCurrentRouteName()).toBe('FundTransfer')
+  await leave()
+  await press('secondaryBtnOnClick')
+  expect(getCurrentRouteName()).toBe('ZolvaLanding')
+})
+
+test.each([
+  ['primaryBtnOnClick', 'ZolvaLanding'],
+  ['secondaryBtnOnClick', 'ZolvaLogin'],
+] as const)('an expired session has ended before %s opens %s', async (button, page) => {
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  await open('FundTransfer')
+  await wait(30)
+  await press(button)
+  expect(store.getState().zolva.jwt).toBe('')
+  expect(getCurrentRouteName()).toBe(page)
+})

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import { ScrollView, View } from 'react-native'
+import { SpecialNotice as NoticePicture } from '@/assets/pictures/SpecialNotice'
+import { useLanguage } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { wordsOf, type RemoteNotice } from './notices'
+
+type NoticeCardProps = {
+  notice: RemoteNotice
+  pictureHeight: number
+  children?: ReactNode
+}
+
+/** A notice's picture and words, with what can be done about it below. */
+export function NoticeCard({ notice, pictureHeight, children }: NoticeCardProps) {
+  const { responsiveSize } = useDimensions()
+  const style = useStyle()
+  const { title, message } = wordsOf(notice, useLanguage())
+  return (
+    <ScrollView contentContainerStyle={style.content} bounces={false}>
+      <NoticePicture width={responsiveSize(220)} height={responsiveSize(pictureHeight)} />
+      <Text role="heading" variant="extra-bold" size={18} align="center" color={COLORS.gray_900}>
+        {title}
+      </Text>
+      <Text align="center" color={COLORS.gray_800}>
+        {message}
+      </Text>
+      <View style={style.actions}>{children}</View>
+    </ScrollView>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  content: { alignItems: 'center', padding: responsiveSize(20), gap: responsiveSize(12) },
+  actions: { alignSelf: 'stretch', gap: responsiveSize(8) },
+}))

@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react'
+import { Modal, Pressable, View } from 'react-native'
+import { CheckMark } from '@/forms/checks/CheckMark'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { Button } from '@/ui/buttons/Button'
+import { Carousel, type CarouselHandle } from '@/ui/Carousel'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { NoticeCard } from './NoticeCard'
+import { putAway, wordsOf, type RemoteNotice } from './notices'
+
+/** The lender's announcements, one page each. They come back at the next start unless they are put away. */
+export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[] }) {
+  const t = useTexts()
+  const language = useLanguage()
+  const { width, isTablet, formWidth } = useDimensions()
+  const style = useStyle()
+  const pages = useRef<CarouselHandle>(null)
+  const [isOpen, setOpen] = useState(true)
+  const [isPutAway, setPutAway] = useState(false)
+  const cardWidth = (isTablet ? formWidth : width) * 0.9
+  const last = specialNotice.length - 1
+
+  function tick() {
+    setPutAway(true)
+    putAway(specialNotice).catch(() => undefined)
+  }
+
+  const renderPage = ({ item, index }: { item: RemoteNotice; index: number }) => {
+    const { button } = wordsOf(item, language)
+    return (
+      <NoticeCard notice={item} pictureHeight={160}>
+        {index < last ? (
+          !!button && <Button label={t('BUTTON.next')} onPress={() => pages.current?.snapToNext()} />
+        ) : (
+          <>
+            <Pressable
+              testID="tnc-checkbox"
+              role="checkbox"
+              aria-checked={isPutAway}
+              aria-label={t('dont_show_again')}
+              onPress={tick}
+              style={style.choice}
+            >
+              <CheckMark checked={isPutAway} />
+              <Text size={12}>{t('dont_show_again')}</Text>
+            </Pressable>
+            {/* The last page is the way out, whatever the notice says. */}
+            <Button label={button || t('confirm')} onPress={() => setOpen(false)} />
+          </>
+        )}
+      </NoticeCard>
+    )
+  }
+
+  return (
+    <Modal visible={isOpen} transparent animationType="fade" onRequestClose={() => undefined}>
+      <View style={style.backdrop}>
+        <View role="dialog" aria-modal style={[style.card, { width: cardWidth }]}>
+          <Carousel
+            ref={pages}
+            data={specialNotice}
+            renderItem={renderPage}
+            sliderWidth={cardWidth}
+            autoplay={false}
+            enableMomentum
+            swipeThreshold={50}
+          />
+        </View>
+      </View>
+    </Modal>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+  card: { maxHeight: '80%', borderRadius: responsiveSize(12), backgroundColor: COLORS.white, overflow: 'hidden' },
+  choice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 44 },
+}))

@@ -1,0 +1,100 @@
+import { buildGateway } from '../../../gateway/server'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { phone } from '@/platform/pretendedPhone'
+import { remoteConfig } from '@/platform/remoteConfig'
+import { settings } from '@/platform/settings'
+import { storage } from '@/platform/storage'
+import { findMaintenance, findSpecialNotices, putAway, wordsOf } from './notices'
+import { formatDateString } from './noticeTexts'
+
+const gateway = buildGateway({ log: 'silent' })
+const { lender } = gateway
+const HEALTH = '/ovfmobilegateway/healthCheck'
+
+beforeAll(async () => {
+  settings.host = await gateway.listen({ port: 0, host: '127.0.0.1' })
+})
+afterAll(() => gateway.close())
+beforeEach(async () => {
+  lender.switches.length = 0
+  phone.set({ ipAddress: '10.0.0.1', online: true })
+  await storage.remove(STORAGES.SPECIAL_NOTICE_READ_ID_LIST)
+})
+
+const configure = (values: Record<string, unknown>) =>
+  jest
+    .spyOn(remoteConfig, 'text')
+    .mockImplementation(key => (typeof values[key] === 'string' ? values[key] : JSON.stringify(values[key] ?? '')))
+
+const now = new Date('2026-03-03T12:00:00')
+const notice = {
+  id: 1,
+  enable: true,
+  start_time: '2026-03-03T09:00:00',
+  end_time: '2026-03-03T21:05:00',
+  title_tc: '維護',
+  title_en: 'Rest',
+  content_tc: '{{start_time}}至{{end_time}}',
+  content_en: 'From {{start_time}} to {{end_time}}, {{end_time}}',
+  button_en: 'OK',
+}
+
+test('a scheduled maintenance covers the app and says when, the day once', async () => {
+  configure({ maintenance_schedule: [{ ...notice, enable: false, title_tc: 'no' }, notice] })
+  expect(await findMaintenance(now)).toMatchObject({
+    title_tc: '維護',
+    content_tc: '2026年3月3日（星期二）早上9時0分至晚上9時5分',
+    content_en: 'From 09:00AM to 09:05PM on 3 Mar, 2026 (Tuesday), {{end_time}}',
+  })
+})
+
+test.each([
+  ['an exempt address', { maintenance_alert_whitelist_ipaddress: ' 10.0.0.1 , 10.0.0.2' }, now],
+  ['a moment after its end', {}, new Date('2026-03-03T21:05:01')],
+  ['a schedule that cannot be read', { maintenance_schedule: '[' }, now],
+  ['a notice without words', { maintenance_schedule: [{ ...notice, content_en: undefined }] }, now],
+])('%s is not held up while the server is up', async (_name, values, time) => {
+  configure({ maintenance_schedule: [notice], ...values })
+  expect(await findMaintenance(time)).toBeUndefined()
+})
+
+test('an unknown address is not exempt because the list is empty', async () => {
+  phone.set({ ipAddress: '' })
+  configure({ maintenance_schedule: [notice], maintenance_alert_whitelist_ipaddress: '' })
+  expect(await findMaintenance(now)).toBeDefined()
+})
+
+test.each([
+  ['a server that is down', { status: 503 }, 'Down'],
+  ['a blocking network', { status: 403, headers: { 'cf-ray': '1' } }, 'Blocked'],
+] as const)('%s covers the app with its own notice', async (_name, change, title) => {
+  lender.switches.push({ path: HEALTH, ...change })
+  configure({ maintenance_alert: { title_en: 'Down' }, vpn_alert: { title_en: 'Blocked' } })
+  expect(await findMaintenance(now)).toEqual({ title_en: title })
+  configure({})
+  expect(await findMaintenance(now)).toMatchObject({ title_en: 'System Maintenance' })
+})
+
+test('announcements show until they are put away, whatever the form of their id', async () => {
+  configure({ special_notice_schedule: [notice, { ...notice, id: '12' }, { ...notice, id: 3, enable: false }] })
+  expect((await findSpecialNotices(now)).map(({ id }) => id)).toEqual([1, '12'])
+  await putAway([{ id: 12 }])
+  await putAway([{ id: 12 }])
+  expect((await findSpecialNotices(now)).map(({ id }) => id)).toEqual([1])
+  expect(await storage.get(STORAGES.SPECIAL_NOTICE_READ_ID_LIST)).toBe('["12"]')
+  configure({ special_notice_schedule: '{' })
+  expect(await findSpecialNotices(now)).toEqual([])
+})
+
+test('a button with words in one language has words in the other', () => {
+  expect(wordsOf(notice, 'tc').button).toBe('重新整理')
+  expect(wordsOf({}, 'tc').button).toBe('')
+})
+
+test.each([
+  ['2026-03-03T00:30:00', '凌晨12時30分', '12:30AM'],
+  ['2026-03-03T12:00:00', '下午12時0分', '12:00PM'],
+])('%s reads as people say it', (time, chinese, english) => {
+  expect(formatDateString(new Date(time), false, 'tc')).toBe(chinese)
+  expect(formatDateString(new Date(time), false, 'en')).toBe(english)
+})

@@ -1,0 +1,14 @@
+import { useEffect } from 'react'
+import { changeShowSplashScreen, linkInitializedSelector, selectAppState } from '@/app/appSlice'
+import { dataInitialStatusSelector } from '@/core/content/cmsSlice'
+import { store, useAppSelector } from '@/core/store'
+
+/** True until the content is there and the link that opened the app is being followed. It never comes back. */
+export function useSplashScreen() {
+  const isReady = [useAppSelector(dataInitialStatusSelector), useAppSelector(linkInitializedSelector)].every(Boolean)
+  const { showSplashScreen } = useAppSelector(selectAppState)
+  useEffect(() => {
+    if (isReady) store.dispatch(changeShowSplashScreen(false))
+  }, [isReady])
+  return showSplashScreen
+}

@@ -1,0 +1,16 @@
+import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { runWorkflows, store } from '@/core/store'
+import { getIAMSmartDisabledStatus } from './iAMSmartSaga'
+
+test('iAM Smart is offered only when the lender says so', async () => {
+  const ask = async () => {
+    await runWorkflows(getIAMSmartDisabledStatus).toPromise()
+    return store.getState().iAMSmart.isIAMSmartDisabled
+  }
+  expect(await ask()).toBe(false)
+  gateway.lender.settings.set('', { iamSmartDisabled: true })
+  expect(await ask()).toBe(true)
+  gateway.lender.settings.clear()
+  turn({ answer: 'hangUp' }, 'api/idv/getIamSmartDisabledStatus')
+  expect(await ask()).toBe(true)
+})

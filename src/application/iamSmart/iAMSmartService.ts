@@ -1,0 +1,30 @@
+import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
+import { HttpService } from '@/core/gateway/httpService'
+import { API_PATHS } from '@/core/tables/paths'
+import type { FormFillingRecord } from './iAMSmartSlice'
+
+const { iAMSmart } = API_PATHS.mobile
+
+type FormInfoRequest = {
+  /** The code with which iAM Smart returned. */
+  openId: string
+  formRefNo: string | null
+  /** Of the application whose identity check is retaken; else empty. */
+  referenceNo: string
+  iamSmartInstalled: boolean
+}
+
+export const IAMSmartService = {
+  getIAMSmartDisabledStatus: () => HttpService().post<boolean>(iAMSmart.getIAMSmartDisabledStatus),
+  async getIAMSmartFormInfo(request: FormInfoRequest) {
+    const { getDeviceInfo, getOsInfo, getDeviceBrand, getDeviceName } = DeviceInfoService()
+    const [{ uuid: deviceId }, { osVersion }] = await Promise.all([getDeviceInfo(), getOsInfo()])
+    const device = { deviceId, deviceBrand: getDeviceBrand(), deviceModel: getDeviceName(), osVersion }
+    const reply = await HttpService().post<FormFillingRecord>(iAMSmart.getIAMSmartFormInfo, {
+      ...request,
+      custId: null,
+      ...device,
+    })
+    return reply.data
+  },
+}

@@ -1,0 +1,25 @@
+import { logEvent } from '@/platform/analytics'
+
+/** What the lender counts. */
+export const FIREBASE_EVENT = {
+  button: {
+    swa: {
+      tncAgree: 'Tnc_Accept_Button',
+      dmConsentConfirm: 'DM_Consent_Confirm_Button',
+      scanSkip: 'Scanning_Skip_Button',
+      scanNotSkip: 'Scanning_Not_Now_Button',
+      preview: 'Preview_Submit_Button',
+      TUDone: 'Application_TUDone_Button',
+      previewEdit: 'Preview_Edit_Save_Button',
+    },
+    zolva: { newComerLogin: 'Login_Landing_New_Comer_Button' },
+    pal: { quit: 'Confirm_To_Quit_Button', documentSubmission: 'Document_Submission_Upload_Button' },
+  },
+  page: { swa: 'Loan_Request_Page_View' },
+} as const
+
+/** The names at the ends of the table. */
+type NamesIn<Table> = Table extends string ? Table : { [Key in keyof Table]: NamesIn<Table[Key]> }[keyof Table]
+
+/** Events carry a name and nothing about the person. */
+export const handleEventLogger = (name: NamesIn<typeof FIREBASE_EVENT>) => logEvent(name)

@@ -1,0 +1,65 @@
+import { useRef } from 'react'
+import { Pressable, type View } from 'react-native'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { COLORS } from '@/ui/colors'
+import { useDimensions } from '@/ui/dimensions'
+import { fieldAccess, labelId } from '../fieldAccess'
+import { focusControl } from '../focusControl'
+import { ScrollIntoView } from '../kit/ScrollIntoView'
+import { useField } from '../useField'
+import { CheckRow, type CheckRowOptions } from './CheckRow'
+import { CircleCheckBox, type CircleCheckBoxProps } from './CircleCheckBox'
+
+type CheckBoxProps = CheckRowOptions &
+  Omit<CircleCheckBoxProps, 'checked' | 'error' | 'onValueChange' | 'ref'> & {
+    name: string
+    /** Only the box takes presses, since the label has links of its own. */
+    isTriggerArea?: boolean
+    /** What an untouched field counts as. */
+    firstTimeChecked?: boolean
+  }
+
+/** A yes or no of the form. */
+export function CheckBox({
+  name,
+  label,
+  labelSize,
+  labelStyle,
+  containerStyle,
+  isTriggerArea = false,
+  firstTimeChecked = false,
+  ...rest
+}: CheckBoxProps) {
+  const { responsiveSize } = useDimensions()
+  const field = useField<boolean | ''>(name)
+  const box = useRef<View>(null)
+  const checked = field.value === '' ? firstTimeChecked : (field.value ?? firstTimeChecked)
+  const isWrong = field.isWrong
+
+  function toggle() {
+    field.onChange(!checked)
+    dismissKeyboard()
+  }
+  return (
+    <ScrollIntoView field={{ ...field, focus: () => box.current && focusControl(box.current) }}>
+      <Pressable role="none" tabIndex={-1} accessible={false} disabled={isTriggerArea} onPress={toggle}>
+        <CheckRow
+          {...{ label, labelSize, labelStyle, containerStyle }}
+          nativeID={labelId(field.id)}
+          color={isWrong ? COLORS.primary : COLORS.black}
+          box={
+            <CircleCheckBox
+              size={responsiveSize(20)}
+              {...fieldAccess(field, label)}
+              {...rest}
+              ref={box}
+              checked={checked}
+              error={isWrong}
+              onValueChange={toggle}
+            />
+          }
+        />
+      </Pressable>
+    </ScrollIntoView>
+  )
+}

@@ -1,0 +1,48 @@
+import { useId } from 'react'
+import { COLORS } from '@/ui/colors'
+import { useDimensions } from '@/ui/dimensions'
+import { fieldAccess, labelId } from '../fieldAccess'
+import { CheckRow, type CheckRowOptions } from './CheckRow'
+import { CircleCheckBox, type CircleCheckBoxProps } from './CircleCheckBox'
+
+type CheckBoxDisplayProps = CheckRowOptions &
+  Omit<CircleCheckBoxProps, 'size'> & {
+    checkBoxSize?: number
+    /** The label takes presses too. */
+    clickableText?: boolean
+  }
+
+/** A check box that belongs to no form: its owner keeps the state. */
+export function CheckBoxDisplay({
+  label,
+  labelSize,
+  labelStyle,
+  containerStyle,
+  checkBoxSize = 20,
+  checked = false,
+  error = false,
+  readonly = false,
+  clickableText = false,
+  onValueChange,
+  ...rest
+}: CheckBoxDisplayProps) {
+  const { responsiveSize } = useDimensions()
+  const id = useId()
+  return (
+    <CheckRow
+      {...{ label, labelSize, labelStyle, containerStyle }}
+      nativeID={labelId(id)}
+      color={error ? COLORS.primary : COLORS.black}
+      onPress={clickableText && onValueChange ? () => onValueChange(!checked) : undefined}
+      box={
+        <CircleCheckBox
+          {...fieldAccess({ id, isWrong: error, errorText: '' }, label)}
+          {...rest}
+          {...{ checked, error, readonly, onValueChange }}
+          size={responsiveSize(checkBoxSize)}
+          backgroundColor={readonly ? COLORS.gray_700 : COLORS.primary}
+        />
+      }
+    />
+  )
+}

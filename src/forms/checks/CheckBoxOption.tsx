@@ -1,0 +1,99 @@
+import { useRef } from 'react'
+import { Pressable, type StyleProp, type TextStyle, type View, type ViewStyle } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { focusControl } from '../focusControl'
+import { ScrollIntoView } from '../kit/ScrollIntoView'
+import { CheckMark } from './CheckMark'
+import { useOption, type OptionRule } from './useOption'
+
+type CheckBoxOptionProps = OptionRule & {
+  label: string
+  labelSize?: number
+  labelStyle?: StyleProp<TextStyle>
+  optionStyle?: StyleProp<ViewStyle>
+  /** One of a pair that shares a line. */
+  left?: boolean
+  right?: boolean
+  /** iAM Smart gave the answer: only `isEditable` opens it to changes. */
+  isIAMSmartFlow?: boolean
+  isEditable?: boolean
+  testID?: string
+}
+
+/** An answer on a card of its own. */
+export function CheckBoxOption({
+  label,
+  labelSize = 14,
+  labelStyle,
+  optionStyle,
+  left = false,
+  right = false,
+  isIAMSmartFlow = false,
+  isEditable = true,
+  testID,
+  ...rule
+}: CheckBoxOptionProps) {
+  const style = useStyle()
+  const { responsiveSize } = useDimensions()
+  const { field, checked, choose } = useOption(rule)
+  const card = useRef<View>(null)
+  const isLocked = isIAMSmartFlow && !isEditable
+  return (
+    <ScrollIntoView
+      field={{ ...field, focus: () => card.current && focusControl(card.current) }}
+      style={[style.region, left && style.left, right && style.right]}
+    >
+      <Pressable
+        ref={card}
+        role={rule.value === undefined ? 'checkbox' : 'radio'}
+        aria-label={label}
+        aria-checked={checked}
+        disabled={isLocked}
+        onPress={choose}
+        testID={testID}
+        style={({ pressed }) => [
+          style.card,
+          checked && style.chosen,
+          field.isWrong && style.wrong,
+          pressed && style.pressed,
+          optionStyle,
+        ]}
+      >
+        <Text
+          size={labelSize}
+          variant={checked ? 'bold' : 'regular'}
+          style={[style.label, labelStyle, { color: isLocked ? COLORS.gray_600 : COLORS.gray_900 }]}
+        >
+          {label}
+        </Text>
+        <CheckMark size={responsiveSize(16)} checked={checked} error={field.isWrong} />
+      </Pressable>
+    </ScrollIntoView>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  region: { flex: 1, marginVertical: responsiveSize(5) },
+  left: { marginRight: responsiveSize(4) },
+  right: { marginLeft: responsiveSize(4) },
+  card: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    minHeight: responsiveSize(50),
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: COLORS.gray_100,
+    backgroundColor: COLORS.gray_100,
+  },
+  chosen: { borderColor: COLORS.gray_300 },
+  wrong: { borderColor: COLORS.primary },
+  pressed: { backgroundColor: COLORS.gray_300 },
+  label: { flexShrink: 1 },
+}))

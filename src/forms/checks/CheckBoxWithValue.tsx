@@ -1,0 +1,66 @@
+import { useRef } from 'react'
+import { Pressable, type StyleProp, type TextStyle, type View, type ViewStyle } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { focusControl } from '../focusControl'
+import { ScrollIntoView } from '../kit/ScrollIntoView'
+import { CheckMark } from './CheckMark'
+import { CheckRow } from './CheckRow'
+import { useOption, type OptionRule } from './useOption'
+
+type CheckBoxWithValueProps = OptionRule & {
+  label: string
+  labelSize?: number
+  labelStyle?: StyleProp<TextStyle>
+  optionStyle?: StyleProp<ViewStyle>
+  /** One of a pair that shares a line. */
+  left?: boolean
+  right?: boolean
+  testID?: string
+}
+
+/** An answer on a plain line. */
+export function CheckBoxWithValue({
+  label,
+  labelSize,
+  labelStyle,
+  optionStyle,
+  left = false,
+  right = false,
+  testID,
+  ...rule
+}: CheckBoxWithValueProps) {
+  const style = useStyle()
+  const { responsiveSize } = useDimensions()
+  const { field, checked, choose } = useOption(rule)
+  const row = useRef<View>(null)
+  return (
+    <ScrollIntoView
+      field={{ ...field, focus: () => row.current && focusControl(row.current) }}
+      style={[style.region, left && style.left, right && style.right]}
+    >
+      <Pressable
+        ref={row}
+        role={rule.value === undefined ? 'checkbox' : 'radio'}
+        aria-label={label}
+        aria-checked={checked}
+        onPress={choose}
+        testID={testID}
+      >
+        <CheckRow
+          {...{ label, labelSize, labelStyle }}
+          variant="bold"
+          color={field.isWrong ? COLORS.primary : COLORS.gray_900}
+          containerStyle={optionStyle}
+          box={<CheckMark size={responsiveSize(16)} checked={checked} error={field.isWrong} />}
+        />
+      </Pressable>
+    </ScrollIntoView>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  region: { flex: 1, marginVertical: responsiveSize(5) },
+  left: { marginRight: responsiveSize(4) },
+  right: { marginLeft: responsiveSize(4) },
+}))

@@ -1,0 +1,38 @@
+import { Pressable } from 'react-native'
+import { PasswordRuleFailed } from '@/assets/pictures/PasswordRuleFailed'
+import { PasswordRuleNeutral } from '@/assets/pictures/PasswordRuleNeutral'
+import { COLORS } from '@/ui/colors'
+import { CheckMark } from './CheckMark'
+import type { CircleCheckBoxProps } from './CircleCheckBox'
+
+export type PasswordRegStateBoxProps = Omit<CircleCheckBoxProps, 'isIAMSmartFlow' | 'isEditable'>
+
+/** Says of a typed password whether it keeps a rule, breaks it, or isn't typed yet. */
+export function PasswordRegStateBox({
+  checked = false,
+  error = false,
+  size = 20,
+  backgroundColor = COLORS.transparent,
+  borderColor,
+  iconColor = COLORS.LinearGradient_100,
+  readonly = false,
+  onValueChange,
+  ...rest
+}: PasswordRegStateBoxProps) {
+  const Empty = error ? PasswordRuleFailed : PasswordRuleNeutral
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={checked}
+      {...rest}
+      disabled={readonly || !onValueChange}
+      onPress={() => onValueChange?.(!checked)}
+    >
+      <CheckMark
+        {...{ checked, error, size, backgroundColor, borderColor, iconColor }}
+        checkedBorderColor={iconColor}
+        empty={<Empty width={size} />}
+      />
+    </Pressable>
+  )
+}

@@ -1,0 +1,35 @@
+import { COLORS } from '@/ui/colors'
+import { useDimensions } from '@/ui/dimensions'
+import { CheckRow, type CheckRowOptions } from './CheckRow'
+import { PasswordRegStateBox, type PasswordRegStateBoxProps } from './PasswordRegStateBox'
+
+type StateBoxProps = CheckRowOptions & Omit<PasswordRegStateBoxProps, 'size'> & { checkBoxSize?: number }
+
+/** A rule, and whether a typed password keeps it. */
+export function StateBox({
+  label,
+  labelSize = 12,
+  labelStyle,
+  containerStyle,
+  checkBoxSize = 20,
+  checked,
+  error,
+  ...rest
+}: StateBoxProps) {
+  const { responsiveSize } = useDimensions()
+  const color = checked ? COLORS.LinearGradient_100 : error ? COLORS.primary : COLORS.black
+  return (
+    <CheckRow
+      {...{ label, labelSize, containerStyle, color }}
+      labelStyle={[labelStyle, checked && { color }]}
+      box={
+        <PasswordRegStateBox
+          {...(typeof label === 'string' && { 'aria-label': label })}
+          {...rest}
+          {...{ checked, error }}
+          size={responsiveSize(checkBoxSize)}
+        />
+      }
+    />
+  )
+}

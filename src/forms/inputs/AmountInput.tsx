@@ -1,0 +1,96 @@
+import { useState, type Ref } from 'react'
+import { StyleSheet, type TextInput } from 'react-native'
+import { LATO_BOLD } from '@/ui/fonts'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+import { fieldAccess } from '../fieldAccess'
+import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
+import { useField, useFieldRef } from '../useField'
+import { amountMask, dollarMask, readDollars } from './mask'
+import { TextBox, type TextBoxProps } from './TextBox'
+
+type AmountInputProps = FieldFrameOptions &
+  Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onFocus' | 'onClear' | 'mask' | 'isWrong' | 'style'> & {
+    name: string
+    clearable?: boolean
+    /** 0 is an amount too. */
+    allowZero?: boolean
+    isError?: boolean
+    showError?: boolean
+    onChangeText?: (typed: string) => void
+    ref?: Ref<TextInput>
+  }
+
+export const Prefix = () => (
+  <Text variant="bold" size={14} style={styles.prefix}>
+    HK$
+  </Text>
+)
+
+/** An amount in whole Hong Kong dollars, kept as a number. Its thousands are set apart when nobody is typing. */
+export function AmountInput({
+  name,
+  label,
+  left,
+  right,
+  leftComponent = <Prefix />,
+  rightComponent,
+  containerStyle,
+  inputContainerStyle,
+  children,
+  clearable = false,
+  allowZero = false,
+  isError,
+  showError,
+  maxLength,
+  onChangeText,
+  ref,
+  ...rest
+}: AmountInputProps) {
+  const field = useField<number | ''>(name, { isError })
+  const [draft, setDraft] = useState<string>()
+
+  const amountOf = (text: string) => {
+    const amount = Number(readDollars(text))
+    return amount || allowZero ? amount : ''
+  }
+  const { value = '' } = field
+  const shown = draft?.includes('.') && amountOf(draft) === value ? draft : String(value)
+  return (
+    <FieldFrame
+      {...{ field, label, left, right, leftComponent, rightComponent, containerStyle, inputContainerStyle, showError }}
+      control={
+        <TextBox
+          keyboardType="numeric"
+          fontFamily={LATO_BOLD}
+          {...fieldAccess(field, label)}
+          {...rest}
+          testID={`${name}__amountInput`}
+          ref={useFieldRef(field, ref)}
+          value={shown}
+          mask={draft === undefined ? dollarMask() : amountMask(maxLength)}
+          isWrong={field.isWrong}
+          inputStyle={[styles.amount, rest.inputStyle]}
+          onChangeText={text => {
+            setDraft(text)
+            onChangeText?.(readDollars(text))
+            field.onChange(amountOf(text))
+          }}
+          onFocus={() => setDraft('')}
+          onBlur={() => {
+            setDraft(undefined)
+            field.onBlur()
+          }}
+          onClear={clearable ? () => field.onChange('') : undefined}
+        />
+      }
+    >
+      {children}
+    </FieldFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  prefix: { paddingRight: 4 },
+  amount: { color: COLORS.primary },
+})

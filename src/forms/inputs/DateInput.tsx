@@ -1,0 +1,119 @@
+import type { ReactNode, Ref } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { CalendarIcon } from '@/assets/icons/CalendarIcon'
+import { useTexts } from '@/i18n/translator'
+import { useIcons } from '@/ui/dimensions'
+import { fieldAccess } from '../fieldAccess'
+import { focusControl } from '../focusControl'
+import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
+import { useField, useFieldRef } from '../useField'
+import { DATE_MASK } from './mask'
+import { TextBox, type TextBoxProps } from './TextBox'
+
+type DateInputProps = Pick<
+  FieldFrameOptions,
+  'label' | 'left' | 'right' | 'containerStyle' | 'inputContainerStyle' | 'children'
+> &
+  Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end' | 'ref'> & {
+    name: string
+    /** Opens a date picker. A field that isn't editable does nothing else. */
+    onPressIcon?: () => void
+    onChangeText?: (date: string) => void
+    /** The date comes from iAM Smart, whose mark is given. */
+    isIAMSmartFlow?: boolean
+    iAMSmartComponent?: ReactNode
+    ref?: Ref<{ focus: () => void }>
+  }
+
+/** A date, kept as it is shown: YYYY/MM/DD. */
+export function DateInput({
+  name,
+  label,
+  left,
+  right,
+  containerStyle,
+  inputContainerStyle,
+  children,
+  editable = true,
+  disabled = false,
+  onPressIcon,
+  onChangeText,
+  isIAMSmartFlow = false,
+  iAMSmartComponent,
+  ref,
+  ...rest
+}: DateInputProps) {
+  const field = useField(name)
+  const t = useTexts()
+  const { ICON_SIZE_S } = useIcons()
+  const fieldRef = useFieldRef(field, ref)
+  const value = field.value ?? ''
+  const isLocked = disabled || isIAMSmartFlow
+  const calendar = (
+    <View style={isIAMSmartFlow && styles.faint}>
+      <CalendarIcon {...ICON_SIZE_S} />
+    </View>
+  )
+  const box = (
+    <TextBox
+      keyboardType="number-pad"
+      {...(editable ? fieldAccess(field, label) : { tabIndex: -1 })}
+      {...rest}
+      testID={`${name}__input`}
+      ref={editable ? fieldRef : undefined}
+      editable={editable}
+      disabled={disabled}
+      mask={DATE_MASK}
+      value={DATE_MASK.read(value)}
+      isWrong={field.isWrong}
+      onChangeText={digits => {
+        const date = DATE_MASK.show(digits)
+        field.onChange(date)
+        onChangeText?.(date)
+      }}
+      onBlur={field.onBlur}
+      end={
+        editable && onPressIcon ? (
+          <Pressable
+            role="button"
+            aria-label={t('spoken.choose_date')}
+            disabled={isLocked}
+            hitSlop={12}
+            onPress={onPressIcon}
+          >
+            {calendar}
+          </Pressable>
+        ) : (
+          calendar
+        )
+      }
+    />
+  )
+  return (
+    <FieldFrame
+      {...{ field, label, left, right, containerStyle, inputContainerStyle, children }}
+      rightComponent={isIAMSmartFlow && iAMSmartComponent}
+      control={
+        editable ? (
+          box
+        ) : (
+          <Pressable
+            role="button"
+            {...fieldAccess(field)}
+            aria-label={[label, value].filter(Boolean).join(' ')}
+            ref={view => fieldRef(view && { focus: () => focusControl(view) })}
+            disabled={isLocked}
+            onPress={onPressIcon}
+          >
+            <View aria-hidden style={styles.untouched}>{box}</View>
+          </Pressable>
+        )
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  faint: { opacity: 0.5 },
+  untouched: { pointerEvents: 'none' },
+})

@@ -1,0 +1,164 @@
+import { useState, type ReactNode, type Ref } from 'react'
+import { StyleSheet, type StyleProp, type TextInput, type TextStyle } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { updateIAMSmartFormInfo, type FormFillingRecord } from '@/application/iamSmart/iAMSmartSlice'
+import { EyeHiddenIcon } from '@/assets/icons/EyeHiddenIcon'
+import { EyeShownIcon } from '@/assets/icons/EyeShownIcon'
+import { changeTrackingMap, iAMSmartFormFillingResponseFieldMapping } from '@/core/helpers/iamSmartFields'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { useDimensions } from '@/ui/dimensions'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { HitArea } from '@/ui/press/HitArea'
+import { Text } from '@/ui/Text'
+import { fieldAccess } from '../fieldAccess'
+import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
+import { useField, useFieldRef } from '../useField'
+import { filterText, type TextFilters } from './filters'
+import { KEEPS_FOCUS, TextBox, type TextBoxProps } from './TextBox'
+
+type FormInputProps = Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onClear' | 'mask' | 'start' | 'end' | 'isWrong' | 'style'> &
+  FieldFrameOptions &
+  TextFilters & {
+    name: string
+    /** Shows an icon that clears the field. */
+    clearable?: boolean
+    /** Hides the text, with an eye that shows it. */
+    secureText?: boolean
+    isError?: boolean
+    showError?: boolean
+    customErrorText?: string
+    helperText?: string
+    showHelperText?: boolean
+    /** iAM Smart filled this field. Its mark shows until the customer changes the text. */
+    isIAMSmartFlow?: boolean
+    iAMSmartValues?: FormFillingRecord
+    iAMSmartComponent?: ReactNode
+    contentStyle?: StyleProp<TextStyle>
+    onChangeText?: (typed: string) => void
+    onBlur?: () => void
+    onClear?: () => void
+    ref?: Ref<TextInput>
+  }
+
+/** The text field of every form. */
+export function FormInput({
+  name,
+  label,
+  labelSize,
+  left,
+  right,
+  leftComponent,
+  rightComponent,
+  containerStyle,
+  inputContainerStyle,
+  children,
+  noChinese,
+  engNumber,
+  digitsOnly,
+  allowWhiteSpace,
+  onlyEngAndDigits,
+  clearable = true,
+  secureText = false,
+  isError,
+  showError,
+  customErrorText,
+  helperText,
+  showHelperText = false,
+  isIAMSmartFlow = false,
+  iAMSmartValues,
+  iAMSmartComponent,
+  inputStyle,
+  contentStyle,
+  onChangeText,
+  onBlur,
+  onClear,
+  ref,
+  ...rest
+}: FormInputProps) {
+  const field = useField(name, { isError })
+  const reportChange = useIAMSmartReport(name, iAMSmartValues)
+  const [isHidden, setHidden] = useState(secureText)
+  const value = String(field.value ?? '')
+
+  function change(typed: string) {
+    const filtered = filterText(typed, { noChinese, engNumber, digitsOnly, allowWhiteSpace, onlyEngAndDigits })
+    const text = filtered.slice(0, rest.maxLength)
+    field.onChange(text)
+    onChangeText?.(typed)
+    if (isIAMSmartFlow && text) reportChange(text)
+  }
+
+  return (
+    <FieldFrame
+      {...{ field, label, labelSize, left, right, leftComponent, containerStyle, inputContainerStyle, showError }}
+      errorText={customErrorText}
+      rightComponent={(rightComponent || isIAMSmartFlow) && <>{rightComponent}{isIAMSmartFlow && iAMSmartComponent}</>}
+      control={
+        <TextBox
+          testID={`${name}__input`}
+          {...fieldAccess(field, label)}
+          {...rest}
+          ref={useFieldRef(field, ref)}
+          value={value}
+          isWrong={field.isWrong}
+          secureTextEntry={isHidden}
+          inputStyle={[inputStyle, contentStyle]}
+          onChangeText={change}
+          onBlur={() => {
+            if (value.trim() !== value) field.onChange(value.trim())
+            field.onBlur()
+            onBlur?.()
+          }}
+          onClear={
+            clearable
+              ? () => {
+                  field.onChange('')
+                  reportChange('')
+                  onClear?.()
+                }
+              : undefined
+          }
+          end={secureText && <Eye isHidden={isHidden} isEmpty={!value} onPress={() => setHidden(!isHidden)} />}
+        />
+      }
+    >
+      {showHelperText && <Text size={12} color={COLORS.secondary} testID="test_helperText">{helperText}</Text>}
+      {children}
+    </FieldFrame>
+  )
+}
+
+/** Tells the application that the customer changed what iAM Smart had filled in. */
+function useIAMSmartReport(name: string, values?: FormFillingRecord) {
+  const dispatch = useDispatch()
+  return (text: string) => {
+    const field = iAMSmartFormFillingResponseFieldMapping[name] ?? (name as keyof FormFillingRecord)
+    const flag = changeTrackingMap[field]
+    if (!values?.[field] || values[field] === text) return
+    dispatch(updateIAMSmartFormInfo({ [field]: text, ...(flag && { [flag]: true }) }))
+  }
+}
+
+function Eye({ isHidden, isEmpty, onPress }: { isHidden: boolean; isEmpty: boolean; onPress: () => void }) {
+  const t = useTexts()
+  const { responsiveSize } = useDimensions()
+  const slop = { top: 8, bottom: 8, left: 15, right: responsiveSize(12) }
+  const Picture = isHidden ? EyeHiddenIcon : EyeShownIcon
+  return (
+    <DebouncedPressable
+      aria-label={t(isHidden ? 'spoken.show_text' : 'spoken.hide_text')}
+      hitSlop={slop}
+      style={isEmpty && styles.faint}
+      onPress={onPress}
+      {...KEEPS_FOCUS}
+    >
+      <Picture width={responsiveSize(24)} />
+      <HitArea slop={slop} />
+    </DebouncedPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  faint: { opacity: 0.6 },
+})

@@ -1,0 +1,138 @@
+import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react'
+import { TextInput, View } from 'react-native'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { COLORS } from '@/ui/colors'
+import { isIOS, makeStyle } from '@/ui/dimensions'
+import { LATO_REGULAR } from '@/ui/fonts'
+import { Text } from '@/ui/Text'
+import { fieldAccess } from '../fieldAccess'
+import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
+import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
+import { useField, useFieldRef } from '../useField'
+import { ID_NUM_MASK, idNumLength, readChecksum, type HkidValue } from './hkid'
+import { TextBox, type TextBoxProps } from './TextBox'
+
+type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'children'> &
+  Omit<TextBoxProps, 'value' | 'onChangeText' | 'onSubmitEditing' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end'> & {
+    name: string
+    onChangeText?: (idNum: string) => void
+    /** The check character is there: the whole number is typed. */
+    onSubmitEditing?: () => void
+    isIAMSmartFlow?: boolean
+    iAMSmartComponent?: ReactNode
+    ref?: Ref<TextInput>
+  }
+
+const EMPTY: HkidValue = { idNum: '', checksum: '' }
+
+/** An identity-card number, typed as it is printed: the check character has a place of its own, in brackets. */
+export function IDInput({
+  name,
+  label,
+  inputContainerStyle,
+  children,
+  disabled = false,
+  onChangeText,
+  onSubmitEditing,
+  isIAMSmartFlow = false,
+  iAMSmartComponent,
+  ref,
+  ...rest
+}: IDInputProps) {
+  const style = useStyle()
+  const t = useTexts()
+  const field = useField<HkidValue | ''>(name)
+  const { idNum, checksum } = field.value || EMPTY
+  const idNumBox = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => idNumBox.current!)
+  const idNumRef = useFieldRef(field, idNumBox)
+  const checksumBox = useRef<TextInput>(null)
+
+  function typeIdNum(typed: string, over: string) {
+    const isComplete = typed.length === idNumLength(typed)
+    const isLonger = typed.length > idNum.length
+    if (over) {
+      field.onChange({ idNum: typed, checksum: over.charAt(0) })
+    } else {
+      field.onChange({ idNum: typed, checksum: isComplete && isLonger ? '' : checksum })
+    }
+    if (typed !== idNum) onChangeText?.(typed)
+    if (over || (isComplete && isLonger)) checksumBox.current?.focus()
+  }
+
+  function typeChecksum(typed: string) {
+    const next = readChecksum(typed)
+    field.onChange({ idNum, checksum: next })
+    if (!next) return typed || idNumBox.current?.focus()
+    dismissKeyboard()
+    onSubmitEditing?.()
+  }
+
+  const bracketColor = field.isWrong ? COLORS.primary : disabled ? COLORS.gray_600 : COLORS.gray_900
+  return (
+    <FieldFrame
+      {...{ field, label, inputContainerStyle, children }}
+      rightComponent={isIAMSmartFlow && iAMSmartComponent}
+      control={
+        <TextBox
+          autoCapitalize="characters"
+          submitBehavior="submit"
+          {...fieldAccess(field, label)}
+          {...rest}
+          testID={`${name}__idInput`}
+          ref={idNumRef}
+          disabled={disabled}
+          value={idNum}
+          mask={ID_NUM_MASK}
+          isWrong={field.isWrong}
+          onChangeText={typeIdNum}
+          end={
+            <View style={style.brackets}>
+              <Text size={16} color={bracketColor}>(</Text>
+              <TextInput
+                testID={`${name}__checkSumInput`}
+                aria-label={t('spoken.check_character')}
+                ref={checksumBox}
+                value={checksum}
+                editable={!disabled}
+                maxLength={1}
+                selectTextOnFocus
+                autoCapitalize="characters"
+                autoCorrect={false}
+                autoComplete="off"
+                keyboardType={isIOS ? 'numbers-and-punctuation' : 'default'}
+                allowFontScaling={false}
+                contextMenuHidden
+                inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
+                onChangeText={typeChecksum}
+                onKeyPress={({ nativeEvent }) => {
+                  if (nativeEvent.key === 'Backspace' && !checksum) idNumBox.current?.focus()
+                }}
+                onSubmitEditing={() => onSubmitEditing?.()}
+                onBlur={field.onBlur}
+                style={[style.checksum, (disabled || isIAMSmartFlow) && style.given]}
+              />
+              <Text size={16} color={bracketColor}>)</Text>
+            </View>
+          }
+        />
+      }
+    />
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  brackets: { flexDirection: 'row', alignItems: 'center' },
+  checksum: {
+    width: responsiveSize(36),
+    height: responsiveSize(40),
+    padding: 0,
+    textAlign: 'center',
+    fontFamily: LATO_REGULAR,
+    fontSize: responsiveSize(16),
+    color: COLORS.gray_900,
+    outlineColor: COLORS.transparent,
+  },
+  given: { color: COLORS.gray_600 },
+}))

@@ -1,0 +1,71 @@
+import { useId, type Ref } from 'react'
+import { View, type TextInput, type TextInputProps } from 'react-native'
+import { makeStyle } from '@/ui/dimensions'
+import { errorId, fieldAccess, labelId } from '../fieldAccess'
+import { ErrorText } from '../kit/ErrorText'
+import type { FieldFrameOptions } from '../kit/FieldFrame'
+import { Label } from '../kit/FormLabel'
+import { TextBox, type TextBoxProps } from './TextBox'
+
+type InputProps = Pick<FieldFrameOptions, 'label' | 'left' | 'right' | 'containerStyle' | 'inputContainerStyle'> &
+  Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onClear' | 'mask' | 'isWrong' | 'style'> & {
+    value?: string
+    onChangeText?: (text: string) => void
+    onBlur?: () => void
+    clearable?: boolean
+    onPressClear?: () => void
+    isError?: boolean
+    /** In the reader's language. */
+    errorMsg?: string
+    /** Shows a long text from its start. */
+    focusFirstLetter?: boolean
+    selection?: TextInputProps['selection']
+    ref?: Ref<TextInput>
+  }
+
+const START = { start: 0, end: 0 }
+
+/** A text field that belongs to no form, mostly for values that only stand among the fields. */
+export function Input({
+  label,
+  left,
+  right,
+  containerStyle,
+  inputContainerStyle,
+  value = '',
+  onChangeText = () => undefined,
+  onBlur,
+  clearable = true,
+  onPressClear,
+  isError = false,
+  errorMsg = '',
+  focusFirstLetter = true,
+  selection = START,
+  ...rest
+}: InputProps) {
+  const style = useStyle()
+  const id = useId()
+  return (
+    <View style={[style.region, left && style.left, right && style.right, containerStyle]}>
+      <Label nativeID={labelId(id)} label={label} />
+      <TextBox
+        {...fieldAccess({ id, isWrong: isError, errorText: isError ? errorMsg : '' }, label)}
+        {...rest}
+        {...(focusFirstLetter && { selection })}
+        value={value}
+        onChangeText={onChangeText}
+        onBlur={() => onBlur?.()}
+        isWrong={isError}
+        onClear={clearable ? () => onPressClear?.() : undefined}
+        style={inputContainerStyle}
+      />
+      <ErrorText nativeID={errorId(id)} show={isError} label={errorMsg} />
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  region: { alignSelf: 'stretch', marginBottom: 16 },
+  left: { flex: 1, marginRight: responsiveSize(4) },
+  right: { flex: 1, marginLeft: responsiveSize(4) },
+}))

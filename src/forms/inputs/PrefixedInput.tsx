@@ -1,0 +1,84 @@
+import { useState, type Ref } from 'react'
+import { View, type TextInput } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { LATO_BOLD } from '@/ui/fonts'
+import { Text } from '@/ui/Text'
+import { fieldAccess } from '../fieldAccess'
+import { FieldFrame } from '../kit/FieldFrame'
+import { useField, useFieldRef } from '../useField'
+import { TextBox, type TextBoxProps } from './TextBox'
+
+export type PrefixedInputProps = Omit<
+  TextBoxProps,
+  'value' | 'onChangeText' | 'onClear' | 'mask' | 'isWrong' | 'mode' | 'fontFamily' | 'start' | 'style'
+> & {
+  name: string
+  label?: string
+  /** Gets the digits alone. */
+  onChangeText?: (digits: string) => void
+  ref?: Ref<TextInput>
+}
+
+type Options = Required<Pick<TextBoxProps, 'mask' | 'testID'>> & { prefix: string }
+
+/** Large digits after a small box that says what they are. The field keeps the digits alone. */
+export function PrefixedInput({
+  name,
+  label,
+  prefix,
+  onChangeText,
+  onFocus,
+  onBlur,
+  inputStyle,
+  ref,
+  ...rest
+}: PrefixedInputProps & Options) {
+  const style = useStyle()
+  const field = useField(name)
+  const [isFocused, setFocused] = useState(false)
+  const isLit = isFocused && !field.isWrong
+  return (
+    <FieldFrame
+      field={field}
+      label={label}
+      control={
+        <TextBox
+          keyboardType="number-pad"
+          {...fieldAccess(field, label)}
+          {...rest}
+          ref={useFieldRef(field, ref)}
+          value={field.value ?? ''}
+          isWrong={field.isWrong}
+          fontFamily={LATO_BOLD}
+          inputStyle={[style.digits, inputStyle]}
+          onChangeText={digits => {
+            field.onChange(digits)
+            onChangeText?.(digits)
+          }}
+          onFocus={event => {
+            setFocused(true)
+            onFocus?.(event)
+          }}
+          onBlur={event => {
+            setFocused(false)
+            field.onBlur()
+            onBlur?.(event)
+          }}
+          onClear={() => field.onChange('')}
+          start={
+            <View style={[style.prefix, isLit && style.prefixLit]}>
+              <Text size={12} color={isLit ? COLORS.secondary : COLORS.gray_600}>{prefix}</Text>
+            </View>
+          }
+        />
+      }
+    />
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  digits: { fontSize: responsiveSize(24) },
+  prefix: { marginRight: 10, paddingHorizontal: 6, borderRadius: 4, backgroundColor: COLORS.gray_300 },
+  prefixLit: { backgroundColor: COLORS.secondary_50 },
+}))

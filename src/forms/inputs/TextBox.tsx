@@ -1,0 +1,201 @@
+import { useEffect, useImperativeHandle, useLayoutEffect, useReducer, useRef, useState, type ReactNode, type Ref } from 'react'
+import { Pressable, TextInput, View, type StyleProp, type TextInputProps, type TextStyle, type ViewStyle } from 'react-native'
+import { ClearIcon } from '@/assets/icons/ClearIcon'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { LATO_BOLD, LATO_REGULAR } from '@/ui/fonts'
+import { HitArea } from '@/ui/press/HitArea'
+import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
+import { isComposing, onComposed, placeCaret, readCaret } from './editing'
+import { KeepSelection } from './KeepSelection'
+import { caretAfter, caretBefore, retype, type Mask } from './mask'
+
+export type TextBoxProps = Omit<TextInputProps, 'value' | 'style' | 'onChange' | 'onChangeText'> & {
+  value: string
+  /** With a mask, `over` is what was typed past the end of a full field. */
+  onChangeText: (text: string, over: string) => void
+  /** Shapes the text. The value is then what the mask keeps. */
+  mask?: Mask
+  isWrong?: boolean
+  disabled?: boolean
+  /** Flat: large bold red letters on a line. */
+  mode?: 'outlined' | 'flat'
+  /** Shows an icon that clears the text while the field has the focus. */
+  onClear?: () => void
+  /** Stand inside the box, before and after the text. */
+  start?: ReactNode
+  end?: ReactNode
+  fontFamily?: string
+  /** Of the box. */
+  style?: StyleProp<ViewStyle>
+  inputStyle?: StyleProp<TextStyle>
+  ref?: Ref<TextInput>
+}
+
+/** A press this far outside of the icon still counts. */
+const REACH = 11
+
+/** In a browser a press would take the focus from the field, and the icon with it, before it counts. */
+export const KEEPS_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() }
+
+/**
+ * The app's text field. Whatever is made of a typed text, the caret stays where the user works, and a Chinese word is
+ * left alone until it is complete.
+ */
+export function TextBox({
+  value,
+  onChangeText,
+  mask,
+  isWrong = false,
+  disabled = false,
+  editable = true,
+  mode = 'outlined',
+  onClear,
+  start,
+  end,
+  fontFamily = mode === 'flat' ? LATO_BOLD : LATO_REGULAR,
+  style,
+  inputStyle,
+  onFocus,
+  onBlur,
+  onSelectionChange,
+  ref,
+  ...rest
+}: TextBoxProps) {
+  const styles = useStyle()
+  const { responsiveSize } = useDimensions()
+  const t = useTexts()
+  const input = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => input.current!)
+  const [isFocused, setFocused] = useState(false)
+  const [draft, setDraft] = useState<string>()
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
+
+  const shown = mask ? mask.show(value) : value
+  const before = useRef({ text: shown, caret: shown.length })
+  const typed = useRef<{ text: string; following: number }>(undefined)
+
+  function type(text: string) {
+    const caret = readCaret(input.current!) ?? caretAfter(before.current, text)
+    const { kept, over, following } = mask
+      ? retype(mask, before.current, { text, caret })
+      : { kept: text, over: '', following: text.length - caret }
+    typed.current = { text, following }
+    setDraft(undefined)
+    redraw()
+    onChangeText(kept, over)
+  }
+
+  const latest = useRef(type)
+  useLayoutEffect(() => {
+    latest.current = type
+    before.current.text = shown
+    if (!typed.current) return
+    const { text, following } = typed.current
+    typed.current = undefined
+    const caret = mask ? caretBefore(following, shown) : Math.max(0, shown.length - following)
+    before.current.caret = caret
+    if (text !== shown) placeCaret(input.current!, caret)
+  })
+  useEffect(() => onComposed(input.current!, text => latest.current(text)), [])
+
+  const isEditable = editable && !disabled
+  return (
+    <View
+      style={[
+        mode === 'flat' ? styles.flat : styles.outlined,
+        disabled && styles.disabled,
+        isFocused && (mode === 'flat' ? styles.flatFocused : styles.focused),
+        isWrong && (mode === 'flat' ? styles.flatWrong : styles.wrong),
+        style,
+      ]}
+    >
+      {start}
+      <KeepSelection input={input}>
+        <TextInput
+          allowFontScaling={false}
+          contextMenuHidden
+          autoCapitalize="none"
+          autoCorrect={false}
+          inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
+          placeholderTextColor={COLORS.gray_600}
+          selectionColor={COLORS.secondary}
+          {...rest}
+          ref={input}
+          editable={isEditable}
+          aria-disabled={disabled}
+          value={draft ?? shown}
+          onChange={({ nativeEvent }) => {
+            if (isComposing(nativeEvent)) setDraft(nativeEvent.text)
+            else type(nativeEvent.text)
+          }}
+          onSelectionChange={event => {
+            before.current.caret = event.nativeEvent.selection.end
+            onSelectionChange?.(event)
+          }}
+          onFocus={event => {
+            setFocused(true)
+            onFocus?.(event)
+          }}
+          onBlur={event => {
+            setFocused(false)
+            onBlur?.(event)
+          }}
+          style={[styles.input, mode === 'flat' && styles.flatInput, { fontFamily }, inputStyle, disabled && styles.disabledInput]}
+        />
+      </KeepSelection>
+      {onClear && isEditable && (
+        <View style={styles.clear}>
+          {isFocused && !!shown && (
+            <Pressable
+              role="button"
+              aria-label={t('spoken.clear')}
+              hitSlop={REACH}
+              tabIndex={-1}
+              onPress={onClear}
+              {...KEEPS_FOCUS}
+            >
+              <ClearIcon width={responsiveSize(22)} color={isWrong ? COLORS.primary : COLORS.gray_700} />
+              <HitArea slop={REACH} />
+            </Pressable>
+          )}
+        </View>
+      )}
+      {end}
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => {
+  const height = responsiveSize(44)
+  const box = { flexDirection: 'row', alignItems: 'center', height } as const
+  return {
+    outlined: {
+      ...box,
+      paddingHorizontal: 12,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: COLORS.gray_400,
+      backgroundColor: COLORS.gray_100,
+    },
+    focused: { borderWidth: 2, paddingHorizontal: 11, borderColor: COLORS.secondary, backgroundColor: COLORS.white },
+    wrong: { borderColor: COLORS.primary, backgroundColor: COLORS.primary_50 },
+    flatWrong: { borderColor: COLORS.primary },
+    disabled: { backgroundColor: COLORS.gray_200, borderColor: COLORS.gray_300 },
+    flat: { ...box, height: undefined, minHeight: height, borderBottomWidth: 2, borderColor: COLORS.gray_400 },
+    flatFocused: { borderColor: COLORS.primary_200 },
+    input: {
+      flex: 1,
+      minWidth: 0,
+      height: '100%',
+      padding: 0,
+      fontSize: responsiveSize(16),
+      color: COLORS.gray_900,
+      outlineColor: COLORS.transparent,
+    },
+    flatInput: { height: undefined, color: COLORS.primary },
+    disabledInput: { color: COLORS.gray_700 },
+    clear: { width: responsiveSize(22), marginHorizontal: 4 },
+  }
+})

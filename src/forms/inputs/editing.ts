@@ -1,0 +1,12 @@
+import type { TextInput } from 'react-native'
+
+/** Where the caret stands, if the system tells. */
+export const readCaret = (_input: TextInput): number | undefined => undefined
+
+export const placeCaret = (input: TextInput, at: number) => input.setSelection(at, at)
+
+/** Whether the text is being put together, as Chinese is, and must be left alone. Phones look after that themselves. */
+export const isComposing = (_event: unknown) => false
+
+/** Reports the text when it has been put together. Gives what ends that. */
+export const onComposed = (_input: TextInput, _listener: (text: string) => void): (() => void) => () => {}

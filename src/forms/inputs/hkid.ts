@@ -1,0 +1,13 @@
+import type { Mask } from './mask'
+
+/** A Hong Kong identity-card number, and the check character that stands in brackets after it. */
+export type HkidValue = { idNum: string; checksum: string }
+
+const clean = (typed: string) => typed.toUpperCase().replace(/[^A-Z0-9]/g, '')
+
+/** One letter or two, and six digits. The second character tells. */
+export const idNumLength = (idNum: string) => (/^.\d/.test(idNum) ? 7 : 8)
+
+export const ID_NUM_MASK: Mask = { read: clean, show: idNum => idNum, size: idNumLength }
+
+export const readChecksum = (typed: string) => clean(typed).slice(-1)

@@ -1,0 +1,96 @@
+/** How a field shows what it keeps. Letters and digits are kept; whatever else is shown comes from the mask. */
+export type Mask = {
+  /** What counts of a typed text. */
+  read: (typed: string) => string
+  show: (kept: string) => string
+  /** The longest that can be kept. It may depend on what was typed. */
+  size?: (typed: string) => number
+}
+
+/** A text, and where the caret stands in it. */
+export type Typed = { text: string; caret: number }
+
+const digitsOf = (typed: string) => typed.replace(/\D/g, '')
+
+/** Puts characters in the places of a pattern: '#### ####'. */
+export function fillPattern(pattern: string, kept: string) {
+  let shown = ''
+  let next = 0
+  for (const place of pattern) {
+    if (next === kept.length) break
+    shown += place === '#' ? kept[next++] : place
+  }
+  return shown
+}
+
+export const groupThousands = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ',')
+
+/** Hong Kong's numbers have eight digits; whole ones come with the country's code. */
+export const MOBILE_MASK: Mask = {
+  read: typed => digitsOf(typed).replace(/^(?:00)?852(?=\d{8}$)/, ''),
+  show: digits => fillPattern('#### ####', digits),
+  size: () => 8,
+}
+
+export const DATE_MASK: Mask = {
+  read: digitsOf,
+  show: digits => fillPattern('####/##/##', digits),
+  size: () => 8,
+}
+
+/** Of 'HK$ 50,000.00' the whole dollars count. */
+export const readDollars = (typed: string) => digitsOf(typed.replace(/\..*/, ''))
+
+/** Plain digits. Cents may be typed after them, so that they aren't taken for dollars. */
+export const amountMask = (maxLength = Infinity): Mask => ({
+  read: typed => typed.replace(/[^\d.]/g, '').replace(/(\.\d{0,2}).*/, '$1'),
+  show: typed => typed,
+  size: typed => maxLength + typed.length - readDollars(typed).length,
+})
+
+/** So many digits fit into a text of this length with their separators. */
+const digitsWithin = (length: number) => length - Math.floor(length / 4)
+
+export const dollarMask = (maxLength?: number): Mask => ({
+  read: readDollars,
+  show: groupThousands,
+  size: () => (maxLength ? digitsWithin(maxLength) : Infinity),
+})
+
+const MARK = /[ ,/]/
+
+/** Where the caret stands after an edit, on a system that doesn't tell: where the old text and the new one part. */
+export function caretAfter(before: Typed, text: string) {
+  const grown = text.length - before.text.length
+  const shorter = Math.min(before.text.length, text.length)
+  let start = 0
+  while (start < shorter && before.text[start] === text[start]) start++
+  let end = 0
+  while (end < shorter && before.text.at(-end - 1) === text.at(-end - 1)) end++
+  // Within a run of equal characters, only the old place tells.
+  const earliest = text.length - end
+  const latest = Math.max(earliest, start + Math.max(0, grown))
+  return Math.min(Math.max(before.caret + grown, earliest), latest)
+}
+
+/** The caret's place in a shown text: so many kept characters follow it, and it stands right after the one before. */
+export function caretBefore(following: number, shown: string) {
+  let at = shown.length
+  for (let left = following; left > 0 && at > 0; ) if (!MARK.test(shown[--at]!)) left--
+  while (at > 0 && MARK.test(shown[at - 1]!)) at--
+  return at
+}
+
+/**
+ * What is kept after an edit, and how many characters of it follow the caret. A full field takes nothing more in its
+ * middle; what is typed past its end is left over. Who deletes a character of the mask means the one beside it.
+ */
+export function retype({ read, show, size = () => Infinity }: Mask, before: Typed, after: Typed) {
+  let tail = read(after.text.slice(after.caret))
+  let head = tail ? read(after.text.slice(0, after.caret)) : read(after.text)
+  const isMarkDeleted = after.text.length === before.text.length - 1 && show(head + tail) === before.text
+  if (isMarkDeleted && before.caret > after.caret) head = head.slice(0, -1)
+  else if (isMarkDeleted) tail = tail.slice(1)
+  const room = Math.max(0, size(head + tail) - tail.length)
+  return { kept: head.slice(0, room) + tail, over: tail ? '' : head.slice(room), following: tail.length }
+}

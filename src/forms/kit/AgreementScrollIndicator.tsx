@@ -1,0 +1,45 @@
+import { useEffect, type RefObject } from 'react'
+import type { ScrollView } from 'react-native'
+import { ScrollSlider } from '@/ui/sliders/ScrollSlider'
+
+type AgreementScrollIndicatorProps = {
+  scrollViewRef: RefObject<ScrollView | null>
+  /** The scroll distance for which the indicator shows 100. */
+  contentHeight: number
+  indicatorValue: number
+  setIndicatorValue: (value: number) => void
+  onValueChangeCallback?: () => void
+  onSlidingCompleteCallback?: () => void
+}
+
+/** A large bar that scrolls an agreement. The agreement's own scrolling moves it along: see `useCustomScroll`. */
+export function AgreementScrollIndicator({
+  scrollViewRef,
+  contentHeight,
+  indicatorValue,
+  setIndicatorValue,
+  onValueChangeCallback,
+  onSlidingCompleteCallback,
+}: AgreementScrollIndicatorProps) {
+  const max = contentHeight ? 100 : 0
+  useEffect(() => {
+    if (indicatorValue > max) setIndicatorValue(max)
+  }, [indicatorValue, max, setIndicatorValue])
+
+  return (
+    <ScrollSlider
+      show={max > 0}
+      value={indicatorValue}
+      max={max}
+      onChange={([value = 0]) => {
+        scrollViewRef.current?.scrollTo({ y: Math.ceil((contentHeight * value) / 100), animated: false })
+        onValueChangeCallback?.()
+      }}
+      onChangeFinish={([value]) => {
+        if (value === undefined) return
+        setIndicatorValue(Math.min(value, max))
+        onSlidingCompleteCallback?.()
+      }}
+    />
+  )
+}

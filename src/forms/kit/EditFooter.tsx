@@ -1,0 +1,27 @@
+import { memo } from 'react'
+import { View } from 'react-native'
+import { useTexts } from '@/i18n/translator'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+
+type EditFooterProps = { onPress: () => void; disabled?: boolean }
+
+/** Saves what was changed on an edit screen. */
+export const EditFooter = memo(function EditFooter({ onPress, disabled = false }: EditFooterProps) {
+  const style = useStyle()
+  const t = useTexts()
+  return (
+    <View style={style.footer}>
+      <Button label={t('save')} disabled={disabled} onPress={onPress} />
+    </View>
+  )
+})
+
+const useStyle = makeStyle(({ isTablet, formWidth }) => ({
+  footer: {
+    paddingBottom: 16,
+    backgroundColor: COLORS.white,
+    ...(isTablet ? { width: formWidth, alignSelf: 'center' } : { paddingHorizontal: 20 }),
+  },
+}))

@@ -1,0 +1,25 @@
+import type { StyleProp, TextStyle } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+import { useField } from '../useField'
+
+type ErrorTextProps = {
+  show?: boolean
+  /** In the reader's language. */
+  label?: string
+  nativeID?: string
+  style?: StyleProp<TextStyle>
+}
+
+/** What is wrong with a field, in words under it. It is read out when it appears. */
+export const ErrorText = ({ show = true, label, ...rest }: ErrorTextProps) =>
+  show && label ? (
+    <Text role="alert" aria-live="polite" size={12} color={COLORS.primary} {...rest}>
+      {label}
+    </Text>
+  ) : null
+
+/** The error of a field whose control shows none itself. */
+export const FormErrorText = ({ name, errorStyle }: { name: string; errorStyle?: StyleProp<TextStyle> }) => (
+  <ErrorText label={useField(name).errorText} style={errorStyle} />
+)

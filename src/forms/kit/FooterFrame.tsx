@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { dismissKeyboard, KeyboardStickyView, useKeyboard } from '@/platform/keyboard'
+import { COLORS } from '@/ui/colors'
+import { isIOS } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+
+/** A white bar at the bottom of the screen, or on top of the keyboard. A press on it hides the keyboard. */
+export function FooterFrame({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets()
+  return (
+    // On Android the whole screen makes room for the keyboard.
+    <KeyboardStickyView enabled={isIOS} offset={{ opened: bottom }} style={styles.frame}>
+      <Pressable role="none" tabIndex={-1} onPress={dismissKeyboard} style={[styles.bar, style]}>
+        {children}
+      </Pressable>
+    </KeyboardStickyView>
+  )
+}
+
+type FooterHintProps = { hint?: string; size?: number; color?: string; onPress?: () => void; style?: StyleProp<ViewStyle> }
+
+/** A remark beside the button. It makes way for the keyboard. */
+export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHintProps) {
+  const { visible } = useKeyboard()
+  if (!hint || visible) return null
+  return (
+    <Pressable role={onPress ? 'button' : 'none'} disabled={!onPress} onPress={onPress} style={[styles.hint, style]}>
+      <Text size={size} color={color}>{hint}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { backgroundColor: COLORS.white },
+  bar: { justifyContent: 'flex-end' },
+  hint: { marginLeft: 15, marginRight: 80, paddingVertical: 10 },
+})

@@ -1,0 +1,14 @@
+import { COLORS } from '@/ui/colors'
+import { Text, type TextProps } from '@/ui/Text'
+
+type FormLabelProps = Pick<TextProps, 'size' | 'testID' | 'nativeID' | 'style'> & { label?: string }
+
+/** The small label above a field. It stays grey when the field is wrong: the message below says so. */
+export const FormLabel = ({ label, size = 12, ...rest }: FormLabelProps) =>
+  label ? (
+    <Text size={size} color={COLORS.gray_700} {...rest}>
+      {label}
+    </Text>
+  ) : null
+
+export const Label = FormLabel

@@ -1,0 +1,25 @@
+import { useRoute } from '@react-navigation/native'
+import { useSelector } from 'react-redux'
+import { loadingSelector } from '@/app/appSlice'
+import { getFormProgress } from '@/core/helpers/sections'
+import { COLORS } from '@/ui/colors'
+import { FormFooter } from './FormFooter'
+
+/** By route name: the number of the step, and the name of the one that follows. */
+export type FlowSteps = { readonly [route in string]?: { progress: number; nextStep: string } }
+
+type FormProgressFooterProps = { progresses: FlowSteps; showHint?: boolean; hintValue?: string }
+
+/** The footer of a short flow. It finds its own place in the flow and sends the form around it. */
+export function FormProgressFooter({ progresses, showHint = false, hintValue }: FormProgressFooterProps) {
+  const { progress = 1, nextStep } = progresses[useRoute().name] ?? {}
+  const isLoading = useSelector(loadingSelector)
+  return (
+    <FormFooter
+      progress={getFormProgress({ current: progress, max: Object.keys(progresses).length })}
+      stepLabel={nextStep}
+      enabled={!isLoading}
+      {...(showHint && { hint: hintValue, hintColor: COLORS.gray_600, bottomSpace: 10 })}
+    />
+  )
+}

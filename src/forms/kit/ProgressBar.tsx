@@ -1,0 +1,33 @@
+import { memo } from 'react'
+import { View } from 'react-native'
+import { useKeyboard } from '@/platform/keyboard'
+import { COLORS } from '@/ui/colors'
+import { isIOS, makeStyle, useDimensions } from '@/ui/dimensions'
+
+/** Shows how far a flow has come, in percent. */
+export const ProgressBar = memo(function ProgressBar({ progress = 0 }: { progress?: number }) {
+  const style = useStyle()
+  const { width } = useDimensions()
+  const { visible } = useKeyboard()
+  return (
+    <View
+      role="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(progress)}
+      style={[style.track, isIOS && style.pinned, isIOS && visible && width !== 375 && style.onKeyboard]}
+    >
+      <View style={[style.fill, { width: (width * progress) / 100 }]} />
+    </View>
+  )
+})
+
+const useStyle = makeStyle(({ width }) => {
+  const bar = { height: 4, borderRadius: 2 }
+  return {
+    track: { ...bar, width, backgroundColor: COLORS.gray_300, overflow: 'hidden' },
+    fill: { ...bar, backgroundColor: COLORS.primary },
+    pinned: { position: 'absolute', bottom: 0 },
+    onKeyboard: { bottom: -4 },
+  }
+})

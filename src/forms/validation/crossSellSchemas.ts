@@ -1,0 +1,20 @@
+import { flag, form, record, text } from './kinds'
+
+/** A gift and a way to collect the card are needed for the credit card alone. */
+export const crossSellProductSchema = form({
+  checkBoxRevolvingLoan: flag(),
+  checkBoxCreditCard: flag(),
+  promoCode: text(),
+  welcomeGift: record({}).when('checkBoxCreditCard', {
+    is: true,
+    then: gift => gift.required('crossSell:form_gift_required'),
+  }),
+  cardCollectMethod: text().when('checkBoxCreditCard', {
+    is: true,
+    then: method => method.required('crossSell:form_collection_method_required'),
+  }),
+  cardCollectBranch: text().when(['checkBoxCreditCard', 'cardCollectMethod'], {
+    is: (hasCard?: boolean, method?: string) => hasCard && method === 'BRANCH',
+    then: branch => branch.required('crossSell:form_pick_up_branch_required'),
+  }),
+})

@@ -1,0 +1,102 @@
+import { MAX_TENOR } from '@/core/tables/choices'
+import { flag, form, record, text } from './kinds'
+import {
+  consentRule,
+  dobRule,
+  emailRule,
+  hkidRule,
+  hkidWithAnyCheckRule,
+  loanAmountRule,
+  mobileRule,
+  otherBankRule,
+  otherTenorRule,
+} from './rules'
+
+export const loginLoanOfferSchema = form({
+  hkid: hkidRule,
+  dob: dobRule,
+  mobileNo: mobileRule(),
+})
+
+export const stlApplicationSchema = form({
+  englishName: text(),
+  hkid: record({ idNum: text(), checksum: text() }),
+  repaymentMethod: text().required('loanOffer:form_error_repayment_method_empty'),
+  bankName: text().required('loanOffer:form_error_bank_name_empty'),
+  bankCode: text().required('loanOffer:form_error_bank_code_empty'),
+  otherBankName: otherBankRule('loanOffer:other'),
+  bankAccount: text()
+    .required('loanOffer:form_error_bank_acc_empty')
+    .min(9, 'loanOffer:form_error_bank_acc_length')
+    .max(34, 'loanOffer:form_error_bank_acc_length'),
+})
+
+export const changeLoanOfferSchema = form({
+  revisedLoanAmount: loanAmountRule,
+  revisedRepaymentTerms: text().required('loanRequest:form_error_invalid_tenor'),
+  revisedOtherTerms: text().when('revisedRepaymentTerms', { is: 'other', then: () => otherTenorRule(MAX_TENOR) }),
+})
+
+export const loanDeclarationSchema = form({
+  noRelationToThirdParty: consentRule('Please agree the noRelationToThirdParty.'),
+  thirdPartyIsNotCharged: consentRule('Please agree the thirdPartyIsNotCharged.'),
+})
+
+export const LoanConfirmationSchema = form({
+  loanAccountNo: text()
+    .required('loanConfirmation:form_error_loan_acc_empty')
+    .min(11, 'loanConfirmation:form_error_invalid_loan_acc_length')
+    .max(11, 'loanConfirmation:form_error_invalid_loan_acc_length'),
+  hkid: hkidWithAnyCheckRule,
+  dob: dobRule,
+})
+
+const loanConsentRule = consentRule('loanInformation:invalid_consent_checkbox')
+
+export const oldLoanConfirmationSchema = (asked: { needDDA: boolean; needLoanAgreement: boolean }) =>
+  form({
+    thirdPartyConsent1: loanConsentRule,
+    thirdPartyConsent2: loanConsentRule,
+    ...(asked.needDDA && { dda: loanConsentRule }),
+    ...(asked.needLoanAgreement && { loanAgreement: loanConsentRule }),
+  })
+
+export const loanConfirmationSummarySchema = (skipAgreement: boolean) =>
+  form(skipAgreement ? {} : { loanAgreement: loanConsentRule })
+
+export const approvalLoanSchema = form({
+  referenceNumber: text()
+    .required('approvalLoan:approval_ref_num_empty')
+    .max(11, 'approvalLoan:loan_acc_err')
+    .min(11, 'approvalLoan:loan_acc_err'),
+  hkid: hkidWithAnyCheckRule,
+})
+
+/** In months. The more is lent, the longer it may take. */
+const longestTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
+
+export const approvalLoanInformationSchema = () =>
+  form({
+    type: text(),
+    /** An offer of credit, "B", asks for no amount. */
+    loanAmount: loanAmountRule.when('type', { is: 'B', then: amount => amount.optional() }),
+    emailAddress: emailRule('zolva:new_email_Address_is_invalid'),
+    mobilePhoneNo: mobileRule(),
+    repayTenor: text().when('type', {
+      is: (type = '') => ['A', 'C', 'I', 'P'].includes(type),
+      then: tenor => tenor.required('loanRequest:form_error_invalid_tenor'),
+    }),
+    othersTenor: text().when(['repayTenor', 'loanAmount'], ([tenor, loanAmount], months) =>
+      tenor === 'other' ? otherTenorRule(longestTenor(loanAmount)) : months,
+    ),
+  })
+
+export const approvalLoanDeclarationSchema = form({
+  terms_third_party_1: flag().isTrue('Field must be checked'),
+  terms_third_party_2: flag().isTrue('Field must be checked'),
+  declaration: flag().isTrue('Field must be checked'),
+})
+
+export const approvalLoanSummarySchema = form({
+  agreement_1: flag().isTrue('Field must be checked'),
+})

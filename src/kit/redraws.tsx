@@ -1,0 +1,46 @@
+import { useState, useSyncExternalStore } from 'react'
+import type { ViewStyle } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+
+/** Counts how often controls are drawn, without a change to them. */
+export class Redraws {
+  private counts: Record<string, number> = {}
+  private listeners = new Set<() => void>()
+
+  /** A style is read whenever its view is drawn. */
+  probe(name: string): ViewStyle {
+    const count = () => this.count(name)
+    return {
+      get zIndex() {
+        count()
+        return undefined
+      },
+    }
+  }
+
+  private count(name: string) {
+    this.counts = { ...this.counts, [name]: (this.counts[name] ?? 0) + 1 }
+    queueMicrotask(() => this.listeners.forEach(listener => listener()))
+  }
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener)
+    return () => void this.listeners.delete(listener)
+  }
+
+  read = () => this.counts
+}
+
+export const useRedraws = () => useState(() => new Redraws())[0]
+
+/** How often each field was drawn, and all of them together. */
+export function RedrawCount({ of }: { of: Redraws }) {
+  const counts = useSyncExternalStore(of.subscribe, of.read, of.read)
+  const sum = Object.values(counts).reduce((total, count) => total + count, 0)
+  return (
+    <Text size={10} color={COLORS.gray_700} align="center" testID="redraws">
+      {`Drawn ${sum}: ${Object.values(counts).join(' ')}`}
+    </Text>
+  )
+}

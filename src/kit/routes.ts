@@ -1,0 +1,15 @@
+import type { StackNavigationOptions } from '@react-navigation/stack'
+import type { ComponentType } from 'react'
+import { AlertPopUp } from '@/ui/popups/AlertPopUp'
+import { PopUp } from '@/ui/popups/PopUp'
+import { popUpId, popUpOptions } from '@/ui/popups/popUpOptions'
+
+type KitRoute = { component: ComponentType; options?: StackNavigationOptions; getId?: () => string }
+
+const popUp = { options: popUpOptions, getId: popUpId }
+
+/** What the samples of any topic may open by name. */
+export const sharedRoutes: Record<string, KitRoute> = {
+  PopUp: { component: PopUp, ...popUp },
+  AlertPopUp: { component: AlertPopUp, ...popUp },
+}

@@ -1,0 +1,2 @@
+// A browser sees them everywhere.
+export { Fragment as GestureRoot } from 'react'

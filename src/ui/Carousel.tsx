@@ -1,0 +1,122 @@
+import { NavigationContext } from '@react-navigation/native'
+import { useContext, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type ReactNode, type Ref } from 'react'
+import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { createMotion, type CarouselHandle, type Motion } from './carouselMotion'
+import { useDimensions } from './dimensions'
+import { useReducedMotion } from './useReducedMotion'
+
+export type { CarouselHandle }
+
+type CarouselProps<Item> = Partial<Omit<Motion, 'count' | 'isSeen'>> & {
+  data?: readonly Item[]
+  renderItem?: (slide: { item: Item; index: number }) => ReactNode
+  /** As wide as the window, unless given. */
+  sliderWidth?: number
+  /** As wide as the carousel, unless given. */
+  itemWidth?: number
+  firstItem?: number
+  activeSlideAlignment?: 'center' | 'start'
+  inactiveSlideOpacity?: number
+  inactiveSlideScale?: number
+  /** How far the slides beside the centred one are moved down. */
+  inactiveSlideShift?: number
+  containerCustomStyle?: StyleProp<ViewStyle>
+  contentContainerCustomStyle?: StyleProp<ViewStyle>
+  testID?: string
+  ref?: Ref<CarouselHandle>
+}
+
+/** So many slides fill the room on both sides while a loop turns. */
+const FEWEST_IN_LOOP = 4
+
+/** Pages side by side, of which one at a time comes to rest. */
+export function Carousel<Item>({
+  data = [],
+  renderItem = () => null,
+  sliderWidth,
+  itemWidth,
+  firstItem = 0,
+  activeSlideAlignment = 'center',
+  inactiveSlideOpacity = 1,
+  inactiveSlideScale = 1,
+  inactiveSlideShift = 0,
+  containerCustomStyle,
+  contentContainerCustomStyle,
+  testID,
+  ref,
+  loop = false,
+  autoplay = true,
+  autoplayInterval = 3000,
+  enableMomentum = false,
+  lockScrollWhileSnapping = true,
+  scrollEnabled = true,
+  swipeThreshold = 20,
+  ...events
+}: CarouselProps<Item>) {
+  const { windowWidth } = useDimensions()
+  const width = sliderWidth ?? windowWidth
+  const pageWidth = itemWidth ?? width
+  const count = data.length
+  const navigation = useContext(NavigationContext)
+  const isStill = useReducedMotion()
+
+  const wanted: Motion = {
+    ...{ count, loop, autoplay, autoplayInterval, enableMomentum, lockScrollWhileSnapping, scrollEnabled, swipeThreshold },
+    ...events,
+    itemWidth: pageWidth,
+    isSeen: () => !isStill && (navigation?.isFocused() ?? true),
+  }
+  const latest = useRef(wanted)
+  useLayoutEffect(() => {
+    latest.current = wanted
+  })
+  const [motion] = useState(() => createMotion(firstItem, () => latest.current))
+  useImperativeHandle(ref, () => motion.handle, [motion])
+  useEffect(() => {
+    motion.wait()
+    return motion.stop
+  }, [motion, count])
+
+  const turns = loop && count > 1 ? Math.ceil(FEWEST_IN_LOOP / count) : 1
+  const slides = Array.from({ length: turns }, () => data).flat()
+  const start = activeSlideAlignment === 'center' ? (width - pageWidth) / 2 : 0
+  return (
+    <View {...motion.handlers} testID={testID} style={[styles.window, { width }, containerCustomStyle]}>
+      <View style={[styles.row, contentContainerCustomStyle]}>
+        {slides.map((item, slide) => {
+          const distance = distanceOf(slide, motion.position, loop ? slides.length : undefined)
+          const beside = (inactive: number, active: number) =>
+            distance.interpolate({ inputRange: [-1, 0, 1], outputRange: [inactive, active, inactive], extrapolate: 'clamp' })
+          const place = start - slide * pageWidth
+          const translateX = distance.interpolate({ inputRange: [0, 1], outputRange: [place, place + pageWidth] })
+          const look = {
+            width: pageWidth,
+            opacity: beside(inactiveSlideOpacity, 1),
+            transform: [{ translateX }, { translateY: beside(inactiveSlideShift, 0) }, { scale: beside(inactiveSlideScale, 1) }],
+          }
+          return (
+            <Animated.View key={slide} style={look}>
+              {renderItem({ item, index: slide % count })}
+            </Animated.View>
+          )
+        })}
+      </View>
+    </View>
+  )
+}
+
+/** How many pages a slide lies to the right of the centred one. In a loop each takes the shorter way round. */
+function distanceOf(slide: number, position: Animated.Value, loopLength?: number) {
+  const distance = Animated.subtract(slide, position)
+  if (!loopLength) return distance
+  const behind = Math.floor(loopLength / 2)
+  return Animated.subtract(Animated.modulo(Animated.add(distance, behind), loopLength), behind)
+}
+
+// A browser would scroll a hidden page into view when something on it gets the focus.
+const neverScrolls = { overflowX: 'clip', overflowY: 'clip' } as ViewStyle
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden', userSelect: 'none', ...neverScrolls },
+  row: { flexDirection: 'row' },
+})

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react'
+import { View, type ViewProps } from 'react-native'
+import { COLORS } from '../colors'
+import { makeStyle } from '../dimensions'
+import { TextButton } from './TextButton'
+
+type AgreementFooterProps = ViewProps & {
+  /** The filled button. */
+  agree: ReactNode
+  /** Without it there is no link to disagree. */
+  disagreeText?: string
+  onDisagree: () => void
+}
+
+/** What stands under a text that the customer accepts or not. */
+export function AgreementFooter({ agree, disagreeText, onDisagree, ...rest }: AgreementFooterProps) {
+  const style = useStyle()
+  return (
+    <View {...rest} style={style.footer}>
+      {agree}
+      {disagreeText !== undefined && (
+        <TextButton
+          label={disagreeText}
+          labelVariant="bold"
+          labelColor={COLORS.gray_600}
+          uppercase
+          testID="disagreeButton"
+          onPress={onDisagree}
+        />
+      )}
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, formWidth }) => ({
+  footer: {
+    paddingVertical: 16,
+    paddingHorizontal: isTablet ? 0 : 20,
+    backgroundColor: COLORS.white,
+    ...(isTablet && { width: formWidth, alignSelf: 'center' }),
+  },
+}))

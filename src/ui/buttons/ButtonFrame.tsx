@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react'
+import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import { COLORS } from '../colors'
+import { makeStyle } from '../dimensions'
+import type { TextVariant } from '../fonts'
+import { DebouncedTouchableOpacity, type DebouncedTouchableOpacityProps } from '../press/DebouncedTouchableOpacity'
+import { useDebouncedPress } from '../press/usePressGuard'
+import { Text } from '../Text'
+
+/** What all push buttons take. Whatever else they are given goes to the touchable. */
+export type ButtonOptions = Omit<DebouncedTouchableOpacityProps, 'onPress' | 'style' | 'children'> & {
+  label?: string
+  onPress?: () => void
+  disabled?: boolean
+  /** Stretches across the parent. */
+  full?: boolean
+  size?: 'm' | 's' | 'xs'
+  margin?: 'm' | 's' | 'xs' | 'none'
+  uppercase?: boolean
+  labelStyle?: StyleProp<TextStyle>
+  labelVariant?: TextVariant
+  labelColor?: string
+  labelSize?: number
+  /** Shows the icon, on the left unless `rightIcon` is set too. */
+  icon?: boolean
+  rightIcon?: boolean
+  iconComponent?: ReactNode
+  /** A sheet answers presses in quick succession, each burst of them once. */
+  inBottomSheet?: boolean
+  /** How long a burst lasts after each press. */
+  debounceDelay?: number
+}
+
+type ButtonFrameProps = Omit<ButtonOptions, 'icon' | 'rightIcon' | 'iconComponent'> & {
+  /** The button's own look, and what its caller lays over it. */
+  base: StyleProp<ViewStyle>
+  buttonStyle?: StyleProp<ViewStyle>
+  left?: ReactNode
+  right?: ReactNode
+  rightIconStyle?: StyleProp<ViewStyle>
+}
+
+/** What the push buttons have in common. */
+export function ButtonFrame({
+  base,
+  buttonStyle,
+  left,
+  right,
+  rightIconStyle,
+  label = '',
+  onPress,
+  full,
+  size = 'm',
+  margin = 'none',
+  uppercase,
+  labelStyle,
+  labelVariant,
+  labelColor,
+  labelSize,
+  inBottomSheet,
+  debounceDelay,
+  ...rest
+}: ButtonFrameProps) {
+  const style = useStyle()
+  const press = useDebouncedPress(onPress, debounceDelay)
+  const words = (
+    <Text
+      variant={labelVariant}
+      size={labelSize}
+      color={labelColor}
+      uppercase={uppercase}
+      align="center"
+      style={[style.label, labelStyle]}
+    >
+      {label}
+    </Text>
+  )
+  return (
+    <DebouncedTouchableOpacity
+      aria-label={label}
+      {...(inBottomSheet && { debounceTime: 0 })}
+      {...rest}
+      style={[base, full && style.full, rest.disabled && style.disabled, style[size], MARGINS[margin], buttonStyle]}
+      onPress={press}
+    >
+      {left ? (
+        <View style={style.labelWithIcon}>
+          <View style={style.leftIcon} testID="left_button_icon">{left}</View>
+          {words}
+        </View>
+      ) : (
+        words
+      )}
+      {right && <View style={[style.rightIcon, rightIconStyle]} testID="right_button_icon">{right}</View>}
+    </DebouncedTouchableOpacity>
+  )
+}
+
+const MARGINS = {
+  m: { marginVertical: 16 },
+  s: { marginVertical: 8 },
+  xs: { marginVertical: 4 },
+  none: { marginVertical: 0 },
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => {
+  const iconBox = {
+    width: responsiveSize(20),
+    height: responsiveSize(20),
+    alignItems: 'center',
+    justifyContent: 'center',
+  } as const
+  return {
+    full: { alignSelf: 'stretch' },
+    disabled: { backgroundColor: 'rgba(96,96,96,0.5)' },
+    m: {},
+    s: { paddingVertical: 12 },
+    xs: { paddingVertical: 10 },
+    label: { flexShrink: 1 },
+    labelWithIcon: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
+    leftIcon: { ...iconBox, marginRight: responsiveSize(8) },
+    rightIcon: { ...iconBox, marginLeft: responsiveSize(8) },
+  }
+})
+
+/** The look of the filled button, on which the outlined one stands. */
+export const useButtonStyle = makeStyle(({ responsiveSize }) => ({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'center',
+    minHeight: responsiveSize(48),
+    paddingVertical: 14,
+    paddingHorizontal: 24,
+    borderRadius: 12,
+    backgroundColor: COLORS.primary,
+  },
+}))

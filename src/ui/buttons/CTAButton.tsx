@@ -1,0 +1,64 @@
+import type { ViewProps } from 'react-native'
+import { navigate } from '@/core/navigation'
+import type { RouteName } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { AgreementFooter } from './AgreementFooter'
+import { resetToHome, useConfirmQuit } from './backToHome'
+import { Button } from './Button'
+
+type CTAButtonProps = {
+  visible?: boolean
+  agreeBtnLabel?: string
+  disagreeBtnLabel?: string
+  enableAgree?: boolean
+  showDisagree?: boolean
+  /** The whole of what agreeing does. */
+  onPressAgree?: () => void
+  /** Before the next route opens. */
+  agreeCallback?: () => void
+  routeAfterAgree?: RouteName
+  routeParamsAfterAgree?: object
+  /** The whole of what disagreeing does. */
+  onPressDisagree?: () => void
+  /** Before the customer is asked whether to quit. */
+  disagreeCallback?: () => void
+  onActionBtnsLayout?: ViewProps['onLayout']
+}
+
+/** The footer of the agreement readers. After quitting, the home screen is the only one open. */
+export function CTAButton({
+  visible = true,
+  agreeBtnLabel,
+  disagreeBtnLabel,
+  enableAgree = true,
+  showDisagree = true,
+  onPressAgree,
+  agreeCallback,
+  routeAfterAgree,
+  routeParamsAfterAgree,
+  onPressDisagree,
+  disagreeCallback,
+  onActionBtnsLayout,
+}: CTAButtonProps) {
+  const t = useTexts('loanInformation')
+  const confirmQuit = useConfirmQuit(resetToHome)
+  if (!visible) return null
+
+  function agree() {
+    agreeCallback?.()
+    if (routeAfterAgree) navigate(routeAfterAgree, routeParamsAfterAgree)
+  }
+  function disagree() {
+    disagreeCallback?.()
+    confirmQuit()
+  }
+  return (
+    <AgreementFooter
+      testID="ctaButton__test"
+      onLayout={onActionBtnsLayout}
+      agree={<Button label={agreeBtnLabel ?? t('i_agree')} disabled={!enableAgree} onPress={onPressAgree ?? agree} />}
+      disagreeText={showDisagree ? (disagreeBtnLabel ?? t('i_disagree')) : undefined}
+      onDisagree={onPressDisagree ?? disagree}
+    />
+  )
+}

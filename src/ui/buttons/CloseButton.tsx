@@ -1,0 +1,64 @@
+import { Pressable, StyleSheet, TouchableOpacity, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native'
+import { SafeAreaView, type Edge } from 'react-native-safe-area-context'
+import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '../colors'
+import { makeStyle, useDimensions } from '../dimensions'
+
+/** A bare cross. */
+export function CloseButton({ onPress }: { onPress?: (event: GestureResponderEvent) => void }) {
+  const t = useTexts()
+  return (
+    <Pressable role="button" aria-label={t('common:close')} testID="closeButton__test" style={styles.cross} onPress={onPress}>
+      <PopUpCloseIcon width={32} color={COLORS.black} />
+    </Pressable>
+  )
+}
+
+type CloseButtonWithBorderProps = {
+  onPress?: () => void
+  /** The edges of the screen at which it keeps clear of the system's bars. */
+  edges?: readonly Edge[]
+  style?: StyleProp<ViewStyle>
+}
+
+/** The white square at the top right of full-screen pages. */
+export function CloseButtonWithBorder({ onPress, edges = ['top'], style: ownStyle }: CloseButtonWithBorderProps) {
+  const style = useStyle()
+  const t = useTexts()
+  const { responsiveSize } = useDimensions()
+  return (
+    <SafeAreaView edges={edges}>
+      <TouchableOpacity
+        role="button"
+        aria-label={t('common:close')}
+        activeOpacity={0.6}
+        delayPressIn={0}
+        hitSlop={4}
+        style={[style.button, ownStyle]}
+        onPress={() => onPress?.()}
+      >
+        <PopUpCloseIcon width={responsiveSize(28)} color={COLORS.black} />
+      </TouchableOpacity>
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  cross: { marginHorizontal: 10, minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+})
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  button: {
+    position: 'absolute',
+    top: responsiveSize(50),
+    right: responsiveSize(16),
+    zIndex: 999,
+    width: responsiveSize(40),
+    height: responsiveSize(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: COLORS.white,
+  },
+}))

@@ -1,0 +1,70 @@
+import { memo, type ReactNode } from 'react'
+import { TouchableOpacity, type StyleProp, type ViewStyle } from 'react-native'
+import FloatButtonDisabledAnimation from '@/assets/animations/FloatButtonDisabledAnimation.json'
+import FloatButtonEnabledAnimation from '@/assets/animations/FloatButtonEnabledAnimation.json'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '../colors'
+import { makeStyle } from '../dimensions'
+import { Lottie } from '../Lottie'
+import { useDebouncedPress } from '../press/usePressGuard'
+
+type FloatButtonProps = {
+  icon?: ReactNode
+  onPress?: () => void
+  enabled?: boolean
+  buttonStyle?: StyleProp<ViewStyle>
+  /** Presses that follow each other faster count as one. */
+  debounceDelay?: number
+  /** What it does, for screen readers. The next step, unless said otherwise. */
+  label?: string
+  testID?: string
+}
+
+/** The square that floats at the bottom right of a form and leads on. */
+export const FloatButton = memo(function FloatButton({
+  icon,
+  onPress,
+  enabled = false,
+  buttonStyle,
+  debounceDelay,
+  label,
+  testID = 'form-submit',
+}: FloatButtonProps) {
+  const style = useStyle()
+  const t = useTexts()
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={label ?? t('spoken.next')}
+      disabled={!enabled}
+      activeOpacity={0.6}
+      delayPressIn={0}
+      testID={testID}
+      style={[style.button, !enabled && style.disabled, buttonStyle]}
+      onPress={useDebouncedPress(onPress, debounceDelay)}
+    >
+      {icon ?? (
+        <Lottie
+          key={String(enabled)}
+          source={enabled ? FloatButtonEnabledAnimation : FloatButtonDisabledAnimation}
+          style={style.animation}
+        />
+      )}
+    </TouchableOpacity>
+  )
+})
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  button: {
+    position: 'absolute',
+    right: responsiveSize(20),
+    bottom: responsiveSize(20),
+    width: responsiveSize(50),
+    height: responsiveSize(50),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+  },
+  disabled: { backgroundColor: COLORS.gray_400 },
+  animation: { width: responsiveSize(50), height: responsiveSize(50) },
+}))

@@ -1,0 +1,61 @@
+import {
+  CommonActions,
+  StackActions,
+  useNavigation,
+  type NavigationProp,
+  type ParamListBase,
+} from '@react-navigation/native'
+import type { Dispatch } from '@reduxjs/toolkit'
+import { useContext } from 'react'
+import { resetOtp } from '@/account/otp/otpSlice'
+import { resetIdvState } from '@/application/idv/idvSlice'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
+import { resetApplication } from '@/offer/loanOffer/stlSlice'
+import { FormDispatchContext, type FormReset } from '../formDispatch'
+
+/** Forgets the loan application. The referral code, the account and the language stay. */
+export function backToHomeResetState(dispatch: Dispatch, formDispatch: FormReset) {
+  formDispatch({ type: 'RESET_FORM' })
+  dispatch(resetIdvState())
+  dispatch(resetApplication())
+  dispatch(resetLoanApplication())
+  dispatch(resetOtp())
+}
+
+type Navigation = NavigationProp<ParamListBase>
+
+/** The home screen takes the place of the current one; those under it stay. */
+export const replaceByHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
+
+/** The home screen is the only one left. */
+export function resetToHome(navigation: Navigation) {
+  try {
+    navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.HomeScreen }] }))
+  } catch {
+    replaceByHome(navigation)
+  }
+}
+
+/** Asks whether the customer wants to give up the approved loan. */
+export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
+  const t = useTexts('loanOffer')
+  const navigation = useNavigation<Navigation>()
+  const formDispatch = useContext(FormDispatchContext)
+  return () =>
+    navigate(ROUTES.PopUp, {
+      header: t('confirm_quit_title'),
+      message: t('confirm_quit_msg'),
+      primaryBtnTitle: t('confirm_quit_no'),
+      primaryBtnOnClick: goBack,
+      secondaryBtnTitle: t('confirm_quit_yes'),
+      secondaryBtnOnClick: () => {
+        goHome(navigation)
+        backToHomeResetState(store.dispatch, formDispatch)
+      },
+      showCloseIcon: true,
+    })
+}

@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native'
+import { WebView } from 'react-native-webview'
+import { settings } from '@/platform/settings'
+import { readCaptchaMessage } from './captchaPage'
+
+export type CaptchaFrameProps = { html: string; title: string; onMessage: (text: string) => void }
+
+/** Shows the captcha's page, and hears what that page says. */
+export const CaptchaFrame = ({ html, onMessage }: CaptchaFrameProps) => (
+  <WebView
+    source={{ html, baseUrl: settings.recaptchaBaseUrl }}
+    originWhitelist={['*']}
+    mixedContentMode="always"
+    javaScriptEnabled
+    style={styles.frame}
+    onMessage={({ nativeEvent }) => {
+      const text = readCaptchaMessage(nativeEvent.data)
+      if (text) onMessage(text)
+    }}
+  />
+)
+
+const styles = StyleSheet.create({ frame: { flex: 1, backgroundColor: 'transparent' } })

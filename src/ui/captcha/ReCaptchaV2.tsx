@@ -1,0 +1,65 @@
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { Modal, View } from 'react-native'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { makeStyle } from '../dimensions'
+import { CaptchaFrame } from './CaptchaFrame'
+import { captchaPage } from './captchaPage'
+
+export type ReCaptchaHandle = { show(): void; hide(): void }
+
+type ReCaptchaV2Props = {
+  reCaptchaRef: Ref<ReCaptchaHandle>
+  /** The widget is solved. Called once for each opening. */
+  onSubmit?: () => void
+  /** The form's field for the captcha. It stays empty: a form that passed by itself would be sent twice. */
+  fieldName?: string
+}
+
+/** People see that they have solved it before it goes. */
+const SOLVED_FOR = 1500
+
+/** Keeps a form back until its sender has shown to be no machine. */
+export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
+  const styles = useStyle()
+  const t = useTexts()
+  const language = useLanguage() === 'tc' ? 'zh-HK' : 'en'
+  const [isShown, setIsShown] = useState(false)
+  const solved = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const submit = useRef(onSubmit)
+  useEffect(() => void (submit.current = onSubmit))
+  useEffect(() => () => clearTimeout(solved.current), [])
+
+  const hide = () => setIsShown(false)
+  const show = () => {
+    if (isShown) return
+    clearTimeout(solved.current)
+    solved.current = undefined
+    setIsShown(true)
+  }
+  useImperativeHandle(reCaptchaRef, () => ({ show, hide }))
+
+  const hear = (text: string) => {
+    if (['cancel', 'error', 'expired'].includes(text)) return hide()
+    // Set until the next opening, so that each opening submits but once.
+    solved.current ??= setTimeout(() => {
+      hide()
+      submit.current?.()
+    }, SOLVED_FOR)
+  }
+
+  return (
+    <Modal visible={isShown} transparent animationType="fade" statusBarTranslucent onRequestClose={hide}>
+      <View style={styles.shade}>
+        <CaptchaFrame
+          title={t('common:COMMON_FORM.FIELD_LABEL.CAPTCHA')}
+          html={captchaPage({ language, cancelLabel: t('common:close') })}
+          onMessage={hear}
+        />
+      </View>
+    </Modal>
+  )
+}
+
+const useStyle = makeStyle(({ height }) => ({
+  shade: { flex: 1, paddingVertical: height * 0.05, backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+}))

@@ -1,0 +1,50 @@
+import { settings } from '@/platform/settings'
+
+type Page = { language: 'zh-HK' | 'en'; cancelLabel: string }
+
+/** Marks the messages of our own page: others may talk in its frame too. */
+const TAG = 'tallyraCaptcha'
+
+/** The page with the widget. It tells the app "cancel", "expired" or "error", or else the answer of a solved widget. */
+export const captchaPage = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
+<html lang="${language}">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<style>
+  body { margin: 0; padding-top: 100px; display: flex; flex-direction: column; align-items: center; gap: 24px; font-family: sans-serif }
+  #widget { min-height: 78px }
+  button { min-width: 120px; padding: 14px 28px; border: 0; border-radius: 24px; background: #f00; color: #fff; font: bold 16px sans-serif }
+  .done { visibility: hidden }
+</style>
+<script>
+  function tell(text) {
+    const message = JSON.stringify({ ${TAG}: text })
+    window.ReactNativeWebView ? ReactNativeWebView.postMessage(message) : parent.postMessage(message, '*')
+  }
+  function hide() { document.body.classList.add('done') }
+  function cancel() { tell('cancel'); hide() }
+  // The widget finds these by name.
+  function onSolved(token) { tell(token); setTimeout(hide, 1500) }
+  function onExpired() { tell('expired') }
+  function onError() { tell('error') }
+  addEventListener('keydown', event => event.key === 'Escape' && cancel())
+</script>
+<script src="${settings.recaptchaBaseUrl}/api.js?hl=${language}&fallback=false" async defer onerror="onError()"></script>
+</head>
+<body>
+<div id="widget" class="g-recaptcha" data-sitekey="${settings.recaptchaSiteKey}" data-callback="onSolved"
+  data-expired-callback="onExpired" data-error-callback="onError"></div>
+<button onclick="cancel()">${cancelLabel}</button>
+</body>
+</html>`
+
+/** What the page told; nothing when the message is not the page's. */
+export function readCaptchaMessage(message: unknown): string | undefined {
+  try {
+    const text: unknown = typeof message === 'string' && JSON.parse(message)?.[TAG]
+    return typeof text === 'string' && text ? text : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,7 @@
+import { StyleSheet, View } from 'react-native'
+import type { ReactNode } from 'react'
+
+/** Covers the whole window. */
+export const FullWindow = ({ children }: { children: ReactNode }) => (
+  <View style={StyleSheet.absoluteFill}>{children}</View>
+)

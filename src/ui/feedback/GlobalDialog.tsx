@@ -1,0 +1,37 @@
+import { Modal, Pressable, StyleSheet, View } from 'react-native'
+import { changeDialogMsg, dialogSelector } from '@/account/zolvaSlice'
+import { changeGlobalDialog, globalDialogSelector } from '@/app/appSlice'
+import { store, useAppSelector } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '../colors'
+import { makeStyle } from '../dimensions'
+import { Text } from '../Text'
+
+function dismiss() {
+  store.dispatch(changeGlobalDialog(false))
+  store.dispatch(changeDialogMsg(''))
+}
+
+/** A short text above every screen. To raise it, dispatch `changeDialogMsg` and then `changeGlobalDialog(true)`. */
+export function GlobalDialog({ show = false }: { show?: boolean }) {
+  const isRaised = useAppSelector(globalDialogSelector)
+  const message = useAppSelector(dialogSelector)?.message
+  const style = useStyle()
+  const t = useTexts()
+  return (
+    <Modal visible={show || isRaised} transparent animationType="fade" statusBarTranslucent onRequestClose={dismiss}>
+      <View style={style.page}>
+        <Pressable role="button" aria-label={t('common:close')} style={style.backdrop} onPress={dismiss} />
+        <View role="alert" style={style.card}>
+          <Text color={COLORS.gray_900}>{message}</Text>
+        </View>
+      </View>
+    </Modal>
+  )
+}
+
+const useStyle = makeStyle(({ formWidth }) => ({
+  page: { flex: 1, justifyContent: 'center', alignItems: 'center', backgroundColor: `${COLORS.black}80` },
+  backdrop: { ...StyleSheet.absoluteFill, outlineWidth: 0 },
+  card: { width: formWidth - 52, padding: 24, borderRadius: 12, backgroundColor: COLORS.white },
+}))

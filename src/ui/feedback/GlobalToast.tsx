@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react'
+import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { device } from '@/platform/device'
+import { isIOS } from '../dimensions'
+import { OvfToast } from './OvfToast'
+import { removeToast, useToasts, type ToastMessage } from './toast'
+
+/** Where toasts drop in. They let every touch through to what lies beneath. */
+export function GlobalToast() {
+  const toasts = useToasts()
+  const { top } = useSafeAreaInsets()
+  return (
+    <View role="status" aria-live="polite" style={[styles.host, { top: top + (device.hasNotch ? 4 : 8) }]}>
+      {toasts.map(toast => (
+        <Drop key={toast.id} toast={toast} />
+      ))}
+    </View>
+  )
+}
+
+function Drop({ toast: { id, text, type, duration } }: { toast: ToastMessage }) {
+  const [presence] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    // Elsewhere the live region speaks.
+    if (isIOS) AccessibilityInfo.announceForAccessibility(text)
+    const to = (toValue: number) => Animated.timing(presence, { toValue, duration: 200, useNativeDriver: true })
+    const life = Animated.sequence([to(1), Animated.delay(duration), to(0)])
+    life.start(({ finished }) => finished && removeToast(id))
+    return () => life.stop()
+  }, [presence, id, text, duration])
+  const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [-60, 0] })
+  return (
+    <Animated.View style={{ opacity: presence, transform: [{ translateY }] }}>
+      <OvfToast type={type} text1={text} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  host: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },
+})

@@ -1,0 +1,31 @@
+import { useSyncExternalStore } from 'react'
+
+export type ToastOptions = { type?: 'success' | 'error'; duration?: number }
+export type ToastMessage = { id: number; text: string } & Required<ToastOptions>
+
+let shown: readonly ToastMessage[] = []
+let count = 0
+const listeners = new Set<() => void>()
+
+function change(next: readonly ToastMessage[]) {
+  shown = next
+  listeners.forEach(listener => listener())
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** Short messages at the top of the screen that need no answer. Any code may show one, with translated words. */
+export const toast = {
+  show(text: string, { type = 'success', duration = 3000 }: ToastOptions = {}) {
+    change([{ id: ++count, text, type, duration }, ...shown])
+  },
+  hideAll: () => change([]),
+}
+
+export const removeToast = (id: number) => change(shown.filter(message => message.id !== id))
+
+/** What is on the screen, the newest first. */
+export const useToasts = () => useSyncExternalStore(subscribe, () => shown, () => shown)

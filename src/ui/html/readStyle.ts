@@ -1,0 +1,49 @@
+import type { TextStyle } from 'react-native'
+import { LATO_BOLD } from '../fonts'
+
+type Reader = (value: string) => TextStyle
+
+/** A text may move its blocks a little, but not off the page or over the screen. */
+const WIDEST = 60
+const UNITS: Record<string, number> = { px: 1, pt: 4 / 3, em: 12, rem: 12 }
+
+function length(value: string) {
+  const [, number, unit = 'px'] = /^(\d*\.?\d+)(px|pt|em|rem)?$/.exec(value) ?? []
+  return number === undefined ? undefined : Math.min(WIDEST, Number(number) * (UNITS[unit] ?? 1))
+}
+
+const colour = (value: string) => (/^(#[\da-f]{3,8}|[a-z]+|(rgb|hsl)a?\([\d\s.,%/]+\))$/.test(value) ? value : undefined)
+
+const oneOf = <Value extends string>(value: string, ...known: Value[]) => known.find(one => one === value)
+
+const SIDES = ['Top', 'Right', 'Bottom', 'Left']
+const space = (name: 'margin' | 'padding'): Record<string, Reader> => ({
+  [name](value) {
+    const lengths = value.split(/\s+/).map(length)
+    return Object.fromEntries(SIDES.map((side, i) => [name + side, lengths[i] ?? lengths[i - 2] ?? lengths[0]]))
+  },
+  ...Object.fromEntries(
+    SIDES.map(side => [`${name}-${side.toLowerCase()}`, (value: string) => ({ [name + side]: length(value) })]),
+  ),
+})
+
+/** What a text may say about its look. Sizes and fonts are the app's. */
+const READERS: Record<string, Reader> = {
+  color: value => ({ color: colour(value) }),
+  'background-color': value => ({ backgroundColor: colour(value) }),
+  'text-align': value => ({ textAlign: oneOf(value, 'left', 'right', 'center', 'justify') }),
+  'text-decoration': value => ({ textDecorationLine: oneOf(value, 'none', 'underline', 'line-through') }),
+  'font-weight': value => (/^(bold|bolder|[6-9]00)$/.test(value) ? { fontFamily: LATO_BOLD } : {}),
+  'font-style': value => ({ fontStyle: oneOf(value, 'normal', 'italic') }),
+  ...space('margin'),
+  ...space('padding'),
+}
+
+/** Reads a style attribute, and an `align` attribute as older texts have it. */
+export function readStyle(css = '', align = ''): TextStyle {
+  const found = [`text-align:${align}`, ...css.split(';')].flatMap(rule => {
+    const [name = '', value = ''] = rule.toLowerCase().split(':').map(part => part.replace('!important', '').trim())
+    return Object.hasOwn(READERS, name) ? Object.entries(READERS[name]?.(value) ?? {}) : []
+  })
+  return Object.fromEntries(found.filter(([, value]) => value !== undefined))
+}

@@ -1,0 +1,2 @@
+// Phones have the fonts in the app's own package.
+export {}

@@ -1,0 +1,84 @@
+import { View } from 'react-native'
+import { RefreshIcon } from '@/assets/icons/RefreshIcon'
+import { PlayerThumb } from '@/assets/pictures/PlayerThumb'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '../colors'
+import { makeStyle, useDimensions } from '../dimensions'
+import { DebouncedTouchableOpacity } from '../press/DebouncedTouchableOpacity'
+import { Slider } from '../sliders/Slider'
+import { Text } from '../Text'
+
+type PlayerProgressProps = {
+  currentTimeString: string
+  durationString: string
+  playSeconds: number
+  duration: number
+  disabled?: boolean
+  onSliderEditStart: () => void
+  /** Called with the slider's value as a list of one number. */
+  onSliderEditing: (values: number[]) => void
+  onSliderEditEnd: () => void
+}
+
+/** How far a recording is, and a slider to listen from elsewhere. */
+export function PlayerProgress({
+  currentTimeString,
+  durationString,
+  playSeconds,
+  duration,
+  disabled,
+  onSliderEditStart,
+  onSliderEditing,
+  onSliderEditEnd,
+}: PlayerProgressProps) {
+  const styles = useStyle()
+  const t = useTexts()
+  const thumb = useDimensions().responsiveSize(12)
+  return (
+    <View style={styles.row}>
+      <Text size={11} align="center" style={styles.time}>{currentTimeString}</Text>
+      <Slider
+        value={playSeconds}
+        max={Math.max(0, duration)}
+        disabled={disabled}
+        label={t('common:spoken.recording_position')}
+        valueText={currentTimeString}
+        thumb={<PlayerThumb width={thumb} height={thumb} />}
+        thumbSize={{ width: thumb, height: thumb }}
+        playedColor={COLORS.primary_200}
+        style={styles.slider}
+        onStart={onSliderEditStart}
+        onChange={onSliderEditing}
+        onEnd={onSliderEditEnd}
+      />
+      <Text size={11} align="center" style={styles.time}>{durationString}</Text>
+    </View>
+  )
+}
+
+/** Takes the place of the progress when the recording can't be loaded. */
+export function PlayerRetry({ onRetry }: { onRetry: () => void }) {
+  const styles = useStyle()
+  const t = useTexts()
+  return (
+    <DebouncedTouchableOpacity style={[styles.row, styles.retry]} onPress={onRetry}>
+      <RefreshIcon width={20} height={20} />
+      <Text size={12} variant="bold" color={COLORS.gray_900}>{t('common:DOCUMENTSUBMISSION.TRYAGAIN')}</Text>
+    </DebouncedTouchableOpacity>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 45,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: COLORS.white,
+    boxShadow: `0 3px 8px ${COLORS.black}4D`,
+  },
+  retry: { justifyContent: 'center', gap: 8 },
+  time: { minWidth: responsiveSize(36) },
+  slider: { flex: 1, height: 40, marginHorizontal: 16 },
+}))

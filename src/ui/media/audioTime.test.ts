@@ -1,0 +1,22 @@
+import { getAudioTimeString, getTimeLeftString } from './audioTime'
+
+test.each([
+  [undefined, '00:00'],
+  [NaN, '00:00'],
+  [-3, '00:00'],
+  [59.9, '00:59'],
+  [600, '10:00'],
+  [3600, '00:00'],
+  [3725, '02:05'],
+])('%s seconds', (seconds, text) => {
+  expect(getAudioTimeString(seconds)).toBe(text)
+})
+
+test.each([
+  [4, 10, '-00:06'],
+  [10, 10, '-00:00'],
+  [11, 10, '00:00'],
+  [0, -1, '00:00'],
+])('at %s of %s seconds', (position, duration, text) => {
+  expect(getTimeLeftString(position, duration)).toBe(text)
+})

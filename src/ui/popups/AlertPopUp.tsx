@@ -1,0 +1,97 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+import { View } from 'react-native'
+import { setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { openPhoneCall } from '@/core/helpers/links'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+import { settings } from '@/platform/settings'
+import { resetReferralCode } from '@/referral/mgm/mgmSlice'
+import { Button } from '../buttons/Button'
+import { useDimensions } from '../dimensions'
+import { SecondaryButton } from './actions'
+import { Message, withPhoneLinks } from './Message'
+import { PopUpContainer } from './PopUpContainer'
+import { PopUpHeader } from './PopUpHeader'
+import { useClose, usePopUpParams } from './popUpRoute'
+import { useStyle } from './style'
+
+/** Alerts and failures. Telephone numbers in the message can be dialled. */
+export function AlertPopUp() {
+  const style = useStyle()
+  const t = useTexts()
+  const { isTablet } = useDimensions()
+  const close = useClose()
+  const {
+    header = t('common:POP_UP.TABLET_WARNING_HEADER'),
+    message,
+    icon,
+    showCloseIcon = true,
+    primaryBtnTitle = t('common:POP_UP.OK'),
+    primaryBtnOnClick,
+    secondaryBtnTitle,
+    secondaryBtnOnClick,
+    logout = false,
+  } = usePopUpParams()
+
+  const hasHandler = logout || typeof primaryBtnOnClick === 'function'
+  const answer = useAnswer(hasHandler && !showCloseIcon)
+
+  function onPrimary() {
+    if (logout) logOutAndLogIn(close)
+    else if (typeof primaryBtnOnClick === 'function') primaryBtnOnClick()
+    else close()
+  }
+  const onSecondary = logout ? callHotlineAndLogOut : secondaryBtnOnClick
+
+  return (
+    <PopUpContainer role="alertdialog">
+      <View style={style.sheet}>
+        <PopUpHeader headerText={header} icon={icon} showIcon={showCloseIcon} />
+        <View style={[style.body, isTablet && style.tabletBody]}>
+          <Message>{withPhoneLinks(message)}</Message>
+          <Button label={primaryBtnTitle} onPress={answer(onPrimary)} labelSize={13} />
+          <SecondaryButton label={secondaryBtnTitle} onPress={onSecondary && answer(onSecondary)} />
+        </View>
+      </View>
+    </PopUpContainer>
+  )
+}
+
+/**
+ * An alert that has no close button and something to do waits for its buttons: the back button would leave it undone.
+ * The answer wraps what the buttons do.
+ */
+function useAnswer(mustBeAnswered: boolean) {
+  const navigation = useNavigation()
+  const isAnswered = useRef(false)
+  useEffect(() => {
+    if (!mustBeAnswered) return
+    return navigation.addListener('beforeRemove', event => {
+      if (!isAnswered.current && event.data.action.type === 'GO_BACK') event.preventDefault()
+    })
+  }, [navigation, mustBeAnswered])
+  return (act: () => void) => () => {
+    isAnswered.current = true
+    act()
+  }
+}
+
+function endSession() {
+  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(resetReferralCode())
+}
+
+/** The account is in use on another device. */
+function logOutAndLogIn(close: () => void) {
+  endSession()
+  close()
+  navigate('Zolva', { screen: 'ZolvaLogin' })
+}
+
+function callHotlineAndLogOut() {
+  void openPhoneCall(settings.hotline)
+  navigate('HomeScreen')
+  endSession()
+}

@@ -1,0 +1,45 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { dismissKeyboard, useKeyboard } from '@/platform/keyboard'
+import { useDimensions } from '../dimensions'
+import { PopUpContainer } from './PopUpContainer'
+import { PopupContent } from './PopupContent'
+import { PopUpHeader } from './PopUpHeader'
+import { usePopUpParams } from './popUpRoute'
+import { useStyle } from './style'
+
+/** The general popup: a message or content of the caller's with up to two actions, or a body that is all the caller's. */
+export function PopUp() {
+  const { header, showHeader, showCloseIcon, upperCaseHeader, icon, children, fullWidthContentForTablet } =
+    usePopUpParams()
+  const style = useStyle()
+  const { isTablet } = useDimensions()
+  useKeyboardAway(!children)
+  return (
+    <PopUpContainer role={children ? 'dialog' : 'alertdialog'}>
+      <View style={[style.sheet, children && style.bareSheet]}>
+        <PopUpHeader
+          headerText={header}
+          icon={icon}
+          showHeader={showHeader}
+          showIcon={showCloseIcon}
+          iconPadding={!!children}
+          uppercase={upperCaseHeader}
+        />
+        <View style={[style.body, isTablet && !fullWidthContentForTablet && style.tabletBody]}>
+          {children ? children() : <PopupContent />}
+        </View>
+      </View>
+    </PopUpContainer>
+  )
+}
+
+/** A popup without fields has no use for the keyboard. */
+function useKeyboardAway(hasNoFields: boolean) {
+  const isFocused = useIsFocused()
+  const { visible } = useKeyboard()
+  useEffect(() => {
+    if (hasNoFields && isFocused && visible) dismissKeyboard()
+  }, [hasNoFields, isFocused, visible])
+}

@@ -1,0 +1,93 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { CardAnimationContext } from '@react-navigation/stack'
+import { useCallback, useContext, useId, useMemo, useRef, useState, type ReactNode } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import PopUpRoundedTopAnimation from '@/assets/animations/PopUpRoundedTopAnimation.json'
+import { PopUpShadow } from '@/assets/pictures/PopUpShadow'
+import { Lottie } from '../Lottie'
+import { useKeyboardLift } from './keyboardLift'
+import { useModalFocus } from './modalFocus'
+import { FrameContext, usePopUpParams, type Frame } from './popUpRoute'
+import { BOUNCE_DISTANCE, useStyle } from './style'
+
+type PopUpContainerProps = { children: ReactNode; role?: 'dialog' | 'alertdialog' }
+
+/** The frame of every sheet that is a route: white, at the bottom of a transparent screen that lets no touch through. */
+export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProps) {
+  const style = useStyle()
+  const { containerStyle } = usePopUpParams()
+  const { top, bottom } = useSafeAreaInsets()
+  const inset = useFirstInset(bottom)
+  const sheet = useRef<View>(null)
+  const lift = useKeyboardLift(sheet, inset)
+  const roundness = useRoundness()
+  const slide = useSlide()
+
+  const id = useId()
+  const closeButton = useRef<() => void>(undefined)
+  const frame = useMemo<Frame>(() => ({ titleId: id, messageId: `${id}-message`, closeButton }), [id])
+  const layer = useModalFocus({ isOpen: useIsFocused(), onEscape: () => closeButton.current?.() })
+
+  return (
+    <FrameContext value={frame}>
+      <View
+        ref={layer}
+        role={role}
+        aria-modal
+        aria-labelledby={`${frame.titleId} ${frame.messageId}`}
+        collapsable={false}
+        style={StyleSheet.absoluteFill}
+      >
+        <Animated.View style={[style.screen, { marginTop: top + BOUNCE_DISTANCE, marginBottom: bottom }, slide]}>
+          <View ref={sheet} style={[style.frame, containerStyle, lift > 0 && { bottom: lift }]}>
+            <Animated.View style={[style.shadow, { opacity: roundness }]}>
+              <PopUpShadow width="100%" height="100%" />
+            </Animated.View>
+            <Lottie
+              source={PopUpRoundedTopAnimation}
+              progress={roundness}
+              autoPlay={false}
+              loop={false}
+              style={style.roundedTop}
+            />
+            <View style={[style.filler, { height: inset + 1, bottom: -inset }]} />
+            {children}
+          </View>
+        </Animated.View>
+      </View>
+    </FrameContext>
+  )
+}
+
+/** The inset goes away with some keyboards; the sheet still has to reach the edge of the screen. */
+function useFirstInset(bottom: number) {
+  const [inset, setInset] = useState(bottom)
+  if (!inset && bottom) setInset(bottom)
+  return inset || bottom
+}
+
+/** Follows the transition of the route. */
+function useSlide() {
+  const card = useContext(CardAnimationContext)
+  if (!card) return undefined
+  const { current, layouts } = card
+  const translateY = current.progress.interpolate({ inputRange: [0, 1], outputRange: [layouts.screen.height, 0] })
+  return { transform: [{ translateY }] }
+}
+
+/** The edge flattens and then rounds, once for each popup. */
+function useRoundness() {
+  const [progress] = useState(() => new Animated.Value(0.5))
+  const hasRun = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (hasRun.current) return
+      hasRun.current = true
+      const to = (toValue: number, duration: number) =>
+        Animated.timing(progress, { toValue, duration, useNativeDriver: true })
+      Animated.sequence([to(0.5, 100), to(0, 200), to(1, 200)]).start()
+    }, [progress]),
+  )
+  return progress
+}

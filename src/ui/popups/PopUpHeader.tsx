@@ -1,0 +1,73 @@
+import { useContext, useEffect, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '../colors'
+import { useIcons } from '../dimensions'
+import { DebouncedTouchableOpacity, HIT_SLOP } from '../press/DebouncedTouchableOpacity'
+import { Text } from '../Text'
+import { FrameContext, useClose } from './popUpRoute'
+import { useStyle } from './style'
+
+type PopUpHeaderProps = {
+  headerText?: string
+  icon?: ReactNode
+  showHeader?: boolean
+  /** The close button. */
+  showIcon?: boolean
+  uppercase?: boolean
+  /** Keeps the close button off the edge of a sheet that has no padding of its own. */
+  iconPadding?: boolean
+  /** Instead of closing the popup. */
+  onPressClose?: () => void
+}
+
+export function PopUpHeader({
+  headerText,
+  icon,
+  showHeader = true,
+  showIcon = false,
+  uppercase = true,
+  iconPadding = false,
+  onPressClose,
+}: PopUpHeaderProps) {
+  const style = useStyle()
+  const t = useTexts()
+  const { ICON_SIZE_M } = useIcons()
+  const close = useClose()
+  const onClose = onPressClose ?? close
+  const frame = useContext(FrameContext)
+  useEffect(() => {
+    if (frame) frame.closeButton.current = showIcon ? onClose : undefined
+  })
+  return (
+    <View style={style.header}>
+      {icon && <View style={style.icon}>{icon}</View>}
+      {showHeader && !!headerText && (
+        <Text
+          id={frame?.titleId}
+          role="heading"
+          variant="bold"
+          size={18}
+          align="center"
+          color={COLORS.gray_900}
+          uppercase={uppercase}
+          style={style.title}
+        >
+          {headerText}
+        </Text>
+      )}
+      {showIcon && (
+        <DebouncedTouchableOpacity
+          role="button"
+          aria-label={t('common:close')}
+          hitSlop={HIT_SLOP}
+          style={[style.close, iconPadding && style.insetClose]}
+          onPress={onClose}
+        >
+          <PopUpCloseIcon {...ICON_SIZE_M} />
+        </DebouncedTouchableOpacity>
+      )}
+    </View>
+  )
+}

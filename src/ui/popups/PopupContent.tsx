@@ -1,0 +1,25 @@
+import { ScrollView } from 'react-native'
+import { ActiveButton, SecondaryButton } from './actions'
+import { Message } from './Message'
+import { usePopUpParams } from './popUpRoute'
+import { useStyle } from './style'
+
+/** The body of `PopUp`: what it says and up to two actions. */
+export function PopupContent() {
+  const { message, content, primaryBtnTitle, primaryBtnOnClick, secondaryBtnTitle, secondaryBtnOnClick } =
+    usePopUpParams()
+  const style = useStyle()
+  return (
+    <>
+      {content ? (
+        <ScrollView style={style.content} keyboardShouldPersistTaps="handled">
+          {content()}
+        </ScrollView>
+      ) : (
+        <Message>{message}</Message>
+      )}
+      <ActiveButton label={primaryBtnTitle} onPress={primaryBtnOnClick} />
+      <SecondaryButton label={secondaryBtnTitle} onPress={secondaryBtnOnClick} />
+    </>
+  )
+}

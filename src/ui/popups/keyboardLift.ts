@@ -1,0 +1,37 @@
+import { useEffect, useRef, useState, type RefObject } from 'react'
+import { Keyboard, type View } from 'react-native'
+import { appState } from '@/platform/appState'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { isAndroid } from '../dimensions'
+
+const GAP = isAndroid ? 15 : 0
+
+/** How far the frame has to rise to stand on the keyboard. Without an inset at the screen's bottom it stays. */
+export function useKeyboardLift(frame: RefObject<View | null>, inset: number) {
+  const [lift, setLift] = useState(0)
+  const latest = useRef({ lift, inset })
+  useEffect(() => {
+    latest.current = { lift, inset }
+  })
+
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates: { screenY } }) => {
+        if (!screenY) return
+        frame.current?.measureInWindow((_x, top, _width, height) => {
+          // A keyboard that changes its height shows again while the frame is still raised.
+          const restingEdge = top + height + latest.current.lift
+          if (latest.current.inset > 0) setLift(Math.max(0, restingEdge - screenY + GAP))
+        })
+      }),
+      Keyboard.addListener('keyboardDidHide', () => setLift(0)),
+    ]
+    const stop = appState.onChange(phase => (phase === 'active' ? setLift(0) : dismissKeyboard()))
+    return () => {
+      subscriptions.forEach(subscription => subscription.remove())
+      stop()
+    }
+  }, [frame])
+
+  return lift
+}

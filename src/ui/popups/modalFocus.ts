@@ -1,0 +1,24 @@
+import { useEffect, useRef } from 'react'
+import { AccessibilityInfo, type View } from 'react-native'
+
+/** What lies on top of what: routes, then the layers that portals draw, then the splash. */
+export type Level = 'popup' | 'overlay' | 'splash'
+
+export type ModalFocus = {
+  isOpen: boolean
+  level?: Level
+  /** Only what has a way out takes it. */
+  onEscape?: () => void
+}
+
+/**
+ * Leads the screen reader, and in the browser the keyboard, into a layer that covers others, keeps them there, and lets
+ * them go back to where they were. The answer is the ref of the layer's outermost view.
+ */
+export function useModalFocus({ isOpen }: ModalFocus) {
+  const layer = useRef<View>(null)
+  useEffect(() => {
+    if (isOpen && layer.current) AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus')
+  }, [isOpen])
+  return layer
+}

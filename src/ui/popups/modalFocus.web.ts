@@ -1,0 +1,75 @@
+import { useEffect, useRef } from 'react'
+import type { View } from 'react-native'
+import type { Level, ModalFocus, useModalFocus as usePhoneFocus } from './modalFocus'
+
+type Layer = { node: HTMLElement; level: Level; before: Element | null; escape: () => void }
+
+const ORDER: Level[] = ['popup', 'overlay', 'splash']
+const REACHABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])'
+
+/** The open layers, the topmost last. */
+const layers: Layer[] = []
+
+export const useModalFocus: typeof usePhoneFocus = ({ isOpen, level = 'popup', onEscape }: ModalFocus) => {
+  const view = useRef<View>(null)
+  const escape = useRef(onEscape)
+  useEffect(() => {
+    escape.current = onEscape
+  })
+  // Not a layout effect: React puts the focus back to where it was before the commit.
+  useEffect(() => {
+    if (!isOpen || !view.current) return
+    const node = view.current as unknown as HTMLElement
+    return open({ node, level, before: document.activeElement, escape: () => escape.current?.() })
+  }, [isOpen, level])
+  return view
+}
+
+function open(layer: Layer) {
+  const above = layers.findIndex(({ level }) => ORDER.indexOf(level) > ORDER.indexOf(layer.level))
+  if (layers.length === 0) document.addEventListener('keydown', onKey)
+  layer.node.tabIndex = -1
+  layer.node.style.outline = 'none'
+  if (above < 0) {
+    layers.push(layer)
+    layer.node.focus({ preventScroll: true })
+  } else {
+    // What lies above keeps the focus, and hands it to this one at its end.
+    const next = layers[above]!
+    layer.before = next.before
+    next.before = layer.node
+    layers.splice(above, 0, layer)
+  }
+  return () => close(layer)
+}
+
+function close(layer: Layer) {
+  layers.splice(layers.indexOf(layer), 1)
+  if (layers.length === 0) document.removeEventListener('keydown', onKey)
+  for (const other of layers) if (other.before && layer.node.contains(other.before)) other.before = layer.before
+  const current = document.activeElement
+  const isLost = !current || current === document.body || layer.node.contains(current)
+  if (isLost && layer.before instanceof HTMLElement) layer.before.focus({ preventScroll: true })
+}
+
+function onKey(event: KeyboardEvent) {
+  const top = layers.at(-1)
+  if (!top || event.defaultPrevented || isElsewhere(top.node, event.target)) return
+  if (event.key === 'Escape') top.escape()
+  if (event.key === 'Tab') keepInside(top.node, event)
+}
+
+/** Dialogs that are no layers, such as the phone's own alerts, look after themselves. */
+function isElsewhere(node: HTMLElement, target: EventTarget | null) {
+  const dialog = target instanceof Element && target.closest('dialog, [aria-modal="true"]')
+  return dialog && dialog !== node
+}
+
+function keepInside(node: HTMLElement, event: KeyboardEvent) {
+  const stops = [...node.querySelectorAll<HTMLElement>(REACHABLE)].filter(stop => stop.checkVisibility())
+  const [first = node, last = node] = event.shiftKey ? [stops.at(-1), stops[0]] : [stops[0], stops.at(-1)]
+  const current = document.activeElement
+  if (current !== last && current !== node && node.contains(current)) return
+  event.preventDefault()
+  first.focus()
+}

@@ -1,0 +1,23 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { createContext, useCallback, type RefObject } from 'react'
+import type { PopUpParams } from '@/core/navigation'
+
+/** What the route of the popup was told. */
+export const usePopUpParams = () => (useRoute().params ?? {}) as PopUpParams
+
+/** Closes the popup it is called in. Once that has begun, a second press can't close the screen beneath. */
+export function useClose() {
+  const navigation = useNavigation()
+  return useCallback(() => {
+    if (navigation.isFocused() && navigation.canGoBack()) navigation.goBack()
+  }, [navigation])
+}
+
+/** What the pieces of a popup know of each other. */
+export type Frame = {
+  titleId: string
+  messageId: string
+  /** What the close button does, while there is one. The Escape key does the same. */
+  closeButton: RefObject<(() => void) | undefined>
+}
+export const FrameContext = createContext<Frame | undefined>(undefined)

@@ -1,0 +1,32 @@
+import { COLORS } from '../colors'
+import { makeStyle } from '../dimensions'
+
+/** The extra room that popups and sheets have under their content. */
+export const BOUNCE_DISTANCE = 30
+
+/** The looks that all sheets share. */
+export const useStyle = makeStyle(({ width, formWidth }) => ({
+  screen: { flex: 1, justifyContent: 'flex-end' },
+  frame: { position: 'absolute', bottom: 0, left: 0, right: 0, maxHeight: '100%' },
+  roundedTop: { width, height: (width * 30) / 320 },
+  shadow: { position: 'absolute', top: (width * -12) / 320, width, height: (width * 42) / 320 },
+  filler: { position: 'absolute', left: 0, right: 0, backgroundColor: COLORS.white },
+  sheet: {
+    flexShrink: 1,
+    justifyContent: 'flex-end',
+    marginTop: -1,
+    paddingHorizontal: 20,
+    paddingBottom: BOUNCE_DISTANCE,
+    backgroundColor: COLORS.white,
+  },
+  bareSheet: { paddingHorizontal: 0, paddingBottom: 0 },
+  header: { width: '100%', minHeight: 30, alignItems: 'center', backgroundColor: COLORS.white },
+  icon: { alignSelf: 'center' },
+  title: { marginHorizontal: 40, letterSpacing: 0.02 },
+  close: { position: 'absolute', top: 0, right: 0 },
+  insetClose: { right: 20 },
+  body: { flexShrink: 1 },
+  tabletBody: { width: formWidth, alignSelf: 'center' },
+  content: { flexGrow: 0, flexShrink: 1 },
+  message: { flexGrow: 0, flexShrink: 1, marginTop: 10, marginBottom: 12 },
+}))

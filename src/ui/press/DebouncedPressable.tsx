@@ -1,0 +1,9 @@
+import { Pressable, type PressableProps } from 'react-native'
+import { usePressLock } from './usePressGuard'
+
+type DebouncedPressableProps = Omit<PressableProps, 'onPress'> & { onPress: () => void; debounceTime?: number }
+
+/** Acts once for a double press, and shows nothing of it. */
+export const DebouncedPressable = ({ onPress, debounceTime, ...rest }: DebouncedPressableProps) => (
+  <Pressable role="button" {...rest} onPress={usePressLock(onPress, debounceTime)} />
+)

@@ -1,0 +1,28 @@
+import { useCallback, useRef } from 'react'
+import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
+import { useLatest } from '../useLatest'
+
+/** Runs the action, then drops every press for a while. */
+export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK) {
+  const run = useLatest(action)
+  const isLocked = useRef(false)
+  return useCallback(() => {
+    if (isLocked.current) return
+    isLocked.current = true
+    setTimeout(() => (isLocked.current = false), time)
+    run()
+  }, [run, time])
+}
+
+/** Runs the action for the first of a burst of presses. A burst ends when no press came for a while. */
+export function useDebouncedPress(action?: () => void, time = 200) {
+  const run = useLatest(action)
+  const quietTime = useRef(time)
+  const lastPress = useRef(-Infinity)
+  return useCallback(() => {
+    const now = performance.now()
+    const isFirst = now - lastPress.current >= quietTime.current
+    lastPress.current = now
+    if (isFirst) run()
+  }, [run])
+}

@@ -1,0 +1,202 @@
+import { memo, useEffect, useId, useRef, useState, type ReactNode } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { useAnimatedProps, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg'
+import { scheduleOnRN } from 'react-native-worklets'
+import DollarThumb from '@/assets/animations/DollarThumb.json'
+import { getRotateValue } from '@/core/helpers/measures'
+import { COLORS } from '../colors'
+import { makeStyle, useDimensions } from '../dimensions'
+import { Lottie } from '../Lottie'
+import { angleOfValue, arcTo, dragged, pointAt } from './arc'
+import { sliderAccess } from './sliderAccess'
+
+type CircularSliderProps = {
+  /** Of the arc's centre line. */
+  radius?: number
+  strokeWidth?: number
+  /** Between straight down and either end of the arc. */
+  openingRadian?: number
+  backgroundTrackColor?: string
+  linearGradient?: { stop: string; color: string }[]
+  min?: number
+  max?: number
+  value?: number
+  /** Dragged values are so many apart; 0 for none. */
+  step?: number
+  buttonRadius?: number
+  buttonStrokeWidth?: number
+  /** The end of a drag is not reported. */
+  disabled?: boolean
+  label: string
+  /** The value in words, where the number alone says little. */
+  valueText?: string
+  style?: StyleProp<ViewStyle>
+  contentContainerStyle?: StyleProp<ViewStyle>
+  /** Laid over the middle. */
+  children?: ReactNode
+  onChange?: (value: number) => void
+  onComplete?: (value: number) => void
+  onMoveStart?: () => void
+  onMoveEnd?: () => void
+  /** True on every move, false at the end. */
+  onTouch?: (isTouched: boolean) => void
+}
+
+const GRADIENT = [
+  { stop: '0%', color: COLORS.primary_500 },
+  { stop: '50%', color: COLORS.primary_400 },
+  { stop: '100%', color: COLORS.primary_300 },
+]
+const KEY_STEPS = 20
+const FIRST_TURN = getRotateValue(0)
+const TURN_OF_ONE = getRotateValue(1) - FIRST_TURN
+const AnimatedPath = Animated.createAnimatedComponent(Path)
+
+/** An arc with a coin to drag along it. Between changes of `value` the coin moves freely. */
+export const CircularSlider = memo(function CircularSlider({
+  radius = 140,
+  strokeWidth = 20,
+  openingRadian = Math.PI / 1.95,
+  backgroundTrackColor = COLORS.gray_300,
+  linearGradient = GRADIENT,
+  min = 0,
+  max = 100,
+  value = 0,
+  step = 0,
+  buttonRadius = 8,
+  buttonStrokeWidth = 10,
+  disabled = false,
+  label,
+  valueText,
+  style,
+  contentContainerStyle,
+  children,
+  onChange,
+  onComplete,
+  onMoveStart,
+  onMoveEnd,
+  onTouch,
+}: CircularSliderProps) {
+  const styles = useStyle()
+  const { formWidth } = useDimensions()
+  const gradient = useId()
+  const side = 2 * radius + Math.max(strokeWidth, 2 * (buttonRadius + buttonStrokeWidth))
+  const dial = { radius, centre: side / 2, opening: openingRadian, min, max }
+  const clamp = (number: number) => Math.min(max, Math.max(min, number))
+
+  const [current, setCurrent] = useState(clamp(value || min))
+  const shown = useSharedValue(current)
+  /** The coin rolls with the value, from its first change on. */
+  const rolled = useSharedValue(0)
+  const dragStart = useSharedValue(0)
+  const isHeld = useRef(false)
+  const given = useRef(value)
+
+  const show = (next: number) => {
+    setCurrent(next)
+    shown.value = next
+    rolled.value = next
+  }
+  useEffect(() => {
+    if (given.current === value) return
+    given.current = value
+    // During a drag this is an echo of where the finger was a moment ago.
+    if (!isHeld.current) show(clamp(value))
+  })
+
+  const start = () => {
+    isHeld.current = true
+    onMoveStart?.()
+  }
+  const move = (next: number) => {
+    onTouch?.(true)
+    setCurrent(next)
+    onChange?.(next)
+  }
+  const end = (last: number) => {
+    isHeld.current = false
+    onTouch?.(false)
+    if (disabled) return
+    onComplete?.(last)
+    onMoveEnd?.()
+  }
+  const drag = Gesture.Pan()
+    .minDistance(0)
+    .onBegin(() => {
+      dragStart.value = shown.value
+      scheduleOnRN(start)
+    })
+    .onUpdate(({ translationX, translationY }) => {
+      const next = dragged(dial, step, dragStart.value, translationX, translationY, shown.value)
+      shown.value = next
+      rolled.value = next
+      scheduleOnRN(move, next)
+    })
+    .onFinalize(() => scheduleOnRN(end, shown.value))
+
+  const valueArc = useAnimatedProps(() => ({ d: arcTo(dial, shown.value) }))
+  const coinPlace = useAnimatedStyle(() => {
+    const { x, y } = pointAt(dial, angleOfValue(dial, shown.value))
+    return { transform: [{ translateX: x }, { translateY: y }] }
+  })
+  const coinTurn = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${FIRST_TURN + rolled.value * TURN_OF_ONE}deg` }],
+  }))
+
+  const access = sliderAccess({
+    label,
+    valueText,
+    value: current,
+    min,
+    max,
+    keyStep: step || Math.max(1, Math.round((max - min) / KEY_STEPS)),
+    moveTo(target) {
+      start()
+      show(target)
+      move(target)
+      end(target)
+    },
+  })
+  const stroke = { strokeWidth, strokeLinecap: 'round', fill: 'none', vectorEffect: 'non-scaling-stroke' } as const
+
+  return (
+    <View style={[styles.container, style]}>
+      <View style={[styles.drawing, { marginLeft: formWidth - side }]}>
+        <Svg width="100%" height="100%" aria-hidden>
+          <Defs>
+            <LinearGradient id={gradient} x1="0%" y1="100%" x2="100%" y2="0%">
+              {linearGradient.map(({ stop, color }) => (
+                <Stop key={stop} offset={stop} stopColor={color} />
+              ))}
+            </LinearGradient>
+          </Defs>
+          <Path d={arcTo(dial, max)} stroke={backgroundTrackColor} {...stroke} />
+          <AnimatedPath animatedProps={valueArc} stroke={`url(#${gradient})`} {...stroke} />
+        </Svg>
+        <GestureDetector gesture={drag}>
+          <Animated.View {...access} style={[styles.touch, coinPlace]}>
+            <Animated.View style={coinTurn}>
+              <Lottie source={DollarThumb} style={styles.coin} />
+            </Animated.View>
+          </Animated.View>
+        </GestureDetector>
+      </View>
+      <View style={[styles.content, contentContainerStyle]} pointerEvents="none">
+        {children}
+      </View>
+    </View>
+  )
+})
+
+const useStyle = makeStyle(({ formWidth, responsiveSize }) => {
+  const touch = responsiveSize(90)
+  return {
+    container: { width: formWidth, height: '100%', alignItems: 'center', justifyContent: 'center' },
+    drawing: { width: '100%', height: '100%', marginTop: 50 },
+    touch: { position: 'absolute', left: -touch / 2, top: -touch / 2, borderRadius: touch / 2 },
+    coin: { width: touch, height: touch },
+    content: { position: 'absolute', top: 40, bottom: 0, left: 0, right: 0 },
+  }
+})

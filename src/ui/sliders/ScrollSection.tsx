@@ -1,0 +1,76 @@
+import { memo, useEffect, useRef, useState, type ReactNode } from 'react'
+import { ScrollView, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
+import { isCloseToBottom } from '@/core/helpers/measures'
+import { makeStyle } from '../dimensions'
+import { barInset, ScrollSlider } from './ScrollSlider'
+
+type ScrollSectionProps = ScrollViewProps & {
+  /** Another key is another text: it is shown from its beginning. */
+  contentKey?: unknown
+  children: ReactNode
+  containerStyle?: StyleProp<ViewStyle>
+  /** Called after every change of the content's size. */
+  contentReadyCallback?: () => void
+  /** Called by every scroll that ends at the bottom. */
+  onReachedEnd?: () => void
+}
+
+/** A long text with a large scroll bar, for people to swipe or to drag through. */
+export const ScrollSection = memo(function ScrollSection({
+  contentKey,
+  children,
+  style,
+  containerStyle,
+  contentReadyCallback,
+  onReachedEnd,
+  ...options
+}: ScrollSectionProps) {
+  const styles = useStyle()
+  const scroll = useRef<ScrollView>(null)
+  const [offset, setOffset] = useState(0)
+  const [viewport, setViewport] = useState(0)
+  const [content, setContent] = useState(0)
+  const end = viewport && content ? Math.max(0, content - viewport) : 0
+
+  useEffect(() => {
+    scroll.current?.scrollTo({ y: 0, animated: false })
+    setOffset(0)
+  }, [contentKey, content])
+
+  return (
+    <View style={[styles.section, containerStyle]}>
+      <ScrollView
+        {...options}
+        ref={scroll}
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        style={[end === 0 && styles.full, style]}
+        onContentSizeChange={(_width, height) => {
+          setContent(height)
+          contentReadyCallback?.()
+        }}
+        onLayout={({ nativeEvent }) => setViewport(nativeEvent.layout.height)}
+        onScroll={({ nativeEvent }) => {
+          setOffset(nativeEvent.contentOffset.y)
+          if (isCloseToBottom(nativeEvent)) onReachedEnd?.()
+        }}
+      >
+        {children}
+      </ScrollView>
+      <ScrollSlider
+        show={end > 0}
+        value={offset}
+        max={end}
+        onChange={([y]) => scroll.current?.scrollTo({ y, animated: false })}
+        onChangeFinish={([y = 0]) => setOffset(Math.min(y, end))}
+      />
+    </View>
+  )
+})
+
+const useStyle = makeStyle(({ height }) => ({
+  // On tall windows the bar stands further in.
+  section: { paddingRight: Math.max(35, barInset(height) + 16) },
+  full: { height: '100%' },
+}))

@@ -1,0 +1,56 @@
+import type { AccessibilityActionEvent } from 'react-native'
+
+export type SliderRange = { value: number; min: number; max: number; /** What one press of an arrow key adds. */ keyStep: number }
+
+type Access = SliderRange & {
+  label: string
+  /** The value in words, where the number alone says little. */
+  valueText?: string
+  disabled?: boolean
+  /** Its values grow downward, as those of a scroll bar do. */
+  isDownward?: boolean
+  moveTo(value: number): void
+}
+
+const PAGE = 10
+
+export function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDownward = false) {
+  const up = isDownward ? -keyStep : keyStep
+  const targets: Record<string, number> = {
+    ArrowRight: value + keyStep,
+    ArrowLeft: value - keyStep,
+    ArrowUp: value + up,
+    ArrowDown: value - up,
+    PageUp: value + up * PAGE,
+    PageDown: value - up * PAGE,
+    Home: min,
+    End: max,
+  }
+  const target = targets[key]
+  return target === undefined ? undefined : Math.min(max, Math.max(min, target))
+}
+
+/** What a view needs to be a slider for the keyboard and for screen readers. */
+export function sliderAccess({ label, valueText, disabled, isDownward, moveTo, ...range }: Access) {
+  const press = (key: string) => {
+    const target = disabled ? undefined : valueOfKey(key, range, isDownward)
+    if (target !== undefined) moveTo(target)
+    return target !== undefined
+  }
+  return {
+    role: 'slider' as const,
+    tabIndex: disabled ? (-1 as const) : (0 as const),
+    'aria-label': label,
+    'aria-disabled': disabled,
+    'aria-valuemin': Math.round(range.min),
+    'aria-valuemax': Math.round(range.max),
+    'aria-valuenow': Math.round(range.value),
+    'aria-valuetext': valueText,
+    onKeyDown(event: { nativeEvent: { key: string }; preventDefault(): void }) {
+      if (press(event.nativeEvent.key)) event.preventDefault()
+    },
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+      void press(nativeEvent.actionName === 'increment' ? 'ArrowRight' : 'ArrowLeft'),
+  }
+}

@@ -1,0 +1,88 @@
+import type { ParamListBase, StackNavigationState } from '@react-navigation/native'
+import {
+  createStackNavigator,
+  type StackHeaderProps,
+  type StackNavigationOptions,
+} from '@react-navigation/stack'
+import { Suspense, type ComponentType, type ReactElement } from 'react'
+import type { RouteName } from '@/core/tables/routes'
+import { useTexts, type TextKey, type Translate } from '@/i18n/translator'
+import { isIOS } from '../dimensions'
+import { Header, type HeaderParams } from '../frame/Header'
+import { popUpId, popUpOptions } from '../popups/popUpOptions'
+import { ScreenPlaceholder } from './ScreenPlaceholder'
+import { forFade } from './transitions'
+
+/** One line of a navigator's table. */
+export type Screen = {
+  name: RouteName
+  /** Asked when the screen is first opened. */
+  getComponent: () => ComponentType
+  title?: TextKey | ((params: Record<string, unknown>, t: Translate) => string)
+  /** What the route is told unless whoever opens it says otherwise. */
+  params?: HeaderParams & Record<string, unknown>
+  options?: StackNavigationOptions
+  getId?: () => string
+}
+
+/** For the table's line of a popup: each time it is opened it is a new one. */
+export const popUp = { options: popUpOptions, getId: popUpId }
+/** For a sheet or a page that slides in over the others, which stay visible. */
+export const modal = { options: popUpOptions }
+
+export const noHeader: StackNavigationOptions = { headerShown: false }
+/** For screens that offer a way back. */
+export const swipeBack: StackNavigationOptions = { gestureEnabled: isIOS }
+
+const Stack = createStackNavigator()
+
+const screenOptions: StackNavigationOptions = {
+  header: (props: StackHeaderProps) => <Header {...props} />,
+  headerTransparent: true,
+  animation: 'fade',
+  gestureEnabled: false,
+  gestureDirection: 'horizontal',
+  cardStyleInterpolator: forFade,
+  cardOverlayEnabled: true,
+  // In the browser a card would otherwise grow with its content, and the page would scroll.
+  cardStyle: { flex: 1, overflow: 'hidden' },
+}
+
+type Layout = { children: ReactElement; options: StackNavigationOptions }
+
+const screenLayout = ({ children, options }: Layout) => (
+  <Suspense fallback={<ScreenPlaceholder {...options} />}>{children}</Suspense>
+)
+
+type ScreenStackProps = {
+  /** The first one is shown first. */
+  screens: readonly Screen[]
+  /** Called with every change of the stack's own state or of one that is nested in it. */
+  onStateChange?: (state: StackNavigationState<ParamListBase>) => void
+}
+
+/** A stack navigator made from a table of screens. */
+export function ScreenStack({ screens, onStateChange }: ScreenStackProps) {
+  const t = useTexts()
+  return (
+    <Stack.Navigator
+      screenOptions={screenOptions}
+      screenLayout={screenLayout}
+      screenListeners={{ state: ({ data }) => onStateChange?.(data.state) }}
+    >
+      {screens.map(({ name, getComponent, title, params, options, getId }) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          getComponent={getComponent}
+          getId={getId}
+          initialParams={params}
+          options={({ route }) => ({
+            title: typeof title === 'function' ? title({ ...route.params }, t) : t(title ?? ''),
+            ...options,
+          })}
+        />
+      ))}
+    </Stack.Navigator>
+  )
+}

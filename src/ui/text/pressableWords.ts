@@ -1,0 +1,16 @@
+type KeyPress = { nativeEvent: { key: string }; preventDefault(): void }
+
+/** Turns words inside a text into a link or a button, for the keyboard too. */
+export function pressableWords(role: 'link' | 'button', onPress: () => void) {
+  const keys = role === 'link' ? ['Enter'] : ['Enter', ' ']
+  return {
+    role,
+    onPress,
+    tabIndex: 0,
+    onKeyDown(event: KeyPress) {
+      if (!keys.includes(event.nativeEvent.key)) return
+      event.preventDefault()
+      onPress()
+    },
+  }
+}

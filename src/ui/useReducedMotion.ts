@@ -1,0 +1,21 @@
+import { useSyncExternalStore } from 'react'
+import { AccessibilityInfo } from 'react-native'
+
+let isReduced = false
+const listeners = new Set<() => void>()
+
+function note(answer: boolean) {
+  isReduced = answer
+  listeners.forEach(listener => listener())
+}
+
+void AccessibilityInfo.isReduceMotionEnabled().then(note)
+AccessibilityInfo.addEventListener('reduceMotionChanged', note)
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** Some people get dizzy from things that move, and told their phone so. */
+export const useReducedMotion = () => useSyncExternalStore(subscribe, () => isReduced, () => isReduced)
