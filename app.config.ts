@@ -17,6 +17,8 @@ const schemeOf = (url: string) => url.replace(/:.*$/, '')
 const otherApps = ['tel', 'mailto', 'market', 'appmarket', 'whatsapp', schemeOf(iamSmart)].filter(Boolean)
 const domain = /^https:\/\/([^/]+)/.exec(website)?.[1]
 
+const FACES = ['Regular', 'SemiBold', 'Bold', 'Black', 'ExtraBold', 'Light', 'Thin']
+
 const config: ExpoConfig = {
   name: 'Tallyra',
   slug: 'tallyra',
@@ -56,7 +58,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
-    'expo-font',
+    ['expo-font', { fonts: FACES.map(face => `./src/assets/fonts/Lato-${face}.ttf`) }],
     'expo-sqlite',
     'expo-secure-store',
     ['expo-notifications', { icon: './src/platform/native/notificationIcon.png', color: '#FF0000' }],

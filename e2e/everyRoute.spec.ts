@@ -13,7 +13,8 @@ const SCREENS = {
     'LoanApplThankYou SelectProductPage TermsPage TermsViewerPage SubmitSuccessfulPage CollectionPicker',
   offers:
     'LoanOffer LoanConfirmation ApprovalLoan ApprovalLoanInformation ApprovalLoanDeclaration ApprovalLoanSummary ' +
-    'ApprovalLoanCompleted OtpPage BiometricLogin PasskeyBinding PasskeyBindingPersonalInfo DeviceBindingUnbind GenericOtp',
+    'ApprovalLoanCompleted OtpPage GenericOtp BiometricLogin PasskeyBinding PasskeyBindingPersonalInfo ' +
+    'DeviceBindingUnbind',
   menu:
     'Notification NotificationContent NotificationView PdfViewer WebView SecuritySetting MGMProgram ' +
     'MGMTermsAndConditions DocumentSubmission DocumentSubmissionContact DocumentSubmissionUpload ' +

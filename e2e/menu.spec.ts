@@ -61,6 +61,14 @@ test('visitors have no account entries, and Login opens the account login', asyn
   await expect(heading(page, 'Account Login')).toBeVisible()
 })
 
+test('the menu works from the account area too, when a link has opened the app there', async ({ page }) => {
+  await page.goto('/?link=tallyra://zolva/login/Zolva')
+  await expect(heading(page, 'Account Login')).toBeVisible()
+  await openMenu(page)
+  await press(page, 'Document Submission')
+  await expect(heading(page, 'Document Submission')).toBeVisible()
+})
+
 test('notifications are switched in the settings of the phone, and the menu follows', async ({ page }) => {
   const notifications = page.getByRole('switch', { name: 'Push Notification' })
   await press(page, 'App Settings')

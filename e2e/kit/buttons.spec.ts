@@ -45,7 +45,7 @@ test('the keyboard reaches a button and presses it', async ({ page }) => {
   await expect(sample(page, 'Button').getByText('Done: 2')).toBeVisible()
 })
 
-test('a decisive button tells its story, acts once at its end and lets nothing be pressed meanwhile', async ({ page }) => {
+test('a decisive button tells its story, acts at its end and lets nothing be pressed meanwhile', async ({ page }) => {
   const story = sample(page, 'AnimatedLoadingButton')
   const button = story.getByTestId('animatedLoadingButton')
   const full = (await button.boundingBox())!.width

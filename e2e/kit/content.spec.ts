@@ -48,12 +48,18 @@ test("a stranger's HTML runs nothing, loads nothing and covers nothing", async (
   await expect(page).not.toHaveTitle('run')
 })
 
+type CaptchaPage = { onSolved(token: string): void; onExpired(): void; onError(): void }
+
 test.describe('the captcha gate', () => {
   const gate = (page: Page) => sample(page, 'Captcha gate')
   const widget = (page: Page) => page.frameLocator('iframe')
+  /** What the widget would call in its page. */
+  const says = async (page: Page, call: (frame: CaptchaPage) => void) =>
+    (await widget(page).locator('body').evaluateHandle(() => window as unknown as CaptchaPage)).evaluate(call)
   const open = (page: Page) => gate(page).getByRole('button', { name: 'Submit' }).click()
 
   test('lets the form go once, when its widget is solved', async ({ page }) => {
+    await page.clock.install()
     await open(page)
     const box = widget(page).getByRole('checkbox', { name: "I'm not a robot" })
     await expect(box).toBeVisible()
@@ -63,14 +69,14 @@ test.describe('the captcha gate', () => {
       window.postMessage('token', '*')
       window.postMessage(JSON.stringify({ tallyraCaptcha: 'token' }), '*')
     })
-    await page.waitForTimeout(1700)
+    await page.clock.runFor(2000)
     await expect(gate(page)).toContainText('Submitted: 0')
 
     await box.check()
-    await widget(page).locator('body').evaluate(() => (window as unknown as { onSolved(token: string): void }).onSolved('again'))
+    await says(page, frame => frame.onSolved('again'))
     await expect(gate(page)).toContainText('Submitted: 1')
     await expect(page.locator('iframe')).toHaveCount(0)
-    await page.waitForTimeout(1700)
+    await page.clock.runFor(2000)
     await expect(gate(page)).toContainText('Submitted: 1')
 
     await open(page)
@@ -82,8 +88,8 @@ test.describe('the captcha gate', () => {
     const ways = [
       () => widget(page).getByRole('button', { name: 'Close' }).click(),
       () => widget(page).getByRole('button', { name: 'Close' }).press('Escape'),
-      () => widget(page).locator('body').evaluate(() => (window as unknown as { onExpired(): void }).onExpired()),
-      () => widget(page).locator('body').evaluate(() => (window as unknown as { onError(): void }).onError()),
+      () => says(page, frame => frame.onExpired()),
+      () => says(page, frame => frame.onError()),
     ]
     for (const close of ways) {
       await open(page)

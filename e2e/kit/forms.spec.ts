@@ -163,14 +163,24 @@ test('typing in one field draws that field alone', async ({ page }) => {
   await page.goto('/kit/forms/0?lang=en')
   const counts = async () => (await page.getByTestId('redraws').innerText()).split(': ')[1]!.split(' ').map(Number)
   const surname = page.getByLabel('Surname (English)')
+
+  async function typeOne(text: string) {
+    const before = await counts()
+    await page.keyboard.type(text)
+    await expect(surname).toHaveValue(text)
+    const [own, ...others] = await counts()
+    expect(others).toEqual(before.slice(1))
+    await page.keyboard.press('Backspace')
+    return own! - before[0]!
+  }
   await surname.click()
-  await page.keyboard.type('C')
-  const before = await counts()
-  await page.keyboard.type('H')
-  await expect(surname).toHaveValue('CH')
-  const [own, ...others] = await counts()
-  expect(own).toBe(before[0]! + 1)
-  expect(others).toEqual(before.slice(1))
+  expect(await typeOne('C')).toBe(1)
+
+  // Also while errors show: its own goes with it.
+  await page.getByTestId('form-submit').click()
+  await expect(surname).toBeFocused()
+  await expect(page.getByText('Please enter Surname (English)')).toBeVisible()
+  expect(await typeOne('C')).toBeLessThanOrEqual(2)
 })
 
 test('a refused form shows its first wrong field, in words, and gives it the focus', async ({ page }) => {
@@ -196,8 +206,151 @@ test('a refused form shows its first wrong field, in words, and gives it the foc
   await expect(amount).toHaveAccessibleDescription('Minimum Loan Amount is HK$1,000')
   await amount.fill('5000')
   await page.getByLabel('Mobile No.').fill('51234567')
-  await page.getByLabel('Floor').fill('12')
+
+  // One that lies out of sight.
+  await page.getByText('Tell us your HKID Information').scrollIntoViewIfNeeded()
+  await page.getByTestId('form-submit').click()
+  const floor = page.getByLabel('Floor')
+  await expect(floor).toBeFocused()
+  await expect(page.getByText('Please enter Floor')).toBeInViewport({ ratio: 1 })
+  await floor.fill('12')
   await expect(page.getByRole('alert')).toHaveCount(0)
   await page.getByTestId('form-submit').click()
   await expect(page.getByText('Sent 1')).toBeVisible()
+})
+
+test('the Return key leads to the next field, and ends at what takes no text', async ({ page }) => {
+  await page.goto('/kit/forms/0?lang=en')
+  const field = (label: string) => page.getByLabel(label)
+  await field('Surname (Chinese)').press('Enter')
+  await expect(field('Given Name (Chinese)')).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(field('HKID Card No.')).toBeFocused()
+  await field('Estate/ Garden').press('Enter')
+  await expect(field('Estate/ Garden')).not.toBeFocused()
+})
+
+test('what the customer changes of iAM Smart is known', async ({ page }) => {
+  const sample = await open(page, 'Filled by iAM Smart')
+  const surname = sample.getByLabel('Surname (Chinese)')
+  await expect(sample.getByTestId('iam-smart')).toHaveCount(3)
+  await surname.click()
+  await sample.getByRole('button', { name: 'Clear' }).click()
+  await expect(surname).toHaveValue('')
+  await expect(surname).toBeFocused()
+  await expect(sample.getByTestId('iam-smart')).toHaveCount(2)
+  await expect(sample.getByLabel('HKID Card No.')).not.toBeEditable()
+})
+
+test('a hidden part opens when it holds what is wrong', async ({ page }) => {
+  const sample = await open(page, 'Hidden part')
+  await expect(sample.getByLabel('Street/ Road')).toBeHidden()
+  await sample.getByRole('button', { name: 'Confirm' }).click()
+  await expect(sample.getByLabel('Street/ Road')).toBeFocused()
+  await expect(sample.getByRole('alert')).toHaveText('Please fill in English')
+})
+
+test('a step stores its form when it is left, an edit screen only when it is saved', async ({ page }) => {
+  const sample = await open(page, 'Form store')
+  const go = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const floor = page.getByLabel('Floor')
+  // A button is deaf for a moment after a press.
+  const enter = (screen: string) =>
+    expect(async () => {
+      await go(screen)
+      await expect(floor).toBeVisible({ timeout: 200 })
+    }).toPass()
+
+  await enter('Step')
+  await floor.fill('12')
+  await go('Back')
+  await expect(sample).toContainText('"floor":"12"')
+
+  await enter('Edit')
+  await floor.fill('13')
+  await go('Back')
+  await expect(sample).toContainText('"floor":"12"')
+  await enter('Edit')
+  await expect(floor).toHaveValue('12')
+  await floor.fill('14')
+  await go('Save')
+  await expect(sample).toContainText('"floor":"14"')
+
+  // What was wrong when the screen was left is kept with its error, which waits to be shown.
+  await enter('Step')
+  await floor.fill('')
+  await page.getByRole('checkbox', { name: 'Mail' }).click()
+  await go('Back')
+  await expect(sample).toContainText('"optOut":{"mail":true}')
+  await expect(sample).toContainText('"errors":{"floor":"residential:form_error_invalid_floor"}')
+  await enter('Step')
+  await expect(page.getByRole('alert')).toHaveCount(0)
+
+  // Another part of the app fills the form while it is open.
+  await floor.fill('7')
+  await go('Write from elsewhere')
+  await expect(floor).toHaveValue('99')
+})
+
+test.describe('check boxes', () => {
+  test.beforeEach(({ page }) => page.goto('/kit/checks?lang=en').then(() => undefined))
+
+  test('act once for a press on the box, the label or the space bar', async ({ page }) => {
+    const consent = page.getByRole('region', { name: 'Consent' })
+    const first = consent.getByRole('checkbox').first()
+    await first.click()
+    await expect(first).toBeChecked()
+    await consent.getByText('I have not entered').click()
+    await expect(first).not.toBeChecked()
+    await first.press('Space')
+    await expect(first).toBeChecked()
+    await expect(first).toBeFocused()
+
+    // Agreed until somebody says no.
+    const assumed = consent.getByRole('checkbox', { name: 'No third party has charged' })
+    await expect(assumed).toBeChecked()
+    await assumed.click()
+    await expect(assumed).not.toBeChecked()
+
+    const withLinks = consent.getByRole('checkbox', { name: 'If you do not wish' })
+    await consent.getByText('If you do not wish').click({ position: { x: 5, y: 5 } })
+    await consent.getByRole('link', { name: 'here' }).click()
+    await expect(consent.getByText('Opened 1')).toBeVisible()
+    await expect(withLinks).not.toBeChecked()
+    await withLinks.click()
+    await expect(withLinks).toBeChecked()
+  })
+
+  test('one answer takes the place of another, and can be taken back', async ({ page }) => {
+    const sample = page.getByRole('region', { name: 'Options' })
+    const answer = (name: string) => sample.getByRole('radio', { name })
+    await sample.getByRole('button', { name: 'Confirm' }).click()
+    await expect(sample.getByRole('alert')).toHaveText('Please select Gender')
+    await expect(answer('Male 男')).toBeFocused()
+
+    await answer('Female').click()
+    await expect(sample.getByRole('alert')).toBeHidden()
+    await answer('Male 男').click()
+    await expect(answer('Female')).not.toBeChecked()
+    await answer('Male 男').click()
+    await expect(answer('Male 男')).not.toBeChecked()
+    await expect(sample.getByText('Last: ""')).toBeVisible()
+
+    for (let presses = 0; presses < 2; presses++) await answer('Yes').click()
+    await expect(answer('Yes')).toBeChecked()
+    await expect(answer('iAM Smart')).toBeDisabled()
+  })
+
+  test('the rules of a password answer while it is typed', async ({ page }) => {
+    const sample = page.getByRole('region', { name: 'Password rules' })
+    const kept = async () => Promise.all((await sample.getByRole('checkbox').all()).map(rule => rule.isChecked()))
+    const password = sample.getByLabel('Password')
+    await password.fill('abc12')
+    expect(await kept()).toEqual([false, true])
+    await password.fill('abc 123')
+    expect(await kept()).toEqual([true, false])
+    await expect(password).toHaveAttribute('type', 'password')
+    await sample.getByRole('button', { name: 'Show text' }).click()
+    await expect(password).not.toHaveAttribute('type', 'password')
+  })
 })

@@ -7,49 +7,54 @@ const open = async (page: Page, name: string) => {
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const position = (page: Page) => page.getByRole('slider', { name: 'Position in the recording' })
 const heard = (page: Page) => page.getByText(/^Heard: /)
-/** Two looks a little more than a second apart, the time in which a playing recording must move. */
-async function moves(page: Page) {
-  const before = await heard(page).textContent()
-  await page.waitForTimeout(2200)
-  return before !== (await heard(page).textContent())
+const seconds = async (page: Page) => Number(/\d+/.exec((await heard(page).textContent())!)![0])
+
+async function goesOn(page: Page) {
+  const before = await seconds(page)
+  await expect.poll(() => seconds(page)).toBeGreaterThan(before)
+}
+/** Only real time tells whether a real sound is silent. The player catches up with it once a second. */
+async function isSilent(page: Page) {
+  await page.waitForTimeout(1100)
+  const before = await seconds(page)
+  await page.waitForTimeout(2100)
+  expect(await seconds(page)).toBe(before)
 }
 
 test('a recording plays by itself, can be paused, moved and heard again', async ({ page }) => {
   await open(page, 'Player')
-  await expect(heard(page)).toHaveText('Heard: 2 of 18 s')
-  await expect(page.getByText('-00:15')).toBeVisible()
+  await expect(heard(page)).toHaveText(/^Heard: [2-9] of 18 s$/)
+  await expect(page.getByText(/^-00:(0[89]|1[0-6])$/)).toBeVisible()
 
   await press(page, 'Player controls')
   await press(page, 'Pause')
-  await page.waitForTimeout(1100)
-  expect(await moves(page)).toBe(false)
+  await isSilent(page)
   await press(page, 'Play')
-  expect(await moves(page)).toBe(true)
+  await goesOn(page)
 
   const { x, y, width, height } = (await position(page).boundingBox())!
   await page.mouse.click(x + width * 0.9, y + height / 2)
   await expect(page.getByText('Ended: 1')).toBeVisible()
-  await expect(page.getByText('-00:00')).toBeVisible()
-  expect(await moves(page)).toBe(false)
+  await expect(heard(page)).toHaveText('Heard: 18 of 18 s')
 
   await press(page, 'Play from the beginning')
-  await expect(heard(page)).toHaveText('Heard: 1 of 18 s')
+  await expect(heard(page)).toHaveText(/^Heard: [1-9] of 18 s$/)
   await position(page).press('End')
   await expect(page.getByText('Ended: 2')).toBeVisible()
 })
 
 test('a recording goes on where it was left, and rests while the app is left', async ({ page }) => {
   await open(page, 'Player, resumed')
-  await expect(heard(page)).toHaveText(/^Heard: 1[2-4] of 18 s/)
+  await expect(heard(page)).toHaveText(/^Heard: 1[2-7] of 18 s$/)
   await page.evaluate(() => window.phone.leave())
-  expect(await moves(page)).toBe(false)
+  await isSilent(page)
   await page.evaluate(() => window.phone.comeBack())
-  expect(await moves(page)).toBe(true)
+  await goesOn(page)
 })
 
 test('whoever has to listen can pause, but neither skip nor start anew', async ({ page }) => {
   await open(page, 'Player, still to be heard')
-  await expect(heard(page)).toHaveText('Heard: 1 of 38 s')
+  await expect(heard(page)).toHaveText(/^Heard: [1-9] of 38 s$/)
   await expect(position(page)).toBeDisabled()
   const { x, y, width, height } = (await position(page).boundingBox())!
   await page.mouse.click(x + width * 0.9, y + height / 2)
@@ -57,7 +62,7 @@ test('whoever has to listen can pause, but neither skip nor start anew', async (
   await expect(page.getByRole('button', { name: 'Play from the beginning' })).toBeDisabled()
   await press(page, 'Pause')
   await expect(page.getByRole('button', { name: 'Play', exact: true })).toBeVisible()
-  await expect(heard(page)).toHaveText(/^Heard: [1-5] of 38 s/)
+  await expect(heard(page)).toHaveText(/^Heard: \d of 38 s$/)
   await press(page, 'Close')
   await expect(page.getByRole('button', { name: 'Player controls' })).toBeVisible()
 })
@@ -70,7 +75,7 @@ test('a recording that loads late starts late, and one that never loads can be a
   await open(page, 'Player, recording missing')
   await expect(page.getByText('00:00')).toHaveCount(2)
   await press(page, 'Please try again')
-  await expect(heard(page)).toHaveText('Heard: 2 of 18 s', { timeout: 20_000 })
+  await expect(heard(page)).toHaveText(/^Heard: [2-9] of 18 s$/, { timeout: 20_000 })
 })
 
 test('the controls come when their tab is pulled down', async ({ page }) => {

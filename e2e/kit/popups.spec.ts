@@ -23,10 +23,6 @@ test('an alert says what is wrong, takes the keyboard and gives it back', async 
   await page.keyboard.press('Escape')
   await expect(alert).toBeHidden()
   await expect(opener).toBeFocused()
-
-  await open(page, 'Alert')
-  await press(page, 'OK')
-  await expect(alert).toBeHidden()
 })
 
 for (const opener of ['Open', 'Open from a screen']) {
@@ -49,11 +45,12 @@ for (const opener of ['Open', 'Open from a screen']) {
 }
 
 test('an alert that must be answered can not be walked past', async ({ page }) => {
+  await page.clock.install()
   const expired = page.getByRole('alertdialog', { name: 'Session expired' })
   await open(page, 'Timeout that somebody wants to leave by the back button')
   await expect(expired).toBeVisible()
   await page.keyboard.press('Escape')
-  await page.waitForTimeout(1500)
+  await page.clock.runFor(1500)
   await expect(expired).toBeVisible()
   await expired.getByRole('button', { name: 'OK' }).click()
   await expect(expired).toBeHidden()

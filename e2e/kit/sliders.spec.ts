@@ -75,7 +75,8 @@ for (const [pointer, drag] of Object.entries(POINTERS)) {
 test('keys move a slider as they move those of the browser', async ({ page }) => {
   const coin = sample(page, 'Circular slider').getByRole('slider')
   await coin.focus()
-  for (const [key, value] of [['ArrowRight', 2], ['PageUp', 12], ['ArrowDown', 11], ['End', 129], ['Home', 1]] as const) {
+  const values = { ArrowRight: 2, PageUp: 12, ArrowDown: 11, End: 129, Home: 1 }
+  for (const [key, value] of Object.entries(values)) {
     await page.keyboard.press(key)
     await expect(coin).toHaveAttribute('aria-valuenow', String(value))
   }

@@ -69,6 +69,7 @@ function App() {
       <NavigationContainer
         ref={navigationRef}
         documentTitle={{ enabled: false }}
+        navigationInChildEnabled
         onReady={onReady}
         onStateChange={onStateChange}
       >

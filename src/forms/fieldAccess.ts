@@ -11,3 +11,7 @@ export const fieldAccess = ({ errorText }: Described, label?: ReactNode): object
   ...(typeof label === 'string' && label && { 'aria-label': label }),
   ...(errorText && { accessibilityHint: errorText }),
 })
+
+/** What a screen reader says of one of several answers: the question, and what is wrong with the answer. */
+export const optionAccess = ({ errorText }: Pick<BoundField, 'name' | 'errorText'>): object =>
+  errorText ? { accessibilityHint: errorText } : {}

@@ -8,3 +8,7 @@ export const fieldAccess: typeof phone.fieldAccess = ({ id, isWrong, errorText }
   ...(isWrong && { 'aria-invalid': true }),
   ...(errorText && { 'aria-describedby': errorId(id) }),
 })
+
+export const optionAccess: typeof phone.optionAccess = ({ name }) => ({
+  'aria-describedby': `${labelId(name)} ${errorId(name)}`,
+})

@@ -48,7 +48,7 @@ export function formReducer(state: FormState, { type, payload }: FormAction): Fo
     case COMMIT_RESUME_FORMS:
       return commit(state, payload)
     case RESET_FORM:
-      return initialState
+      return Object.fromEntries(Object.entries(initialState).map(([id, form]) => [id, { ...form }]))
     default:
       return state
   }
@@ -117,5 +117,8 @@ export function useFormRootState() {
   const { subscribe, getState } = useStore('useFormRootState')
   return useSyncExternalStore(subscribe, getState, getState)
 }
+
+/** Reads what the store has now, also after the reader has gone. */
+export const useFormReader = () => useStore('useFormReader').getState
 
 export const useFormDispatch = (): FormDispatch => useStore('useFormDispatch').dispatch

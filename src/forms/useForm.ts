@@ -1,8 +1,16 @@
-import { useNavigation } from '@react-navigation/native'
+import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
 import { set, useForm as useFormInstance, type DefaultValues, type FieldValues, type Path, type Resolver } from 'react-hook-form'
 import type { AnySchema } from 'yup'
-import { UPDATE_FORM, useFormDispatch, useFormState, type FormError, type FormErrors } from './formStore'
+import {
+  UPDATE_FORM,
+  useFormDispatch,
+  useFormReader,
+  useFormState,
+  type FormError,
+  type FormErrors,
+  type FormSlice,
+} from './formStore'
 import { validate } from './validate'
 
 type Options<Values> = {
@@ -25,7 +33,7 @@ export function useForm<Values extends FieldValues = FieldValues>(options: Optio
   const { formId, toFormId = formId, updateOnBlur = true, schema, context } = options
   const stored = useFormState<Values>(formId)
   const dispatch = useFormDispatch()
-  const navigation = useNavigation()
+  const readForms = useFormReader()
 
   const resolver: Resolver<Values> | undefined = schema && ((values, given) => {
     const failures = validate(typeof schema === 'function' ? schema(values) : schema, values, given)
@@ -45,33 +53,31 @@ export function useForm<Values extends FieldValues = FieldValues>(options: Optio
   })
   const { getValues, getErrors, reset, setError } = form
 
-  // What this screen shows or has written itself. Anything else in the store takes its place.
-  const known = useRef(stored?.values)
-  const shownErrors = useRef<FormErrors>(undefined)
+  // The entry that this screen shows. Whatever another writes there takes its place.
+  const shown = useRef<FormSlice | undefined>(undefined)
+  const isOpen = useRef(false)
   useEffect(() => {
-    if (known.current !== stored?.values) reset((stored?.values ?? {}) as DefaultValues<Values>)
-    known.current = stored?.values
-    if (shownErrors.current === stored?.errors) return
-    shownErrors.current = stored?.errors
+    if (shown.current === stored && isOpen.current) return
+    if (isOpen.current) reset((stored?.values ?? {}) as DefaultValues<Values>)
     for (const [path, error] of flatten(stored?.errors)) setError(path as Path<Values>, toFieldError(error))
+    shown.current = stored
+    isOpen.current = true
   }, [stored, reset, setError])
 
-  const updateForm = useCallback(
-    (name = toFormId) => {
-      const data = { values: copy(getValues()), errors: toFormErrors(getErrors()) }
-      if (name === formId) {
-        known.current = data.values
-        shownErrors.current = data.errors
-      }
-      dispatch({ type: UPDATE_FORM, payload: { id: name, data } })
-    },
-    [dispatch, getValues, getErrors, formId, toFormId],
-  )
+  const updateForm = (name = toFormId) => {
+    const data = { values: copy(getValues()), errors: toFormErrors(getErrors()) }
+    dispatch({ type: UPDATE_FORM, payload: { id: name, data } })
+    if (name === formId) shown.current = readForms()[formId]
+  }
 
-  useEffect(
-    () => (updateOnBlur ? navigation.addListener('blur', () => updateForm()) : undefined),
-    [navigation, updateForm, updateOnBlur],
-  )
+  const leave = useRef(() => {})
+  useEffect(() => {
+    leave.current = () => {
+      // A flow that ends empties the store and leaves its screens at once: what they held must not come back.
+      if (updateOnBlur && readForms()[formId] === shown.current) updateForm()
+    }
+  })
+  useFocusEffect(useCallback(() => () => leave.current(), []))
 
   /** Sets a field from outside its control, as a picker does. Errors that show are judged anew. */
   const setValue: typeof form.setValue = (...change) => {
@@ -84,11 +90,12 @@ export function useForm<Values extends FieldValues = FieldValues>(options: Optio
 
 export type BoundForm<Values extends FieldValues = FieldValues> = ReturnType<typeof useForm<Values>>
 
-/** The library writes into nested values; what the store has must not change. */
+/** The library writes into nested values, and gives every field a place; what the store has must not change. */
 function copy<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.map(copy) as Value
   if (typeof value !== 'object' || !value) return value
-  return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, copy(inner)])) as Value
+  const given = Object.entries(value).filter(([, inner]) => inner !== undefined)
+  return Object.fromEntries(given.map(([name, inner]) => [name, copy(inner)])) as Value
 }
 
 /** The form library keeps an error's words in `message`; ours may need values for their places, so it keeps both. */

@@ -11,7 +11,7 @@ import { TopicList } from './TopicPage'
 const DEVICES = {
   Phone: { device: 'ios-phone', width: 390, height: 844, zoom: 1 },
   'Small phone': { device: 'android-phone', width: 360, height: 640, zoom: 1 },
-  Tablet: { device: 'ios-tablet', width: 820, height: 1180, zoom: 0.7 },
+  Tablet: { device: 'ios-tablet', width: 820, height: 1180, zoom: 0.6 },
 } as const
 const LANGUAGES: Record<string, LanguageCode> = { English: 'en', 中文: 'tc' }
 
@@ -53,7 +53,7 @@ export function Showroom() {
               <iframe
                 title={`${device}, ${name}`}
                 src={linkTo({ topic, device: kind, lang })}
-                style={{ width, height, border: 0, transform: `scale(${zoom})`, transformOrigin: '0 0' }}
+                style={{ flex: 'none', width, height, border: 0, scale: zoom, transformOrigin: '0 0' }}
               />
             </View>
           ))}

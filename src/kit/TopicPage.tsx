@@ -60,7 +60,9 @@ export function TopicList({ current, open }: TopicListProps) {
             style={({ pressed }) => [styles.topic, topic === current && styles.current, pressed && styles.pressed]}
             onPress={() => open(topic)}
           >
-            <Text variant="bold" color={topic === current ? COLORS.primary : COLORS.gray_900} style={styles.name}>{topic}</Text>
+            <Text variant="bold" color={topic === current ? COLORS.primary : COLORS.gray_900} style={styles.name}>
+              {topic}
+            </Text>
           </Pressable>
         ))}
     </View>

@@ -45,7 +45,12 @@ function EndOfLoop() {
   const [ends, setEnds] = useState(0)
   return (
     <>
-      <Lottie source={LoadingDotsAnimation} loop={loop} style={square} onAnimationFinish={() => setEnds(count => count + 1)} />
+      <Lottie
+        source={LoadingDotsAnimation}
+        loop={loop}
+        style={square}
+        onAnimationFinish={() => setEnds(count => count + 1)}
+      />
       <Text size={11}>Ended: {ends}</Text>
       <Button label="End the loop" size="xs" onPress={() => setLoop(false)} />
     </>
@@ -54,11 +59,11 @@ function EndOfLoop() {
 
 function Driven() {
   const progress = useRef(new Animated.Value(0.2)).current
-  const move = (toValue: number) => Animated.timing(progress, { toValue, duration: 1000, useNativeDriver: true }).start()
+  const move = () => Animated.timing(progress, { toValue: 1, duration: 1000, useNativeDriver: true }).start()
   return (
     <>
       <Lottie source={LoadingArmBarAnimation} progress={progress} style={{ width: 260, height: 120 }} />
-      <Button label="To the end" size="xs" onPress={() => move(1)} />
+      <Button label="To the end" size="xs" onPress={move} />
     </>
   )
 }

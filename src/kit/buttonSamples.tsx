@@ -132,7 +132,7 @@ export const samples: KitSample[] = [
     </DebouncedPressable>
   )),
   counted('AnimatedLoadingButton', act => <AnimatedLoadingButton label="Agree" onPress={act} />),
-  { name: 'AnimatedLoadingButton, disabled', render: () => <AnimatedLoadingButton label="Agree" disabled onPress={() => undefined} /> },
+  counted('AnimatedLoadingButton, disabled', act => <AnimatedLoadingButton label="Agree" disabled onPress={act} />),
   counted('AnimatedLoadingButton, not valid', act => (
     <AnimatedLoadingButton label="Agree" validationPassed={false} onPress={act} />
   )),

@@ -12,11 +12,17 @@ import type { KitRoutes, KitSample } from './samples'
 
 const AGREEMENT = `
 <p style="text-align:center"><b>Loan Agreement</b></p>
-<table><tr><td>Borrower</td><td><b>Chan Tai Man</b></td></tr><tr><td>Loan amount</td><td><b>HK$ 50,000</b></td></tr></table>
+<table>
+  <tr><td>Borrower</td><td><b>Chan Tai Man</b></td></tr>
+  <tr><td>Loan amount</td><td><b>HK$ 50,000</b></td></tr>
+</table>
 <h3>1. Repayment 還款</h3>
-<p>The Borrower repays in <u>equal</u> monthly instalments, the first one <i>one month</i> after the loan is paid out.<br>Each pays the interest first. 借款人按月償還等額供款。</p>
-<ol type="a"><li>Interest grows from day to day until the loan is repaid in full.</li><li>An instalment that is late bears interest:
-  <ul><li>on the instalment;</li><li>on nothing else.</li></ul></li></ol>
+<p>The Borrower repays in <u>equal</u> monthly instalments, the first one <i>one month</i> after the loan is
+  paid out.<br>Each pays the interest first. 借款人按月償還等額供款。</p>
+<ol type="a">
+  <li>Interest grows from day to day until the loan is repaid in full.</li>
+  <li>An instalment that is late bears interest:<ul><li>on the instalment;</li><li>on nothing else.</li></ul></li>
+</ol>
 <p style="font-size:40px;font-family:serif;color:#818181">Sizes and fonts of the text are the app's.</p>`
 
 const LINKS = `
@@ -30,10 +36,13 @@ const HOSTILE = `
 <script>document.title = 'run'</script>
 <img src="x" onerror="document.title='run'"><svg onload="document.title='run'"></svg>
 <iframe src="/website"></iframe>
-<div style="position:fixed;top:0;left:0;width:100%;height:100%;z-index:9999;background:red;margin:-999px">Covers nothing</div>`
+<div style="position:fixed; top:0; left:0; width:100%; height:100%; z-index:9999; background:red; margin:-999px">
+  Covers nothing
+</div>`
 
 const GIFT =
-  'A set of two suitcases for whoever takes out a card and spends HK$ 5,000 in the first two months. 首兩個月簽賬滿HK$ 5,000即可獲贈行李箱兩件，數量有限，送完即止。'
+  'A set of two suitcases for whoever takes out a card and spends HK$ 5,000 in the first two months. ' +
+  '首兩個月簽賬滿HK$ 5,000即可獲贈行李箱兩件，數量有限，送完即止。'
 
 function Captcha() {
   const gate = useRef<ReCaptchaHandle>(null)

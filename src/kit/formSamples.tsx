@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useMemo, useRef, useState, type ComponentType, type ReactNode } from 'react'
 import { View, type TextInput } from 'react-native'
 import { mixed, number, object, string, type AnyObjectSchema } from 'yup'
+import { useSelector } from 'react-redux'
+import { iAMSmartFormInfoSelector } from '@/application/iamSmart/iAMSmartSlice'
 import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { Form, useOpenForErrors, useSubmit } from '@/forms/Form'
@@ -20,6 +22,7 @@ import { Field, Row } from '@/forms/kit/Field'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormHeading } from '@/forms/kit/FormHeading'
+import { FormProgressFooter } from '@/forms/kit/FormProgressFooter'
 import { FormResetFooter } from '@/forms/kit/FormResetFooter'
 import { FormSection } from '@/forms/kit/FormSection'
 import { Separator, SeparatorRounded } from '@/forms/kit/Separator'
@@ -29,6 +32,8 @@ import { Button } from '@/ui/buttons/Button'
 import { Text } from '@/ui/Text'
 import { RedrawCount, useRedraws } from './redraws'
 import type { KitSample } from './samples'
+
+const hkid = { idNum: 'A123456', checksum: '3' }
 
 /** A form that stands on the page by itself. Judged, it shows its errors from the start. */
 export function KitForm({
@@ -162,14 +167,22 @@ function TwoFields() {
   )
 }
 
-const FilledBySmart = () => {
+/** What the customer changes loses its mark. */
+function FilledBySmart() {
   const t = useTexts('personalInfo')
-  const smart = { isIAMSmartFlow: true, iAMSmartComponent: <IamSmartMark width={24} /> }
+  const record = useSelector(iAMSmartFormInfoSelector) ?? { chineseSurname: '陳' }
+  const mark = <IamSmartMark width={24} testID="iam-smart" />
   return (
-    <KitForm values={{ chineseSurname: '陳', hkid: { idNum: 'A123456', checksum: '3' }, dob: '1990/05/03' }}>
-      <FormInput name="chineseSurname" label={t('form_surname_tc_label')} {...smart} iAMSmartValues={{ chineseSurname: '陳' }} />
-      <IDInput name="hkid" label={t('form_hkid_label')} disabled {...smart} />
-      <DateInput name="dob" label={t('form_dob_label')} editable={false} disabled {...smart} />
+    <KitForm values={{ chineseSurname: '陳', hkid, dob: '1990/05/03' }}>
+      <FormInput
+        name="chineseSurname"
+        label={t('form_surname_tc_label')}
+        isIAMSmartFlow
+        iAMSmartValues={record}
+        iAMSmartComponent={!record.isChineseNameChanged && mark}
+      />
+      <IDInput name="hkid" label={t('form_hkid_label')} disabled isIAMSmartFlow iAMSmartComponent={mark} />
+      <DateInput name="dob" label={t('form_dob_label')} editable={false} disabled isIAMSmartFlow iAMSmartComponent={mark} />
     </KitForm>
   )
 }
@@ -230,10 +243,11 @@ const Footers = () => {
     <View style={{ gap: 30 }}>
       <FormFooter progress={50} stepLabel={t('loan_information')} hint={t('loanWarn')} hintSize={10} />
       <FormFooter progress={50} enabled={false} stepLabel={t('loan_information')} />
+      <FormProgressFooter progresses={{ Kit: { progress: 2, nextStep: t('otp_verification') }, Next: undefined }} />
       <FormFooter buttonOnly buttonLabel={t('save')} />
       <FormResetFooter progress={75} stepLabel={t('loan_information')} />
-      <EditFooter onPress={() => undefined} />
-      <EditFooter onPress={() => undefined} disabled />
+      <EditFooter />
+      <EditFooter disabled />
     </View>
   )
 }
@@ -313,7 +327,7 @@ function KitEdit() {
     goBack()
   }
   return (
-    <FormContainer form={form} onSubmit={save} footer={<EditFooter onPress={form.handleSubmit(save)} />}>
+    <FormContainer form={form} onSubmit={save} footer={<EditFooter />}>
       <FormSection>
         <FormInput name="floor" label={t('form_floor_label')} />
         <Button label="Back" onPress={goBack} />
@@ -323,8 +337,6 @@ function KitEdit() {
 }
 
 export const routes = { KitStep, KitEdit }
-
-const hkid = { idNum: 'A123456', checksum: '3' }
 
 export const samples: KitSample[] = [
   { name: 'Ten fields', fullPage: true, render: () => <TenFields /> },

@@ -15,7 +15,8 @@ import type { KitSample } from './samples'
 const Stack = createStackNavigator()
 
 /** A stack as the app has them, its header over the screens. */
-const Screens = ({ first, title, params }: { first: () => React.JSX.Element; title: string; params?: HeaderParams }) => (
+type ScreensProps = { first: () => React.JSX.Element; title: string; params?: HeaderParams }
+const Screens = ({ first, title, params }: ScreensProps) => (
   <Stack.Navigator
     screenOptions={{ header: props => <Header {...props} />, headerTransparent: true, cardStyle: { flex: 1 } }}
   >
@@ -81,7 +82,7 @@ function WrongFields() {
       {field(0)}
       <Paragraphs />
       {field(1)}
-      <Button label="Submit" onPress={() => fields.current.toReversed().forEach(view => view && scrollIntoView(view))} />
+      <Button label="Submit" onPress={() => [1, 0].forEach(index => scrollIntoView(fields.current[index]!))} />
     </>
   )
 }
@@ -160,7 +161,13 @@ export const samples: KitSample[] = [
   {
     name: 'Carousel, small at the sides',
     render: () => (
-      <Pages autoplay={false} inactiveSlideScale={0.7} inactiveSlideOpacity={0.5} inactiveSlideShift={30} enableMomentum />
+      <Pages
+        autoplay={false}
+        enableMomentum
+        inactiveSlideScale={0.7}
+        inactiveSlideOpacity={0.5}
+        inactiveSlideShift={30}
+      />
     ),
   },
 ]

@@ -10,19 +10,18 @@ import { PlayerControl } from '@/ui/media/PlayerControl'
 import { Text } from '@/ui/Text'
 import type { KitSample } from './samples'
 
+const RECORDING = API_PATHS.mobile.loanOffer.loanOfferConfirmationAudio
+
 type PlayerProps = { agreementName: SpokenAgreement; type: string; allowControl?: boolean; startSeconds?: number }
 
 function Player({ agreementName, type, allowControl, startSeconds }: PlayerProps) {
   const [isOpen, setIsOpen] = useState(false)
   const [heard, setHeard] = useState('')
   const [ends, setEnds] = useState(0)
-  const load = (name = type) =>
-    store.dispatch(
-      setupStlAudioInstance({
-        instanceId: `${agreementName}Instance`,
-        audioSrc: settings.host + fillPath(API_PATHS.mobile.loanOffer.loanOfferConfirmationAudio, { lang: 'en', type: name, identifier: 'KIT' }),
-      }),
-    )
+  const load = (name = type) => {
+    const path = fillPath(RECORDING, { lang: 'en', type: name, identifier: 'KIT' })
+    store.dispatch(setupStlAudioInstance({ instanceId: `${agreementName}Instance`, audioSrc: settings.host + path }))
+  }
   useEffect(() => {
     load()
     // eslint-disable-next-line react-hooks/exhaustive-deps
@@ -46,7 +45,11 @@ function Player({ agreementName, type, allowControl, startSeconds }: PlayerProps
   )
 }
 
-const sample = (name: string, props: PlayerProps): KitSample => ({ name, fullPage: true, render: () => <Player {...props} /> })
+const sample = (name: string, props: PlayerProps): KitSample => ({
+  name,
+  fullPage: true,
+  render: () => <Player {...props} />,
+})
 
 export const samples: KitSample[] = [
   sample('Player', { agreementName: 'declaration', type: 'ADDIT_LIC' }),

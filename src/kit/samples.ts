@@ -24,4 +24,6 @@ export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   media: () => import('./mediaSamples'),
   sliders: () => import('./sliderSamples'),
   switches: () => import('./switchSamples'),
+  forms: () => import('./formSamples'),
+  checks: () => import('./checkSamples'),
 }

@@ -8,7 +8,8 @@ import { ScrollSlider } from '@/ui/sliders/ScrollSlider'
 import { Text } from '@/ui/Text'
 import type { KitSample } from './samples'
 
-const PARAGRAPHS = Array.from({ length: 40 }, (_, index) => `${index + 1}. The Borrower repays in equal monthly instalments. 借款人按月償還等額供款。`)
+const CLAUSE = 'The Borrower repays in equal monthly instalments. 借款人按月償還等額供款。'
+const PARAGRAPHS = Array.from({ length: 40 }, (_, index) => `${index + 1}. ${CLAUSE}`)
 
 function Arc({ first = 0 }) {
   const [value, setValue] = useState(first)

@@ -1,7 +1,8 @@
+import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import { GestureHandlerRootView, type GestureHandlerRootViewProps } from 'react-native-gesture-handler'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
 /** Gestures are seen inside this view only. */
-export const GestureRoot = (props: GestureHandlerRootViewProps) => (
-  <GestureHandlerRootView style={StyleSheet.absoluteFill} {...props} />
+export const GestureRoot = ({ children }: { children: ReactNode }) => (
+  <GestureHandlerRootView style={StyleSheet.absoluteFill}>{children}</GestureHandlerRootView>
 )

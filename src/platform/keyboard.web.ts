@@ -12,6 +12,8 @@ const hidden: KeyboardState = { visible: false, height: 0 }
 
 export const useKeyboard = () => hidden
 
+/** Only text fields bring up a keyboard: whatever else has the focus keeps it. */
 export function dismissKeyboard() {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+  const { activeElement } = document
+  if (activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement) activeElement.blur()
 }

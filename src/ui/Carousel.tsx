@@ -1,5 +1,14 @@
 import { NavigationContext } from '@react-navigation/native'
-import { useContext, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type ReactNode, type Ref } from 'react'
+import {
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react'
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { createMotion, type CarouselHandle, type Motion } from './carouselMotion'
 import { useDimensions } from './dimensions'
@@ -61,9 +70,16 @@ export function Carousel<Item>({
   const isStill = useReducedMotion()
 
   const wanted: Motion = {
-    ...{ count, loop, autoplay, autoplayInterval, enableMomentum, lockScrollWhileSnapping, scrollEnabled, swipeThreshold },
-    ...events,
+    count,
     itemWidth: pageWidth,
+    loop,
+    autoplay,
+    autoplayInterval,
+    enableMomentum,
+    lockScrollWhileSnapping,
+    scrollEnabled,
+    swipeThreshold,
+    ...events,
     isSeen: () => !isStill && (navigation?.isFocused() ?? true),
   }
   const latest = useRef(wanted)
@@ -85,14 +101,21 @@ export function Carousel<Item>({
       <View style={[styles.row, contentContainerCustomStyle]}>
         {slides.map((item, slide) => {
           const distance = distanceOf(slide, motion.position, loop ? slides.length : undefined)
-          const beside = (inactive: number, active: number) =>
-            distance.interpolate({ inputRange: [-1, 0, 1], outputRange: [inactive, active, inactive], extrapolate: 'clamp' })
+          const between = (active: number, inactive: number) =>
+            distance.interpolate({
+              inputRange: [-1, 0, 1],
+              outputRange: [inactive, active, inactive],
+              extrapolate: 'clamp',
+            })
           const place = start - slide * pageWidth
-          const translateX = distance.interpolate({ inputRange: [0, 1], outputRange: [place, place + pageWidth] })
           const look = {
             width: pageWidth,
-            opacity: beside(inactiveSlideOpacity, 1),
-            transform: [{ translateX }, { translateY: beside(inactiveSlideShift, 0) }, { scale: beside(inactiveSlideScale, 1) }],
+            opacity: between(1, inactiveSlideOpacity),
+            transform: [
+              { translateX: distance.interpolate({ inputRange: [0, 1], outputRange: [place, place + pageWidth] }) },
+              { translateY: between(0, inactiveSlideShift) },
+              { scale: between(1, inactiveSlideScale) },
+            ],
           }
           return (
             <Animated.View key={slide} style={look}>

@@ -1,3 +1,4 @@
+/* eslint-disable @typescript-eslint/no-require-imports -- each case starts the app anew */
 import type * as React from 'react'
 import type * as Native from 'react-native'
 import type * as Device from '@/platform/device'
@@ -10,18 +11,20 @@ type Server = { renderToString: (view: React.ReactElement) => string }
 /** Starts the app on a device, and answers what a view on it reads, now or after the window has changed. */
 function startOn([width, height]: Size, { kind = 'ios-phone' as Phone.PhoneKind, hasNotch = false } = {}) {
   jest.resetModules()
-  const { Dimensions } = jest.requireActual<typeof Native>('react-native-web')
-  const { createElement } = jest.requireActual<typeof React>('react')
-  const { renderToString } = jest.requireActual<Server>('react-dom/server')
+  const { Dimensions }: typeof Native = require('react-native')
+  const { createElement }: typeof React = require('react')
+  const { renderToString }: Server = require('react-dom/server')
 
   const resize = ([newWidth, newHeight]: Size) => {
     const window = { width: newWidth, height: newHeight, scale: 1, fontScale: 1 }
     Dimensions.set({ window, screen: window })
   }
   resize([width, height])
-  jest.requireActual<typeof Phone>('@/platform/pretendedPhone').phone.set({ device: kind })
-  jest.requireActual<typeof Device>('@/platform/device').device.hasNotch = hasNotch
-  const kit = jest.requireActual<typeof Kit>('./dimensions')
+  const { phone }: typeof Phone = require('@/platform/pretendedPhone')
+  const { device }: typeof Device = require('@/platform/device')
+  phone.set({ device: kind })
+  device.hasNotch = hasNotch
+  const kit: typeof Kit = require('./dimensions')
 
   function read() {
     const seen: (ReturnType<typeof kit.useDimensions> & { icons: ReturnType<typeof kit.useIcons> })[] = []

@@ -5,10 +5,10 @@ import { DrawerGround } from '@/assets/pictures/DrawerGround'
 import { makeStyle } from '@/ui/dimensions'
 import { useModalFocus } from '@/ui/popups/modalFocus'
 import { DrawerHeader } from './DrawerHeader'
+import { useExpandedGroups, useWayForPopUps } from './drawerState'
 import { Footer } from './Footer'
 import { MenuList } from './MenuList'
 import { TestTools } from './TestTools'
-import { useExpandedGroups } from './useExpandedGroups'
 import { usePresence } from './usePresence'
 
 /** The drawer's panel. */
@@ -16,7 +16,8 @@ export function DrawerContent(props: DrawerContentComponentProps) {
   const { state, navigation } = props
   const style = useStyle()
   const { top } = useSafeAreaInsets()
-  const { expanded, toggle } = useExpandedGroups(state, navigation.closeDrawer)
+  const { expanded, toggle } = useExpandedGroups(state)
+  useWayForPopUps(props)
   const isOpen = getDrawerStatusFromState(state) === 'open'
   const { isDrawn, isVisible } = usePresence(isOpen)
   const layer = useModalFocus({ isOpen, onEscape: navigation.closeDrawer })

@@ -85,7 +85,7 @@ function CloseButton({ close }: { close: () => void }) {
     })
   }
   return (
-    <DebouncedTouchableOpacity aria-label={t('close')} onPress={press} style={style.close}>
+    <DebouncedTouchableOpacity aria-label={t('close')} debounceTime={TURN_IN_MS * 2} onPress={press} style={style.close}>
       <Lottie source={MenuIconAnimation} progress={progress} autoPlay={false} loop={false} style={style.closeIcon} />
     </DebouncedTouchableOpacity>
   )

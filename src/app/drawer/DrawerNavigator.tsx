@@ -26,7 +26,8 @@ export function DrawerNavigator() {
         overlayAccessibilityLabel: t('close'),
       }}
     >
-      <Drawer.Screen name="swa" component={SwaStackNavigator} />
+      {/* Also there when a link opens the account area first: most of the menu leads to this stack. */}
+      <Drawer.Screen name="swa" component={SwaStackNavigator} options={{ lazy: false }} />
       <Drawer.Screen name="zolva" component={ZolvaStackNavigator} />
     </Drawer.Navigator>
   )

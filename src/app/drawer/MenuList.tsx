@@ -10,8 +10,8 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
+import type { ExpandedGroups } from './drawerState'
 import { Menu, type MenuItem, type MenuTile } from './menu'
-import type { ExpandedGroups } from './useExpandedGroups'
 
 /** A group may be closed again at once. */
 const QUICK = 100

@@ -31,7 +31,7 @@ export function Onboarding() {
     setPage(Math.round(nativeEvent.contentOffset.x / width))
 
   return (
-    <Container fullHeight hideTop hideRipple roundedTopMargin={0} style={{ paddingBottom: bottom }}>
+    <Container fullHeight hideTop hideRipple>
       <ScrollView
         ref={pager}
         horizontal

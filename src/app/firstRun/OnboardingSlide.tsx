@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { COLORS } from '@/ui/colors'
@@ -26,6 +27,7 @@ export function OnboardingSlide({
   const language = useLanguage()
   const Content = content[language]
   const Badge = badge?.[language]
+  const { bottom } = useSafeAreaInsets()
   const badgeWidth = useDimensions().width / 1.2
   return (
     <View style={style.page}>
@@ -35,7 +37,7 @@ export function OnboardingSlide({
         {t(header)}
       </Text>
       {Badge && <Badge width={badgeWidth} style={style.badge} />}
-      <View style={style.footer}>
+      <View style={[style.footer, { bottom: DOTS_HEIGHT + bottom }]}>
         {description ? <Text size={18} align="center">{t(description)}</Text> : children}
       </View>
     </View>
@@ -57,7 +59,6 @@ const useStyle = makeStyle(({ width, height, formWidth, isTablet, responsiveSize
   badge: { marginLeft: responsiveSize(25) },
   footer: {
     position: 'absolute',
-    bottom: DOTS_HEIGHT,
     width,
     paddingHorizontal: isTablet ? (width - formWidth) / 2 : 20,
   },

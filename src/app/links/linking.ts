@@ -14,12 +14,13 @@ import { settings } from '@/platform/settings'
 import { consumeDeepLinkUrl } from './linkIntake'
 import { handleInitialLink } from './linkRules'
 import { followMessage, isOpenToAll } from './pushRoutes'
+import { whenReady } from './whenReady'
 
 type Open = (path: string) => void
 
 /*
- * Which screen a path opens. Anybody can send a link, so a value that goes into a request or names a screen says what it
- * may look like; a link with another value opens nothing.
+ * Which screen a path opens. Anybody can send a link, so a value that goes into a request's path or names a screen is
+ * looked at here.
  */
 
 const swa = {
@@ -103,9 +104,13 @@ function toCallbackLink({ businessID, state, code, error_code }: IamSmartReturn)
   return `${settings.iamSmartClientRedirectUri}?${answer}&state=${state}&businessID=${businessID}`
 }
 
-/** Gives the path of the link that started the app. What a tapped notification asks for opens by itself. */
+/**
+ * Gives the path of the link that started the app. What a tapped notification asks for opens by itself. The start goes
+ * on meanwhile: the link may wait for the gateway.
+ */
 async function getInitialURL() {
   store.dispatch(setDynamicLinkInitialized(true))
+  await whenReady()
   const path = await consumeDeepLinkUrl(await links.initial())
   if (path) return path
   const message = await push.openingMessage()

@@ -3,7 +3,7 @@ import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlic
 import { iAMSmartSaga } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { renewLaunchState } from '@/application/iamSmart/launchState'
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -102,6 +102,17 @@ describe('back from iAM Smart', () => {
     expect(lender.calls.at(-1)?.body).toMatchObject({ openId: 'c1' })
   })
 
+  test('the phone may hand the return over by itself', async () => {
+    const opened: string[] = []
+    const stop = linking.subscribe(path => opened.push(path))
+    const state = await renewLaunchState()
+    phone.returnFromIamSmart({ state, code: 'c1' })
+    phone.returnFromIamSmart({ state, code: 'c2', businessID: 'b1' })
+    await eventually(() => expect(opened).toEqual(['tallyra://swa/HKIDInfo']))
+    expect(lender.calls.map(({ body }) => (body as { openId: string }).openId)).toEqual(['c2'])
+    stop()
+  })
+
   test("another launch's return is not taken", async () => {
     const old = await renewLaunchState()
     await renewLaunchState()
@@ -111,8 +122,9 @@ describe('back from iAM Smart', () => {
     expect(lender.calls).toEqual([])
   })
 
-  test.each([{ status: 500 }, { body: { status: { status: 400 } } }])('without data (%j) there is another way', async change => {
-    turn(change, 'api/idv/fetchIamSmartData')
+  const failures = [{ status: 500 }, { body: { status: { status: 400 } } }]
+  test.each(failures)('without data (%j) there is another way', async failure => {
+    turn(failure, 'api/idv/fetchIamSmartData')
     expect(await follow(back(await renewLaunchState()))).toEqual(['HkidSelection'])
     expect(store.getState().app.loading).toBe(false)
   })

@@ -41,7 +41,9 @@ test('a screen of the account waits until it can be shown', async () => {
 })
 
 const [inboxMessage] = lender.notifications
-const message = { data: { id: inboxMessage?.id ?? '', deeplink: 'https://go.tallyra.example/offer', ovfScreen: 'ContactUs' } }
+const message = {
+  data: { id: inboxMessage?.id ?? '', deeplink: 'https://go.tallyra.example/offer', ovfScreen: 'ContactUs' },
+}
 
 test.each([
   ['in the background', () => phone.tapMessage(message)],
@@ -52,7 +54,7 @@ test.each([
       return useLinking().getInitialURL()
     },
   ],
-])('a notification that is tapped while the app is %s is counted, and opens its link and its screen', async (_name, tap) => {
+])('a notification tapped while the app is %s is counted, and opens its link and its screen', async (_name, tap) => {
   const steps = watchNavigation('HomeScreen')
   const clicks = inboxMessage?.clicks ?? 0
   void tap()

@@ -22,6 +22,7 @@ import { CONTACT_FORM } from '@/core/tables/formNames'
 import type { RouteName } from '@/core/tables/routes'
 import { FormProvider, UPDATE_VALUES, useFormDispatch, useFormState, type FormDispatch } from '@/forms/formStore'
 import { getCurrentStageSuccess } from '@/offer/loanOffer/stlSlice'
+import { phone } from '@/platform/pretendedPhone'
 import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { SwaStackNavigator } from './SwaStack'
@@ -126,6 +127,22 @@ test('the expiry waits for its answer, whatever comes between', async () => {
   await act(async () => goBack())
   await press('primaryBtnOnClick')
   expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
+test('a lost connection is told while the app is in front, or as soon as it is', async () => {
+  const phoneDoes = (event: () => void) => act(async () => event())
+  await phoneDoes(() => phone.set({ online: false }))
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  await phoneDoes(() => phone.set({ online: true }))
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+
+  await phoneDoes(phone.leave)
+  await phoneDoes(() => phone.set({ online: false }))
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+  await phoneDoes(phone.comeBack)
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  await phoneDoes(() => phone.set({ online: true }))
 })
 
 const offerStage = getCurrentStageSuccess({ currentStage: 'LOAN_OFFER_STAGE' })

@@ -40,26 +40,33 @@ export function CheckBox({
     field.onChange(!checked)
     dismissKeyboard()
   }
+  const row = (
+    <CheckRow
+      {...{ label, labelSize, labelStyle, containerStyle }}
+      nativeID={labelId(field.id)}
+      color={isWrong ? COLORS.primary : COLORS.black}
+      box={
+        <CircleCheckBox
+          size={responsiveSize(20)}
+          {...fieldAccess(field, label)}
+          {...rest}
+          ref={box}
+          checked={checked}
+          error={isWrong}
+          onValueChange={toggle}
+        />
+      }
+    />
+  )
   return (
     <ScrollIntoView field={{ ...field, focus: () => box.current && focusControl(box.current) }}>
-      <Pressable role="none" tabIndex={-1} accessible={false} disabled={isTriggerArea} onPress={toggle}>
-        <CheckRow
-          {...{ label, labelSize, labelStyle, containerStyle }}
-          nativeID={labelId(field.id)}
-          color={isWrong ? COLORS.primary : COLORS.black}
-          box={
-            <CircleCheckBox
-              size={responsiveSize(20)}
-              {...fieldAccess(field, label)}
-              {...rest}
-              ref={box}
-              checked={checked}
-              error={isWrong}
-              onValueChange={toggle}
-            />
-          }
-        />
-      </Pressable>
+      {isTriggerArea ? (
+        row
+      ) : (
+        <Pressable role="none" tabIndex={-1} accessible={false} onPress={toggle}>
+          {row}
+        </Pressable>
+      )}
     </ScrollIntoView>
   )
 }

@@ -1,10 +1,12 @@
 import { useRef } from 'react'
-import { Pressable, type StyleProp, type TextStyle, type View, type ViewStyle } from 'react-native'
+import type { StyleProp, TextStyle, View, ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
+import { optionAccess } from '../fieldAccess'
 import { focusControl } from '../focusControl'
 import { ScrollIntoView } from '../kit/ScrollIntoView'
+import { Checkable } from './Checkable'
 import { CheckMark } from './CheckMark'
 import { useOption, type OptionRule } from './useOption'
 
@@ -45,10 +47,11 @@ export function CheckBoxOption({
       field={{ ...field, focus: () => card.current && focusControl(card.current) }}
       style={[style.region, left && style.left, right && style.right]}
     >
-      <Pressable
+      <Checkable
         ref={card}
         role={rule.value === undefined ? 'checkbox' : 'radio'}
         aria-label={label}
+        {...optionAccess(field)}
         aria-checked={checked}
         disabled={isLocked}
         onPress={choose}
@@ -69,7 +72,7 @@ export function CheckBoxOption({
           {label}
         </Text>
         <CheckMark size={responsiveSize(16)} checked={checked} error={field.isWrong} />
-      </Pressable>
+      </Checkable>
     </ScrollIntoView>
   )
 }

@@ -1,9 +1,11 @@
 import { useRef } from 'react'
-import { Pressable, type StyleProp, type TextStyle, type View, type ViewStyle } from 'react-native'
+import type { StyleProp, TextStyle, View, ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { optionAccess } from '../fieldAccess'
 import { focusControl } from '../focusControl'
 import { ScrollIntoView } from '../kit/ScrollIntoView'
+import { Checkable } from './Checkable'
 import { CheckMark } from './CheckMark'
 import { CheckRow } from './CheckRow'
 import { useOption, type OptionRule } from './useOption'
@@ -39,10 +41,11 @@ export function CheckBoxWithValue({
       field={{ ...field, focus: () => row.current && focusControl(row.current) }}
       style={[style.region, left && style.left, right && style.right]}
     >
-      <Pressable
+      <Checkable
         ref={row}
         role={rule.value === undefined ? 'checkbox' : 'radio'}
         aria-label={label}
+        {...optionAccess(field)}
         aria-checked={checked}
         onPress={choose}
         testID={testID}
@@ -54,7 +57,7 @@ export function CheckBoxWithValue({
           containerStyle={optionStyle}
           box={<CheckMark size={responsiveSize(16)} checked={checked} error={field.isWrong} />}
         />
-      </Pressable>
+      </Checkable>
     </ScrollIntoView>
   )
 }

@@ -22,5 +22,6 @@ export const CheckRow = ({ box, label, labelSize = 10, labelStyle, containerStyl
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
-  label: { flexShrink: 1 },
+  /** Level with a box of the usual size. */
+  label: { flexShrink: 1, paddingTop: 2 },
 })

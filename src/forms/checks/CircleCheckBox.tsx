@@ -1,9 +1,10 @@
 import type { Ref } from 'react'
-import { Pressable, type PressableProps, type View } from 'react-native'
+import type { PressableProps, View } from 'react-native'
 import { HitArea } from '@/ui/press/HitArea'
+import { Checkable } from './Checkable'
 import { CheckMark, type CheckMarkProps } from './CheckMark'
 
-export type CircleCheckBoxProps = Omit<PressableProps, 'onPress' | 'children'> &
+export type CircleCheckBoxProps = Omit<PressableProps, 'onPress' | 'children' | 'role'> &
   Omit<CheckMarkProps, 'empty' | 'checkedBorderColor'> & {
     readonly?: boolean
     /** iAM Smart gave the value: only `isEditable` opens it to changes. */
@@ -31,8 +32,7 @@ export function CircleCheckBox({
   ...rest
 }: CircleCheckBoxProps) {
   return (
-    <Pressable
-      role="checkbox"
+    <Checkable
       aria-checked={checked}
       hitSlop={REACH}
       {...rest}
@@ -41,6 +41,6 @@ export function CircleCheckBox({
     >
       <CheckMark {...{ checked, error, size, backgroundColor, borderColor, iconColor }} />
       <HitArea slop={REACH} />
-    </Pressable>
+    </Checkable>
   )
 }

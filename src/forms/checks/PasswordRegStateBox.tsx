@@ -1,7 +1,7 @@
-import { Pressable } from 'react-native'
 import { PasswordRuleFailed } from '@/assets/pictures/PasswordRuleFailed'
 import { PasswordRuleNeutral } from '@/assets/pictures/PasswordRuleNeutral'
 import { COLORS } from '@/ui/colors'
+import { Checkable } from './Checkable'
 import { CheckMark } from './CheckMark'
 import type { CircleCheckBoxProps } from './CircleCheckBox'
 
@@ -21,8 +21,7 @@ export function PasswordRegStateBox({
 }: PasswordRegStateBoxProps) {
   const Empty = error ? PasswordRuleFailed : PasswordRuleNeutral
   return (
-    <Pressable
-      role="checkbox"
+    <Checkable
       aria-checked={checked}
       {...rest}
       disabled={readonly || !onValueChange}
@@ -33,6 +32,6 @@ export function PasswordRegStateBox({
         checkedBorderColor={iconColor}
         empty={<Empty width={size} />}
       />
-    </Pressable>
+    </Checkable>
   )
 }

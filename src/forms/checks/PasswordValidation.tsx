@@ -23,7 +23,7 @@ export const PasswordValidation = memo(function PasswordValidation({ password = 
           key={label}
           readonly
           label={t(label)}
-          labelSize={responsiveSize(10)}
+          labelSize={10}
           containerStyle={[styles.rule, { marginBottom: responsiveSize(15) }]}
           checked={!!password && isKept(password)}
           error={!!password && !isKept(password)}

@@ -59,6 +59,7 @@ export function AmountInput({
   return (
     <FieldFrame
       {...{ field, label, left, right, leftComponent, rightComponent, containerStyle, inputContainerStyle, showError }}
+      takesText
       control={
         <TextBox
           keyboardType="numeric"

@@ -93,6 +93,7 @@ export function DateInput({
     <FieldFrame
       {...{ field, label, left, right, containerStyle, inputContainerStyle, children }}
       rightComponent={isIAMSmartFlow && iAMSmartComponent}
+      takesText={editable}
       control={
         editable ? (
           box

@@ -94,6 +94,7 @@ export function FormInput({
       {...{ field, label, labelSize, left, right, leftComponent, containerStyle, inputContainerStyle, showError }}
       errorText={customErrorText}
       rightComponent={(rightComponent || isIAMSmartFlow) && <>{rightComponent}{isIAMSmartFlow && iAMSmartComponent}</>}
+      takesText
       control={
         <TextBox
           testID={`${name}__input`}

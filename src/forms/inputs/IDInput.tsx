@@ -74,10 +74,12 @@ export function IDInput({
     <FieldFrame
       {...{ field, label, inputContainerStyle, children }}
       rightComponent={isIAMSmartFlow && iAMSmartComponent}
+      takesText
       control={
         <TextBox
           autoCapitalize="characters"
           submitBehavior="submit"
+          onSubmitEditing={() => checksumBox.current?.focus()}
           {...fieldAccess(field, label)}
           {...rest}
           testID={`${name}__idInput`}
@@ -132,7 +134,8 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
     fontFamily: LATO_REGULAR,
     fontSize: responsiveSize(16),
     color: COLORS.gray_900,
-    outlineColor: COLORS.transparent,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   given: { color: COLORS.gray_600 },
 }))

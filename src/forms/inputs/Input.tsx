@@ -65,7 +65,7 @@ export function Input({
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  region: { alignSelf: 'stretch', marginBottom: 16 },
+  region: { alignSelf: 'stretch', gap: 4, marginBottom: 16 },
   left: { flex: 1, marginRight: responsiveSize(4) },
   right: { flex: 1, marginLeft: responsiveSize(4) },
 }))

@@ -42,6 +42,7 @@ export function PrefixedInput({
     <FieldFrame
       field={field}
       label={label}
+      takesText
       control={
         <TextBox
           keyboardType="number-pad"

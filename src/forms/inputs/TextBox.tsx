@@ -6,6 +6,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LATO_BOLD, LATO_REGULAR } from '@/ui/fonts'
 import { HitArea } from '@/ui/press/HitArea'
+import { useFormHandle } from '../Form'
 import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { isComposing, onComposed, placeCaret, readCaret } from './editing'
 import { KeepSelection } from './KeepSelection'
@@ -60,6 +61,7 @@ export function TextBox({
   onFocus,
   onBlur,
   onSelectionChange,
+  onSubmitEditing,
   ref,
   ...rest
 }: TextBoxProps) {
@@ -101,6 +103,8 @@ export function TextBox({
   useEffect(() => onComposed(input.current!, text => latest.current(text)), [])
 
   const isEditable = editable && !disabled
+  const form = useFormHandle()
+  const goOn = !onSubmitEditing && !rest.multiline && form ? () => form.focusAfter(input.current!) : undefined
   return (
     <View
       style={[
@@ -121,8 +125,10 @@ export function TextBox({
           inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
           placeholderTextColor={COLORS.gray_600}
           selectionColor={COLORS.secondary}
+          {...(goOn && { submitBehavior: 'submit' })}
           {...rest}
           ref={input}
+          onSubmitEditing={onSubmitEditing ?? goOn}
           editable={isEditable}
           aria-disabled={disabled}
           value={draft ?? shown}
@@ -192,7 +198,8 @@ const useStyle = makeStyle(({ responsiveSize }) => {
       padding: 0,
       fontSize: responsiveSize(16),
       color: COLORS.gray_900,
-      outlineColor: COLORS.transparent,
+      outlineStyle: 'solid',
+      outlineWidth: 0,
     },
     flatInput: { height: undefined, color: COLORS.primary },
     disabledInput: { color: COLORS.gray_700 },

@@ -1,7 +1,8 @@
 import type { StyleProp, TextStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
-import { useField } from '../useField'
+import { errorId } from '../fieldAccess'
+import { useFieldError } from '../useField'
 
 type ErrorTextProps = {
   show?: boolean
@@ -21,5 +22,5 @@ export const ErrorText = ({ show = true, label, ...rest }: ErrorTextProps) =>
 
 /** The error of a field whose control shows none itself. */
 export const FormErrorText = ({ name, errorStyle }: { name: string; errorStyle?: StyleProp<TextStyle> }) => (
-  <ErrorText label={useField(name).errorText} style={errorStyle} />
+  <ErrorText nativeID={errorId(name)} label={useFieldError(name).errorText} style={errorStyle} />
 )

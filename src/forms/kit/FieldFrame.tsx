@@ -27,6 +27,8 @@ type FieldFrameProps = Omit<FieldFrameOptions, 'children'> & {
   showError?: boolean
   /** In place of the field's own message. */
   errorText?: string
+  /** The control is one for typing: the Return key of the field before leads to it. */
+  takesText?: boolean
   control: ReactNode
   children?: ReactNode
 }
@@ -44,12 +46,13 @@ export function FieldFrame({
   inputContainerStyle,
   showError = true,
   errorText = field.errorText,
+  takesText,
   control,
   children,
 }: FieldFrameProps) {
   const style = useStyle()
   return (
-    <ScrollIntoView field={field} style={[style.region, left && style.left, right && style.right, containerStyle]}>
+    <ScrollIntoView field={field} takesText={takesText} style={[style.region, left && style.left, right && style.right, containerStyle]}>
       <FormLabel nativeID={labelId(field.id)} label={label} size={labelSize} testID={`${field.name}__label`} />
       <View style={[styles.line, inputContainerStyle]}>
         {leftComponent}
@@ -68,7 +71,7 @@ const styles = StyleSheet.create({
 })
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  region: { alignSelf: 'stretch', marginBottom: 16 },
+  region: { alignSelf: 'stretch', gap: 4, marginBottom: 16 },
   left: { flex: 1, marginRight: responsiveSize(4) },
   right: { flex: 1, marginLeft: responsiveSize(4) },
 }))

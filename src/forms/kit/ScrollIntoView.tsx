@@ -1,13 +1,22 @@
 import { useEffect, useRef } from 'react'
 import { View, type ViewProps } from 'react-native'
+import { dismissKeyboard } from '@/platform/keyboard'
 import { useScrollIntoView } from '@/ui/frame/scrollIntoView'
 import { useFormHandle } from '../Form'
 import type { BoundField } from '../useField'
 
-type ScrollIntoViewProps = ViewProps & { field: Pick<BoundField, 'isWrong' | 'submitCount' | 'focus'> }
+type ScrollIntoViewProps = ViewProps & {
+  field: Pick<BoundField, 'isWrong' | 'submitCount' | 'focus'>
+  /** The Return key of the field before leads to the control. */
+  takesText?: boolean
+}
 
 /** Holds a control with its label and message. When a sent form is refused, the first wrong one is shown and focused. */
-export function ScrollIntoView({ field: { isWrong, submitCount, focus }, ...rest }: ScrollIntoViewProps) {
+export function ScrollIntoView({
+  field: { isWrong, submitCount, focus },
+  takesText = false,
+  ...rest
+}: ScrollIntoViewProps) {
   const region = useRef<View>(null)
   const scroll = useScrollIntoView()
   const handle = useFormHandle()
@@ -19,5 +28,13 @@ export function ScrollIntoView({ field: { isWrong, submitCount, focus }, ...rest
     // Each sending asks once.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [submitCount])
+  const go = useRef(focus)
+  useEffect(() => {
+    go.current = () => {
+      if (!takesText) dismissKeyboard()
+      focus()
+    }
+  })
+  useEffect(() => handle?.add({ view: region.current!, focus: () => go.current() }), [handle])
   return <View {...rest} ref={region} />
 }

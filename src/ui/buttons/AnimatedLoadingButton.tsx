@@ -182,7 +182,9 @@ export function AnimatedLoadingButton({
 function Shield() {
   const t = useTexts()
   const layer = useModalFocus({ isOpen: true, level: 'overlay' })
-  return <View ref={layer} role="progressbar" aria-label={t('swa:loading')} aria-modal style={StyleSheet.absoluteFill} />
+  return (
+    <View ref={layer} role="progressbar" aria-label={t('swa:loading')} aria-modal style={StyleSheet.absoluteFill} />
+  )
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({

@@ -1,4 +1,11 @@
-import { Pressable, StyleSheet, TouchableOpacity, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native'
+import {
+  Pressable,
+  StyleSheet,
+  TouchableOpacity,
+  type GestureResponderEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import { SafeAreaView, type Edge } from 'react-native-safe-area-context'
 import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
 import { useTexts } from '@/i18n/translator'
@@ -9,7 +16,13 @@ import { makeStyle, useDimensions } from '../dimensions'
 export function CloseButton({ onPress }: { onPress?: (event: GestureResponderEvent) => void }) {
   const t = useTexts()
   return (
-    <Pressable role="button" aria-label={t('common:close')} testID="closeButton__test" style={styles.cross} onPress={onPress}>
+    <Pressable
+      role="button"
+      aria-label={t('common:close')}
+      testID="closeButton__test"
+      style={styles.cross}
+      onPress={onPress}
+    >
       <PopUpCloseIcon width={32} color={COLORS.black} />
     </Pressable>
   )

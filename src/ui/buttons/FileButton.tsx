@@ -30,7 +30,8 @@ export function FileButton({ btnStyle, labelColor = COLORS.gray_900, labelSize =
 }
 
 /** The same row where nothing about it varies. */
-export const DocumentButton = memo(function DocumentButton({ label, onPress }: Pick<FileButtonProps, 'label' | 'onPress'>) {
+type DocumentButtonProps = Pick<FileButtonProps, 'label' | 'onPress'>
+export const DocumentButton = memo(function DocumentButton({ label, onPress }: DocumentButtonProps) {
   return <FileButton label={label} onPress={onPress} />
 })
 

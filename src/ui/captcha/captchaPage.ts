@@ -1,4 +1,5 @@
 import { settings } from '@/platform/settings'
+import { COLORS } from '../colors'
 
 type Page = { language: 'zh-HK' | 'en'; cancelLabel: string }
 
@@ -12,9 +13,10 @@ export const captchaPage = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
-  body { margin: 0; padding-top: 100px; display: flex; flex-direction: column; align-items: center; gap: 24px; font-family: sans-serif }
+  body { margin: 0; padding-top: 100px; display: flex; flex-direction: column; align-items: center; gap: 24px }
   #widget { min-height: 78px }
-  button { min-width: 120px; padding: 14px 28px; border: 0; border-radius: 24px; background: #f00; color: #fff; font: bold 16px sans-serif }
+  button { min-width: 120px; padding: 14px 28px; border: 0; border-radius: 12px }
+  button { background: ${COLORS.primary}; color: ${COLORS.white}; font: bold 16px sans-serif }
   .done { visibility: hidden }
 </style>
 <script>
@@ -30,7 +32,8 @@ export const captchaPage = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
   function onError() { tell('error') }
   addEventListener('keydown', event => event.key === 'Escape' && cancel())
 </script>
-<script src="${settings.recaptchaBaseUrl}/api.js?hl=${language}&fallback=false" async defer onerror="onError()"></script>
+<script async defer src="${settings.recaptchaBaseUrl}/api.js?hl=${language}&fallback=false" onerror="onError()">
+</script>
 </head>
 <body>
 <div id="widget" class="g-recaptcha" data-sitekey="${settings.recaptchaSiteKey}" data-callback="onSolved"

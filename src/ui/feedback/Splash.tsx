@@ -53,7 +53,7 @@ export function Splash({ isLoaded, isMaintenance }: SplashProps) {
         {launches > 0 && !isMaintenance ? (
           <LoopingBar launches={launches} isLoaded={isLoaded} onEnd={fadeOut} />
         ) : (
-          <Lottie source={LoadingArmBarAnimation} progress={0} autoPlay={false} renderMode="HARDWARE" style={style.bar} />
+          <Lottie source={LoadingArmBarAnimation} progress={0} renderMode="HARDWARE" style={style.bar} />
         )}
         <Footnotes />
       </View>

@@ -35,8 +35,8 @@ type FrameProps<Panel> = Omit<FrameOptions, 'noFooterSpacing' | 'paddingForTable
 }
 
 /**
- * Red ground with rings, on which a white panel with a rounded top begins just under the header. The panel gets whatever
- * is no option of the frame.
+ * Red ground with rings, on which a white panel with a rounded top begins just under the header. The panel gets
+ * whatever is no option of the frame.
  */
 export function Frame<Panel extends object>({
   fullHeight = false,
@@ -59,21 +59,23 @@ export function Frame<Panel extends object>({
   const shadow = responsiveSize(10)
   return (
     <Outside style={[styles.outside, safeAreaStyle]}>
-      <View style={styles.ground} />
-      <View style={[styles.inside, outerContainerStyle]}>
-        {!hideRipple && <RippleWrapper size={rippleSize} diff={rippleDiff} style={RIPPLE_TOP} />}
-        {!hideTop && (
-          <View style={[styles.top, { marginTop: shadowTop ? top - shadow : top }]}>
-            {shadowTop ? (
-              <RoundedTopShadow width="100%" height={responsiveSize(30) + shadow} />
-            ) : (
-              <RoundedTop width="100%" height={responsiveSize(30)} />
-            )}
-          </View>
-        )}
-        {customBackground}
-        {panel(rest as unknown as Panel)}
-        {footer}
+      <View style={styles.inside}>
+        <View style={styles.ground} />
+        <View style={[styles.inside, outerContainerStyle]}>
+          {!hideRipple && <RippleWrapper size={rippleSize} diff={rippleDiff} style={RIPPLE_TOP} />}
+          {!hideTop && (
+            <View style={[styles.top, { marginTop: shadowTop ? top - shadow : top }]}>
+              {shadowTop ? (
+                <RoundedTopShadow width="100%" height={responsiveSize(30) + shadow} />
+              ) : (
+                <RoundedTop width="100%" height={responsiveSize(30)} />
+              )}
+            </View>
+          )}
+          {customBackground}
+          {panel(rest as unknown as Panel)}
+          {footer}
+        </View>
       </View>
     </Outside>
   )

@@ -31,7 +31,7 @@ export type HeaderParams = {
   titleSize?: number
 }
 
-type HeaderProps = Pick<StackHeaderProps, 'navigation' | 'route' | 'options' | 'progress'> & {
+type HeaderProps = Pick<StackHeaderProps, 'navigation' | 'route' | 'options' | 'progress' | 'back'> & {
   /** Drawn under the bar. */
   children?: ReactNode
   /** Keeps clear of the system's bar at the top. */
@@ -39,7 +39,7 @@ type HeaderProps = Pick<StackHeaderProps, 'navigation' | 'route' | 'options' | '
 }
 
 /** The bar above the screens of all stacks. */
-export function Header({ navigation, route, options, progress, children, useSafeArea = true }: HeaderProps) {
+export function Header({ navigation, route, options, progress, back, children, useSafeArea = true }: HeaderProps) {
   const style = useStyle()
   const params = (route.params ?? {}) as HeaderParams
   const { isTransparent = false, whiteItem = false, hideRipple = false, titleSize = 16 } = params
@@ -51,7 +51,7 @@ export function Header({ navigation, route, options, progress, children, useSafe
       <Animated.View style={[style.red, style.bar, options.headerStyle, { opacity: useOpacity(progress) }, ground]}>
         {!isTransparent && !hideRipple && <RippleWrapper style={RIPPLE_TOP} />}
         <View style={style.side}>
-          {options.headerLeft?.({ tintColor: color }) || <LeftAction {...{ navigation, params, color }} />}
+          {options.headerLeft?.({ tintColor: color }) || <LeftAction {...{ navigation, back, params, color }} />}
         </View>
         <View style={style.middle}>
           <Text
@@ -85,11 +85,12 @@ function useOpacity({ current, next }: StackHeaderProps['progress']) {
 
 type ActionProps = { params: HeaderParams; color: string }
 
-function LeftAction({ navigation, params, color }: ActionProps & Pick<HeaderProps, 'navigation'>) {
+function LeftAction({ navigation, back, params, color }: ActionProps & Pick<HeaderProps, 'navigation' | 'back'>) {
   const style = useStyle()
   const t = useTexts()
   const { HEADER_ICON_SIZE } = useIcons()
-  const [canGoBack] = useState(navigation.canGoBack)
+  // A screen that a link opens is drawn before the navigator itself knows of the one below.
+  const [canGoBack] = useState(() => !!back || navigation.canGoBack())
   const { allowBack = true, onPressLeftBtn = allowBack && canGoBack ? navigation.goBack : undefined } = params
   if (!onPressLeftBtn) return null
   return (

@@ -25,12 +25,13 @@ const ROLES: Record<string, 'list' | 'listitem'> = { ol: 'list', ul: 'list', li:
 export function HtmlBlock({ block, fonts, above, authored, marker }: HtmlBlockProps) {
   const styles = useStyle()
   const { tag, source, label, columns } = block
-  const own = split({ ...fonts.tags.div, ...styleOf(block, fonts), ...authored, ...block.style })
-  const box = { ...own.box, marginTop: above, marginBottom: 0 }
+  const look = { ...fonts.tags.div, ...styleOf(block, fonts), ...authored, ...block.style }
+  const text = partOf(look, 'text')
+  const box = { ...partOf(look, 'box'), marginTop: above, marginBottom: 0 }
   if (tag === 'hr') return <View style={[styles.line, box]} />
   if (source) return <HtmlPicture source={source} label={label} style={{ marginTop: above }} />
 
-  const inherited = split({ ...authored, ...block.style }).text
+  const inherited = { ...authored, ...partOf(block.style, 'text') }
   let item = block.start ?? 1
   let gap = 0
   const content = block.content.map((part, index) => {
@@ -38,7 +39,7 @@ export function HtmlBlock({ block, fonts, above, authored, marker }: HtmlBlockPr
     gap = 'spans' in part ? 0 : spaceBeside(part, 'Bottom', fonts)
     if ('spans' in part) {
       return (
-        <Text key={index} role={/^h\d$/.test(tag) ? 'heading' : undefined} style={[own.text, { marginTop: before }]}>
+        <Text key={index} role={/^h\d$/.test(tag) ? 'heading' : undefined} style={[text, { marginTop: before }]}>
           <HtmlWords spans={part.spans} fonts={fonts} />
         </Text>
       )
@@ -58,7 +59,7 @@ export function HtmlBlock({ block, fonts, above, authored, marker }: HtmlBlockPr
   if (marker) {
     return (
       <View role="listitem" style={[styles.row, box]}>
-        <Text style={[own.text, styles.marker]}>{marker}</Text>
+        <Text style={[text, styles.marker]}>{marker}</Text>
         <View style={styles.item}>{content}</View>
       </View>
     )
@@ -75,14 +76,11 @@ const isCell = (tag: string) => tag === 'td' || tag === 'th'
 const styleOf = ({ tag, classes }: Block, fonts: HtmlFonts): TextStyle =>
   Object.assign({}, fonts.tags[tag], ...classes.map(name => fonts.classes[name]))
 
-/** Text doesn't take its look from the views around it, so the two go separate ways. */
-function split(style: TextStyle): { text: TextStyle; box: TextStyle } {
-  const isBox = (name: string) => /^(margin|padding|background)/.test(name)
-  const [box, text] = [true, false].map(wanted =>
-    Object.fromEntries(Object.entries(style).filter(([name]) => isBox(name) === wanted)),
+/** Text doesn't take its look from the views around it, so each gets its own part of a style. */
+const partOf = (style: TextStyle, part: 'text' | 'box'): TextStyle =>
+  Object.fromEntries(
+    Object.entries(style).filter(([name]) => /^(margin|padding|background)/.test(name) === (part === 'box')),
   )
-  return { text: { ...text }, box: { ...box } }
-}
 
 /** Neighbours share the space between them, and so do a block and the first or last one in it. */
 export function spaceBeside(block: Block, side: 'Top' | 'Bottom', fonts: HtmlFonts): number {

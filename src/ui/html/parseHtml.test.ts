@@ -7,35 +7,58 @@ const outline = (part: Block | Paragraph): string =>
     : `${part.tag}[${part.content.map(outline).join(' ')}]`
 
 test.each([
-  { name: 'blanks as a browser shows them', html: '<p>\n  One\n two </p>  <p> <b>three</b> four</p>\n', text: 'div[p[One two] p[b:three| four]]' },
-  { name: 'a break inside a block, not at its end', html: '<p>one<br>two<br></p><p><br></p>', text: 'div[p[one\ntwo] p[\u00a0]]' },
-  { name: 'marks around blocks', html: '<b>one<p>two</p></b>three', text: 'div[b:one p[b:two] three]' },
-  { name: 'tags that were never closed', html: '<ul><li>one<li>two <i>three</ul>four', text: 'div[ul[li[one] li[two |i:three]] four]' },
-  { name: 'words in tags that it does not know', html: '<font size="7">one</font><o:p></o:p><x-y>two</x-y>', text: 'div[onetwo]' },
-  { name: 'entities once', html: '&lt;b&gt;&amp;amp; &copy;', text: 'div[<b>&amp; ©]' },
-  {
-    name: 'nothing of scripts, frames and forms',
-    html: 'one<script>two</script><style>three</style><iframe srcdoc="four">five</iframe><svg><a href="x">six</a></svg><select><option>seven</select>',
-    text: 'div[one]',
-  },
-  { name: 'pictures from the web only', html: '<img src="file:///a.png"><img src="javascript:a"><img src="https://a.example/b.png">', text: 'div[img[]]' },
-])('reads $name', ({ html, text }) => {
+  [
+    'blanks as a browser shows them',
+    '<p>\n  One\n two </p>  <p> <b>three</b> four</p>\n',
+    'div[p[One two] p[b:three| four]]',
+  ],
+  [
+    'a break inside a block, not at its end',
+    '<p>one<br>two<br></p><p><br></p>',
+    'div[p[one\ntwo] p[\u00a0]]',
+  ],
+  ['marks around blocks', '<b>one<p>two</p></b>three', 'div[b:one p[b:two] three]'],
+  [
+    'tags that were never closed',
+    '<ul><li>one<li>two <i>three</ul>four',
+    'div[ul[li[one] li[two |i:three]] four]',
+  ],
+  ['words in tags that it does not know', '<font size="7">one</font><o:p></o:p><x-y>two</x-y>', 'div[onetwo]'],
+  ['entities once', '&lt;b&gt;&amp;amp; &copy;', 'div[<b>&amp; ©]'],
+  [
+    'nothing of scripts, frames and forms',
+    'one<script>two</script><style>three</style><iframe srcdoc="four">five</iframe><svg><a href="x">six</a></svg>' +
+      '<select><option>seven</select>',
+    'div[one]',
+  ],
+  [
+    'pictures from the web only',
+    '<img src="file:///a.png"><img src="javascript:a"><img src="https://a.example/b.png">',
+    'div[img[]]',
+  ],
+])('reads %s', (_name, html, text) => {
   expect(outline(parseHtml(html))).toBe(text)
 })
 
 test('a text decides on its colours and spaces, but not on sizes, fonts or its place on the screen', () => {
-  const html = `<p onclick="run()" align="CENTER" style="COLOR: #F00 !important; font-size:90px; font-family:x; line-height:9;
-    position:fixed; top:0; z-index:9; width:9999px; transform:scale(9); margin:-99px 1em; padding-top:9999px;
-    background-color:url(x); background:url(y); font-weight:bold; constructor:x">one</p>`
-  const [paragraph] = parseHtml(html).content
-  expect(paragraph).toMatchObject({
-    style: { textAlign: 'center', color: '#f00', fontFamily: 'Lato-Bold', marginRight: 12, marginLeft: 12, paddingTop: 60 },
+  const [paragraph] = parseHtml(
+    `<p onclick="run()" align="CENTER" style="COLOR: #F00 !important; font-size:90px; font-family:x; line-height:9;
+      position:fixed; top:0; z-index:9; width:9999px; transform:scale(9); margin:-99px 1em; padding-top:9999px;
+      background-color:url(x); background:url(y); font-weight:bold; constructor:x">one</p>`,
+  ).content
+  expect((paragraph as Block).style).toEqual({
+    textAlign: 'center',
+    color: '#f00',
+    fontFamily: 'Lato-Bold',
+    marginRight: 12,
+    marginLeft: 12,
+    paddingTop: 60,
   })
-  expect(Object.keys((paragraph as Block).style)).toHaveLength(6)
 })
 
 test('a text nested without end is still read', () => {
-  const depth = (block: Block): number => 1 + Math.max(0, ...block.content.map(part => ('spans' in part ? 0 : depth(part))))
+  const depth = (block: Block): number =>
+    1 + Math.max(0, ...block.content.map(part => ('spans' in part ? 0 : depth(part))))
   const text = parseHtml('<div>'.repeat(5_000) + 'deep')
   expect(depth(text)).toBeLessThan(100)
   expect(outline(text)).toContain('[deep]')

@@ -58,9 +58,10 @@ export function parseHtml(html: string): Block {
     onopentag(tag, { class: classes = '', style, align, href, start, type, colspan, src = '', alt }) {
       if (HIDDEN.has(tag)) hidden++
       if (hidden) return
-      const own = { tag, classes: classes.split(/\s+/), style: readStyle(style, align) }
+      const own = { tag, classes: classes.split(/\s+/), style: readStyle(style, tag === 'center' ? tag : align) }
+      const picture = { ...own, source: src, label: alt, content: [] }
       if (tag === 'br') append('\n')
-      else if (tag === 'img' && PICTURE.test(src)) current().content.push({ ...own, source: src, label: alt, content: [] })
+      else if (tag === 'img' && PICTURE.test(src)) current().content.push(picture)
       else if (MARKS.has(tag)) marks = [...marks, { ...own, href: tag === 'a' ? href : undefined }]
       else if (BLOCKS.has(tag)) {
         const numbering = type ?? numberingOf(style)

@@ -12,7 +12,8 @@ function length(value: string) {
   return number === undefined ? undefined : Math.min(WIDEST, Number(number) * (UNITS[unit] ?? 1))
 }
 
-const colour = (value: string) => (/^(#[\da-f]{3,8}|[a-z]+|(rgb|hsl)a?\([\d\s.,%/]+\))$/.test(value) ? value : undefined)
+const COLOUR = /^(#[\da-f]{3,8}|[a-z]+|(rgb|hsl)a?\([\d\s.,%/]+\))$/
+const colour = (value: string) => (COLOUR.test(value) ? value : undefined)
 
 const oneOf = <Value extends string>(value: string, ...known: Value[]) => known.find(one => one === value)
 

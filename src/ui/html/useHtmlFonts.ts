@@ -57,7 +57,6 @@ const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
     ...Object.fromEntries([1.6, 1.4, 1.2, 1, 1, 1].map((size, index) => [`h${index + 1}`, heading(size)])),
     blockquote: { ...apart, marginLeft: 20, marginRight: 20 },
     dd: { marginLeft: 20 },
-    center: { textAlign: 'center' },
     caption: { textAlign: 'center' },
     td: cell,
     th: cell,

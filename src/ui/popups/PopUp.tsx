@@ -9,7 +9,7 @@ import { PopUpHeader } from './PopUpHeader'
 import { usePopUpParams } from './popUpRoute'
 import { useStyle } from './style'
 
-/** The general popup: a message or content of the caller's with up to two actions, or a body that is all the caller's. */
+/** The general popup: a message or the caller's content with up to two actions, or a body that is all the caller's. */
 export function PopUp() {
   const { header, showHeader, showCloseIcon, upperCaseHeader, icon, children, fullWidthContentForTablet } =
     usePopUpParams()

@@ -1,6 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
-import { CardAnimationContext } from '@react-navigation/stack'
-import { useCallback, useContext, useId, useMemo, useRef, useState, type ReactNode } from 'react'
+import { useCallback, useId, useMemo, useRef, useState, type ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import PopUpRoundedTopAnimation from '@/assets/animations/PopUpRoundedTopAnimation.json'
@@ -13,7 +12,7 @@ import { BOUNCE_DISTANCE, useStyle } from './style'
 
 type PopUpContainerProps = { children: ReactNode; role?: 'dialog' | 'alertdialog' }
 
-/** The frame of every sheet that is a route: white, at the bottom of a transparent screen that lets no touch through. */
+/** The frame of every sheet that is a route: white, at the bottom of a clear screen that lets no touch through. */
 export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProps) {
   const style = useStyle()
   const { containerStyle } = usePopUpParams()
@@ -22,7 +21,6 @@ export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProp
   const sheet = useRef<View>(null)
   const lift = useKeyboardLift(sheet, inset)
   const roundness = useRoundness()
-  const slide = useSlide()
 
   const id = useId()
   const closeButton = useRef<() => void>(undefined)
@@ -39,7 +37,7 @@ export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProp
         collapsable={false}
         style={StyleSheet.absoluteFill}
       >
-        <Animated.View style={[style.screen, { marginTop: top + BOUNCE_DISTANCE, marginBottom: bottom }, slide]}>
+        <View style={[style.screen, { marginTop: top + BOUNCE_DISTANCE, marginBottom: bottom }]}>
           <View ref={sheet} style={[style.frame, containerStyle, lift > 0 && { bottom: lift }]}>
             <Animated.View style={[style.shadow, { opacity: roundness }]}>
               <PopUpShadow width="100%" height="100%" />
@@ -54,7 +52,7 @@ export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProp
             <View style={[style.filler, { height: inset + 1, bottom: -inset }]} />
             {children}
           </View>
-        </Animated.View>
+        </View>
       </View>
     </FrameContext>
   )
@@ -65,15 +63,6 @@ function useFirstInset(bottom: number) {
   const [inset, setInset] = useState(bottom)
   if (!inset && bottom) setInset(bottom)
   return inset || bottom
-}
-
-/** Follows the transition of the route. */
-function useSlide() {
-  const card = useContext(CardAnimationContext)
-  if (!card) return undefined
-  const { current, layouts } = card
-  const translateY = current.progress.interpolate({ inputRange: [0, 1], outputRange: [layouts.screen.height, 0] })
-  return { transform: [{ translateY }] }
 }
 
 /** The edge flattens and then rounds, once for each popup. */

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { View } from 'react-native'
+import { useLatest } from '../useLatest'
 import type { Level, ModalFocus, useModalFocus as usePhoneFocus } from './modalFocus'
 
 type Layer = { node: HTMLElement; level: Level; before: Element | null; escape: () => void }
@@ -12,16 +13,13 @@ const layers: Layer[] = []
 
 export const useModalFocus: typeof usePhoneFocus = ({ isOpen, level = 'popup', onEscape }: ModalFocus) => {
   const view = useRef<View>(null)
-  const escape = useRef(onEscape)
-  useEffect(() => {
-    escape.current = onEscape
-  })
+  const escape = useLatest(onEscape)
   // Not a layout effect: React puts the focus back to where it was before the commit.
   useEffect(() => {
     if (!isOpen || !view.current) return
     const node = view.current as unknown as HTMLElement
-    return open({ node, level, before: document.activeElement, escape: () => escape.current?.() })
-  }, [isOpen, level])
+    return open({ node, level, before: document.activeElement, escape })
+  }, [isOpen, level, escape])
   return view
 }
 

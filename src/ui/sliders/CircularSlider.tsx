@@ -1,15 +1,15 @@
-import { memo, useEffect, useId, useRef, useState, type ReactNode } from 'react'
+import { memo, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, { useAnimatedProps, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
-import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg'
+import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import DollarThumb from '@/assets/animations/DollarThumb.json'
 import { getRotateValue } from '@/core/helpers/measures'
 import { COLORS } from '../colors'
 import { makeStyle, useDimensions } from '../dimensions'
 import { Lottie } from '../Lottie'
-import { angleOfValue, arcTo, dragged, pointAt } from './arc'
+import { angleOfValue, dragged, pointAt } from './arc'
+import { ArcDrawing } from './ArcDrawing'
 import { sliderAccess } from './sliderAccess'
 
 type CircularSliderProps = {
@@ -52,7 +52,6 @@ const GRADIENT = [
 const KEY_STEPS = 20
 const FIRST_TURN = getRotateValue(0)
 const TURN_OF_ONE = getRotateValue(1) - FIRST_TURN
-const AnimatedPath = Animated.createAnimatedComponent(Path)
 
 /** An arc with a coin to drag along it. Between changes of `value` the coin moves freely. */
 export const CircularSlider = memo(function CircularSlider({
@@ -81,9 +80,11 @@ export const CircularSlider = memo(function CircularSlider({
 }: CircularSliderProps) {
   const styles = useStyle()
   const { formWidth } = useDimensions()
-  const gradient = useId()
   const side = 2 * radius + Math.max(strokeWidth, 2 * (buttonRadius + buttonStrokeWidth))
-  const dial = { radius, centre: side / 2, opening: openingRadian, min, max }
+  const dial = useMemo(
+    () => ({ radius, centre: side / 2, opening: openingRadian, min, max }),
+    [radius, side, openingRadian, min, max],
+  )
   const clamp = (number: number) => Math.min(max, Math.max(min, number))
 
   const [current, setCurrent] = useState(clamp(value || min))
@@ -136,14 +137,10 @@ export const CircularSlider = memo(function CircularSlider({
     })
     .onFinalize(() => scheduleOnRN(end, shown.value))
 
-  const valueArc = useAnimatedProps(() => ({ d: arcTo(dial, shown.value) }))
   const coinPlace = useAnimatedStyle(() => {
     const { x, y } = pointAt(dial, angleOfValue(dial, shown.value))
     return { transform: [{ translateX: x }, { translateY: y }] }
   })
-  const coinTurn = useAnimatedStyle(() => ({
-    transform: [{ rotate: `${FIRST_TURN + rolled.value * TURN_OF_ONE}deg` }],
-  }))
 
   const access = sliderAccess({
     label,
@@ -159,27 +156,20 @@ export const CircularSlider = memo(function CircularSlider({
       end(target)
     },
   })
-  const stroke = { strokeWidth, strokeLinecap: 'round', fill: 'none', vectorEffect: 'non-scaling-stroke' } as const
 
   return (
     <View style={[styles.container, style]}>
       <View style={[styles.drawing, { marginLeft: formWidth - side }]}>
-        <Svg width="100%" height="100%" aria-hidden>
-          <Defs>
-            <LinearGradient id={gradient} x1="0%" y1="100%" x2="100%" y2="0%">
-              {linearGradient.map(({ stop, color }) => (
-                <Stop key={stop} offset={stop} stopColor={color} />
-              ))}
-            </LinearGradient>
-          </Defs>
-          <Path d={arcTo(dial, max)} stroke={backgroundTrackColor} {...stroke} />
-          <AnimatedPath animatedProps={valueArc} stroke={`url(#${gradient})`} {...stroke} />
-        </Svg>
+        <ArcDrawing
+          dial={dial}
+          value={shown}
+          strokeWidth={strokeWidth}
+          trackColor={backgroundTrackColor}
+          gradient={linearGradient}
+        />
         <GestureDetector gesture={drag}>
           <Animated.View {...access} style={[styles.touch, coinPlace]}>
-            <Animated.View style={coinTurn}>
-              <Lottie source={DollarThumb} style={styles.coin} />
-            </Animated.View>
+            <Coin rolled={rolled} />
           </Animated.View>
         </GestureDetector>
       </View>
@@ -187,6 +177,18 @@ export const CircularSlider = memo(function CircularSlider({
         {children}
       </View>
     </View>
+  )
+})
+
+const Coin = memo(function Coin({ rolled }: { rolled: SharedValue<number> }) {
+  const styles = useStyle()
+  const turn = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${FIRST_TURN + rolled.value * TURN_OF_ONE}deg` }],
+  }))
+  return (
+    <Animated.View style={turn}>
+      <Lottie source={DollarThumb} style={styles.coin} />
+    </Animated.View>
   )
 })
 

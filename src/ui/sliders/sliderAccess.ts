@@ -1,6 +1,12 @@
 import type { AccessibilityActionEvent } from 'react-native'
 
-export type SliderRange = { value: number; min: number; max: number; /** What one press of an arrow key adds. */ keyStep: number }
+export type SliderRange = {
+  value: number
+  min: number
+  max: number
+  /** What one press of an arrow key adds. */
+  keyStep: number
+}
 
 type Access = SliderRange & {
   label: string

@@ -1,16 +1,16 @@
 import { TransitionPresets, type StackNavigationOptions } from '@react-navigation/stack'
+import { StyleSheet, View } from 'react-native'
 
-/**
- * Every navigator registers its popup routes with these. The screen beneath stays visible, but no touch reaches it from
- * the first frame on: the card is in its place at once, and `PopUpContainer` slides the sheet up in it.
- */
+/** Every navigator registers its popup routes with these: the popup slides up, the screen beneath stays visible. */
 export const popUpOptions: StackNavigationOptions = {
   ...TransitionPresets.ModalSlideFromBottomIOS,
-  cardStyleInterpolator: () => ({}),
   animation: 'slide_from_bottom',
   presentation: 'transparentModal',
   headerShown: false,
   gestureEnabled: false,
+  // Touches must not reach the screen beneath while the popup is still on its way.
+  cardOverlayEnabled: true,
+  cardOverlay: () => <View collapsable={false} style={StyleSheet.absoluteFill} />,
 }
 
 let opened = 0

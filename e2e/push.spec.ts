@@ -1,0 +1,63 @@
+import { randomUUID } from 'node:crypto'
+import { expect, test, type Page } from '@playwright/test'
+import type { PhoneConditions } from '../src/platform/pretendedPhone'
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name })
+const topics = (page: Page) => page.evaluate(() => [...phone.topics].sort())
+
+async function start(page: Page, conditions: Partial<PhoneConditions> = {}) {
+  await page.addInitScript(() => {
+    localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE')
+    localStorage.setItem('STORAGE_LANGUAGE', 'en')
+  })
+  await page.goto(`/?phone=${encodeURIComponent(JSON.stringify({ deviceId: randomUUID(), ...conditions }))}`)
+}
+
+const news = {
+  messageId: 'm1',
+  notification: { title: 'Friends share rewards', body: 'Have a look' },
+  data: { deeplink: 'https://go.tallyra.example/friends' },
+}
+
+test('a message that comes while the app is open shows, and leads on when it is tapped', async ({ page }) => {
+  await start(page)
+  await expect(heading(page, 'HomeScreen')).toBeVisible()
+  await page.evaluate(message => phone.receiveMessage(message), news)
+  await page.getByRole('button', { name: 'Friends share rewards Have a look' }).click()
+  await expect(heading(page, 'Members get members')).toBeVisible()
+
+  await page.evaluate(() =>
+    phone.receiveMessage({ messageId: 'm2', notification: { title: 'New branch' }, data: { ovfScreen: 'ContactUs' } }),
+  )
+  await page.getByRole('button', { name: 'New branch' }).click()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
+})
+
+for (const [name, data, title] of [
+  ['a short link', news.data, 'Members get members'],
+  ['a screen', { ovfScreen: 'ContactUs' }, 'Contact Us'],
+] as const) {
+  test(`a message with ${name} starts the app there`, async ({ page }) => {
+    await start(page, { startMessage: { data } })
+    await expect(heading(page, title)).toBeVisible()
+    await page.getByRole('button', { name: 'Back', exact: true }).first().click()
+    await expect(heading(page, 'HomeScreen').or(page.getByRole('button', { name: 'Promotions' }))).toBeVisible()
+  })
+}
+
+test('the phone listens in the language of the app, and no longer once notifications are off', async ({ page }) => {
+  await start(page)
+  await expect.poll(() => topics(page)).toEqual(['all', 'en'])
+  await page.evaluate(() => {
+    phone.leave()
+    phone.set({ notificationsAllowed: false })
+    phone.comeBack()
+  })
+  await expect.poll(() => topics(page)).toEqual([])
+  await page.evaluate(() => {
+    phone.leave()
+    phone.set({ notificationsAllowed: true })
+    phone.comeBack()
+  })
+  await expect.poll(() => topics(page)).toEqual(['all', 'en'])
+})
