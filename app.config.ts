@@ -26,7 +26,7 @@ const config: ExpoConfig = {
   version: '1.0.0',
   orientation: 'default',
   userInterfaceStyle: 'light',
-  icon: './src/platform/native/icon.png',
+  icon: './src/assets/images/icon.png',
   ios: {
     bundleIdentifier: 'hk.orvane.tallyra',
     supportsTablet: true,
@@ -41,7 +41,7 @@ const config: ExpoConfig = {
   android: {
     package: 'hk.orvane.tallyra',
     allowBackup: false,
-    adaptiveIcon: { foregroundImage: './src/platform/native/iconFront.png', backgroundColor: '#FF0000' },
+    adaptiveIcon: { foregroundImage: './src/assets/images/adaptiveIcon.png', backgroundColor: '#FF0000' },
     googleServicesFile,
     permissions: ['CAMERA', 'RECORD_AUDIO', 'POST_NOTIFICATIONS'],
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
@@ -61,7 +61,7 @@ const config: ExpoConfig = {
     ['expo-font', { fonts: FACES.map(face => `./src/assets/fonts/Lato-${face}.ttf`) }],
     'expo-sqlite',
     'expo-secure-store',
-    ['expo-notifications', { icon: './src/platform/native/notificationIcon.png', color: '#FF0000' }],
+    ['expo-notifications', { icon: './src/assets/images/notificationIcon.png', color: '#FF0000' }],
     ['expo-audio', { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false }],
     ['react-native-permissions', { iosPermissions: ['Camera', 'Microphone'] }],
     ...(googleServicesFile && googleServiceInfoFile

@@ -290,6 +290,11 @@ test('a step stores its form when it is left, an edit screen only when it is sav
   await floor.fill('7')
   await go('Write from elsewhere')
   await expect(floor).toHaveValue('99')
+
+  // What was typed is gone with the flow.
+  await floor.fill('8')
+  await go('End the flow')
+  await expect(sample).toContainText('{"values":{},"errors":{}}')
 })
 
 test.describe('check boxes', () => {

@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native'
-import { useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { ClarityService } from '@/core/clarityService'
@@ -45,8 +45,9 @@ function App() {
   const lastScreen = useRef<string>(undefined)
   useNotifications()
 
+  const [canBegin, setCanBegin] = useState(false)
   useLayoutEffect(() => {
-    beginStart()
+    void beginStart().then(() => setCanBegin(true))
     continueStart()
   }, [])
 
@@ -73,7 +74,7 @@ function App() {
         onReady={onReady}
         onStateChange={onStateChange}
       >
-        <DrawerNavigator />
+        {canBegin && <DrawerNavigator />}
         <GlobalDialog />
         <GlobalToast />
         {!isSplashUp && <Loading />}

@@ -1,11 +1,16 @@
 import { registerRootComponent } from 'expo'
 import { runWorkflows } from '@/core/store'
+import { sentrySetup } from '@/platform/crashReports'
+import { settings } from '@/platform/settings'
+import { loadFonts } from '@/ui/loadFonts'
 import { AppRoot } from './App'
 import { configNotification } from './push/configNotification'
 import { rootSaga } from './rootSaga'
 
+loadFonts()
 runWorkflows(rootSaga)
 configNotification()
+if (!['qa', 'dev'].includes(settings.sentryEnvironment)) sentrySetup()
 
 // The local build shows all controls at this address. A released bundle doesn't hold the page.
 if (process.env.EXPO_PUBLIC_KIT === '1' && globalThis.location?.pathname.startsWith('/kit')) {

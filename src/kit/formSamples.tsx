@@ -5,6 +5,7 @@ import { mixed, number, object, string, type AnyObjectSchema } from 'yup'
 import { useSelector } from 'react-redux'
 import { iAMSmartFormInfoSelector } from '@/application/iamSmart/iAMSmartSlice'
 import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
+import { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { Form, useOpenForErrors, useSubmit } from '@/forms/Form'
 import { useFormDispatch, useFormState } from '@/forms/formStore'
@@ -208,6 +209,7 @@ const Extras = () => {
   return (
     <KitForm values={{ password: 'secret', amount: 12500 }}>
       <FormInput name="password" label={t('zolva:password')} secureText showHelperText helperText={t('zolva:pass_requiment_1')} />
+      <FormInput name="remark" label={t('common:address.header')} multiline numberOfLines={3} />
       <AmountInput name="amount" mode="flat" maxLength={6} keyboardType="numeric" inputStyle={{ fontSize: 36, textAlign: 'center' }} />
       <Input label={t('residential:form_estate_label')} value="FLAT A, 12/F, BLOCK 3, WONG SHEK HOUSE, PO TAT ESTATE" disabled />
     </KitForm>
@@ -283,11 +285,11 @@ function SendButton() {
 
 /** What the form store has, and two screens that change it. */
 function Stored() {
-  const stored = useFormState('kitStored')
+  const stored = useFormState(RESIDENTIAL_FORM)
   const { navigate } = useNavigation<{ navigate: (route: string) => void }>()
   return (
     <View style={{ gap: 12 }}>
-      <Text size={11}>{JSON.stringify(stored) ?? 'Nothing stored'}</Text>
+      <Text size={11}>{JSON.stringify(stored)}</Text>
       <Button label="Step" onPress={() => navigate('KitStep')} />
       <Button label="Edit" onPress={() => navigate('KitEdit')} />
     </View>
@@ -301,16 +303,21 @@ function KitStep() {
   const t = useTexts('residential')
   const { goBack } = useNavigation()
   const dispatch = useFormDispatch()
-  const form = useForm({ formId: 'kitStored', schema: storedSchema })
+  const form = useForm({ formId: RESIDENTIAL_FORM, schema: storedSchema })
+  const endFlow = () => {
+    dispatch({ type: 'RESET_FORM' })
+    goBack()
+  }
   return (
     <FormContainer form={form} onSubmit={goBack} footer={<FormFooter progress={50} />}>
       <FormSection>
         <FormInput name="floor" label={t('form_floor_label')} />
         <CheckBoxOption name="optOut.mail" label="Mail" />
         <Button label="Back" onPress={goBack} />
+        <Button label="End the flow" onPress={endFlow} />
         <Button
           label="Write from elsewhere"
-          onPress={() => dispatch({ type: 'UPDATE_VALUES', payload: { id: 'kitStored', data: { floor: '99' } } })}
+          onPress={() => dispatch({ type: 'UPDATE_VALUES', payload: { id: RESIDENTIAL_FORM, data: { floor: '99' } } })}
         />
       </FormSection>
     </FormContainer>
@@ -321,7 +328,7 @@ function KitStep() {
 function KitEdit() {
   const t = useTexts('residential')
   const { goBack } = useNavigation()
-  const form = useForm({ formId: 'kitStored', updateOnBlur: false, schema: storedSchema })
+  const form = useForm({ formId: RESIDENTIAL_FORM, updateOnBlur: false, schema: storedSchema })
   const save = () => {
     form.updateForm()
     goBack()

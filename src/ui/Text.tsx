@@ -4,7 +4,6 @@ import { useLanguage } from '@/i18n/translator'
 import { COLORS } from './colors'
 import { useDimensions } from './dimensions'
 import { FACES, type TextVariant } from './fonts'
-import './loadFonts'
 
 export type TextProps = NativeTextProps & {
   variant?: TextVariant

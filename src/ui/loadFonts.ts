@@ -1,2 +1,2 @@
-// Phones have the fonts in the app's own package.
-export {}
+/** Phones have the faces in the app's own package. */
+export const loadFonts = () => {}

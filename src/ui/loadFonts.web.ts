@@ -28,8 +28,8 @@ const strongChinese = [
 ]
 const chinese = 'U+2E80-9FFF, U+F900-FAFF, U+FE30-FE4F, U+FF00-FFEF, U+20000-2FFFF'
 
-// The browser fetches a face when the first text needs it.
-if (globalThis.document) {
+/** Names the faces to the browser, which fetches each when the first text needs it. */
+export function loadFonts() {
   const sheet = document.createElement('style')
   const local = strongChinese.map(name => `local('${name}')`).join(', ')
   sheet.textContent = [

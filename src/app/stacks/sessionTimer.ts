@@ -12,6 +12,8 @@ type Idleness = { onTimeout: () => void; timeoutInMinutes?: number }
 
 const isRunning = () => store.getState().app.timer !== null
 
+let check = () => {}
+
 /**
  * Ends a flow that nobody goes on with. One check runs for the whole app, and it calls the stack that started it.
  * `onTimeout` must put off whatever it dispatches.
@@ -22,7 +24,7 @@ export function useSessionTimer({ onTimeout, timeoutInMinutes = 30 }: Idleness) 
       startTimer() {
         if (isRunning()) return
         store.dispatch(setLastActiveTime(dayjs()))
-        const check = () => store.dispatch(checkTimeout({ timeoutInMinutes, onTimeout }))
+        check = () => void store.dispatch(checkTimeout({ timeoutInMinutes, onTimeout }))
         store.dispatch(setTimer(setInterval(check, CHECK_INTERVAL_MS)))
       },
       stopTimer,
@@ -40,6 +42,8 @@ export function stopTimer() {
 }
 
 function restartTimer() {
+  // A phone that wakes up after hours may show an alert, or be touched, before the next check is due.
+  if (isRunning()) check()
   if (isRunning()) store.dispatch(setLastActiveTime(dayjs()))
 }
 

@@ -118,6 +118,15 @@ test('only a flow expires', async () => {
   expect(getCurrentRouteName()).toBe('ContactUs')
 })
 
+test('an alert that greets a phone after hours of sleep does not keep the flow open', async () => {
+  await open('LoanRequest')
+  jest.setSystemTime(Date.now() + 3 * 60 * 60_000)
+  await act(async () => navigate('AlertPopUp', { message: 'No network' }))
+  await wait(0)
+  await press('primaryBtnOnClick')
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
 test('the expiry waits for its answer, whatever comes between', async () => {
   await open('LoanRequest')
   await wait(30)

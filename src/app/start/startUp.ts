@@ -15,15 +15,19 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { setReferralCode } from '@/referral/mgm/mgmSlice'
 
-/** What starts before the first frame. Nothing waits for it; each answer arrives when it is there. */
+/**
+ * What starts before the first frame. Each answer arrives when it is there, and nothing waits for it but the screens:
+ * they begin once it is known whether this is the first run.
+ */
 export function beginStart() {
   watchFingerprints()
   void restoreLanguage()
-  void restoreFirstRun()
+  const firstRun = restoreFirstRun()
   store.dispatch(IAMSmartDisabledStatus())
   store.dispatch(getBiometryDetails())
   store.dispatch(passkeyConfigInit({}))
   store.dispatch(getResumeExpiryDays())
+  return firstRun
 }
 
 /** What starts behind the first frame. */

@@ -109,6 +109,7 @@ export function TextBox({
     <View
       style={[
         mode === 'flat' ? styles.flat : styles.outlined,
+        rest.multiline && styles.tall,
         disabled && styles.disabled,
         isFocused && (mode === 'flat' ? styles.flatFocused : styles.focused),
         isWrong && (mode === 'flat' ? styles.flatWrong : styles.wrong),
@@ -148,7 +149,14 @@ export function TextBox({
             setFocused(false)
             onBlur?.(event)
           }}
-          style={[styles.input, mode === 'flat' && styles.flatInput, { fontFamily }, inputStyle, disabled && styles.disabledInput]}
+          style={[
+            styles.input,
+            mode === 'flat' && styles.flatInput,
+            rest.multiline && styles.lines,
+            { fontFamily },
+            inputStyle,
+            disabled && styles.disabledInput,
+          ]}
         />
       </KeepSelection>
       {onClear && isEditable && (
@@ -189,7 +197,9 @@ const useStyle = makeStyle(({ responsiveSize }) => {
     wrong: { borderColor: COLORS.primary, backgroundColor: COLORS.primary_50 },
     flatWrong: { borderColor: COLORS.primary },
     disabled: { backgroundColor: COLORS.gray_200, borderColor: COLORS.gray_300 },
-    flat: { ...box, height: undefined, minHeight: height, borderBottomWidth: 2, borderColor: COLORS.gray_400 },
+    /** Grows with its lines. */
+    tall: { height: 'auto', minHeight: height, paddingVertical: 10 },
+    flat: { ...box, height: 'auto', minHeight: height, borderBottomWidth: 2, borderColor: COLORS.gray_400 },
     flatFocused: { borderColor: COLORS.primary_200 },
     input: {
       flex: 1,
@@ -201,7 +211,8 @@ const useStyle = makeStyle(({ responsiveSize }) => {
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
-    flatInput: { height: undefined, color: COLORS.primary },
+    lines: { height: 'auto' },
+    flatInput: { height: 'auto', color: COLORS.primary },
     disabledInput: { color: COLORS.gray_700 },
     clear: { width: responsiveSize(22), marginHorizontal: 4 },
   }

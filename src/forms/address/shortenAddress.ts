@@ -1,0 +1,36 @@
+type Text = string | null | undefined
+
+const ABBREVIATIONS: Record<string, string> = {
+  house: 'HSE',
+  street: 'ST',
+  estate: 'EST',
+  road: 'RD',
+  building: 'BLDG',
+  block: 'BLK',
+}
+const LONG_WORDS = new RegExp(Object.keys(ABBREVIATIONS).join('|'), 'gi')
+
+/** The lender's records have little room for an address. Words inside of others are shortened too. */
+export function shortenAddress(text: Text, isShort = true): string | undefined {
+  if (!text) return undefined
+  if (!isShort) return text
+  const shorter = text.replace(LONG_WORDS, word => ABBREVIATIONS[word.toLowerCase()] ?? word)
+  return shorter === text ? text : shortenAddress(shorter)
+}
+
+/** A label of one or two words, a comma, the building, and more in brackets: "Block 1, Lotus House (Block 1)". */
+const LABELLED = /^((?:\w{2,}|\w+\s+\w+)\s*),\s*(.+)\s\(([^()]*)\)$/
+
+/** The building or block alone, without the label or the estate that the lookup service writes around it. */
+export function shortenBlock(text: Text, isShort = true) {
+  return text ? shortenAddress(pickBlock(text), isShort) : undefined
+}
+
+function pickBlock(text: string) {
+  const [, label = '', building, remark = ''] = text.match(LABELLED) ?? []
+  if (building && remark === label) return building
+  const afterEstate = text.match(/Estate\s+(.+)/i)?.[1]
+  if (afterEstate) return afterEstate
+  const isPartOfLabel = building && remark.startsWith(label) && /^\s*-\s*./.test(remark.slice(label.length))
+  return (isPartOfLabel && text.match(/,\s+(.+)/)?.[1]) || text
+}

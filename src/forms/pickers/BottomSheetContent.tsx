@@ -1,0 +1,94 @@
+import { useEffect, useRef } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { RowsOnTheWay } from './RowsOnTheWay'
+import { SheetRow } from './SheetRow'
+
+/** The design height of a row, and the line below it. */
+export const ITEM_HEIGHT = 50
+export const SEPARATOR_HEIGHT = 1
+
+type BottomSheetContentProps<Row> = {
+  data: readonly Row[]
+  getLabel: (row: Row) => string
+  /** What the list chooses, for screen readers. */
+  label?: string
+  /** The list starts at this row. */
+  isCurrent?: (row: Row) => boolean
+  isCentred?: boolean
+  onPick: (row: Row) => void
+  /** Asks for the rows again. Given while they may be on their way. */
+  onRetry?: () => void
+}
+
+/** The list of a sheet. However long it is, only the rows that show are drawn. */
+export function BottomSheetContent<Row>({
+  data,
+  getLabel,
+  label,
+  isCurrent = () => false,
+  isCentred,
+  onPick,
+  onRetry,
+}: BottomSheetContentProps<Row>) {
+  const t = useTexts()
+  const style = useStyle()
+  const { responsiveSize } = useDimensions()
+  const pitch = responsiveSize(ITEM_HEIGHT) + SEPARATOR_HEIGHT
+  const first = Math.max(0, data.findIndex(isCurrent))
+
+  const list = useRef<FlatList<Row>>(null)
+  const shown = useRef({ data, first })
+  useEffect(() => {
+    if (shown.current.data === data && shown.current.first === first) return
+    shown.current = { data, first }
+    list.current?.scrollToOffset({ offset: first * pitch, animated: false })
+  }, [data, first, pitch])
+
+  if (!data.length) {
+    return (
+      <View style={styles.empty}>
+        {onRetry ? <RowsOnTheWay onRetry={onRetry} /> : <Text color={COLORS.gray_700}>{t('no_result')}</Text>}
+      </View>
+    )
+  }
+  return (
+    <FlatList
+      ref={list}
+      role="radiogroup"
+      aria-label={label}
+      data={data}
+      keyExtractor={(_row, index) => String(index)}
+      getItemLayout={(_rows, index) => ({ length: pitch, offset: pitch * index, index })}
+      initialScrollIndex={first}
+      renderItem={({ item }) => (
+        <View style={{ height: pitch }}>
+          <SheetRow
+            label={getLabel(item)}
+            isCurrent={isCurrent(item)}
+            isCentred={isCentred}
+            numberOfLines={2}
+            onPress={() => onPick(item)}
+          />
+          <View style={styles.line} />
+        </View>
+      )}
+      keyboardShouldPersistTaps="handled"
+      onScrollBeginDrag={dismissKeyboard}
+      style={style.list}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: { flex: 1, alignItems: 'center', paddingTop: 24 },
+  line: { height: SEPARATOR_HEIGHT, backgroundColor: COLORS.gray_300 },
+})
+
+const useStyle = makeStyle(({ isTablet, formWidth }) => ({
+  list: { flex: 1, ...(isTablet && { width: formWidth, alignSelf: 'center' }) },
+}))

@@ -1,0 +1,56 @@
+import type { Ref } from 'react'
+import { Pressable, type TextInput } from 'react-native'
+import { ClearIcon } from '@/assets/icons/ClearIcon'
+import { SearchIcon } from '@/assets/icons/SearchIcon'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { COLORS } from '@/ui/colors'
+import { useIcons } from '@/ui/dimensions'
+import { HitArea } from '@/ui/press/HitArea'
+import { KEEPS_FOCUS, TextBox } from '../inputs/TextBox'
+
+const LONGEST_KEYWORD = 40
+const REACH = 12
+
+type SearchBarProps = {
+  keyword: string
+  onKeywordChange: (keyword: string) => void
+  placeholder?: string
+  ref?: Ref<TextInput>
+}
+
+export function SearchBar({ keyword, onKeywordChange, placeholder, ref }: SearchBarProps) {
+  const t = useTexts()
+  const { ICON_SIZE_S } = useIcons()
+  return (
+    <TextBox
+      ref={ref}
+      testID="searchbar"
+      role="searchbox"
+      aria-label={placeholder}
+      placeholder={placeholder}
+      maxLength={LONGEST_KEYWORD}
+      returnKeyType="search"
+      onSubmitEditing={dismissKeyboard}
+      value={keyword}
+      onChangeText={onKeywordChange}
+      inputStyle={{ marginHorizontal: 8 }}
+      start={<SearchIcon {...ICON_SIZE_S} testID="searchbar-search-icon" />}
+      end={
+        !!keyword && (
+          <Pressable
+            role="button"
+            aria-label={t('spoken.clear')}
+            testID="searchbar-clear-icon"
+            hitSlop={REACH}
+            onPress={() => onKeywordChange('')}
+            {...KEEPS_FOCUS}
+          >
+            <ClearIcon {...ICON_SIZE_S} color={COLORS.primary} />
+            <HitArea slop={REACH} />
+          </Pressable>
+        )
+      }
+    />
+  )
+}

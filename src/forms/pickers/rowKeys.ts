@@ -1,0 +1,5 @@
+import { useRef } from 'react'
+import type { View } from 'react-native'
+
+/** A phone has no arrow keys. */
+export const useRowKeys = () => useRef<View>(null)
