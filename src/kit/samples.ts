@@ -26,4 +26,5 @@ export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   switches: () => import('./switchSamples'),
   forms: () => import('./formSamples'),
   checks: () => import('./checkSamples'),
+  transfers: () => import('./transferSamples'),
 }

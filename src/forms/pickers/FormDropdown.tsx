@@ -1,12 +1,9 @@
-import { useEffect, useImperativeHandle, useRef, useState, type ComponentType, type ReactNode, type Ref } from 'react'
-import { Pressable, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import type { ComponentType, ReactNode, Ref } from 'react'
+import { Pressable, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { ChevronDownIcon } from '@/assets/icons/ChevronDownIcon'
 import { useTexts } from '@/i18n/translator'
-import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
-import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
-import { HitArea } from '@/ui/press/HitArea'
 import { Text } from '@/ui/Text'
 import { fieldAccess } from '../fieldAccess'
 import { focusControl } from '../focusControl'
@@ -15,10 +12,9 @@ import { useField } from '../useField'
 import { labelOf, valueOf, type DropdownOption, type OptionShape } from './options'
 import { PickerSheet } from './PickerSheet'
 import { SheetModal } from './SheetModal'
+import { useSheet, type DropdownHandle } from './useSheet'
 
-export type DropdownHandle = { openPopUp(): void; closePopUp(): void }
-
-type BoxProps = Pick<FieldFrameOptions, 'left' | 'right' | 'containerStyle'> & {
+type FormDropdownProps<Params> = Pick<FieldFrameOptions, 'left' | 'right' | 'containerStyle'> & {
   /** The path of the field in the form. */
   name: string
   label?: string
@@ -31,86 +27,128 @@ type BoxProps = Pick<FieldFrameOptions, 'left' | 'right' | 'containerStyle'> & {
   displayValue?: string
   /** The field whose error is shown. */
   errorFieldName?: string
-  /** Shows the label on the sheet alone. */
-  zolva?: boolean
-  showArrow?: boolean
-  whiteArrow?: boolean
-  /** Lets a long text take up to six lines. */
-  isMultilines?: boolean
-  /** Shows `icon`, iAM Smart's mark, beside the box. */
-  isIAMSmartFlow?: boolean
-  icon?: ReactNode
-  style?: StyleProp<ViewStyle>
-  textStyle?: StyleProp<TextStyle>
-}
-
-type FormDropdownProps<Params> = BoxProps & {
   /** Called with a picked value once the field has it. */
   onPressSingleItem?: (value: string) => void
   /** With `multiStep`, called before a press opens the sheet. */
   onPress?: () => void
   multiStep?: boolean
   onClose?: () => void
-  /** A sheet of the screen's own, and what it is given. It reports its result to the screen, which closes it. */
+  /** A sheet of the screen's own. It reports its result to the screen, which then closes it by the handle. */
   CustomDropdownContent?: ComponentType<Params>
   customDropdownParams?: Params
-  /** `icon` alone opens the sheet. The label is read out. */
-  showIconOnly?: boolean
+  /** Shows the label on the sheet alone. */
+  zolva?: boolean
+  showArrow?: boolean
+  whiteArrow?: boolean
+  /** Lets a long text take up to six lines. */
+  isMultilines?: boolean
+  /** Stands beside the box: iAM Smart's mark. */
+  icon?: ReactNode
+  style?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
   ref?: Ref<DropdownHandle>
 }
 
-/** In this time the keyboard goes away. */
-const OPENS_AFTER_MS = 250
 /** In this time the sheet goes away. */
 const PICKED_AFTER_MS = 100
 
 /** A field whose value is chosen from a sheet. */
 export function FormDropdown<Params extends object>({
+  name,
+  label,
+  left,
+  right,
+  containerStyle,
+  data = [],
+  pickerValueKey: valueKey,
+  pickerLabelKey: labelKey,
+  formatType,
+  displayValue,
+  errorFieldName,
   onPressSingleItem,
   onPress,
   multiStep = false,
   onClose,
   CustomDropdownContent,
   customDropdownParams,
-  showIconOnly = false,
+  zolva = false,
+  showArrow = true,
+  whiteArrow = false,
+  isMultilines = false,
+  icon,
+  style,
+  textStyle,
   ref,
-  ...box
 }: FormDropdownProps<Params>) {
-  const [isOpen, setOpen] = useState(false)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
+  const styles = useStyle()
+  const t = useTexts()
+  const { BUTTON_ICON_SIZE } = useIcons()
+  const field = useField(name, { errorName: errorFieldName })
+  const sheet = useSheet(onClose, ref)
 
-  function openPopUp() {
-    dismissKeyboard()
-    clearTimeout(timer.current)
-    timer.current = setTimeout(() => setOpen(true), OPENS_AFTER_MS)
-  }
-  function closePopUp() {
-    clearTimeout(timer.current)
-    setOpen(false)
-    if (isOpen) onClose?.()
-  }
-  useImperativeHandle(ref, () => ({ openPopUp, closePopUp }))
+  const shape = { valueKey, labelKey, formatType }
+  const chosen = data.find(option => valueOf(option, shape) === field.value)
+  const text = displayValue || (chosen ? labelOf(chosen, shape, t) : '')
 
-  function press() {
-    if (multiStep) onPress?.()
-    openPopUp()
+  function pick(value: string) {
+    sheet.closePopUp()
+    setTimeout(() => {
+      field.onChange(value)
+      onPressSingleItem?.(value)
+    }, PICKED_AFTER_MS)
   }
   return (
-    <>
-      {showIconOnly ? <IconButton {...box} onPress={press} /> : <Box {...box} onPress={press} />}
-      {isOpen && (
-        <SheetModal label={box.label} onClose={closePopUp}>
+    <FieldFrame
+      {...{ field, left, right, containerStyle }}
+      label={zolva ? undefined : label}
+      rightComponent={icon}
+      control={
+        <Pressable
+          role="button"
+          {...fieldAccess(field)}
+          aria-label={[label, text].filter(Boolean).join(' ')}
+          ref={view => field.ref(view && { focus: () => focusControl(view) })}
+          testID={`${name}__dropdown`}
+          style={({ pressed }) => [styles.box, pressed && styles.pressed, field.isWrong && styles.wrong, style]}
+          onPress={() => {
+            if (multiStep) onPress?.()
+            sheet.openPopUp()
+          }}
+        >
+          <Text numberOfLines={isMultilines ? 6 : 1} size={16} color={COLORS.gray_900} style={[styles.text, textStyle]}>
+            {text}
+          </Text>
+          {showArrow && <ChevronDownIcon {...BUTTON_ICON_SIZE} color={whiteArrow ? COLORS.white : COLORS.gray_800} />}
+        </Pressable>
+      }
+    >
+      {sheet.isOpen && (
+        <SheetModal label={label} onClose={sheet.closePopUp}>
           {CustomDropdownContent ? (
             <CustomDropdownContent {...(customDropdownParams as Params)} />
           ) : (
-            <Options {...box} onPick={value => {
-              closePopUp()
-              setTimeout(() => onPressSingleItem?.(value), PICKED_AFTER_MS)
-            }} />
+            <PickerSheet {...shape} header={label} data={data} selectedValue={field.value} onConfirm={pick} />
           )}
         </SheetModal>
       )}
-    </>
+    </FieldFrame>
   )
 }
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: responsiveSize(44),
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: COLORS.gray_400,
+    backgroundColor: COLORS.gray_100,
+  },
+  pressed: { backgroundColor: COLORS.gray_300 },
+  wrong: { borderColor: COLORS.primary, backgroundColor: COLORS.primary_50 },
+  text: { flex: 1 },
+}))

@@ -388,6 +388,7 @@ export const common = {
   loan_declaration_form: 'Loan Declaration Form',
   repayment_title: 'REPAYMENT CODE',
   dont_show_again: "Don't show again",
+  try_again: 'Try again',
   /** Read out by screen readers. */
   spoken: {
     text_position: 'Position in the text',
@@ -401,6 +402,9 @@ export const common = {
     hide_text: 'Hide text',
     check_character: 'Check character, in brackets',
     choose_date: 'Choose a date',
+    year: 'Year',
+    month: 'Month',
+    day: 'Day',
     reset: 'Reset',
     next: 'Continue',
   },

@@ -375,6 +375,7 @@ export const common = {
   loan_declaration_form: '貸款聲明表格',
   repayment_title: '繳費二維碼',
   dont_show_again: '不再顯示',
+  try_again: '重試',
   /** Read out by screen readers. */
   spoken: {
     text_position: '文件閱讀位置',
@@ -388,6 +389,9 @@ export const common = {
     hide_text: '隱藏文字',
     check_character: '括號內的校驗碼',
     choose_date: '選擇日期',
+    year: '年',
+    month: '月',
+    day: '日',
     reset: '重設',
     next: '繼續',
   },

@@ -1,0 +1,50 @@
+import { useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { View } from 'react-native'
+import type { RouteParams } from '@/core/navigation'
+import { Button } from '@/ui/buttons/Button'
+import { useDimensions } from '@/ui/dimensions'
+import { PopUpContainer } from '@/ui/popups/PopUpContainer'
+import { PopUpHeader } from '@/ui/popups/PopUpHeader'
+import { useStyle } from '@/ui/popups/style'
+import { firstBirthDate, readDay, writeDay, type Day } from './birthDates'
+import { ScrollDatePicker } from './ScrollDatePicker'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    DatePickerPopUp: {
+      header: string
+      btnLabel: string
+      /** YYYY/MM/DD, as forms hold it. */
+      defaultDate?: string
+      /** Gets the date as YYYY-MM-DD, and closes the popup. */
+      onPressConfirm: (date: string) => void
+    }
+  }
+}
+
+/** Asks for a date of birth. */
+export function DatePickerPopUp() {
+  const { header, btnLabel, defaultDate, onPressConfirm } = useRoute().params as RouteParams['DatePickerPopUp']
+  const style = useStyle()
+  const { isTablet } = useDimensions()
+  const [date, setDate] = useState(() => firstBirthDate(defaultDate))
+  const [marked, setMarked] = useState(() => readDay(defaultDate))
+  const [isScrolling, setIsScrolling] = useState(false)
+
+  function change(next: Day) {
+    setDate(next)
+    setMarked(undefined)
+  }
+  return (
+    <PopUpContainer>
+      <View style={style.sheet}>
+        <PopUpHeader headerText={header} showIcon />
+        <View style={[style.body, isTablet && style.tabletBody]}>
+          <ScrollDatePicker date={date} setDate={change} marked={marked} setIsScrolling={setIsScrolling} />
+          <Button label={btnLabel} disabled={isScrolling} onPress={() => onPressConfirm(writeDay(date))} />
+        </View>
+      </View>
+    </PopUpContainer>
+  )
+}

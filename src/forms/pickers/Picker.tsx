@@ -1,0 +1,51 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { Wheel, WHEEL_HEIGHT, type WheelProps } from './Wheel'
+import { ROW_HEIGHT } from './wheelTurning'
+
+type PickerProps = {
+  columns: Omit<WheelProps, 'setIsScrolling'>[]
+  /** Called when the first wheel begins to turn, and when all have come to rest. */
+  setIsScrolling?: (isScrolling: boolean) => void
+}
+
+const CLEAR = `${COLORS.white}00`
+
+/** Wheels side by side, under a light that shows the middle. */
+export function Picker({ columns, setIsScrolling }: PickerProps) {
+  const turning = useRef(new Set<string>())
+  return (
+    <View style={styles.picker}>
+      <View style={styles.band} />
+      {columns.map(column => (
+        <Wheel
+          key={column.label}
+          {...column}
+          setIsScrolling={isScrolling => {
+            if (isScrolling) turning.current.add(column.label)
+            else turning.current.delete(column.label)
+            setIsScrolling?.(turning.current.size > 0)
+          }}
+        />
+      ))}
+      <LinearGradient colors={[COLORS.white, CLEAR, COLORS.white]} style={styles.light} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  picker: { flexDirection: 'row', marginVertical: 16 },
+  band: {
+    position: 'absolute',
+    top: (WHEEL_HEIGHT - ROW_HEIGHT) / 2,
+    left: 0,
+    right: 0,
+    height: ROW_HEIGHT,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: COLORS.gray_400,
+  },
+  light: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+})

@@ -1,0 +1,48 @@
+import { textKey, useTexts } from '@/i18n/translator'
+import { birthDays, birthMonths, birthYears, toBirthDate, type Day } from './birthDates'
+import { Picker } from './Picker'
+
+const MONTHS = [
+  'january',
+  'february',
+  'march',
+  'april',
+  'may',
+  'june',
+  'july',
+  'august',
+  'september',
+  'october',
+  'november',
+  'december',
+]
+
+type ScrollDatePickerProps = {
+  date: Day
+  setDate: (date: Day) => void
+  /** The date that was chosen before. */
+  marked?: Day
+  setIsScrolling?: (isScrolling: boolean) => void
+}
+
+/** Chooses a date of birth on three wheels. What a turn makes impossible, such as 30 February, moves to the nearest day. */
+export function ScrollDatePicker({ date, setDate, marked, setIsScrolling }: ScrollDatePickerProps) {
+  const t = useTexts('zolva')
+  const wheel = (part: keyof Day, values: number[], nameOf: (value: number) => string = String) => ({
+    label: t(`common:spoken.${part}`),
+    rows: values.map(nameOf),
+    selectedIndex: values.indexOf(date[part]),
+    markedIndex: marked && values.indexOf(marked[part]),
+    onChange: (index: number) => setDate(toBirthDate({ ...date, [part]: values[index] })),
+  })
+  return (
+    <Picker
+      columns={[
+        wheel('year', birthYears),
+        wheel('month', birthMonths(date), month => t(textKey(`zolva:${MONTHS[month - 1]}`))),
+        wheel('day', birthDays(date)),
+      ]}
+      setIsScrolling={setIsScrolling}
+    />
+  )
+}

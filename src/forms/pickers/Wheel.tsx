@@ -1,0 +1,84 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { FlatList, Pressable, StyleSheet, View } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { sliderAccess } from '@/ui/sliders/sliderAccess'
+import { Text } from '@/ui/Text'
+import { useReducedMotion } from '@/ui/useReducedMotion'
+import { snapping, snappingList, snappingRow, useMouseGrip } from './wheelSnapping'
+import { createTurning, ROW_HEIGHT } from './wheelTurning'
+
+const VISIBLE_ROWS = 5
+export const WHEEL_HEIGHT = VISIBLE_ROWS * ROW_HEIGHT
+
+export type WheelProps = {
+  /** What it chooses, for screen readers. */
+  label: string
+  rows: readonly string[]
+  selectedIndex: number
+  /** The row that was chosen before. */
+  markedIndex?: number
+  onChange: (index: number) => void
+  /** Called when it begins to turn and when it has come to rest. */
+  setIsScrolling?: (isScrolling: boolean) => void
+}
+
+/** A column of rows that turns. The one that rests in the middle is chosen. */
+export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIsScrolling }: WheelProps) {
+  const list = useRef<FlatList<string>>(null)
+  const wheel = { selectedIndex, isStill: useReducedMotion(), onChange, setIsScrolling }
+  const latest = useRef(wheel)
+  useLayoutEffect(() => {
+    latest.current = wheel
+  })
+  const [turning] = useState(() => createTurning(list, () => latest.current))
+  useEffect(() => turning.turnTo(selectedIndex), [turning, selectedIndex])
+  useEffect(() => turning.stop, [turning])
+  useMouseGrip(list)
+
+  const access = sliderAccess({
+    label,
+    value: selectedIndex,
+    valueText: rows[selectedIndex],
+    min: 0,
+    max: rows.length - 1,
+    keyStep: 1,
+    isDownward: true,
+    moveTo: onChange,
+  })
+  return (
+    <View {...access} accessible style={styles.wheel}>
+      <FlatList
+        ref={list}
+        data={rows}
+        keyExtractor={(_row, index) => String(index)}
+        getItemLayout={(_rows, index) => ({ length: ROW_HEIGHT, offset: index * ROW_HEIGHT, index })}
+        initialScrollIndex={selectedIndex}
+        initialNumToRender={VISIBLE_ROWS * 2}
+        // A fast turn must not run out of rows.
+        windowSize={41}
+        renderItem={({ item, index }) => (
+          <Pressable tabIndex={-1} style={[styles.row, snappingRow]} onPress={() => onChange(index)}>
+            <Text color={index === markedIndex ? COLORS.primary : COLORS.black}>{item}</Text>
+          </Pressable>
+        )}
+        {...snapping}
+        onScroll={turning.onScroll}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        bounces={false}
+        overScrollMode="never"
+        tabIndex={-1}
+        style={[styles.list, snappingList]}
+        contentContainerStyle={styles.rows}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  wheel: { flex: 1, height: WHEEL_HEIGHT, borderRadius: 12 },
+  list: { flex: 1 },
+  /** The first and the last row can rest in the middle too. */
+  rows: { paddingVertical: (WHEEL_HEIGHT - ROW_HEIGHT) / 2 },
+  row: { height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+})

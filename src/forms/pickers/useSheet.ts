@@ -1,0 +1,29 @@
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { dismissKeyboard } from '@/platform/keyboard'
+
+export type DropdownHandle = { openPopUp(): void; closePopUp(): void }
+
+/** In this time the keyboard goes away. */
+const OPENS_AFTER_MS = 250
+
+/** Opens and closes the sheet of a control, for the control itself and for whoever holds its handle. */
+export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
+  const [isOpen, setOpen] = useState(false)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  const sheet = {
+    openPopUp() {
+      dismissKeyboard()
+      clearTimeout(timer.current)
+      timer.current = setTimeout(() => setOpen(true), OPENS_AFTER_MS)
+    },
+    closePopUp() {
+      clearTimeout(timer.current)
+      setOpen(false)
+      onClose?.()
+    },
+  }
+  useImperativeHandle(handle, () => sheet)
+  return { isOpen, ...sheet }
+}

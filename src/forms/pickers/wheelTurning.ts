@@ -1,0 +1,57 @@
+import type { RefObject } from 'react'
+import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+
+export const ROW_HEIGHT = 50
+
+/** A wheel as it was last drawn. */
+export type Wheel = {
+  selectedIndex: number
+  /** Turns at once, for people who get dizzy. */
+  isStill: boolean
+  onChange: (index: number) => void
+  setIsScrolling?: (isScrolling: boolean) => void
+}
+
+/** So long after it last moved, a wheel has come to rest. */
+const REST_MS = 100
+
+/** Keeps a wheel and its value together, whoever turns it. */
+export function createTurning(list: RefObject<FlatList | null>, getWheel: () => Wheel) {
+  /** The row that it stands on, or is on its way to by itself. */
+  let aim = getWheel().selectedIndex
+  let offset = aim * ROW_HEIGHT
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function wait() {
+    clearTimeout(timer)
+    timer = setTimeout(rest, REST_MS)
+  }
+
+  function rest() {
+    const index = Math.round(offset / ROW_HEIGHT)
+    // Somebody holds it between two rows.
+    if (Math.abs(offset - index * ROW_HEIGHT) > ROW_HEIGHT / 10) return wait()
+    timer = undefined
+    aim = index
+    const { selectedIndex, onChange, setIsScrolling } = getWheel()
+    if (index !== selectedIndex) onChange(index)
+    setIsScrolling?.(false)
+  }
+
+  return {
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      offset = nativeEvent.contentOffset.y
+      if (!timer) {
+        if (Math.abs(offset - aim * ROW_HEIGHT) < 1) return
+        getWheel().setIsScrolling?.(true)
+      }
+      wait()
+    },
+    turnTo(index: number) {
+      if (index === aim) return
+      aim = index
+      list.current?.scrollToOffset({ offset: index * ROW_HEIGHT, animated: !getWheel().isStill })
+    },
+    stop: () => clearTimeout(timer),
+  }
+}
