@@ -2,8 +2,8 @@ const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 
-// SQLite runs in the browser on WebAssembly.
-config.resolver.assetExts.push('wasm')
+// SQLite runs in the browser on WebAssembly; PDF documents may need tables of Chinese letters.
+config.resolver.assetExts.push('wasm', 'bcmap')
 
 // Chinese takes six bytes a character when it is escaped, and three when it isn't.
 config.transformer.minifierConfig.output.ascii_only = false

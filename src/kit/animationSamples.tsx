@@ -6,6 +6,7 @@ import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
 import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import TickAnimation from '@/assets/animations/TickAnimation.json'
 import TimeoutAnimation from '@/assets/animations/TimeoutAnimation.json'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { FullScreenTransition, type FullScreenTransitionHandle } from '@/ui/feedback/FullScreenTransition'
@@ -59,7 +60,7 @@ function EndOfLoop() {
 
 function Driven() {
   const progress = useRef(new Animated.Value(0.2)).current
-  const move = () => Animated.timing(progress, { toValue: 1, duration: 1000, useNativeDriver: true }).start()
+  const move = () => Animated.timing(progress, { toValue: 1, duration: 1000, useNativeDriver }).start()
   return (
     <>
       <Lottie source={LoadingArmBarAnimation} progress={progress} style={{ width: 260, height: 120 }} />

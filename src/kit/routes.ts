@@ -1,5 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import type { ComponentType } from 'react'
+import { DatePickerPopUp } from '@/forms/pickers/DatePickerPopUp'
+import { PickerPopUp } from '@/forms/pickers/PickerPopUp'
 import { AlertPopUp } from '@/ui/popups/AlertPopUp'
 import { PopUp } from '@/ui/popups/PopUp'
 import { popUpId, popUpOptions } from '@/ui/popups/popUpOptions'
@@ -12,4 +14,6 @@ const popUp = { options: popUpOptions, getId: popUpId }
 export const sharedRoutes: Record<string, KitRoute> = {
   PopUp: { component: PopUp, ...popUp },
   AlertPopUp: { component: AlertPopUp, ...popUp },
+  DatePickerPopUp: { component: DatePickerPopUp, ...popUp },
+  PickerPopUp: { component: PickerPopUp, ...popUp },
 }

@@ -26,5 +26,7 @@ export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   switches: () => import('./switchSamples'),
   forms: () => import('./formSamples'),
   checks: () => import('./checkSamples'),
+  pickers: () => import('./pickerSamples'),
+  address: () => import('./addressSamples'),
   transfers: () => import('./transferSamples'),
 }

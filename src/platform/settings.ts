@@ -27,6 +27,8 @@ export const settings = {
   iamSmartPackageName: text(process.env.EXPO_PUBLIC_IAMSMART_PACKAGE_NAME),
   iamSmartClientRedirectUri: address(process.env.EXPO_PUBLIC_IAMSMART_CLIENT_REDIRECT_URI),
   tallyraPackageName: text(process.env.EXPO_PUBLIC_TALLYRA_PACKAGE_NAME),
+  /** Where the app itself is offered, an https address. */
+  storeListing: text(process.env.EXPO_PUBLIC_STORE_LISTING),
 
   resumeHashSecret: text(process.env.EXPO_PUBLIC_RESUME_HASH_SECRET),
   resumeHashAppendValue: text(process.env.EXPO_PUBLIC_RESUME_HASH_APPEND_VALUE),

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { Animated, Pressable, View } from 'react-native'
 import { useLanguage, useTexts } from '@/i18n/translator'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from './colors'
 import { makeStyle, useDimensions } from './dimensions'
 import { Text } from './Text'
@@ -29,7 +30,7 @@ export function Switch({ switchOn = false, onPress, testID, ...rest }: SwitchPro
   const position = useRef(new Animated.Value(Number(switchOn))).current
 
   useEffect(() => {
-    Animated.timing(position, { toValue: Number(switchOn), duration: SLIDE_IN_MS, useNativeDriver: true }).start()
+    Animated.timing(position, { toValue: Number(switchOn), duration: SLIDE_IN_MS, useNativeDriver }).start()
   }, [position, switchOn])
 
   const translateX = position.interpolate({

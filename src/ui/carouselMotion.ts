@@ -1,4 +1,6 @@
 import { Animated, Easing, PanResponder } from 'react-native'
+import { ignoreClick } from '@/platform/clicks'
+import { useNativeDriver } from '@/platform/nativeDriver'
 
 /** What a carousel does by itself and by hand, as its latest draw wants it. */
 export type Motion = {
@@ -68,7 +70,7 @@ export function createMotion(first: number, getMotion: () => Motion) {
     getMotion().onBeforeSnapToItem?.(indexOf(place))
     const duration = isAnimated && place !== current ? SNAP_IN_MS : 0
     const easing = Easing.out(Easing.cubic)
-    Animated.timing(position, { toValue: place, duration, easing, useNativeDriver: true }).start(({ finished }) => {
+    Animated.timing(position, { toValue: place, duration, easing, useNativeDriver }).start(({ finished }) => {
       if (!finished) return
       snapsTo = undefined
       current = place
@@ -99,6 +101,7 @@ export function createMotion(first: number, getMotion: () => Motion) {
     },
     onPanResponderMove: (_event, { dx }) => position.setValue(within(start - dx / getMotion().itemWidth)),
     onPanResponderRelease: (_event, { dx, vx }) => {
+      ignoreClick()
       const { itemWidth, swipeThreshold, enableMomentum } = getMotion()
       const from = Math.round(start)
       const reached = Math.round(start - (dx + (enableMomentum ? vx * CARRIED : 0)) / itemWidth)

@@ -10,6 +10,7 @@ import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { makeStyle, useDimensions, useIcons } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
@@ -76,7 +77,7 @@ function CloseButton({ close }: { close: () => void }) {
   const t = useTexts()
   const progress = useRef(new Animated.Value(REST)).current
   const turn = (toValue: number) =>
-    Animated.timing(progress, { toValue, duration: TURN_IN_MS, useNativeDriver: true })
+    Animated.timing(progress, { toValue, duration: TURN_IN_MS, useNativeDriver })
 
   function press() {
     turn(PRESSED).start(() => {

@@ -3,6 +3,7 @@ import { Animated, Modal, Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { EN_LANG, TC_LANG, useLanguage, useTexts, type LanguageCode } from '@/i18n/translator'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { useModalFocus } from '@/ui/popups/modalFocus'
@@ -29,7 +30,7 @@ export function LanguageSheet({ onChoose, onClose }: LanguageSheetProps) {
   const layer = useModalFocus({ isOpen: true, level: 'overlay', onEscape: onClose })
   const translateY = useRef(new Animated.Value(DEPTH)).current
   useEffect(() => {
-    Animated.timing(translateY, { toValue: 0, duration: RISE_IN_MS, useNativeDriver: true }).start()
+    Animated.timing(translateY, { toValue: 0, duration: RISE_IN_MS, useNativeDriver }).start()
   }, [translateY])
 
   return (

@@ -2,6 +2,8 @@ import { DrawerActions } from '@react-navigation/native'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import type { FormDispatch } from '@/forms/formStore'
+import { pickerPopUps } from '@/forms/pickers/popUpRoutes'
+import type { TextKey } from '@/i18n/translator'
 import { AlertPopUp } from '@/ui/popups/AlertPopUp'
 import { PopUp } from '@/ui/popups/PopUp'
 import { onDemand } from '@/ui/stack/onDemand'
@@ -38,7 +40,11 @@ export function swaScreens(formDispatch: FormDispatch): Screen[] {
   const quitDocuments = { onPressRightBtn: () => navigate(ROUTES.PopUp, documentQuitPopUp(quitFlow)) }
 
   return [
-    { name: ROUTES.HomeScreen, getComponent: comingSoon, options: noHeader },
+    {
+      name: ROUTES.HomeScreen,
+      getComponent: onDemand(async () => (await import('@/app/home/HomeScreen')).HomeScreen),
+      options: noHeader,
+    },
 
     // Loan application
     {
@@ -159,14 +165,18 @@ export function swaScreens(formDispatch: FormDispatch): Screen[] {
     { name: ROUTES.NotificationView, getComponent: comingSoon },
 
     // Popups and viewers
-    { name: ROUTES.DatePickerPopUp, getComponent: comingSoon, ...popUp },
-    { name: ROUTES.PickerPopUp, getComponent: comingSoon, ...popUp },
+    ...pickerPopUps,
     { name: ROUTES.PopUp, getComponent: () => PopUp, ...popUp },
     { name: ROUTES.AlertPopUp, getComponent: () => AlertPopUp, ...popUp },
-    { name: ROUTES.PdfViewer, getComponent: comingSoon, options: swipeBack },
+    {
+      name: ROUTES.PdfViewer,
+      title: ({ title }, t) => t((title ?? '') as TextKey),
+      getComponent: onDemand(async () => (await import('@/app/viewers/PdfViewer')).PdfViewer),
+      options: swipeBack,
+    },
     {
       name: ROUTES.WebView,
-      getComponent: comingSoon,
+      getComponent: onDemand(async () => (await import('@/app/viewers/WebView')).WebView),
       params: { allowBack: false, onPressRightBtn: closeWebView },
     },
 

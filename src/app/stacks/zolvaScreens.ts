@@ -1,7 +1,9 @@
 import { navigateToZolvaHome } from '@/account/accountHome'
+import { AccountHomeToCome, AccountLandingToCome } from '@/app/home/PagesToCome'
 import { goBack, navigate, navigationRef, popTo } from '@/core/navigation'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import type { FormDispatch } from '@/forms/formStore'
+import { pickerPopUps } from '@/forms/pickers/popUpRoutes'
 import { AlertPopUp } from '@/ui/popups/AlertPopUp'
 import { PopUp } from '@/ui/popups/PopUp'
 import { modal, noHeader, popUp, type Screen } from '@/ui/stack/ScreenStack'
@@ -25,7 +27,7 @@ export function zolvaScreens(formDispatch: FormDispatch) {
 
   const loggedIn: Screen[] = [
     { name: ROUTES.ZolvaHomeLanding, getComponent: comingSoon, options: noHeader },
-    { name: ROUTES.ZolvaHome, getComponent: comingSoon, options: noHeader },
+    { name: ROUTES.ZolvaHome, getComponent: () => AccountHomeToCome, options: noHeader },
     {
       name: ROUTES.ZolvaAccountSettings,
       title: 'accountSettings:title',
@@ -177,7 +179,7 @@ export function zolvaScreens(formDispatch: FormDispatch) {
   ]
 
   const loggedOut: Screen[] = [
-    { name: ROUTES.ZolvaLanding, getComponent: comingSoon, options: noHeader },
+    { name: ROUTES.ZolvaLanding, getComponent: () => AccountLandingToCome, options: noHeader },
     {
       name: ROUTES.ZolvaLogin,
       title: 'zolva:zolva_login',
@@ -219,8 +221,7 @@ export function zolvaScreens(formDispatch: FormDispatch) {
       getComponent: comingSoon,
       params: { allowBack: false, onPressRightBtn: () => leaveTo() },
     },
-    { name: ROUTES.DatePickerPopUp, getComponent: comingSoon, ...popUp },
-    { name: ROUTES.PickerPopUp, getComponent: comingSoon, ...popUp },
+    ...pickerPopUps,
     { name: ROUTES.PopUp, getComponent: () => PopUp, ...popUp },
     { name: ROUTES.AlertPopUp, getComponent: () => AlertPopUp, ...popUp },
     { name: ROUTES.UploadPopUp, getComponent: () => PopUp, ...popUp },

@@ -15,7 +15,7 @@ export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; on
   const [isResting, setResting] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
-  const { button } = wordsOf(notice, useLanguage())
+  const { title, button } = wordsOf(notice, useLanguage())
 
   function retry() {
     setResting(true)
@@ -26,7 +26,7 @@ export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; on
   return (
     <Modal transparent animationType="fade" onRequestClose={() => undefined}>
       <View style={style.backdrop}>
-        <View role="alertdialog" aria-modal style={style.card}>
+        <View role="alertdialog" aria-modal aria-label={title} style={style.card}>
           <NoticeCard notice={notice} pictureHeight={180}>
             {!!notice.button_en && <Button label={button} disabled={isResting} onPress={retry} />}
           </NoticeCard>

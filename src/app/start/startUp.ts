@@ -23,11 +23,16 @@ export function beginStart() {
   watchFingerprints()
   void restoreLanguage()
   const firstRun = restoreFirstRun()
+  findWhatIsOffered()
+  return firstRun
+}
+
+/** The lender decides on iAM Smart, passkeys and resuming. Without an answer the app goes without them. */
+export function findWhatIsOffered() {
   store.dispatch(IAMSmartDisabledStatus())
   store.dispatch(getBiometryDetails())
   store.dispatch(passkeyConfigInit({}))
   store.dispatch(getResumeExpiryDays())
-  return firstRun
 }
 
 /** What starts behind the first frame. */

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { getEyeAmountShow } from '@/account/zolvaSlice'
-import { initialCmsData } from '@/core/content/cmsSlice'
+import { getLanguageJson, initialCmsData } from '@/core/content/cmsSlice'
+import { takeBackAlerts } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import { appState } from '@/platform/appState'
 import {
@@ -10,11 +11,20 @@ import {
   keepConfiguration,
   type RemoteNotice,
 } from './notices'
+import { findWhatIsOffered } from './startUp'
 
 /** Loads what the home screen lives on. */
 export function loadContent() {
   store.dispatch(initialCmsData())
   store.dispatch(getEyeAmountShow())
+}
+
+/** Makes up for what the start asked in vain. */
+function startAnew() {
+  takeBackAlerts()
+  findWhatIsOffered()
+  store.dispatch(getLanguageJson())
+  loadContent()
 }
 
 /** The lender's notices: the one that covers the app, and those that are read and put away. */
@@ -29,7 +39,7 @@ export function useNotices() {
     const isOver = shown.current && !notice
     shown.current = notice
     setMaintenance(notice)
-    if (isOver) loadContent()
+    if (isOver) startAnew()
     return !!notice
   }, [])
 

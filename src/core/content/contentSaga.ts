@@ -1,4 +1,4 @@
-import { call, fork, join, put, spawn } from 'typed-redux-saga'
+import { call, delay, fork, join, put, race, select, spawn } from 'typed-redux-saga'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import {
   getAllBankModels,
@@ -14,6 +14,7 @@ import { storage } from '@/platform/storage'
 import { requiredUpdate, type SysConfigEntry } from './appUpdate'
 import { CmsService } from './cmsService'
 import {
+  carouselListSelector,
   checkLatestAppVersion,
   getFileFromCms,
   getLanguageJson,
@@ -64,19 +65,27 @@ const STEPS = [
   { load: getNationalitiesAction, progress: 100 },
 ]
 
+/** So long the splash waits for lists that the first screen doesn't show. Late ones arrive behind it. */
+const PATIENCE_MS = 10_000
+
 /** A required update ends it, and the splash stays behind the alert. */
 export function* initialCmsDataAction() {
   if (yield* call(getLatestAppVersion)) return
   try {
-    // None needs another's answer, so all are under way at once. Only the progress keeps their order.
-    const steps = []
-    for (const { load, progress } of STEPS) steps.push({ task: yield* fork(load), progress })
-    for (const { task, progress } of steps) {
-      yield* join(task)
-      yield* put(setLoadingProgress(progress))
-    }
+    const loading = yield* fork(loadAll)
+    yield* race([join(loading), delay(PATIENCE_MS)])
   } finally {
     yield* put(setInitialized(true))
+  }
+}
+
+/** None needs another's answer, so all are under way at once. Only the progress keeps their order. */
+function* loadAll() {
+  const steps = []
+  for (const { load, progress } of STEPS) steps.push({ task: yield* fork(load), progress })
+  for (const { task, progress } of steps) {
+    yield* join(task)
+    yield* put(setLoadingProgress(progress))
   }
 }
 
@@ -110,6 +119,8 @@ export function* getHeaderVersion() {
       yield* call(storage.set, STORAGES.CMS_HEADER_VERSION, version)
     } finally {
       yield* spawn(getLangJson)
+      // The old banners may show already.
+      if ((yield* select(carouselListSelector)).loading !== null) yield* put(getMediaJson())
     }
   } catch (error) {
     captureErrorWithExtraData(error)

@@ -3,7 +3,7 @@ import { captureExceptionToSentry } from '@/platform/crashReports'
 import { push } from '@/platform/push'
 import { isConnected } from '@/platform/reachability'
 import { storage } from '@/platform/storage'
-import { navigate } from '@/core/navigation'
+import { goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { describeReply } from './client'
@@ -15,10 +15,34 @@ export function captureErrorWithExtraData(value: unknown) {
   captureExceptionToSentry(error ?? message ?? originalError ?? value)
 }
 
-export async function networkChecking() {
-  if (await isConnected()) return true
-  navigate(ROUTES.AlertPopUp, { message: i18n.t('common:SYSTEM.NO_NETWORK_MSG'), showCloseIcon: false })
+/** The user has read that the network is gone, and it has not come back since. */
+let isLossKnown = false
+
+/** Tells the user when there is no network; of what they didn't ask for themselves only once. */
+export async function networkChecking(silent = false) {
+  if (await isConnected()) {
+    isLossKnown = false
+    return true
+  }
+  if (!silent || !isLossKnown) tell({ message: i18n.t('common:SYSTEM.NO_NETWORK_MSG') })
+  isLossKnown = navigationRef.isReady()
   return false
+}
+
+const told = new Set<string | undefined>()
+
+function tell(alert: PopUpParams) {
+  told.add(alert.message)
+  navigate(ROUTES.AlertPopUp, { ...alert, showCloseIcon: false })
+}
+
+/** Closes the alerts of failed calls. Nobody need read them once the lender is back. */
+export function takeBackAlerts() {
+  for (const _message of told) {
+    const top = navigationRef.getCurrentRoute()
+    if (top?.name === ROUTES.AlertPopUp && told.has((top.params as PopUpParams).message)) goBack()
+  }
+  told.clear()
 }
 
 /** A reply that a content-delivery network gave in place of the gateway. */
@@ -42,10 +66,10 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
 /** Tells the user what went wrong with a call. */
 export async function errorHandling(reply?: GatewayReply, silent = false) {
   captureExceptionToSentry(describeReply(reply))
-  if (!(await networkChecking()) || silent) return
+  if (!(await networkChecking(silent)) || silent) return
   if (reply?.status === 401) return showLoginConflict()
   const notice = isVpnError(reply) ? await readVpnNotice() : undefined
-  navigate(ROUTES.AlertPopUp, { ...(notice ?? { message: i18n.t('common:SERVER_ERROR') }), showCloseIcon: false })
+  tell(notice ?? { message: i18n.t('common:SERVER_ERROR') })
 }
 
 const showLoginConflict = () =>

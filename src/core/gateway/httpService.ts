@@ -14,7 +14,14 @@ import {
   uploadFormDataFromJson,
 } from './uploads'
 
-export { captureErrorWithExtraData, errorHandling, finaliseHeaders, isVpnError, networkChecking } from './failures'
+export {
+  captureErrorWithExtraData,
+  errorHandling,
+  finaliseHeaders,
+  isVpnError,
+  networkChecking,
+  takeBackAlerts,
+} from './failures'
 export type { ApiResponse, GatewayReply, RequestOptions } from './types'
 
 async function request<T>(

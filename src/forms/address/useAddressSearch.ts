@@ -23,7 +23,7 @@ export function useAddressSearch() {
     }
     const timer = setTimeout(() => {
       getAddressByText(keyword, request.signal).then(
-        found => answerWith(found.map(formatAddress).filter(isInEnglish)),
+        found => answerWith(found.map(formatAddress).filter(isUsable)),
         () => answerWith(),
       )
     }, PAUSE_MS)
@@ -39,7 +39,10 @@ export function useAddressSearch() {
       setKeyword(text)
       if (!text) setAnswer(undefined)
     },
-    retry: () => setAttempt(attempt + 1),
+    retry() {
+      setAnswer(undefined)
+      setAttempt(attempt + 1)
+    },
     suggestions: answer?.suggestions ?? [],
     isAnswered: answer?.keyword === keyword,
     hasFailed: !!answer && !answer.suggestions,
@@ -47,5 +50,5 @@ export function useAddressSearch() {
 }
 
 /** The lender's records take no other characters. */
-const isInEnglish = ({ formattedAddress }: Suggestion) =>
-  ALLOWED_ADDRESS_LIST_CHARACTERS.test(formattedAddress.engFullAddress)
+const isUsable = ({ formattedAddress: { engFullAddress } }: Suggestion) =>
+  !!engFullAddress && ALLOWED_ADDRESS_LIST_CHARACTERS.test(engFullAddress)

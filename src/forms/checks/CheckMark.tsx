@@ -1,6 +1,7 @@
 import { useEffect, useRef, type ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 
 export type CheckMarkProps = {
@@ -33,7 +34,7 @@ export function CheckMark({
 }: CheckMarkProps) {
   const state = useRef(new Animated.Value(Number(checked))).current
   useEffect(() => {
-    Animated.timing(state, { toValue: Number(checked), duration: TURN_IN_MS, useNativeDriver: true }).start()
+    Animated.timing(state, { toValue: Number(checked), duration: TURN_IN_MS, useNativeDriver }).start()
   }, [state, checked])
 
   const circle = [styles.circle, { width: size, height: size, borderRadius: size / 2 }]

@@ -1,6 +1,7 @@
 import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient'
 import { useEffect, useRef } from 'react'
 import { Animated, StyleSheet } from 'react-native'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 
 type FadeConfig = Pick<LinearGradientProps, 'colors' | 'locations'>
@@ -15,7 +16,7 @@ const FADE_IN_MS = 200
 function Fade({ show, config }: { show: boolean; config: FadeConfig }) {
   const opacity = useRef(new Animated.Value(show ? 0 : 1)).current
   useEffect(() => {
-    Animated.timing(opacity, { toValue: Number(show), duration: FADE_IN_MS, useNativeDriver: true }).start()
+    Animated.timing(opacity, { toValue: Number(show), duration: FADE_IN_MS, useNativeDriver }).start()
   }, [opacity, show])
   return (
     <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, { opacity }]}>

@@ -1,11 +1,11 @@
-import { useEffect, useRef } from 'react'
+import { useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { RowsOnTheWay } from './RowsOnTheWay'
+import { WaitingTooLong } from './EmptyList'
 import { SheetRow } from './SheetRow'
 
 /** The design height of a row, and the line below it. */
@@ -38,21 +38,26 @@ export function BottomSheetContent<Row>({
   const t = useTexts()
   const style = useStyle()
   const { responsiveSize } = useDimensions()
+  const [attempt, setAttempt] = useState(0)
   const pitch = responsiveSize(ITEM_HEIGHT) + SEPARATOR_HEIGHT
   const first = Math.max(0, data.findIndex(isCurrent))
 
   const list = useRef<FlatList<Row>>(null)
-  const shown = useRef({ data, first })
-  useEffect(() => {
-    if (shown.current.data === data && shown.current.first === first) return
-    shown.current = { data, first }
-    list.current?.scrollToOffset({ offset: first * pitch, animated: false })
-  }, [data, first, pitch])
 
   if (!data.length) {
     return (
       <View style={styles.empty}>
-        {onRetry ? <RowsOnTheWay onRetry={onRetry} /> : <Text color={COLORS.gray_700}>{t('no_result')}</Text>}
+        {onRetry ? (
+          <WaitingTooLong
+            key={attempt}
+            onRetry={() => {
+              setAttempt(attempt + 1)
+              onRetry()
+            }}
+          />
+        ) : (
+          <Text color={COLORS.gray_700}>{t('no_result')}</Text>
+        )}
       </View>
     )
   }
@@ -64,7 +69,8 @@ export function BottomSheetContent<Row>({
       data={data}
       keyExtractor={(_row, index) => String(index)}
       getItemLayout={(_rows, index) => ({ length: pitch, offset: pitch * index, index })}
-      initialScrollIndex={first}
+      // At first, and after a search.
+      onContentSizeChange={() => list.current?.scrollToOffset({ offset: first * pitch, animated: false })}
       renderItem={({ item }) => (
         <View style={{ height: pitch }}>
           <SheetRow

@@ -40,7 +40,7 @@ export function BottomSheetHeader({
 }: BottomSheetHeaderProps) {
   const style = useStyle()
   const t = useTexts()
-  const { ICON_SIZE_M } = useIcons()
+  const { ICON_SIZE_M, BUTTON_ICON_SIZE } = useIcons()
   const closeSheet = useCloseSheet()
   const close = onClose ?? closeSheet
   const searchBar = useRef<TextInput>(null)
@@ -63,7 +63,7 @@ export function BottomSheetHeader({
         <Text role="heading" variant="bold" size={16} align="center" color={COLORS.gray_900}>{label}</Text>
         {onPressBack && (
           <DebouncedTouchableOpacity aria-label={t('back')} hitSlop={HIT_SLOP} style={style.back} onPress={onPressBack}>
-            <BackIcon {...ICON_SIZE_M} />
+            <BackIcon {...BUTTON_ICON_SIZE} />
           </DebouncedTouchableOpacity>
         )}
         {close && (

@@ -144,7 +144,7 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
     paddingVertical: 8,
     paddingHorizontal: 12,
     borderWidth: 1,
-    borderRadius: 12,
+    borderRadius: 8,
     borderColor: COLORS.gray_400,
     backgroundColor: COLORS.gray_100,
   },

@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode, Ref } from 'react'
-import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { Pressable } from 'react-native'
 import { HitArea } from '@/ui/press/HitArea'
 import { SheetModal } from './SheetModal'
 import { useSheet, type DropdownHandle } from './useSheet'
@@ -28,10 +28,10 @@ export function SheetButton<Params extends object>({
   const { isOpen, openPopUp, closePopUp } = useSheet(onClose, ref)
   return (
     <>
-      <DebouncedPressable aria-label={label} hitSlop={REACH} onPress={openPopUp}>
+      <Pressable role="button" aria-label={label} hitSlop={REACH} onPress={openPopUp}>
         {icon}
         <HitArea slop={REACH} />
-      </DebouncedPressable>
+      </Pressable>
       {isOpen && (
         <SheetModal label={label} onClose={closePopUp}>
           <CustomDropdownContent {...customDropdownParams} />

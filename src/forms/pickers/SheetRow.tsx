@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
 type SheetRowProps = {
@@ -18,7 +19,7 @@ export function SheetRow({ label, isCurrent = false, isCentred, numberOfLines, o
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
   return (
-    <Pressable
+    <DebouncedPressable
       role="radio"
       aria-checked={isCurrent}
       testID={testID}
@@ -29,7 +30,7 @@ export function SheetRow({ label, isCurrent = false, isCentred, numberOfLines, o
         {label}
       </Text>
       {isCurrent && <CheckIcon {...BUTTON_ICON_SIZE} color={COLORS.primary} />}
-    </Pressable>
+    </DebouncedPressable>
   )
 }
 

@@ -4,7 +4,7 @@ import { COLORS } from '@/ui/colors'
 import { sliderAccess } from '@/ui/sliders/sliderAccess'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
-import { snapping, snappingList, snappingRow, useMouseGrip } from './wheelSnapping'
+import { snapping, snappingList, snappingRow, useGrip } from './wheelSnapping'
 import { createTurning, ROW_HEIGHT } from './wheelTurning'
 
 const VISIBLE_ROWS = 5
@@ -33,7 +33,7 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
   const [turning] = useState(() => createTurning(list, () => latest.current))
   useEffect(() => turning.turnTo(selectedIndex), [turning, selectedIndex])
   useEffect(() => turning.stop, [turning])
-  useMouseGrip(list)
+  useGrip(list, turning.take)
 
   const access = sliderAccess({
     label,
@@ -63,6 +63,7 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
         )}
         {...snapping}
         onScroll={turning.onScroll}
+        onScrollBeginDrag={turning.take}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
         bounces={false}

@@ -7,5 +7,5 @@ export const snapping = { snapToInterval: ROW_HEIGHT, decelerationRate: 'fast' }
 export const snappingList: ViewStyle = {}
 export const snappingRow: ViewStyle = {}
 
-/** Fingers turn lists by themselves. */
-export const useMouseGrip = (_list: RefObject<FlatList | null>) => undefined
+/** A phone tells by itself that a finger turns the list. */
+export const useGrip = (_list: RefObject<FlatList | null>, _onTake: () => void) => undefined

@@ -19,8 +19,11 @@ const REST_MS = 100
 export function createTurning(list: RefObject<FlatList | null>, getWheel: () => Wheel) {
   /** The row that it stands on, or is on its way to by itself. */
   let aim = getWheel().selectedIndex
+  let isOnItsWay = false
   let offset = aim * ROW_HEIGHT
   let timer: ReturnType<typeof setTimeout> | undefined
+
+  const scroll = (animated: boolean) => list.current?.scrollToOffset({ offset: aim * ROW_HEIGHT, animated })
 
   function wait() {
     clearTimeout(timer)
@@ -31,7 +34,14 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
     const index = Math.round(offset / ROW_HEIGHT)
     // Somebody holds it between two rows.
     if (Math.abs(offset - index * ROW_HEIGHT) > ROW_HEIGHT / 10) return wait()
+    if (isOnItsWay && index !== aim) {
+      // A busy phone let it stop short.
+      isOnItsWay = false
+      scroll(false)
+      return wait()
+    }
     timer = undefined
+    isOnItsWay = false
     aim = index
     const { selectedIndex, onChange, setIsScrolling } = getWheel()
     if (index !== selectedIndex) onChange(index)
@@ -50,7 +60,12 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
     turnTo(index: number) {
       if (index === aim) return
       aim = index
-      list.current?.scrollToOffset({ offset: index * ROW_HEIGHT, animated: !getWheel().isStill })
+      isOnItsWay = true
+      scroll(!getWheel().isStill)
+    },
+    /** Somebody takes hold of it. */
+    take() {
+      isOnItsWay = false
     },
     stop: () => clearTimeout(timer),
   }

@@ -391,6 +391,9 @@ export const common = {
   try_again: 'Try again',
   /** Read out by screen readers. */
   spoken: {
+    download: 'Download',
+    menu: 'Menu',
+    zolva: 'Zolva account',
     text_position: 'Position in the text',
     recording_position: 'Position in the recording',
     player_controls: 'Player controls',

@@ -378,6 +378,9 @@ export const common = {
   try_again: '重試',
   /** Read out by screen readers. */
   spoken: {
+    download: '下載',
+    menu: '選單',
+    zolva: 'Zolva戶口',
     text_position: '文件閱讀位置',
     recording_position: '錄音播放位置',
     player_controls: '播放控制',

@@ -1,5 +1,6 @@
 import { Animated, Easing } from 'react-native'
 import { startInteraction } from '@/platform/interactions'
+import { useNativeDriver } from '@/platform/nativeDriver'
 
 /**
  * The button shrinks into a circle (shrinking), a dot circles around it while the work runs (working) and comes home
@@ -18,7 +19,7 @@ type Timing = Omit<Animated.TimingAnimationConfig, 'toValue' | 'useNativeDriver'
 const move = (value: Animated.Value, toValue: number, timing: Timing) =>
   new Promise<void>(resolve => {
     const end = startInteraction()
-    Animated.timing(value, { toValue, useNativeDriver: true, ...timing }).start(({ finished }) => {
+    Animated.timing(value, { toValue, useNativeDriver, ...timing }).start(({ finished }) => {
       end()
       if (finished) resolve()
     })
@@ -43,7 +44,7 @@ export function createStory(tell: (phase: Phase) => void) {
     tell('working')
     whenShrunk?.()
     await move(depth, 0, { duration: 200 })
-    const round = { toValue: 1, duration: 500, easing: Easing.linear, useNativeDriver: true }
+    const round = { toValue: 1, duration: 500, easing: Easing.linear, useNativeDriver }
     Animated.loop(Animated.timing(orbit, round)).start()
   }
 

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Animated } from 'react-native'
 import { startInteraction } from '@/platform/interactions'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { Portal } from '../portal'
@@ -42,7 +43,7 @@ export function FullScreenTransition({ position, onFinish, onStop, ref }: FullSc
     setShown(true)
     scale.setValue(0)
     const end = startInteraction()
-    Animated.timing(scale, { toValue: FULL_SIZE, duration: GROWTH_IN_MS, useNativeDriver: true }).start(
+    Animated.timing(scale, { toValue: FULL_SIZE, duration: GROWTH_IN_MS, useNativeDriver }).start(
       ({ finished }) => {
         end()
         if (!finished) return

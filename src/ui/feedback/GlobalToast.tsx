@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { device } from '@/platform/device'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { isIOS } from '../dimensions'
 import { OvfToast } from './OvfToast'
 import { removeToast, useToasts, type ToastMessage } from './toast'
@@ -24,7 +25,7 @@ function Drop({ toast: { id, text, type, duration } }: { toast: ToastMessage }) 
   useEffect(() => {
     // Elsewhere the live region speaks.
     if (isIOS) AccessibilityInfo.announceForAccessibility(text)
-    const to = (toValue: number) => Animated.timing(presence, { toValue, duration: 200, useNativeDriver: true })
+    const to = (toValue: number) => Animated.timing(presence, { toValue, duration: 200, useNativeDriver })
     const life = Animated.sequence([to(1), Animated.delay(duration), to(0)])
     life.start(({ finished }) => finished && removeToast(id))
     return () => life.stop()

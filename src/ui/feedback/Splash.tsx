@@ -11,6 +11,7 @@ import { languageJsonSelector, loadingProgressSelector } from '@/core/content/cm
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { appState } from '@/platform/appState'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { Lottie } from '../Lottie'
@@ -24,7 +25,7 @@ type SplashProps = {
 }
 
 const animate = (value: Animated.Value, toValue: number, duration: number) =>
-  Animated.timing(value, { toValue, duration, useNativeDriver: true })
+  Animated.timing(value, { toValue, duration, useNativeDriver })
 
 /** Covers the app from its first frame until it can be used. */
 export function Splash({ isLoaded, isMaintenance }: SplashProps) {

@@ -4,6 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import PopUpRoundedTopAnimation from '@/assets/animations/PopUpRoundedTopAnimation.json'
 import { PopUpShadow } from '@/assets/pictures/PopUpShadow'
+import { useNativeDriver } from '@/platform/nativeDriver'
 import { Lottie } from '../Lottie'
 import { useKeyboardLift } from './keyboardLift'
 import { useModalFocus } from './modalFocus'
@@ -74,7 +75,7 @@ function useRoundness() {
       if (hasRun.current) return
       hasRun.current = true
       const to = (toValue: number, duration: number) =>
-        Animated.timing(progress, { toValue, duration, useNativeDriver: true })
+        Animated.timing(progress, { toValue, duration, useNativeDriver })
       Animated.sequence([to(0.5, 100), to(0, 200), to(1, 200)]).start()
     }, [progress]),
   )

@@ -22,7 +22,7 @@ async function fetchPatiently<Module>(load: () => Promise<Module>) {
  *
  *     getComponent: onDemand(async () => (await import('@/app/viewers/PdfViewer')).PdfViewer)
  */
-export function onDemand(load: () => Promise<ComponentType>) {
-  let screen: ComponentType | undefined
+export function onDemand<Props = object>(load: () => Promise<ComponentType<Props>>) {
+  let screen: ComponentType<Props> | undefined
   return () => (screen ??= lazy(async () => ({ default: await fetchPatiently(load) })))
 }

@@ -1,0 +1,206 @@
+import { expect, test, type Locator, type Page } from '@playwright/test'
+
+test.use({ hasTouch: true })
+
+const open = async (page: Page, name: string, query = 'lang=en') => {
+  await page.goto(`/kit/pickers?${query}`)
+  return page.getByRole('region', { name, exact: true })
+}
+
+const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm' })
+
+test('an option is chosen from its sheet, and marked when the sheet opens again', async ({ page }) => {
+  const sample = await open(page, 'Seven options')
+  const field = sample.getByRole('button', { name: 'Employment Status' })
+  const sheet = page.getByRole('dialog', { name: 'Employment Status' })
+  await field.click()
+  await sheet.getByRole('radio', { name: 'Retired' }).click()
+  await expect(sheet).toBeHidden()
+  await expect(field).toHaveText('Retired')
+  await expect(sample.getByTestId('values')).toHaveText('{"employmentStatus":"retired"}')
+
+  await field.click()
+  await expect(sheet.getByRole('radio', { name: 'Retired' })).toBeChecked()
+
+  // Neither a touch beside the sheet nor a change of mind chooses anything.
+  await page.mouse.click(200, 60)
+  await expect(sheet).toBeVisible()
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await expect(sheet).toBeHidden()
+  await expect(field).toHaveText('Retired')
+})
+
+test('the keyboard alone is enough to choose', async ({ page }) => {
+  const sample = await open(page, 'Seven options')
+  const field = sample.getByRole('button', { name: 'Employment Status' })
+  await field.focus()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('radio').first()).toBeVisible()
+  await page.keyboard.press('ArrowDown')
+  await page.keyboard.press('ArrowDown')
+  await page.keyboard.press('Enter')
+  await expect(field).toHaveText('Employed (Part Time)')
+
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('radio').first()).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('radio').first()).toBeHidden()
+  await expect(field).toBeFocused()
+})
+
+test('a long list opens at the present choice and draws what shows; an empty one can be left', async ({ page }) => {
+  const sample = await open(page, 'Two hundred and none')
+  await sample.getByRole('button', { name: '4001 000 0121' }).click()
+  const options = page.getByRole('radio')
+  await expect(options.filter({ hasText: '4001 000 0121' })).toBeInViewport()
+  expect(await options.count()).toBeLessThan(100)
+  await page.getByRole('button', { name: 'Close' }).click()
+
+  await sample.getByRole('button', { name: '(0)' }).click()
+  await expect(page.getByText('No results')).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByText('No results')).toBeHidden()
+})
+
+test('a list that fits on the sheet shows all of its rows, whichever is chosen', async ({ page }) => {
+  await page.setViewportSize({ width: 820, height: 1180 })
+  const sample = await open(page, 'Dropdown', 'lang=en&device=ios-tablet')
+  await sample.getByRole('button', { name: 'Rented' }).click()
+  await expect(page.getByRole('radio')).toHaveCount(5)
+  for (const option of await page.getByRole('radio').all()) await expect(option).toBeInViewport()
+})
+
+test('a district is found in either language and comes with its area', async ({ page }) => {
+  const sample = await open(page, 'District')
+  const field = sample.getByRole('button', { name: 'District & Area' })
+  await field.click()
+  await page.getByRole('radio', { name: 'Kowloon' }).click()
+  const box = page.getByRole('searchbox')
+  await box.fill('黃大')
+  await expect(page.getByRole('radio')).toHaveText(['Wong Tai Sin'])
+  await box.fill('nowhere')
+  await expect(page.getByText('No results')).toBeVisible()
+  await page.getByRole('button', { name: 'Clear' }).click()
+  await box.fill('KWUN')
+  await page.getByRole('radio', { name: 'Kwun Tong' }).click()
+  await expect(field).toHaveText('Kowloon, Kwun Tong')
+
+  // It opens where the choice was made, and leads back.
+  await field.click()
+  await expect(page.getByRole('radio', { name: 'Kwun Tong' })).toBeChecked()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByRole('searchbox')).toHaveCount(0)
+  await expect(page.getByRole('radio', { name: 'Kowloon' })).toBeChecked()
+  await page.getByRole('radio', { name: 'Hong Kong' }).click()
+  await expect(page.getByRole('radio', { name: 'Eastern' })).toBeVisible()
+})
+
+test('districts that do not come are asked for again', async ({ page }) => {
+  const districts = '**/api/v2/common/districts'
+  await page.route(districts, route => route.abort())
+  await page.clock.install()
+  const sample = await open(page, 'District')
+  await sample.getByRole('button', { name: 'District & Area' }).click()
+  await page.clock.runFor(1000)
+  await page.getByRole('radio', { name: 'Kowloon' }).click()
+  await page.clock.runFor(1000)
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await page.clock.runFor(5000)
+  await page.unroute(districts)
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await page.clock.runFor(1000)
+  await expect(page.getByRole('radio', { name: 'Sham Shui Po' })).toBeVisible()
+})
+
+const wheel = (page: Page, name: string) => page.getByRole('slider', { name })
+
+async function middleOf(target: Locator) {
+  const { x, y, width, height } = (await target.boundingBox())!
+  return { x: x + width / 2, y: y + height / 2 }
+}
+
+async function drag(page: Page, target: Locator, by: number) {
+  const { x, y } = await middleOf(target)
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  for (let step = 1; step <= 10; step++) await page.mouse.move(x, y + (by * step) / 10)
+  // A hand that stops before it lets go means this row.
+  await page.waitForTimeout(60)
+  await page.mouse.move(x, y + by)
+  await page.mouse.up()
+}
+
+test('a date of birth turns up on wheels that know the calendar', async ({ page }) => {
+  const sample = await open(page, 'Date of birth')
+  const field = sample.getByRole('button', { name: 'Date of Birth' })
+  await field.nth(1).click()
+  await expect(wheel(page, 'Year')).toHaveAttribute('aria-valuetext', '1990')
+  await expect(wheel(page, 'Day')).toHaveAttribute('aria-valuetext', '28')
+
+  // By the keys, by a press on a row, by the mouse wheel and by hand.
+  await wheel(page, 'Month').press('ArrowDown')
+  await expect(wheel(page, 'Month')).toHaveAttribute('aria-valuetext', 'March')
+  await wheel(page, 'Day').press('End')
+  await expect(wheel(page, 'Day')).toHaveAttribute('aria-valuetext', '31')
+  await wheel(page, 'Month').getByText('April').click()
+  await expect(wheel(page, 'Day')).toHaveAttribute('aria-valuetext', '30')
+  await expect(confirm(page)).toBeEnabled()
+  await wheel(page, 'Month').hover()
+  await page.mouse.wheel(0, 100)
+  await expect(wheel(page, 'Month')).toHaveAttribute('aria-valuetext', 'June')
+  await drag(page, wheel(page, 'Year'), -150)
+  await expect(wheel(page, 'Year')).toHaveAttribute('aria-valuetext', '1993')
+
+  await confirm(page).click()
+  await expect(field.nth(1)).toHaveAccessibleName(/1993\/06\/30/)
+})
+
+test('no wheel goes beyond the eighteenth birthday', async ({ page }) => {
+  await page.clock.setFixedTime(new Date('2026-03-09T12:00:00+08:00'))
+  const sample = await open(page, 'Date of birth')
+  await sample.getByRole('button', { name: 'Date of Birth' }).first().click()
+  await expect(wheel(page, 'Year')).toHaveAttribute('aria-valuetext', '2008')
+  await expect(wheel(page, 'Month')).toHaveAttribute('aria-valuemax', '2')
+  await expect(wheel(page, 'Day')).toHaveAttribute('aria-valuemax', '8')
+
+  await wheel(page, 'Year').press('ArrowUp')
+  await wheel(page, 'Month').press('End')
+  await wheel(page, 'Day').press('End')
+  await wheel(page, 'Year').press('ArrowDown')
+  await expect(wheel(page, 'Month')).toHaveAttribute('aria-valuetext', 'March')
+  await confirm(page).click()
+  await expect(sample.getByRole('button', { name: 'Date of Birth' }).first()).toHaveAccessibleName(/2008\/03\/09/)
+})
+
+test('a finger turns a wheel, which comes to rest on a row', async ({ page }) => {
+  const sample = await open(page, 'Date of birth')
+  await sample.getByRole('button', { name: 'Date of Birth' }).nth(1).click()
+  const year = wheel(page, 'Year')
+  // The popup has come up.
+  await confirm(page).click({ trial: true })
+  const middle = await middleOf(year)
+
+  const browser = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', way?: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: way === undefined ? [] : [{ x: middle.x, y: middle.y + way }],
+    })
+  await touch('touchStart', 0)
+  for (let way = 0; way >= -120; way -= 10) await touch('touchMove', way)
+  await touch('touchEnd')
+
+  await expect(year).toHaveAttribute('aria-valuetext', /199[2-9]/)
+  const chosen = (await year.getAttribute('aria-valuetext'))!
+  expect((await middleOf(year.getByText(chosen))).y).toBeCloseTo(middle.y, 0)
+})
+
+test('an option on a wheel is confirmed once the wheel rests', async ({ page }) => {
+  const sample = await open(page, 'Option on a wheel')
+  await sample.getByRole('button', { name: 'Open' }).click()
+  await wheel(page, 'Employment Status').hover()
+  await page.mouse.wheel(0, 100)
+  await expect(confirm(page)).toBeDisabled()
+  await confirm(page).click()
+  await expect(sample.getByTestId('values')).toHaveText('{"status":"selfEmployed"}')
+})

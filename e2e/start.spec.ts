@@ -1,0 +1,161 @@
+import { button, expect, heading, home, inBothTimeZones, reachHome, test, type Page } from './testing/journey'
+
+const LISTS = ['api/v2/common/districts', 'api/common/nationalities']
+const TEXTS = 'media/getenJson'
+const BANNERS = 'media/getMediaJson'
+
+const picture = (page: Page) => page.locator('img').first()
+
+test('the second start takes from the phone what the first has brought', async ({ page, start, lender }) => {
+  await start()
+  await reachHome(page)
+  await expect(picture(page)).toBeVisible()
+  expect(await lender.asked()).toEqual(expect.arrayContaining([...LISTS, TEXTS, BANNERS]))
+
+  const before = (await lender.calls()).length
+  await page.reload()
+  await reachHome(page)
+  await expect(picture(page)).toBeVisible()
+  const asked = (await lender.asked()).slice(before)
+  expect(asked).toContain('media/getCmsDataVersion')
+  expect(asked.filter(path => [...LISTS, TEXTS, BANNERS].includes(path))).toEqual([])
+})
+
+test('new banners and new terms of the lender show at the next start', async ({ page, start, lender, context }) => {
+  await start({ isNew: true })
+  await expect(page.getByText('我們是誰')).toBeVisible()
+  const terms = { APP_USAGE_TNC: '<p>新的條款。</p>' }
+  await lender.set({ contentVersion: '2025.1', texts: { en: {}, zh_hk: terms } })
+  await page.reload()
+  await expect(page.getByText('新的條款。')).toBeVisible()
+
+  const next = await context.newPage()
+  await next.close()
+  await page.evaluate(() => localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE'))
+  await page.reload()
+  await expect(picture(page)).toHaveAttribute('src', /2025\.1/)
+  await lender.set({ contentVersion: '2025.2' })
+  await page.reload()
+  await expect(picture(page)).toHaveAttribute('src', /2025\.2/)
+})
+
+test('an app that is too old leads to the store and closes, and says so again when there is no store', async ({
+  page,
+  start,
+  lender,
+}) => {
+  await lender.set({ minimumAppVersion: '1.2.0' })
+  await start({ refusedLinks: ['itms-apps:'] })
+  const alert = page.getByRole('dialog', { name: 'Please update the app to go on. Lowest version: 1.2.0' })
+  await alert.getByRole('button', { name: 'Confirm' }).click()
+  await expect(alert).toHaveCount(1)
+  await page.keyboard.press('Escape')
+  await expect(alert).toBeVisible()
+  await expect(home(page)).toHaveCount(1)
+
+  await page.evaluate(() => phone.set({ refusedLinks: [] }))
+  await alert.getByRole('button').click()
+  await expect(button(page, 'Open Tallyra')).toBeVisible()
+  expect(await page.evaluate(() => phone.opened)).toEqual(['itms-apps://apps.apple.com/app/id0000000001'])
+  expect(await lender.asked()).not.toContain('api/common/getOption')
+})
+
+/** Changes the file in which the phone keeps the lender's content. */
+const damage = (page: Page, how: 'file' | 'rows') =>
+  page.evaluate(async how => {
+    const request = indexedDB.open('databases')
+    await new Promise(resolve => (request.onsuccess = resolve))
+    const files = request.result.transaction('databases', 'readwrite').objectStore('databases')
+    const reading = files.get('tallyra.db')
+    await new Promise(resolve => (reading.onsuccess = resolve))
+    const file = reading.result as Uint8Array
+    if (how === 'file') file.fill(7, 0, 4096)
+    // Every text that a row keeps begins with one of these.
+    else for (let i = 0; i < file.length; i++) if (file[i] === 0x7b || file[i] === 0x5b) file[i] = 0x7e
+    const writing = files.put(file, 'tallyra.db')
+    await new Promise(resolve => (writing.onsuccess = resolve))
+    request.result.close()
+  }, how)
+
+for (const how of ['file', 'rows'] as const) {
+  test(`damaged content on the phone is brought anew: ${how}`, async ({ page, start, lender }) => {
+    await start()
+    await reachHome(page)
+    await expect(picture(page)).toBeVisible()
+    await damage(page, how)
+
+    const before = (await lender.calls()).length
+    await page.reload()
+    await reachHome(page)
+    await expect(picture(page)).toBeVisible()
+    expect((await lender.asked()).slice(before)).toEqual(expect.arrayContaining([...LISTS, TEXTS]))
+
+    const repaired = (await lender.calls()).length
+    await page.reload()
+    await reachHome(page)
+    expect((await lender.asked()).slice(repaired)).not.toContain(LISTS[0])
+  })
+}
+
+inBothTimeZones(() => {
+  const notice = {
+    enable: true,
+    start_time: '2026-03-03T09:00:00',
+    end_time: '2026-03-03T21:05:00',
+    title_en: 'We are at rest',
+    title_tc: '系統休息',
+    content_en: 'From {{start_time}} to {{end_time}}.',
+    content_tc: '{{start_time}}至{{end_time}}。',
+  }
+
+  test('a planned maintenance covers the app until it is over', async ({ page, start, lender }) => {
+    await lender.set({ remoteConfig: { maintenance_schedule: JSON.stringify([notice]) } })
+    await page.clock.install({ time: '2026-03-03T21:03:00' })
+    await start()
+    const rest = page.getByRole('alertdialog', { name: 'We are at rest' })
+    await expect(rest).toContainText('From 09:00AM to 09:05PM on 3 Mar, 2026 (Tuesday).')
+    await expect(rest.getByRole('button')).toHaveCount(0)
+    await page.keyboard.press('Escape')
+
+    const comeBack = async (minutes: string) => {
+      await page.evaluate(() => phone.leave())
+      await page.clock.fastForward(minutes)
+      await page.evaluate(() => phone.comeBack())
+    }
+    await comeBack('01:00')
+    await expect(rest).toBeVisible()
+    await comeBack('05:00')
+    await expect(rest).toBeHidden()
+    await reachHome(page)
+  })
+
+  test('announcements are read page by page, and come back until they are put away', async ({ page, start, lender }) => {
+    const news = { ...notice, id: 7, title_en: 'A new branch', title_tc: '新分店', button_en: 'Next page' }
+    const holiday = { ...notice, id: 'cny', title_en: 'Closed for the holiday', title_tc: '假期休息' }
+    const old = { ...notice, id: 1, title_en: 'Old news', end_time: '2026-03-03T11:59:59' }
+    await lender.set({ remoteConfig: { special_notice_schedule: JSON.stringify([old, news, holiday]) } })
+    await page.clock.install({ time: '2026-03-03T12:00:00' })
+    await start()
+
+    const read = async () => {
+      await expect(heading(page, 'A new branch')).toBeInViewport()
+      await expect(heading(page, 'Old news')).toHaveCount(0)
+      await button(page, 'Next').click()
+      await expect(heading(page, 'Closed for the holiday')).toBeInViewport()
+    }
+    await read()
+    await button(page, 'Confirm').click()
+    await reachHome(page)
+
+    await page.reload()
+    await read()
+    await page.getByRole('checkbox', { name: "Don't show again" }).click()
+    await expect(page.getByRole('checkbox')).toBeChecked()
+    await button(page, 'Confirm').click()
+    await reachHome(page)
+
+    await page.reload()
+    await reachHome(page)
+    await expect(heading(page, 'Closed for the holiday')).toHaveCount(0)
+  })
+})

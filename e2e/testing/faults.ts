@@ -1,0 +1,45 @@
+import { expect, type BrowserContext, type ConsoleMessage } from '@playwright/test'
+
+/** Shorter texts stand in reports by chance. */
+const SHORTEST_SECRET = 6
+
+declare global {
+  /** Hears every text that is typed. */
+  function hearTyping(text: string): void
+}
+
+/** Runs the journey, and fails it on an uncaught error, an unexpected line on the console or a secret in a report. */
+export async function watchForFaults(context: BrowserContext, failing: string[], run: () => Promise<void>) {
+  const faults: string[] = []
+  const reports: string[] = []
+  const secrets = new Set<string>()
+
+  // The browser itself tells of every call that fails. Connections break only where a journey breaks them.
+  const isMeant = (message: ConsoleMessage) =>
+    message.text().startsWith('Failed to load resource') &&
+    (message.text().includes('net::') || failing.some(path => message.location().url.includes(path)))
+
+  context.on('weberror', error => faults.push(String(error.error().stack)))
+  context.on('console', message => {
+    reports.push(message.text())
+    const isFault = message.type() === 'error' || message.type() === 'warning'
+    if (isFault && !isMeant(message)) faults.push(`${message.text()} (${message.location().url})`)
+  })
+  context.on('request', request => {
+    if (request.url().endsWith('/crash-reports')) reports.push(request.postData() ?? '')
+    secrets.add(request.headers().authorization?.replace('Bearer ', '') ?? '')
+  })
+  await context.exposeBinding('hearTyping', (_page, text: string) => secrets.add(text))
+  await context.addInitScript(() =>
+    addEventListener('input', ({ target }) => hearTyping((target as HTMLInputElement).value ?? ''), true),
+  )
+
+  await run()
+  expect(faults, 'faults that nobody sees').toEqual([])
+  const told = reports.map(withoutPlaces).join('\n')
+  const leaked = [...secrets].filter(secret => secret.length >= SHORTEST_SECRET && told.includes(secret))
+  expect(leaked, 'typed texts and tokens in crash reports or on the console').toEqual([])
+}
+
+/** Numbers of lines and columns could look like something typed. */
+const withoutPlaces = (report: string) => report.replace(/:\d+:\d+/g, '')

@@ -1,0 +1,68 @@
+import { randomUUID } from 'node:crypto'
+import { test as base, type Page } from '@playwright/test'
+import type { PhoneConditions } from '../../src/platform/pretendedPhone'
+import { lenderOf, type Lender } from './lender'
+import { watchForFaults } from './faults'
+
+export { expect, type Locator, type Page } from '@playwright/test'
+
+type Start = Partial<PhoneConditions> & {
+  language?: 'en' | 'tc'
+  /** Nobody has opened the app on this phone: it begins in Chinese, with the terms of use. */
+  isNew?: boolean
+}
+
+type Journey = {
+  /** Each journey has a phone of its own, so that many can run side by side. */
+  deviceId: string
+  /** Opens the app. On a second call, and when the page is reloaded, it finds what it left on the phone. */
+  start: (start?: Start) => Promise<void>
+  /** The lender, as this phone meets it. */
+  lender: Lender
+  /** Tells that calls to addresses with this text are meant to fail. */
+  expectFailure: (path: string) => void
+  failing: string[]
+  faults: void
+}
+
+/** Every journey begins here. It fails on whatever goes wrong without anybody seeing it. */
+export const test = base.extend<Journey>({
+  deviceId: ({}, provide) => provide(randomUUID()),
+  start: ({ page, deviceId }, provide) =>
+    provide(async ({ language = 'en', isNew = false, ...conditions } = {}) => {
+      if (!isNew) await page.addInitScript(rememberVisit, language)
+      await page.goto(`/?phone=${encodeURIComponent(JSON.stringify({ deviceId, ...conditions }))}`)
+    }),
+  lender: ({ request, deviceId, expectFailure }, provide) => provide(lenderOf(request, deviceId, expectFailure)),
+  failing: ({}, provide) => provide([]),
+  expectFailure: ({ failing }, provide) => provide(path => void failing.push(path)),
+  faults: [({ context, failing }, provide) => watchForFaults(context, failing, provide), { auto: true }],
+})
+
+function rememberVisit(language: string) {
+  // Pages of others inside the app have nothing to do with it.
+  if (top !== self) return
+  localStorage.STORAGE_FIRST_TIME_LOAD_TNC ??= 'TRUE'
+  localStorage.STORAGE_LANGUAGE ??= language
+}
+
+/** For what shows or compares dates: the same journeys in Hong Kong and in UTC. */
+export function inBothTimeZones(journeys: () => void) {
+  for (const timezoneId of ['Asia/Hong_Kong', 'UTC']) {
+    test.describe(timezoneId, () => {
+      test.use({ timezoneId })
+      journeys()
+    })
+  }
+}
+
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+export const heading = (page: Page, name: string) => page.getByRole('heading', { name })
+
+/** What only the home screen has. Once it can be pressed, neither the splash nor an alert covers it. */
+export const home = (page: Page) => page.getByRole('button', { name: /^Zolva ?(account|戶口)$/ })
+export const reachHome = (page: Page) => home(page).click({ trial: true })
+
+/** Opens a screen by name, as a notification does that was tapped. */
+export const tapMessage = (page: Page, ovfScreen: string) =>
+  page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)

@@ -1,0 +1,47 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { memo } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { LoopingView } from '@/ui/LoopingView'
+
+const SHINE = [COLORS.opacity, COLORS.white, COLORS.opacity] as const
+
+/** Holds the place of a banner that is on its way. */
+export const CarouselSkeletonItem = memo(function CarouselSkeletonItem({ style: own }: { style?: StyleProp<ViewStyle> }) {
+  const style = useStyle()
+  const { width } = style.item
+  return (
+    <View style={[style.item, own]}>
+      <LoopingView property="translateX" from={-width} to={width} duration={1200} style={StyleSheet.absoluteFill}>
+        <LinearGradient colors={SHINE} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={StyleSheet.absoluteFill} />
+      </LoopingView>
+    </View>
+  )
+})
+
+export const CarouselSkeletonList = memo(function CarouselSkeletonList() {
+  const style = useStyle()
+  return (
+    <View style={style.list}>
+      <CarouselSkeletonItem />
+      <CarouselSkeletonItem />
+      <CarouselSkeletonItem />
+    </View>
+  )
+})
+
+const useStyle = makeStyle(({ width, isTablet, responsiveSize }) => {
+  const banner = Math.round(width * (isTablet ? 0.6 : 0.85))
+  return {
+    item: {
+      width: banner - 20,
+      height: banner / 2,
+      marginLeft: 20,
+      borderRadius: 20,
+      overflow: 'hidden',
+      backgroundColor: COLORS.secondary_50,
+    },
+    list: { flexDirection: 'row', marginVertical: responsiveSize(8) },
+  }
+})

@@ -1,0 +1,69 @@
+import { memo } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { useTexts } from '@/i18n/translator'
+import { Carousel } from '@/ui/Carousel'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { CarouselItem } from './CarouselItem'
+import { CarouselSkeletonList } from './CarouselSkeleton'
+import { useCarouselData } from './useCarouselData'
+
+type HomeCarouselProps = {
+  showHeading?: boolean
+  /** Shows the banners about repayments. */
+  isRepaymentScreen?: boolean
+  /** Without banners not even the heading shows. */
+  hideIfEmpty?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+}
+
+/** The lender's banners. They change by themselves, and keep their room while they are on their way. */
+export const HomeCarousel = memo(function HomeCarousel({
+  showHeading = true,
+  isRepaymentScreen = false,
+  hideIfEmpty = true,
+  containerStyle,
+}: HomeCarouselProps) {
+  const style = useStyle()
+  const t = useTexts('swa')
+  const { carouselData, isSingleItem, isLoading, onPressCarouselItem } = useCarouselData(isRepaymentScreen)
+  const isEmpty = carouselData.length === 0
+  if (isEmpty && hideIfEmpty) return null
+  return (
+    <View style={[style.box, containerStyle]}>
+      {showHeading && (
+        <Text role="heading" variant="extra-bold" size={16} uppercase style={style.heading}>{t('whats_new')}</Text>
+      )}
+      {isEmpty ? (
+        isLoading && !isRepaymentScreen && <CarouselSkeletonList />
+      ) : (
+        <Carousel
+          data={carouselData}
+          renderItem={({ item, index }) => (
+            <CarouselItem
+              item={item}
+              isSingleItem={isSingleItem}
+              label={`${t('whats_new')} ${index + 1}`}
+              onPress={onPressCarouselItem}
+            />
+          )}
+          activeSlideAlignment="start"
+          sliderWidth={style.slider.width}
+          itemWidth={(isSingleItem ? style.single : style.item).width}
+          loop
+          enableMomentum
+          autoplay={!isSingleItem}
+          containerCustomStyle={style.slider}
+        />
+      )}
+    </View>
+  )
+})
+
+const useStyle = makeStyle(({ width, isTablet, responsiveSize }) => ({
+  box: { flexGrow: 0.85, flexShrink: 1, flexBasis: 0 },
+  heading: { paddingHorizontal: 20 },
+  slider: { width, marginVertical: responsiveSize(8) },
+  item: { width: Math.round(width * (isTablet ? 0.6 : 0.85)) },
+  single: { width: Math.round(width * 0.9) },
+}))

@@ -1,0 +1,54 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { HomeClouds } from '@/assets/pictures/HomeClouds'
+import { HomeForeground } from '@/assets/pictures/HomeForeground'
+import { HomeForegroundTablet } from '@/assets/pictures/HomeForegroundTablet'
+import { HomeRising } from '@/assets/pictures/HomeRising'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
+import { LoopingView } from '@/ui/LoopingView'
+
+const ARM_HEIGHT = verticalScale(219)
+
+/** The sky, and the town on the white ground that the home screen stands on. */
+export const HomePageBg = memo(function HomePageBg() {
+  const style = useStyle()
+  const { top } = useSafeAreaInsets()
+  const { width, height, isTablet } = useDimensions()
+  const drift = isTablet ? [-160, -80] : [-80, 0]
+  return (
+    <View style={[style.sky, { top }]}>
+      <LoopingView property="translateY" from={height} to={-height} duration={1500} style={StyleSheet.absoluteFill}>
+        <HomeRising width={width} height={height} />
+      </LoopingView>
+      <LoopingView property="translateX" from={drift[0]!} to={drift[1]!} duration={1000} returns style={style.clouds}>
+        <HomeClouds width={width * 1.2} />
+      </LoopingView>
+      <View style={style.front}>
+        {isTablet ? <HomeForegroundTablet width={style.front.width} /> : <HomeForeground width={width} />}
+        <View style={style.ground} />
+      </View>
+    </View>
+  )
+})
+
+/** The edge of the white ground is a part of the drawing, so far below its top. */
+const EDGE = { phone: 90 / 390, tablet: 90 / 984 }
+
+const useStyle = makeStyle(({ width, height, isTablet }) => {
+  const townWidth = isTablet ? width * 1.2 : width
+  const edge = isTablet ? ARM_HEIGHT + 30 : verticalScale(295)
+  return {
+    sky: { position: 'absolute', left: 0, width, height, overflow: 'hidden', pointerEvents: 'none' },
+    clouds: { position: 'absolute', top: ARM_HEIGHT / 4 },
+    front: {
+      position: 'absolute',
+      top: edge - townWidth * (isTablet ? EDGE.tablet : EDGE.phone),
+      bottom: 0,
+      left: isTablet ? -width / 10 : 0,
+      width: townWidth,
+    },
+    ground: { flex: 1, marginTop: -1, backgroundColor: COLORS.white },
+  }
+})

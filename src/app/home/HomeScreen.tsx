@@ -1,0 +1,96 @@
+import { DrawerActions, useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
+import { PanResponder, StatusBar, View } from 'react-native'
+import { HomeHeader } from '@/account/home/HomeHeader'
+import { setHeaderHeight, setHomePage } from '@/app/appSlice'
+import { showLinkMessage } from '@/app/links/linkMessage'
+import { SwaEntry } from '@/application/home/SwaEntry'
+import { navigationRef } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { HomeCarousel } from './HomeCarousel'
+import { HomePageBg } from './HomePageBg'
+import { LegitimateRoute } from './LegitimateRoute'
+import { ZolvaEntry } from './ZolvaEntry'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** The message comes with a link and shows once. */
+    HomeScreen: { popupMessage?: string } | undefined
+  }
+}
+
+/** Where everybody starts: the loan application, the lender's news, and the way into the account area. */
+export function HomeScreen() {
+  const style = useStyle()
+  useLinkMessage()
+  useFocusEffect(
+    useCallback(() => {
+      store.dispatch(setHomePage(ROUTES.HomeScreen))
+      StatusBar.setBarStyle('dark-content', true)
+    }, []),
+  )
+  return (
+    <LegitimateRoute>
+      <View style={style.screen}>
+        <Container
+          fullHeight
+          hideTop
+          hideRipple
+          safeAreaStyle={style.clear}
+          outerContainerStyle={style.sky}
+          customBackground={<HomePageBg />}
+          style={style.clear}
+        >
+          <SwaEntry />
+          <HomeCarousel hideIfEmpty={false} />
+        </Container>
+        <DrawerEdge />
+        <View
+          style={style.header}
+          onLayout={({ nativeEvent }) => store.dispatch(setHeaderHeight(nativeEvent.layout.height))}
+        >
+          <HomeHeader />
+        </View>
+        <ZolvaEntry />
+      </View>
+    </LegitimateRoute>
+  )
+}
+
+function useLinkMessage() {
+  const { params } = useRoute<RouteProp<{ HomeScreen?: { popupMessage?: string } }>>()
+  const { setParams } = useNavigation()
+  const message = params?.popupMessage
+  useEffect(() => {
+    if (!message) return
+    showLinkMessage(message)
+    setParams({ popupMessage: undefined } as never)
+  }, [message, setParams])
+}
+
+/** A finger that moves along the edge pulls the menu in. */
+function DrawerEdge() {
+  const style = useStyle()
+  const [{ panHandlers }] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: () => true,
+      onPanResponderGrant: () => navigationRef.dispatch(DrawerActions.openDrawer()),
+    }),
+  )
+  return <View {...panHandlers} style={style.edge} />
+}
+
+// What lies beyond the edge stays there, also when it gets the focus.
+const clipped = { overflow: 'clip' } as object
+
+const useStyle = makeStyle(({ height }) => ({
+  screen: { flex: 1, ...clipped },
+  clear: { backgroundColor: COLORS.transparent },
+  sky: { backgroundColor: COLORS.home_bg },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  edge: { position: 'absolute', top: 0, right: 0, width: 30, height: height / 2 },
+}))

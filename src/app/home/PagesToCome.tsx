@@ -1,0 +1,16 @@
+import { ComingSoon } from '@/app/stacks/ComingSoon'
+import { LegitimateRoute } from './LegitimateRoute'
+
+// What holds the place of these two pages leads push messages on their way already.
+
+export const AccountLandingToCome = () => (
+  <LegitimateRoute currentRouteCanLogin>
+    <ComingSoon />
+  </LegitimateRoute>
+)
+
+export const AccountHomeToCome = () => (
+  <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
+    <ComingSoon />
+  </LegitimateRoute>
+)

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native'
+import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
+import { HomeClouds } from '@/assets/pictures/HomeClouds'
+import { useTexts } from '@/i18n/translator'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+
+/** Lies over the page only, so that nobody has to wait for it to leave. */
+export function PageLoading() {
+  const t = useTexts('swa')
+  return (
+    <View role="progressbar" aria-label={t('loading')} style={[styles.cover, styles.veil]}>
+      <Lottie source={LoadingDotsAnimation} autoPlay loop style={styles.dots} />
+    </View>
+  )
+}
+
+export function PageFailure({ onRetry }: { onRetry: () => void }) {
+  const t = useTexts()
+  return (
+    <View style={[styles.cover, styles.failure]}>
+      <View style={styles.sky}>
+        <HomeClouds width={200} />
+      </View>
+      <Text align="center" color={COLORS.gray_900}>{t('SERVER_ERROR')}</Text>
+      <Button full={false} label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.white },
+  veil: { pointerEvents: 'none' },
+  dots: { width: 80, height: 40 },
+  failure: { gap: 24, padding: 20 },
+  sky: { width: 120, height: 120, borderRadius: 60, overflow: 'hidden', justifyContent: 'center', alignItems: 'center', backgroundColor: COLORS.home_bg },
+})

@@ -1,0 +1,69 @@
+import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { View } from 'react-native'
+import { canOpenURL } from '@/core/helpers/links'
+import { links } from '@/platform/links'
+import { makeStyle } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import type { HeaderParams } from '@/ui/frame/Header'
+import { PageFrame } from './PageFrame'
+import { addressOf, kindOf, scriptFor } from './pageRules'
+import { PageFailure, PageLoading } from './PageStates'
+
+type WebViewParams = HeaderParams & {
+  url?: string
+  /** One of the lender's own pages, in place of `url`. */
+  page?: string
+  /** Asked for each address that the page wants to go to. False keeps it from going there. */
+  startLoadWithRequest?: (request: { url: string }) => boolean | void
+}
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    WebView: WebViewParams
+  }
+}
+
+/** A page of the web inside the app. Its header is the only way out of it. */
+export function WebView() {
+  const style = useStyle()
+  const { params = {} } = useRoute<RouteProp<{ WebView?: WebViewParams }>>()
+  const address = addressOf(params)
+  const { startLoadWithRequest } = params
+  const navigation = useNavigation()
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(address ? 'loading' : 'loaded')
+
+  const mayLoad = useCallback(
+    (url: string) => {
+      const close = () => navigation.isFocused() && navigation.canGoBack() && navigation.goBack()
+      const kind = kindOf(url)
+      if (kind === 'intent') void links.openIntent(url).then(isOpen => isOpen && close())
+      if (kind === 'store') close()
+      if (kind === 'contact') void canOpenURL(url)
+      const isAllowed = kind === 'page' && startLoadWithRequest?.({ url }) !== false
+      if (!isAllowed) setState('loaded')
+      return isAllowed
+    },
+    [navigation, startLoadWithRequest],
+  )
+  return (
+    <Container hideTop>
+      <View style={style.page}>
+        {address !== '' && state !== 'failed' && (
+          <PageFrame
+            address={address}
+            script={scriptFor(address)}
+            mayLoad={mayLoad}
+            onLoadStart={() => setState('loading')}
+            onLoadEnd={() => setState(current => (current === 'failed' ? current : 'loaded'))}
+            onFailure={() => setState('failed')}
+          />
+        )}
+        {state === 'loading' && <PageLoading />}
+        {state === 'failed' && <PageFailure onRetry={() => setState('loading')} />}
+      </View>
+    </Container>
+  )
+}
+
+const useStyle = makeStyle(({ HEADER_HEIGHT }) => ({ page: { flex: 1, marginTop: HEADER_HEIGHT } }))

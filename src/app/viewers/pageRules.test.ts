@@ -1,0 +1,38 @@
+import { settings } from '@/platform/settings'
+import { addressOf, kindOf, scriptFor } from './pageRules'
+
+const { websiteHost, storeListing } = settings
+
+test.each([
+  [{ url: 'https://a.example/' }, 'https://a.example/'],
+  [{ url: 'https://a.example/', page: 'campaign' }, `${websiteHost}/tc/loans/welcome-offer`],
+  [{ page: 'anything' }, `${websiteHost}/`],
+  [{}, ''],
+])('%j opens %s', (params, address) => {
+  expect(addressOf(params)).toBe(address)
+})
+
+test.each([
+  ['https://a.example/', 'page'],
+  ['http://a.example/', 'page'],
+  ['intent:#Intent;scheme=market;end', 'intent'],
+  ['INTENT://x#Intent;end', 'intent'],
+  [`${storeListing}?mt=8`, 'store'],
+  [`${storeListing.replace('https', 'itms-appss')}?mt=8`, 'store'],
+  ['tel:+85210000001', 'contact'],
+  ['mailto:help@a.example', 'contact'],
+  ['javascript:alert(1)', 'refused'],
+  ['file:///etc/hosts', 'refused'],
+  ['data:text/html,x', 'refused'],
+  ['tallyra://swa/TnC', 'refused'],
+  ['otherapp://secret', 'refused'],
+])('%s is for: %s', (address, kind) => {
+  expect(kindOf(address)).toBe(kind)
+})
+
+test('only pages with something to trim get a script', () => {
+  const loans = scriptFor(`${websiteHost}/en/loans`)
+  expect(scriptFor(`${websiteHost}/tc/loans/welcome-offer`)).toBe(loans)
+  expect(scriptFor(`${websiteHost}/en/referral_program/loans`)).not.toBe(loans)
+  expect(scriptFor(`${websiteHost}/`)).toBe('')
+})

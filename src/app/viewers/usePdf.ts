@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react'
+import { getMediaFileSuccess, mediaListSelector } from '@/core/content/cmsSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { getMediaFromCms } from '@/core/helpers/mediaFile'
+import { languageSelector } from '@/core/language/languageSlice'
+import { store, useAppSelector } from '@/core/store'
+import { agreementSelector } from '@/offer/confirmation/loanConfirmationSlice'
+
+export type PdfSource = {
+  /** The key of one of the lender's documents or, with `isRawPdf`, the document itself in base64. */
+  media?: string
+  isRawPdf?: boolean
+  /** The loan agreement that is about to be confirmed, or was. */
+  isAgreement?: boolean
+}
+
+/** The document in base64, once it is there. */
+export function usePdf({ media = '', isRawPdf = false, isAgreement = false }: PdfSource) {
+  const language = useAppSelector(languageSelector)
+  const known = useAppSelector(mediaListSelector).find(file => file[media])?.[media]
+  const { loanAgreementFile } = useAppSelector(agreementSelector)
+  const isMissing = !!media && !isRawPdf && !isAgreement && !known
+  const [isLoading, setLoading] = useState(isMissing)
+
+  useEffect(() => {
+    if (!isMissing) return
+    let isWanted = true
+    setLoading(true)
+    getMediaFromCms(language, media)
+      // A file in the language that was left meanwhile must not be kept.
+      .then(content => isWanted && content && store.dispatch(getMediaFileSuccess({ [media]: content })))
+      .catch(captureErrorWithExtraData)
+      .finally(() => isWanted && setLoading(false))
+    return () => {
+      isWanted = false
+    }
+  }, [isMissing, media, language])
+
+  const chosen = isRawPdf ? media : known
+  return { file: !media ? loanAgreementFile : isAgreement ? undefined : chosen, isLoading: isMissing && isLoading }
+}

@@ -1,0 +1,52 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { store, useAppSelector } from '@/core/store'
+import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/loanOffer/stlSlice'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { LoopingView } from '@/ui/LoopingView'
+import { useLatest } from '@/ui/useLatest'
+
+type StageButtonProps = { buttonLabel: string; onPress: () => void; loading?: boolean }
+
+/** The next step of the application. A link can ask the home screen to take it. */
+export function StageButton({ buttonLabel, onPress, loading = false }: StageButtonProps) {
+  const style = useStyle()
+  const hasStage = !!useAppSelector(currentStageSelector)
+  const press = useLatest(onPress)
+  const isAsked = [useIsFocused(), useAppSelector(startSWASelector)].every(Boolean)
+  useEffect(() => {
+    if (!isAsked) return
+    store.dispatch(setStartSWA(false))
+    press()
+  }, [isAsked, press])
+  return (
+    <View>
+      <LoopingView property="opacity" from={1} to={0.8} duration={1000} returns style={style.ground} />
+      <Button
+        label={buttonLabel}
+        onPress={onPress}
+        disabled={loading}
+        icon={!hasStage}
+        full={false}
+        margin="s"
+        buttonStyle={style.button}
+      />
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  ground: {
+    position: 'absolute',
+    top: 8,
+    bottom: 8,
+    left: 0,
+    right: 0,
+    borderRadius: 12,
+    backgroundColor: COLORS.primary,
+  },
+  button: { minWidth: responsiveSize(200), backgroundColor: COLORS.transparent },
+}))

@@ -1,0 +1,25 @@
+import { getAvailablePromoCode, setSkipIdv } from '@/application/idv/idvSlice'
+import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { FormFillingEmptySet } from '@/core/tables/iamSmart'
+import { ROUTES } from '@/core/tables/routes'
+import { RESET_FORM, type FormDispatch } from '@/forms/formStore'
+import { device } from '@/platform/device'
+
+/** Opens the first step of a new application. Which one that is depends on who applies, and on what. */
+export function startApplication(formDispatch: FormDispatch) {
+  store.dispatch(getAvailablePromoCode())
+  formDispatch({ type: RESET_FORM })
+  if (store.getState().zolva.isLogin) navigate(ROUTES.ZolvaMobileVerificationInfo)
+  else if (device.isTablet) startOnTablet()
+  else navigate(ROUTES.TutorialScreen)
+}
+
+/** Nobody holds a tablet up for a selfie: the identity is verified later. */
+function startOnTablet() {
+  store.dispatch(setSkipIdv(true))
+  store.dispatch(updateIAMSmartFlowStatus(false))
+  store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
+  navigate(ROUTES.MobileVerificationInfo)
+}

@@ -1,0 +1,140 @@
+import { useEffect, useRef, useState } from 'react'
+import { updateIAMSmartFormInfo, type FormFillingRecord } from '@/application/iamSmart/iAMSmartSlice'
+import { getDistrictNameByLang } from '@/core/helpers/addresses'
+import { iAMSmartDistrictMapping } from '@/core/helpers/iamSmartFields'
+import { districtListSelector, getDistrictList, type District } from '@/core/reference/districtSlice'
+import { store, useAppSelector } from '@/core/store'
+import { areaDropDown } from '@/core/tables/choices'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { Carousel, type CarouselHandle } from '@/ui/Carousel'
+import { BottomSheet } from './BottomSheet'
+import { BottomSheetContent } from './BottomSheetContent'
+import { BottomSheetHeader } from './BottomSheetHeader'
+
+/** `district` is the large area, `area` the district in it. */
+export type ChosenDistrict = { district: string; districtValue: string; area: string; areaValue: string }
+
+type DistrictSheetProps = {
+  /** The codes that the field has. */
+  districtValue?: string
+  areaValue?: string
+  /** What iAM Smart filled in. It is told when the applicant chooses something else. */
+  iAMSmartValues?: FormFillingRecord
+  onFinish: (chosen: ChosenDistrict) => void
+  /** A dropdown's sheet closes by itself. */
+  onClose?: () => void
+}
+
+const AREAS = 0
+const DISTRICTS = 1
+const load = () => void store.dispatch(getDistrictList())
+
+/** Chooses one of the three large areas, and then a district in it. */
+export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFinish, onClose }: DistrictSheetProps) {
+  const t = useTexts()
+  const language = useLanguage()
+  const districts = useAppSelector(districtListSelector)
+  useEffect(load, [])
+
+  const [areaCode, setAreaCode] = useState(districtValue)
+  const [keyword, setKeyword] = useState('')
+  const [page, setPage] = useState(areaCode ? DISTRICTS : AREAS)
+  const [isSliding, setSliding] = useState(false)
+  const pages = useRef<CarouselHandle>(null)
+
+  const nameOf = (district: District) =>
+    language === 'en' ? district.districtDescriptionEng : district.districtDescriptionChi
+  const inArea = districts[areaCode ?? ''] ?? []
+  const found = inArea.filter(district =>
+    [district.districtDescriptionEng, district.districtDescriptionChi].some(name => contains(name, keyword)),
+  )
+
+  function turnTo(next: number) {
+    dismissKeyboard()
+    setKeyword('')
+    pages.current?.snapToItem(next)
+  }
+
+  function finish(district: District) {
+    dismissKeyboard()
+    if (iAMSmartValues && differs(iAMSmartValues, district)) {
+      store.dispatch(updateIAMSmartFormInfo({ isResidentialAreaChanged: true }))
+    }
+    onFinish({
+      district: getDistrictNameByLang(language, areaCode) ?? '',
+      districtValue: areaCode ?? '',
+      area: nameOf(district),
+      areaValue: district.districtCode,
+    })
+  }
+
+  const renderPage = (index: number) =>
+    index === AREAS ? (
+      <>
+        <BottomSheetHeader label={t('area')} onClose={onClose} />
+        <BottomSheetContent
+          data={areaDropDown}
+          label={t('area')}
+          getLabel={({ value }) => t(value)}
+          isCurrent={({ value }) => value === areaCode}
+          onPick={({ value }) => {
+            if (isSliding) return
+            setAreaCode(value)
+            turnTo(DISTRICTS)
+          }}
+        />
+      </>
+    ) : (
+      <>
+        <BottomSheetHeader
+          label={t('district')}
+          onPressBack={() => turnTo(AREAS)}
+          onClose={onClose}
+          keyword={keyword}
+          onKeywordChange={setKeyword}
+          placeholder={t('search_district')}
+        />
+        <BottomSheetContent
+          data={found}
+          label={t('district')}
+          getLabel={nameOf}
+          isCurrent={({ districtCode }) => areaCode === districtValue && districtCode === areaValue}
+          onPick={district => !isSliding && finish(district)}
+          onRetry={inArea.length ? undefined : load}
+        />
+      </>
+    )
+
+  return (
+    <BottomSheet height={322}>
+      <Carousel
+        ref={pages}
+        data={[AREAS, DISTRICTS]}
+        firstItem={page}
+        autoplay={false}
+        scrollEnabled={!!areaCode}
+        onScroll={() => setSliding(true)}
+        onSnapToItem={index => {
+          setPage(index)
+          setSliding(false)
+        }}
+        // Neither the keyboard nor a screen reader may get lost on the page that can't be seen.
+        renderItem={({ index }) => (isSliding || index === page) && renderPage(index)}
+        containerCustomStyle={{ flex: 1 }}
+        contentContainerCustomStyle={{ flex: 1 }}
+      />
+    </BottomSheet>
+  )
+}
+
+const contains = (name: string, keyword: string) => name.toLowerCase().includes(keyword.trim().toLowerCase())
+
+/** iAM Smart writes names in capitals and has codes of its own. */
+function differs({ residentialDistrict, residentialArea }: FormFillingRecord, district: District) {
+  const names = [district.districtDescriptionEng, district.districtDescriptionChi].map(name => name.toLowerCase())
+  return (
+    (!!residentialDistrict && iAMSmartDistrictMapping[residentialDistrict] !== district.areaCode) ||
+    (!!residentialArea && !names.includes(residentialArea.toLowerCase()))
+  )
+}

@@ -1,0 +1,160 @@
+import { useMemo, useRef } from 'react'
+import { useFormContext, useWatch } from 'react-hook-form'
+import { View } from 'react-native'
+import { mixed, object } from 'yup'
+import type { FormFillingRecord } from '@/application/iamSmart/iAMSmartSlice'
+import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
+import { formatDate } from '@/core/helpers/formats'
+import { goBack, navigate } from '@/core/navigation'
+import { employmentStatusDropDown, residenceTypeDropDown } from '@/core/tables/choices'
+import { DateInput } from '@/forms/inputs/DateInput'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { DistrictSheet, type ChosenDistrict } from '@/forms/pickers/DistrictSheet'
+import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { i18n, useTexts } from '@/i18n/translator'
+import { Button } from '@/ui/buttons/Button'
+import { Text } from '@/ui/Text'
+import { KitForm } from './formSamples'
+import type { KitSample } from './samples'
+
+const wrong = object({ wrong: mixed().test('wrong', 'residential:form_error_invalid_residence_type', () => false) })
+
+function States() {
+  const t = useTexts('residential')
+  const common = { label: t('form_residence_type_label'), data: residenceTypeDropDown }
+  return (
+    <KitForm values={{ filled: 'rented', wrong: 'quarters' }} schema={wrong} judged>
+      <FormDropdown name="empty" {...common} />
+      <FormDropdown name="filled" {...common} />
+      <FormDropdown name="wrong" {...common} />
+      <View style={{ flexDirection: 'row' }}>
+        <FormDropdown left name="pair" {...common} icon={<IamSmartMark width={24} />} />
+        <FormInput right name="phone" label={t('form_phone_no_label')} />
+      </View>
+    </KitForm>
+  )
+}
+
+function Employment() {
+  const t = useTexts('occupation')
+  return (
+    <KitForm>
+      <FormDropdown name="employmentStatus" label={t('employment_status')} data={employmentStatusDropDown} />
+      <Values />
+    </KitForm>
+  )
+}
+
+const accounts = Array.from({ length: 200 }, (_, index) => ({ account: String(40010000001 + index) }))
+
+/** Options of another shape, and many of them. */
+function Accounts() {
+  const t = useTexts('zolva')
+  const shape = { pickerValueKey: 'account', pickerLabelKey: 'account', formatType: 'L_ACC_NO' } as const
+  return (
+    <KitForm values={{ zolvaAccountNo: accounts[120]?.account }}>
+      <FormDropdown name="zolvaAccountNo" label={t('ln_acct_no')} data={accounts} {...shape} />
+      <FormDropdown name="none" label={`${t('ln_acct_no')} (0)`} {...shape} />
+    </KitForm>
+  )
+}
+
+const byIAMSmart: FormFillingRecord = { residentialDistrict: 'KLN', residentialArea: 'WONG TAI SIN' }
+
+function District() {
+  return (
+    <KitForm>
+      <DistrictField />
+      <Values />
+    </KitForm>
+  )
+}
+
+function DistrictField() {
+  const t = useTexts('residential')
+  const { setValue } = useFormContext()
+  const chosen = useWatch({ name: 'districtAndArea' }) as ChosenDistrict | undefined
+  const dropdown = useRef<DropdownHandle>(null)
+  return (
+    <FormDropdown
+      ref={dropdown}
+      name="districtAndArea"
+      label={t('form_district_label')}
+      displayValue={chosen && `${chosen.district}, ${chosen.area}`}
+      CustomDropdownContent={DistrictSheet}
+      customDropdownParams={{
+        districtValue: chosen?.districtValue,
+        areaValue: chosen?.areaValue,
+        iAMSmartValues: byIAMSmart,
+        onFinish(district) {
+          dropdown.current?.closePopUp()
+          setValue('districtAndArea', district)
+        },
+      }}
+    />
+  )
+}
+
+function BirthDate() {
+  return (
+    <KitForm values={{ given: '1990/02/28' }}>
+      <BirthDateField name="dob" />
+      <BirthDateField name="given" />
+    </KitForm>
+  )
+}
+
+function BirthDateField({ name }: { name: string }) {
+  const t = useTexts('personalInfo')
+  const { setValue, getValues } = useFormContext()
+  const choose = () =>
+    navigate('DatePickerPopUp', {
+      header: t('form_dob_label'),
+      btnLabel: t('common:confirm'),
+      defaultDate: getValues(name),
+      onPressConfirm(date) {
+        setValue(name, formatDate(date))
+        goBack()
+      },
+    })
+  return <DateInput name={name} label={t('form_dob_label')} editable={false} onPressIcon={choose} />
+}
+
+function Choice() {
+  return (
+    <KitForm>
+      <ChoiceButton />
+      <Values />
+    </KitForm>
+  )
+}
+
+function ChoiceButton() {
+  const { setValue, getValues } = useFormContext()
+  const choose = () =>
+    navigate('PickerPopUp', {
+      header: i18n.t('occupation:employment_status'),
+      data: employmentStatusDropDown,
+      selectedValue: getValues('status'),
+      onConfirm(value) {
+        setValue('status', value)
+        goBack()
+      },
+    })
+  return <Button label="Open" onPress={choose} />
+}
+
+function Values() {
+  const values = useWatch()
+  return <Text size={10} testID="values">{useMemo(() => JSON.stringify(values), [values])}</Text>
+}
+
+export const samples: KitSample[] = [
+  { name: 'Dropdown', render: () => <States /> },
+  { name: 'Seven options', render: () => <Employment /> },
+  { name: 'Two hundred and none', render: () => <Accounts /> },
+  { name: 'District', render: () => <District /> },
+  { name: 'Date of birth', render: () => <BirthDate /> },
+  { name: 'Option on a wheel', render: () => <Choice /> },
+]

@@ -1,0 +1,34 @@
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { requestWriteStoragePermission } from '@/core/helpers/permissions'
+import type { Translate } from '@/i18n/translator'
+import { device } from '@/platform/device'
+import { saveFile } from '@/platform/savedFiles'
+import { toast } from '@/ui/feedback/toast'
+
+type Download = {
+  base64String?: string
+  fileName: string
+  /** How the phone lists the file. */
+  downloadOptions: { title: string; description: string; mime: string }
+  onPermissionDenied?: () => void
+  translation: Translate
+}
+
+/** Saves a file on the phone and says how that went. */
+export async function downloadFile({
+  base64String,
+  fileName,
+  downloadOptions: { title, description, mime },
+  onPermissionDenied,
+  translation: t,
+}: Download) {
+  if (!base64String) return
+  try {
+    if (device.platform === 'android' && !(await requestWriteStoragePermission())) return onPermissionDenied?.()
+    await saveFile({ base64: base64String, fileName, mimeType: mime, title, description })
+    toast.show(t('common:downloaded'))
+  } catch (error) {
+    captureErrorWithExtraData(error)
+    toast.show(t('common:failed_to_download'), { type: 'error' })
+  }
+}

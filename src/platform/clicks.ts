@@ -1,0 +1,2 @@
+/** Phones tell a pull from a press. */
+export const ignoreClick = () => {}

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react'
+import { Animated, type ViewProps } from 'react-native'
+import { useNativeDriver } from '@/platform/nativeDriver'
+import { useIsSeen } from './useIsSeen'
+import { useReducedMotion } from './useReducedMotion'
+
+export type LoopingViewProps = ViewProps & {
+  /** What changes. */
+  property: 'translateX' | 'translateY' | 'scale' | 'opacity'
+  from: number
+  to: number
+  /** Of one way, in milliseconds. */
+  duration: number
+  /** Goes back the way it came, in place of starting again. */
+  returns?: boolean
+}
+
+/** Moves without end while its screen is seen. Otherwise it rests at its start and costs nothing. */
+export function LoopingView({ property, from, to, duration, returns = false, style, ...rest }: LoopingViewProps) {
+  const [progress] = useState(() => new Animated.Value(0))
+  const isMoving = [useIsSeen(), !useReducedMotion()].every(Boolean)
+
+  useEffect(() => {
+    if (!isMoving) return
+    const go = (toValue: number) => Animated.timing(progress, { toValue, duration, useNativeDriver })
+    const motion = Animated.loop(returns ? Animated.sequence([go(1), go(0)]) : go(1))
+    motion.start()
+    return () => {
+      motion.stop()
+      progress.setValue(0)
+    }
+  }, [isMoving, progress, duration, returns])
+
+  const value = progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] })
+  const look = property === 'opacity' ? { opacity: value } : { transform: [{ [property]: value }] as never }
+  return <Animated.View {...rest} style={[style, look]} />
+}
