@@ -1,54 +1,51 @@
-import { randomUUID } from 'node:crypto'
-import { expect, test, type Page } from '@playwright/test'
+import { button, expect, heading, test, type Page } from './testing/journey'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 const website = (page: Page) => page.frameLocator('iframe')
-
-async function start(page: Page) {
-  const deviceId = randomUUID()
-  await page.addInitScript(() => {
-    if (top !== self) return
-    localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE')
-    localStorage.STORAGE_LANGUAGE ??= 'en'
-  })
-  await page.goto(`/?phone=${JSON.stringify({ deviceId })}`)
-  await button(page, 'Menu').click()
-  return deviceId
-}
+const sheet = (page: Page) => page.getByRole('region', { name: /^1 \/ / })
 
 async function openPolicies(page: Page) {
-  const device = await start(page)
+  await button(page, 'Menu').click()
   await button(page, 'App Settings').click()
-  await page.getByRole('button', { name: 'App Info. and Policy' }).first().click()
-  return device
+  await button(page, 'App Info. and Policy').first().click()
+  await expect(heading(page, 'App Info. and Policy')).toBeVisible()
 }
 
-test('a policy can be read, by screen readers too, and is fetched once', async ({ page, request }) => {
-  const device = await openPolicies(page)
-  const words = page.getByText('We never sell it')
-  const sheet = page.getByRole('region', { name: '1 / 1' })
-  for (const _ of ['first', 'second']) {
-    await button(page, 'Privacy Policy').click()
-    await expect(words).toBeVisible()
-    await expect(sheet.locator('canvas')).toBeVisible()
-    await page.getByRole('button', { name: 'Back', exact: true }).last().click()
-    await expect(words).toBeHidden()
+/** Files are fetched without a word of who asks, so the lender can't tell this phone's calls from others. */
+const fileCall = (key: string) => `/ovfmobilegateway/media/en/${key}@PDF`
+
+async function openLoans(page: Page) {
+  await button(page, 'Menu').click()
+  await button(page, 'All Loan Services').click()
+}
+
+test('a policy can be read, by screen readers too, and is fetched once', async ({ page, start }) => {
+  const calls: string[] = []
+  page.on('request', request => calls.push(new URL(request.url()).pathname))
+  await start()
+  await openPolicies(page)
+  for (const time of ['first', 'second']) {
+    await test.step(time, async () => {
+      await button(page, 'Privacy Policy').click()
+      await expect(heading(page, 'Privacy Policy')).toBeVisible()
+      await expect(sheet(page).getByText('We never sell it')).toBeVisible()
+      await expect(sheet(page).locator('canvas')).toBeVisible()
+      await button(page, 'Back').last().click()
+      await expect(sheet(page)).toBeHidden()
+    })
   }
-  const path = '/ovfmobilegateway/media/en/PRIVACY_POLICY@PDF'
-  const calls = await (await request.get(`/test/calls?path=${encodeURIComponent(path)}`)).json()
-  expect(device && calls.length).toBeGreaterThan(0)
+  expect(calls.filter(path => path === fileCall('PRIVACY_POLICY'))).toHaveLength(1)
 })
 
-test('a document is zoomed by hand, wheel and keys, never below the width of the screen', async ({ page }) => {
+test('a document is zoomed by hand, wheel and keys, never below the width of the screen', async ({ page, start }) => {
+  await start()
   await openPolicies(page)
   await button(page, 'Privacy Policy').click()
-  const sheet = page.getByRole('region', { name: '1 / 1' })
-  await expect(sheet.locator('canvas')).toBeVisible()
-  const width = async () => Math.round((await sheet.boundingBox())!.width)
+  await expect(sheet(page).locator('canvas')).toBeVisible()
+  const width = async () => Math.round((await sheet(page).boundingBox())!.width)
   const whole = await width()
   expect(whole).toBeGreaterThan(360)
 
-  await sheet.dblclick({ position: { x: 100, y: 100 } })
+  await sheet(page).dblclick({ position: { x: 100, y: 100 } })
   await expect.poll(width).toBe(whole * 2)
   await page.locator('.pdf').press('0')
   await expect.poll(width).toBe(whole)
@@ -60,43 +57,63 @@ test('a document is zoomed by hand, wheel and keys, never below the width of the
   await expect.poll(width).toBeGreaterThan(whole)
 })
 
-test('a document that cannot be had says so, and comes at the next try', async ({ page }) => {
+test('a document that cannot be had or read says so, and comes at the next try', async ({
+  page,
+  start,
+  expectFailure,
+}) => {
+  await start()
   await openPolicies(page)
-  const path = '/ovfmobilegateway/media/en/HYPERLINK_POLICY@PDF'
-  await page.route(`**${path}`, route => route.fulfill({ status: 500 }), { times: 1 })
+  expectFailure(fileCall('HYPERLINK_POLICY'))
+  await page.route(`**${fileCall('HYPERLINK_POLICY')}`, route => route.fulfill({ status: 500 }), { times: 1 })
   await button(page, 'Hyperlink Policy').click()
   await button(page, 'OK').click()
-  await expect(page.getByRole('region')).toHaveCount(0)
-  await button(page, 'Back').click()
+  await expect(sheet(page)).toBeHidden()
+  await button(page, 'Back').last().click()
+
   await button(page, 'Hyperlink Policy').click()
-  await expect(page.getByRole('region', { name: /^1 / })).toBeVisible()
+  await expect(sheet(page)).toBeVisible()
+  await button(page, 'Back').last().click()
+
+  await page.route(`**${fileCall('BEWARE_SCAMS')}`, route => route.fulfill({ body: 'This is no document' }))
+  await button(page, 'Beware of Money Lending Scams').click()
+  await button(page, 'OK').click()
+  await button(page, 'Back').last().click()
+  await expect(button(page, 'Hyperlink Policy')).toBeVisible()
 })
 
-test('the page of the loans belongs to the app, and leads back into it', async ({ page }) => {
-  await start(page)
-  await button(page, 'All Loan Services').click()
+test('the page of the loans belongs to the app, and leads back into it', async ({ page, start }) => {
+  await start()
+  await openLoans(page)
   await expect(website(page).getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
   await expect(website(page).getByRole('banner')).toHaveCount(0)
   await website(page).getByRole('link', { name: 'Apply in the app' }).click()
-  await expect(page.getByRole('heading', { name: 'TutorialScreen' })).toBeVisible()
+  await expect(heading(page, 'TutorialScreen')).toBeVisible()
 })
 
-test('a page that cannot be had can be left, or tried again', async ({ page }) => {
-  await start(page)
+test('a page that cannot be had can be left, or tried again', async ({ page, start }) => {
+  await start()
   await page.route('**/website/en/loans', route => route.abort(), { times: 1 })
-  await button(page, 'All Loan Services').click()
+  await openLoans(page)
   await button(page, 'Please try again').click()
   await expect(website(page).getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
+  await button(page, 'Close').click()
+  await expect(heading(page, 'Swiftapply')).toBeVisible()
 })
 
-test('a page cannot reach into the app, send it elsewhere or start other apps', async ({ page }) => {
-  const html = `<h1>Hello</h1>
-    <script>try { document.querySelector('h1').append(parent.localStorage.STORAGE_LANGUAGE) } catch { document.querySelector('h1').append(' stranger') }</script>
-    <a href="otherapp://secret">App</a> <a href="javascript:parent.location='/'">Script</a> <a href="tel:+85210000001">Call</a>
-    <a href="/website/en">Home</a>`
-  await start(page)
-  await page.route('**/website/en/loans', route => route.fulfill({ contentType: 'text/html', body: html }))
-  await button(page, 'All Loan Services').click()
+const STRANGE_PAGE = `<h1>Hello</h1>
+  <script>
+    try { parent.document.title } catch { document.querySelector('h1').append(' stranger') }
+  </script>
+  <a href="otherapp://secret">App</a>
+  <a href="javascript:parent.location='/'">Script</a>
+  <a href="tel:+85210000001">Call</a>
+  <a href="/website/en">Home</a>`
+
+test('a page cannot reach into the app, send it elsewhere or start other apps', async ({ page, start }) => {
+  await start()
+  await page.route('**/website/en/loans', route => route.fulfill({ contentType: 'text/html', body: STRANGE_PAGE }))
+  await openLoans(page)
   await expect(website(page).getByRole('heading', { name: 'Hello stranger' })).toBeVisible()
   for (const name of ['App', 'Script', 'Call']) await website(page).getByRole('link', { name }).click()
   await expect.poll(() => page.evaluate(() => phone.opened)).toEqual(['tel:+85210000001'])

@@ -1,5 +1,4 @@
-import { randomUUID } from 'node:crypto'
-import { expect, test, type Page } from '@playwright/test'
+import { button, expect, heading, home, reachHome, tapMessage, test } from './testing/journey'
 
 /** What a message can open by name, in the order in which a customer could come by. */
 const SCREENS = {
@@ -24,42 +23,28 @@ const SCREENS = {
 const PHONES = [
   { device: 'android-phone', language: 'en', size: { width: 360, height: 640 } },
   { device: 'ios-tablet', language: 'tc', size: { width: 820, height: 1180 } },
-]
-
-async function start(page: Page, { device, language, size }: (typeof PHONES)[number]) {
-  await page.addInitScript(language => {
-    localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE')
-    localStorage.setItem('STORAGE_LANGUAGE', language)
-  }, language)
-  await page.setViewportSize(size)
-  await page.goto(`/?device=${device}&phone=${JSON.stringify({ deviceId: randomUUID() })}`)
-  await expect(home(page)).toBeVisible()
-}
-const home = (page: Page) => page.getByRole('heading', { name: 'HomeScreen' })
-const tapMessage = (page: Page, ovfScreen: string) =>
-  page.evaluate(ovfScreen => phone.tapMessage({ data: { ovfScreen } }), ovfScreen)
+] as const
 
 for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
-  const kind = PHONES[index % PHONES.length]!
-  test(`every screen opens and can be left again: ${area}, ${kind.device}`, async ({ page }) => {
-    const faults: string[] = []
-    page.on('pageerror', error => faults.push(error.message))
-    page.on('console', message => message.type() === 'error' && faults.push(message.text()))
-    await start(page, kind)
+  const { size, ...kind } = PHONES[index % PHONES.length]!
+  test(`every screen opens and can be left again: ${area}, ${kind.device}`, async ({ page, start }) => {
+    await page.setViewportSize(size)
+    await start(kind)
+    await reachHome(page)
     for (const name of names.split(' ')) {
       await test.step(name, async () => {
         await tapMessage(page, name)
         await page.getByRole('button', { name: /^(Back|Close|返回|關閉)$/ }).first().click()
         await expect(home(page)).toBeVisible()
-        expect(faults).toEqual([])
       })
     }
   })
 }
 
-test('what the menu opened leads back to the menu, or home', async ({ page }) => {
-  await start(page, PHONES[0]!)
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click()
+test('what the menu opened leads back to the menu, or home', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  const press = (name: string) => button(page, name).first().click()
   const menu = page.getByRole('button', { name: 'Document Submission' })
   for (const name of ['ContactUs', 'AppInfoAndPolicy']) {
     await tapMessage(page, name)
@@ -72,12 +57,13 @@ test('what the menu opened leads back to the menu, or home', async ({ page }) =>
   }
 })
 
-test('a screen whose code is held up keeps its place, and comes by itself', async ({ page }) => {
+test('a screen whose code is held up keeps its place, and comes by itself', async ({ page, start }) => {
   let isCutOff = true
   await page.route(/AppInfoAndPolicy/, route => (isCutOff ? route.abort() : route.continue()))
-  await start(page, PHONES[0]!)
+  await start()
+  await reachHome(page)
   await tapMessage(page, 'AppInfoAndPolicy')
-  await expect(page.getByRole('heading', { name: 'App Info. and Policy' })).toBeVisible()
+  await expect(heading(page, 'App Info. and Policy')).toBeVisible()
   await expect(page.getByRole('progressbar')).toBeVisible()
   isCutOff = false
   await expect(page.getByText('Privacy Policy')).toBeVisible()

@@ -1,22 +1,16 @@
-import { randomUUID } from 'node:crypto'
-import { expect, test, type Page } from '@playwright/test'
+import { button, expect, tapMessage, test, type Page } from './testing/journey'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const press = (page: Page, name: string) => button(page, name).last().click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
-test.beforeEach(async ({ page }) => {
-  await page.addInitScript(() => {
-    localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE')
-    localStorage.STORAGE_LANGUAGE ??= 'en'
-  })
-  await page.goto(`/?phone=${JSON.stringify({ deviceId: randomUUID() })}`)
+test.beforeEach(async ({ page, start }) => {
+  await start()
   await openMenu(page)
 })
 
 /** The way back from the contact page leads over the menu. */
 async function openMenu(page: Page, back = 'Back', title = 'Contact Us') {
-  await page.evaluate(() => phone.tapMessage({ data: { ovfScreen: 'ContactUs' } }))
+  await tapMessage(page, 'ContactUs')
   await expect(heading(page, title)).toBeVisible()
   await button(page, back).first().click()
 }

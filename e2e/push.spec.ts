@@ -1,17 +1,6 @@
-import { randomUUID } from 'node:crypto'
-import { expect, test, type Page } from '@playwright/test'
-import type { PhoneConditions } from '../src/platform/pretendedPhone'
+import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name })
 const topics = (page: Page) => page.evaluate(() => [...phone.topics].sort())
-
-async function start(page: Page, conditions: Partial<PhoneConditions> = {}) {
-  await page.addInitScript(() => {
-    localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE')
-    localStorage.setItem('STORAGE_LANGUAGE', 'en')
-  })
-  await page.goto(`/?phone=${encodeURIComponent(JSON.stringify({ deviceId: randomUUID(), ...conditions }))}`)
-}
 
 const news = {
   messageId: 'm1',
@@ -19,9 +8,9 @@ const news = {
   data: { deeplink: 'https://go.tallyra.example/friends' },
 }
 
-test('a message that comes while the app is open shows, and leads on when it is tapped', async ({ page }) => {
-  await start(page)
-  await expect(heading(page, 'HomeScreen')).toBeVisible()
+test('a message that comes while the app is open shows, and leads on when it is tapped', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
   await page.evaluate(message => phone.receiveMessage(message), news)
   await page.getByRole('button', { name: 'Friends share rewards Have a look' }).click()
   await expect(heading(page, 'Members get members')).toBeVisible()
@@ -37,16 +26,19 @@ for (const [name, data, title] of [
   ['a short link', news.data, 'Members get members'],
   ['a screen', { ovfScreen: 'ContactUs' }, 'Contact Us'],
 ] as const) {
-  test(`a message with ${name} starts the app there`, async ({ page }) => {
-    await start(page, { startMessage: { data } })
+  test(`a message with ${name} starts the app there`, async ({ page, start }) => {
+    await start({ startMessage: { data } })
     await expect(heading(page, title)).toBeVisible()
-    await page.getByRole('button', { name: 'Back', exact: true }).first().click()
-    await expect(heading(page, 'HomeScreen').or(page.getByRole('button', { name: 'Promotions' }))).toBeVisible()
+    await button(page, 'Back').first().click()
+    await expect(home(page).or(button(page, 'Document Submission')).first()).toBeVisible()
   })
 }
 
-test('the phone listens in the language of the app, and no longer once notifications are off', async ({ page }) => {
-  await start(page)
+test('the phone listens in the language of the app, and no longer once notifications are off', async ({
+  page,
+  start,
+}) => {
+  await start()
   await expect.poll(() => topics(page)).toEqual(['all', 'en'])
   await page.evaluate(() => {
     phone.leave()

@@ -1,9 +1,5 @@
-import { randomUUID } from 'node:crypto'
-import { expect, test, type Page } from '@playwright/test'
-import type { PushMessage } from '../src/platform/push'
+import { expect, heading, tapMessage, test, type Page } from './testing/journey'
 
-const tapMessage = (page: Page, ovfScreen: string) =>
-  page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)
 const expiry = (page: Page) => page.getByRole('alertdialog', { name: 'SESSION EXPIRED' })
 
 /** The phone is put down and picked up again. */
@@ -13,21 +9,11 @@ async function leaveAlone(page: Page, time: string) {
   await page.clock.fastForward('00:03')
 }
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name })
+test.beforeEach(({ page }) => page.clock.install())
 
-/** Opens the app by a link or a notification, and waits until it can be used. */
-async function start(page: Page, tapped: { startLink: string } | { startMessage: PushMessage }, title: string) {
-  await page.addInitScript(() => {
-    localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE')
-    localStorage.setItem('STORAGE_LANGUAGE', 'en')
-  })
-  await page.clock.install()
-  await page.goto(`/?phone=${encodeURIComponent(JSON.stringify({ deviceId: randomUUID(), ...tapped }))}`)
-  await heading(page, title).click({ trial: true })
-}
-
-test('an application that was left alone for half an hour has to be started again', async ({ page }) => {
-  await start(page, { startMessage: { data: { ovfScreen: 'LoanRequest' } } }, 'Loan Information')
+test('an application that was left alone for half an hour has to be started again', async ({ page, start }) => {
+  await start({ startMessage: { data: { ovfScreen: 'LoanRequest' } } })
+  await heading(page, 'Loan Information').click({ trial: true })
   await leaveAlone(page, '28:00')
   await tapMessage(page, 'PersonalInfo')
   await expect(heading(page, 'Personal Information')).toBeVisible()
@@ -56,8 +42,9 @@ test('an application that was left alone for half an hour has to be started agai
   await expect(expiry(page)).toBeHidden()
 })
 
-test('an account form that was left alone leads to the login or to the landing page', async ({ page }) => {
-  await start(page, { startLink: 'tallyra://zolva/login/Zolva' }, 'Account Login')
+test('an account form that was left alone leads to the login or to the landing page', async ({ page, start }) => {
+  await start({ startLink: 'tallyra://zolva/login/Zolva' })
+  await heading(page, 'Account Login').click({ trial: true })
   for (const [answer, title] of [['OK', 'Account Login'], ['Return to Home Page', 'ZolvaLanding']] as const) {
     await tapMessage(page, 'ForgotPassword')
     await expect(heading(page, 'FORGET PASSWORD')).toBeVisible()

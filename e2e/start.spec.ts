@@ -21,7 +21,7 @@ test('the second start takes from the phone what the first has brought', async (
   expect(asked.filter(path => [...LISTS, TEXTS, BANNERS].includes(path))).toEqual([])
 })
 
-test('new banners and new terms of the lender show at the next start', async ({ page, start, lender, context }) => {
+test('new banners and new terms of the lender show at the next start', async ({ page, start, lender }) => {
   await start({ isNew: true })
   await expect(page.getByText('我們是誰')).toBeVisible()
   const terms = { APP_USAGE_TNC: '<p>新的條款。</p>' }
@@ -29,8 +29,6 @@ test('new banners and new terms of the lender show at the next start', async ({ 
   await page.reload()
   await expect(page.getByText('新的條款。')).toBeVisible()
 
-  const next = await context.newPage()
-  await next.close()
   await page.evaluate(() => localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE'))
   await page.reload()
   await expect(picture(page)).toHaveAttribute('src', /2025\.1/)
@@ -97,11 +95,11 @@ for (const how of ['file', 'rows'] as const) {
   })
 }
 
-inBothTimeZones(() => {
+inBothTimeZones(zone => {
   const notice = {
     enable: true,
-    start_time: '2026-03-03T09:00:00',
-    end_time: '2026-03-03T21:05:00',
+    start_time: '2026-03-03T09:00+08:00',
+    end_time: '2026-03-03T21:05+08:00',
     title_en: 'We are at rest',
     title_tc: '系統休息',
     content_en: 'From {{start_time}} to {{end_time}}.',
@@ -110,10 +108,11 @@ inBothTimeZones(() => {
 
   test('a planned maintenance covers the app until it is over', async ({ page, start, lender }) => {
     await lender.set({ remoteConfig: { maintenance_schedule: JSON.stringify([notice]) } })
-    await page.clock.install({ time: '2026-03-03T21:03:00' })
+    await page.clock.install({ time: '2026-03-03T21:03+08:00' })
     await start()
     const rest = page.getByRole('alertdialog', { name: 'We are at rest' })
-    await expect(rest).toContainText('From 09:00AM to 09:05PM on 3 Mar, 2026 (Tuesday).')
+    const hours = zone === 'UTC' ? 'From 01:00AM to 01:05PM' : 'From 09:00AM to 09:05PM'
+    await expect(rest).toContainText(`${hours} on 3 Mar, 2026 (Tuesday).`)
     await expect(rest.getByRole('button')).toHaveCount(0)
     await page.keyboard.press('Escape')
 
@@ -132,9 +131,9 @@ inBothTimeZones(() => {
   test('announcements are read page by page, and come back until they are put away', async ({ page, start, lender }) => {
     const news = { ...notice, id: 7, title_en: 'A new branch', title_tc: '新分店', button_en: 'Next page' }
     const holiday = { ...notice, id: 'cny', title_en: 'Closed for the holiday', title_tc: '假期休息' }
-    const old = { ...notice, id: 1, title_en: 'Old news', end_time: '2026-03-03T11:59:59' }
+    const old = { ...notice, id: 1, title_en: 'Old news', end_time: '2026-03-03T11:59+08:00' }
     await lender.set({ remoteConfig: { special_notice_schedule: JSON.stringify([old, news, holiday]) } })
-    await page.clock.install({ time: '2026-03-03T12:00:00' })
+    await page.clock.install({ time: '2026-03-03T12:00+08:00' })
     await start()
 
     const read = async () => {

@@ -25,7 +25,7 @@ registerRootComponent(() => <Text>Ready</Text>)`,
   for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, name), text)
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'))
   const output = join(work, 'empty-web')
-  run('npx', ['expo', 'export', folder, '--platform', 'web', '--output-dir', output], EXPORT_SETTINGS)
+  run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', output], EXPORT_SETTINGS, folder)
   return output
 }
 

@@ -3,9 +3,9 @@ import { spawnSync } from 'node:child_process'
 import { existsSync, statSync } from 'node:fs'
 
 /** Runs a command to its end, shows its output and ends this process when the command fails. */
-export function run(command, args, env = {}) {
+export function run(command, args, env = {}, cwd = process.cwd()) {
   console.log(`> ${command} ${args.join(' ')}`)
-  const { status } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env } })
+  const { status } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env }, cwd })
   if (status !== 0) process.exit(status ?? 1)
 }
 

@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test, type Page } from '../testing/journey'
 
 const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const opened = (page: Page) => page.evaluate(() => window.phone.opened)

@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test, type Page } from '../testing/journey'
 
 const open = async (page: Page, name: string) => {
   await page.goto('/kit/media?lang=en')

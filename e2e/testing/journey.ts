@@ -28,6 +28,8 @@ type Journey = {
 /** Every journey begins here. It fails on whatever goes wrong without anybody seeing it. */
 export const test = base.extend<Journey>({
   deviceId: ({}, provide) => provide(randomUUID()),
+  /** Pictures and documents are asked for without a name; the lender must know them as this phone's. */
+  extraHTTPHeaders: ({ deviceId }, provide) => provide({ 'X-DEVICE-ID': deviceId }),
   start: ({ page, deviceId }, provide) =>
     provide(async ({ language = 'en', isNew = false, ...conditions } = {}) => {
       if (!isNew) await page.addInitScript(rememberVisit, language)
@@ -47,11 +49,11 @@ function rememberVisit(language: string) {
 }
 
 /** For what shows or compares dates: the same journeys in Hong Kong and in UTC. */
-export function inBothTimeZones(journeys: () => void) {
+export function inBothTimeZones(journeys: (timezoneId: string) => void) {
   for (const timezoneId of ['Asia/Hong_Kong', 'UTC']) {
     test.describe(timezoneId, () => {
       test.use({ timezoneId })
-      journeys()
+      journeys(timezoneId)
     })
   }
 }

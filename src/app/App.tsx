@@ -18,8 +18,8 @@ import { useLinks } from './start/useLinks'
 import { useNotifications } from './push/useNotifications'
 import { MaintenanceModal } from './start/MaintenanceModal'
 import { SpecialNotice } from './start/SpecialNotice'
-import { beginStart, continueStart } from './start/startUp'
-import { loadContent, useNotices } from './start/useNotices'
+import { beginStart, continueStart, loadContent } from './start/startUp'
+import { useNotices } from './start/useNotices'
 import { useSplashScreen } from './start/useSplashScreen'
 
 export function AppRoot() {

@@ -21,6 +21,11 @@ test('what was written is there the next time, unless the file is damaged', asyn
   const again = await openDatabase('again.db')
   expect(await again.all('SELECT value FROM TEXTS')).toEqual([{ value: 'a' }, { value: 'b' }, { value: 'c' }])
 
+  // It can grow.
+  const long = 'd'.repeat(100_000)
+  for (let i = 0; i < 5; i++) await again.run('INSERT INTO TEXTS VALUES (?)', [long])
+  expect(await again.all('SELECT value FROM TEXTS WHERE value = ?', [long])).toHaveLength(5)
+
   await files.put('damaged.db', new Uint8Array(8192).fill(7))
   const damaged = await openDatabase('damaged.db')
   expect(await damaged.all('SELECT name FROM sqlite_master')).toEqual([])

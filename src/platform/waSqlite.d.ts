@@ -7,7 +7,12 @@ declare module '*/wa-sqlite.wasm' {
 }
 
 declare module '*/wa-sqlite/wa-sqlite' {
-  export default function createModule(options: { wasmBinary: ArrayBuffer }): Promise<object>
+  type Module = {
+    HEAPU8: Uint8Array
+    _sqlite3_malloc(size: number): number
+    ccall(name: string, result: 'number', types: string[], values: unknown[]): number
+  }
+  export default function createModule(options: { wasmBinary: ArrayBuffer }): Promise<Module>
 }
 
 declare module '*/wa-sqlite/MemoryVFS' {
@@ -24,7 +29,6 @@ declare module '*/wa-sqlite/sqlite-api' {
     open_v2(name: string, flags: number | undefined, files: string): Promise<number>
     close(database: number): Promise<void>
     serialize(database: number, schema: 'main'): Uint8Array<ArrayBuffer> | null
-    deserialize(database: number, schema: 'main', bytes: Uint8Array): Promise<void>
     statements(database: number, sql: string): AsyncIterable<number>
     bind_collection(statement: number, values: string[]): void
     step(statement: number): Promise<number>

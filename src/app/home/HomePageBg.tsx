@@ -38,7 +38,7 @@ const EDGE = { phone: 90 / 390, tablet: 90 / 984 }
 
 const useStyle = makeStyle(({ width, height, isTablet }) => {
   const townWidth = isTablet ? width * 1.2 : width
-  const edge = isTablet ? ARM_HEIGHT + 30 : verticalScale(295)
+  const edge = isTablet ? ARM_HEIGHT + 30 : verticalScale(288)
   return {
     sky: { position: 'absolute', left: 0, width, height, overflow: 'hidden', pointerEvents: 'none' },
     clouds: { position: 'absolute', top: ARM_HEIGHT / 4 },

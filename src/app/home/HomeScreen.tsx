@@ -92,5 +92,5 @@ const useStyle = makeStyle(({ height }) => ({
   clear: { backgroundColor: COLORS.transparent },
   sky: { backgroundColor: COLORS.home_bg },
   header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  edge: { position: 'absolute', top: 0, right: 0, width: 30, height: height / 2 },
+  edge: { position: 'absolute', top: 0, right: 0, width: 30, height: height / 2, userSelect: 'none' },
 }))

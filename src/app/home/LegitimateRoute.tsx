@@ -1,4 +1,4 @@
-import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { CommonActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, type ReactNode } from 'react'
 import {
   promptStateSelector,
@@ -15,7 +15,7 @@ export function LegitimateRoute({
   isSubsequentRoute = false,
 }: Opener & { children: ReactNode }) {
   const { notiRoute, notiSubsequentRoute } = useAppSelector(promptStateSelector)
-  const { navigate } = useNavigation<NavigationProp<ParamListBase>>()
+  const { dispatch } = useNavigation()
   const isNew = useRef(true)
 
   useEffect(() => {
@@ -28,8 +28,8 @@ export function LegitimateRoute({
 
     const step = followPending(pending, { currentRouteCanLogin, isSubsequentRoute })
     keep(step?.left ?? pending)
-    if (step) navigate({ name: step.goTo, pop: true })
-  }, [notiRoute, notiSubsequentRoute, currentRouteCanLogin, isSubsequentRoute, navigate])
+    if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: true }))
+  }, [notiRoute, notiSubsequentRoute, currentRouteCanLogin, isSubsequentRoute, dispatch])
 
   return children
 }

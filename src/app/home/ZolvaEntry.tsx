@@ -50,7 +50,7 @@ const useStyle = makeStyle(({ width, height, responsiveSize }) => {
     veil: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.primary, pointerEvents: 'none' },
     redCircle: { ...circle(width / 2), bottom: height * 0.1, backgroundColor: COLORS.primary },
     whiteCircle: { ...circle(width / 2.2), top: height * 0.1, backgroundColor: COLORS.white },
-    tag: { position: 'absolute', right: -responsiveSize(110) / 2, bottom: height * 0.1 },
+    tag: { position: 'absolute', right: -responsiveSize(110) / 2, bottom: height * 0.1, userSelect: 'none' },
     picture: { width: responsiveSize(110), height: responsiveSize(200) },
   }
 })

@@ -1,4 +1,5 @@
 import { DrawerActions } from '@react-navigation/native'
+import { HomeScreen } from '@/app/home/HomeScreen'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import type { FormDispatch } from '@/forms/formStore'
@@ -42,7 +43,7 @@ export function swaScreens(formDispatch: FormDispatch): Screen[] {
   return [
     {
       name: ROUTES.HomeScreen,
-      getComponent: onDemand(async () => (await import('@/app/home/HomeScreen')).HomeScreen),
+      getComponent: () => HomeScreen,
       options: noHeader,
     },
 

@@ -1,9 +1,11 @@
 import { getBiometryDetails, changeAppUsage } from '@/app/appSlice'
 import { passkeyConfigInit } from '@/account/passkey/passkeySlice'
+import { getEyeAmountShow } from '@/account/zolvaSlice'
 import { IAMSmartDisabledStatus, updateIAMSmartInstalledStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { getResumeExpiryDays } from '@/application/resume/resumeApplicationSlice'
+import { getLanguageJson, initialCmsData } from '@/core/content/cmsSlice'
 import { SQLiteService } from '@/core/content/sqliteService'
-import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpService'
 import { changeLanguage } from '@/core/language/languageSlice'
 import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -11,6 +13,7 @@ import { EN_LANG, TC_LANG } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { hasFingerPrintChanged } from '@/platform/fingerprints'
 import { links } from '@/platform/links'
+import { isConnected, onConnectionChange } from '@/platform/reachability'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { setReferralCode } from '@/referral/mgm/mgmSlice'
@@ -28,7 +31,7 @@ export function beginStart() {
 }
 
 /** The lender decides on iAM Smart, passkeys and resuming. Without an answer the app goes without them. */
-export function findWhatIsOffered() {
+function findWhatIsOffered() {
   store.dispatch(IAMSmartDisabledStatus())
   store.dispatch(getBiometryDetails())
   store.dispatch(passkeyConfigInit({}))
@@ -39,6 +42,30 @@ export function findWhatIsOffered() {
 export function continueStart() {
   void findIamSmart()
   void openCache()
+  void awaitNetwork()
+}
+
+/** Loads what the home screen and the forms live on. */
+export function loadContent() {
+  store.dispatch(initialCmsData())
+  store.dispatch(getEyeAmountShow())
+}
+
+/** Makes up for what the start asked in vain. */
+export function startAnew() {
+  takeBackAlerts()
+  findWhatIsOffered()
+  store.dispatch(getLanguageJson())
+  loadContent()
+}
+
+async function awaitNetwork() {
+  if ((await isConnected()) !== false) return
+  const stop = onConnectionChange(isBack => {
+    if (!isBack) return
+    stop()
+    startAnew()
+  })
 }
 
 /** Somebody else's finger may have been added since: the biometric login must be set up anew. */

@@ -1,8 +1,4 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { getEyeAmountShow } from '@/account/zolvaSlice'
-import { getLanguageJson, initialCmsData } from '@/core/content/cmsSlice'
-import { takeBackAlerts } from '@/core/gateway/httpService'
-import { store } from '@/core/store'
 import { appState } from '@/platform/appState'
 import {
   fetchConfiguration,
@@ -11,21 +7,7 @@ import {
   keepConfiguration,
   type RemoteNotice,
 } from './notices'
-import { findWhatIsOffered } from './startUp'
-
-/** Loads what the home screen lives on. */
-export function loadContent() {
-  store.dispatch(initialCmsData())
-  store.dispatch(getEyeAmountShow())
-}
-
-/** Makes up for what the start asked in vain. */
-function startAnew() {
-  takeBackAlerts()
-  findWhatIsOffered()
-  store.dispatch(getLanguageJson())
-  loadContent()
-}
+import { startAnew } from './startUp'
 
 /** The lender's notices: the one that covers the app, and those that are read and put away. */
 export function useNotices() {

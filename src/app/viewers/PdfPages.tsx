@@ -29,7 +29,7 @@ export default function PdfPages({ file, onShown, onFailure }: PdfPagesProps) {
   const { scale, sharpness } = useZoom(frame, widest)
 
   useEffect(() => {
-    const reading = getDocument({ data: toBytes(file), CMapReaderFactory: ChineseLetters, isEvalSupported: false })
+    const reading = getDocument({ data: toBytes(file), CMapReaderFactory: ChineseLetters, isEvalSupported: false, verbosity: 0 })
     let isGone = false
     reading.promise
       .then(pdf => Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1))))

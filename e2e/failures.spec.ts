@@ -1,0 +1,191 @@
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+/** Ways in which a call can fail. */
+const FAILURES = {
+  'a fault': { status: 500 },
+  'a web page': { body: '<html><h1>Bad Gateway</h1></html>' },
+  nothing: { body: '' },
+  'a broken connection': { answer: 'hangUp' },
+  silence: { answer: 'silence' },
+} as const
+type Failure = keyof typeof FAILURES
+
+const alert = (page: Page, text: string) => page.getByRole('alertdialog').filter({ hasText: text })
+const maintenance = (page: Page) => page.getByRole('alertdialog', { name: 'System Maintenance' })
+
+/** The home screen can be used after so many alerts. */
+async function reachHomeOver(page: Page, ...alerts: string[]) {
+  for (const text of alerts) await alert(page, text).getByRole('button', { name: 'OK' }).click()
+  await reachHome(page)
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+}
+
+/** What the app asks for at its start, a way in which that fails, and whether the user hears of it. */
+const CALLS: [path: string, failure: Failure, isTold: boolean][] = [
+  ['api/idv/getIamSmartDisabledStatus', 'a fault', true],
+  ['api/common/sysconfig/PASS_KEY', 'a web page', false],
+  ['api/common/sysconfig/RESUME_APPLICATION', 'nothing', false],
+  ['api/common/getLatestAppVersion', 'silence', true],
+  ['media/getCmsDataVersion', 'a broken connection', true],
+  ['media/getenJson', 'a fault', true],
+  ['api/v2/common/districts', 'silence', false],
+  ['api/common/getOption', 'silence', true],
+  ['api/common/getAllBankModels', 'a web page', false],
+  ['api/v2/common/branches', 'nothing', false],
+  ['api/common/nationalities', 'a broken connection', true],
+  ['media/getMediaJson', 'a fault', false],
+  ['/remote-config', 'a broken connection', false],
+]
+
+for (const [path, failure, isTold] of CALLS) {
+  test(`a start ends at home, with one alert at most, when ${path} is answered by ${failure}`, async ({
+    page,
+    start,
+    lender,
+  }) => {
+    await lender.change(path, FAILURES[failure])
+    await page.clock.install()
+    await start()
+    if (failure === 'silence') await page.clock.runFor('00:31')
+    await reachHomeOver(page, ...(isTold ? ['The system is busy'] : []))
+  })
+}
+
+for (const [failure, change] of Object.entries(FAILURES)) {
+  test(`while all calls are answered by ${failure} the app says so, and goes on once the lender is back`, async ({
+    page,
+    start,
+    lender,
+  }) => {
+    await lender.change('*', change)
+    await page.clock.install()
+    await start()
+    const refresh = maintenance(page).getByRole('button', { name: 'Refresh' })
+    if (failure === 'silence') await page.clock.runFor('00:31')
+    await expect(maintenance(page)).toContainText('System is under maintenance. Please come back later.')
+
+    await refresh.click()
+    await expect(refresh).toBeDisabled()
+    await page.clock.runFor('00:05')
+    await expect(refresh).toBeEnabled()
+
+    await lender.mend()
+    const before = (await lender.calls()).length
+    await refresh.click()
+    await reachHomeOver(page)
+    await expect(page.locator('img').first()).toBeVisible()
+    const asked = (await lender.asked()).slice(before)
+    for (const [path] of CALLS.slice(0, -1)) expect(asked).toContain(path)
+  })
+}
+
+/** Takes the network away, and gives it back. */
+async function connect(page: Page, online: boolean) {
+  const calls = /\/(ovfmobilegateway|remote-config)/
+  if (online) await page.unroute(calls)
+  else await page.route(calls, route => route.abort('internetdisconnected'))
+}
+
+test('a start without a network says so once, and gets the rest when there is one', async ({ page, start, lender }) => {
+  await connect(page, false)
+  await start({ online: false })
+  await reachHomeOver(page, 'No network available')
+  await button(page, 'Menu').click()
+  await page.keyboard.press('Escape')
+  await reachHomeOver(page)
+
+  await connect(page, true)
+  await page.evaluate(() => phone.set({ online: true }))
+  await expect(page.locator('img').first()).toBeVisible()
+  await expect.poll(() => lender.asked()).toEqual(expect.arrayContaining(['api/common/getOption', 'media/getenJson']))
+  await reachHomeOver(page)
+})
+
+test('a new customer without a network can try again', async ({ page, start }) => {
+  await connect(page, false)
+  await start({ isNew: true, online: false })
+  await alert(page, '網絡').getByRole('button', { name: '確認' }).click()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await expect(button(page, '請再試一次')).toBeVisible()
+  await connect(page, true)
+  await page.evaluate(() => phone.set({ online: true }))
+  await expect(page.getByText('我們是誰')).toBeVisible()
+})
+
+test('whoever has logged in on another device is told, and led to the login', async ({ page, start, lender }) => {
+  await start()
+  await reachHome(page)
+  await lender.change('api/common/notifications/language', { status: 401 })
+  await button(page, 'Menu').click()
+  await button(page, 'Language').last().click()
+  await page.getByRole('radio', { name: '中文' }).click()
+  const conflict = page.getByRole('alertdialog')
+  await expect(conflict).toHaveCount(1)
+  await page.keyboard.press('Escape')
+  await conflict.getByRole('button').first().click()
+  await expect(heading(page, '登入')).toBeVisible()
+})
+
+test("a network that blocks the lender shows the lender's advice, at the start and later", async ({
+  page,
+  start,
+  lender,
+}) => {
+  const advice = {
+    title_en: 'Blocked network',
+    content_en: 'Please turn off your VPN.',
+    content_tc: '請關閉VPN。',
+    button_en: 'Try again',
+    alert_popup_btn_title_en: 'Got it',
+  }
+  const block = () => lender.change('*', { status: 403, headers: { 'cf-ray': '1' }, body: '<html>Blocked</html>' })
+  const unblock = async () => {
+    await lender.mend()
+    await lender.set({ remoteConfig: { vpn_alert: JSON.stringify(advice) } })
+  }
+  await unblock()
+  await block()
+  await start()
+  await expect(page.getByRole('alertdialog', { name: 'Blocked network' })).toContainText('turn off your VPN')
+  await unblock()
+  await button(page, 'Try again').click()
+  await reachHomeOver(page)
+
+  await block()
+  await button(page, 'Menu').click()
+  await button(page, 'Language').last().click()
+  await page.getByRole('radio', { name: '中文' }).click()
+  await expect(alert(page, '請關閉VPN。')).toHaveCount(1)
+})
+
+test('reports of failed calls never tell what was typed, nor what opens an application', async ({
+  page,
+  start,
+  lender,
+}) => {
+  const reports = () => page.evaluate(() => phone.crashReports)
+  const LINKS = {
+    'api/application/authenticateRetakeIdvRequest': 'retake-idv/secret1/secret-token',
+    'api/loanOffer/checkLoanOfferSMSNonce': 'loan-offer/secret1/secret-nonce',
+    'api/document/verifyLink': 'document/submit/secret-submission',
+  }
+  await page.clock.install()
+  await start()
+  await reachHome(page)
+  const failures = [...Object.values(FAILURES), { status: 401 }, { status: 403, headers: { 'cf-ray': '1' } }]
+  for (const failure of failures) {
+    await lender.change('*', failure)
+    for (const [path, link] of Object.entries(LINKS)) {
+      const before = (await lender.asked()).length
+      await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/${link}`)
+      await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
+      if ('answer' in failure && failure.answer === 'silence') await page.clock.runFor('00:31')
+    }
+  }
+  for (const path of Object.keys(LINKS)) {
+    expect(await reports()).toContainEqual(expect.objectContaining({ tags: expect.objectContaining({ path: `/ovfmobilegateway/${path}` }) }))
+  }
+  const sent = (await lender.calls()).filter(({ path }) => path === '/crash-reports')
+  expect(sent.length).toBeGreaterThan(0)
+  expect(JSON.stringify([await reports(), sent.map(({ body }) => body)])).not.toContain('secret')
+})

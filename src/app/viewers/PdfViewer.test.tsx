@@ -1,0 +1,81 @@
+/** @jest-environment jsdom */
+import { NavigationContainer } from '@react-navigation/native'
+import { act } from 'react'
+import { AppRegistry } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+import { getMediaFileSuccess } from '@/core/content/cmsSlice'
+import { navigate, navigationRef, type RouteParams } from '@/core/navigation'
+import { store } from '@/core/store'
+import { updateConfirmationAgreement } from '@/offer/confirmation/loanConfirmationSlice'
+import { phone } from '@/platform/pretendedPhone'
+import { ScreenStack } from '@/ui/stack/ScreenStack'
+import { PdfViewer } from './PdfViewer'
+
+// The player of animations and the reader of documents draw on a canvas.
+jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
+jest.mock('./PdfPages', () => ({ default: ({ file }: { file: string }) => <p id="pages">{file}</p> }))
+Object.assign(globalThis, {
+  IS_REACT_ACT_ENVIRONMENT: true,
+  ResizeObserver: class {
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  },
+})
+Object.assign(URL, { createObjectURL: () => 'blob:file', revokeObjectURL: () => undefined })
+HTMLAnchorElement.prototype.click = () => undefined
+
+const Home = () => null
+const screens = [
+  { name: 'HomeScreen', getComponent: () => Home },
+  { name: 'PdfViewer', getComponent: () => PdfViewer },
+] as const
+
+const App = () => (
+  <Provider store={store}>
+    <SafeAreaProvider initialMetrics={{ frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } }}>
+      <NavigationContainer ref={navigationRef}>
+        <ScreenStack screens={screens} />
+      </NavigationContainer>
+    </SafeAreaProvider>
+  </Provider>
+)
+
+beforeAll(async () => {
+  AppRegistry.registerComponent('Test', () => App)
+  await act(async () => AppRegistry.runApplication('Test', { rootTag: document.body }))
+  store.dispatch(getMediaFileSuccess({ 'PRIVACY_POLICY@PDF': 'cG9saWN5' }))
+  store.dispatch(updateConfirmationAgreement({ loanAgreementFile: 'bG9hbg==' }))
+})
+beforeEach(async () => {
+  phone.savedFiles.length = 0
+  await act(async () => navigate('HomeScreen'))
+})
+
+const open = (params: RouteParams['PdfViewer']) => act(async () => navigate('PdfViewer', params))
+const shown = () => document.getElementById('pages')?.textContent
+const downloadButton = () => document.querySelector<HTMLElement>('[aria-label="下載"]')
+
+test.each<[string, RouteParams['PdfViewer'], string | undefined]>([
+  ['a policy', { media: 'PRIVACY_POLICY@PDF' }, 'cG9saWN5'],
+  ['a statement', { media: 'c3RhdGVtZW50', isRawPdf: true }, 'c3RhdGVtZW50'],
+  ['the loan agreement', { isAgreement: true }, 'bG9hbg=='],
+  ['the loan agreement, when nothing is named', undefined, 'bG9hbg=='],
+  ['nothing, when a policy is called an agreement', { media: 'PRIVACY_POLICY@PDF', isAgreement: true }, undefined],
+])('it shows %s', async (_, params, file) => {
+  await open(params)
+  expect(shown()).toBe(file)
+  expect(downloadButton()).toBeNull()
+})
+
+test.each([
+  [{ media: 'c3RhdGVtZW50', isRawPdf: true, fileName: 'eStatement_2026_01_31.pdf' }, ['eStatement_2026_01_31.pdf']],
+  [{ isAgreement: true }, ['Loan Agreement.pdf']],
+  [{ media: 'PRIVACY_POLICY@PDF', isAgreement: true }, []],
+])('%j is saved as %j', async (params, names) => {
+  await open({ ...params, canDownload: true })
+  await act(async () => downloadButton()?.click())
+  await act(async () => new Promise(resolve => setTimeout(resolve, 20)))
+  expect(phone.savedFiles).toEqual(names)
+})
