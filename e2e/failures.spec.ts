@@ -1,4 +1,5 @@
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
+import type { Lender } from './testing/lender'
 
 /** Ways in which a call can fail. */
 const FAILURES = {
@@ -18,6 +19,12 @@ async function reachHomeOver(page: Page, ...alerts: string[]) {
   for (const text of alerts) await alert(page, text).getByRole('button', { name: 'OK' }).click()
   await reachHome(page)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
+}
+
+/** Nobody answers the call until the app gives up. */
+async function waitInVain(page: Page, lender: Lender, path: string) {
+  await expect.poll(() => lender.asked()).toContain(path)
+  await page.clock.fastForward('00:31')
 }
 
 /** What the app asks for at its start, a way in which that fails, and whether the user hears of it. */
@@ -44,12 +51,21 @@ for (const [path, failure, isTold] of CALLS) {
     lender,
   }) => {
     await lender.change(path, FAILURES[failure])
-    await page.clock.install()
+    await holdClock(page)
     await start()
-    if (failure === 'silence') await page.clock.runFor('00:31')
+    if (failure === 'silence') await waitInVain(page, lender, path)
     await reachHomeOver(page, ...(isTold ? ['The system is busy'] : []))
   })
 }
+
+test('a list that the home screen does not show holds it up for seconds only', async ({ page, start, lender }) => {
+  await lender.change('api/common/getOption', FAILURES.silence)
+  await holdClock(page)
+  await start()
+  await expect.poll(() => lender.asked()).toContain('api/common/getOption')
+  await page.clock.fastForward('00:11')
+  await reachHomeOver(page)
+})
 
 for (const [failure, change] of Object.entries(FAILURES)) {
   test(`while all calls are answered by ${failure} the app says so, and goes on once the lender is back`, async ({
@@ -58,15 +74,15 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     lender,
   }) => {
     await lender.change('*', change)
-    await page.clock.install()
+    await holdClock(page)
     await start()
     const refresh = maintenance(page).getByRole('button', { name: 'Refresh' })
-    if (failure === 'silence') await page.clock.runFor('00:31')
+    if (failure === 'silence') await waitInVain(page, lender, 'healthCheck')
     await expect(maintenance(page)).toContainText('System is under maintenance. Please come back later.')
 
     await refresh.click()
     await expect(refresh).toBeDisabled()
-    await page.clock.runFor('00:05')
+    await page.clock.fastForward('00:31')
     await expect(refresh).toBeEnabled()
 
     await lender.mend()
@@ -91,7 +107,7 @@ test('a start without a network says so once, and gets the rest when there is on
   await start({ online: false })
   await reachHomeOver(page, 'No network available')
   await button(page, 'Menu').click()
-  await page.keyboard.press('Escape')
+  await button(page, 'Close').last().click()
   await reachHomeOver(page)
 
   await connect(page, true)
@@ -146,7 +162,7 @@ test("a network that blocks the lender shows the lender's advice, at the start a
   await unblock()
   await block()
   await start()
-  await expect(page.getByRole('alertdialog', { name: 'Blocked network' })).toContainText('turn off your VPN')
+  await expect(page.getByRole('alertdialog', { name: 'Blocked network', exact: true })).toContainText('turn off your VPN')
   await unblock()
   await button(page, 'Try again').click()
   await reachHomeOver(page)
@@ -169,7 +185,7 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
     'api/loanOffer/checkLoanOfferSMSNonce': 'loan-offer/secret1/secret-nonce',
     'api/document/verifyLink': 'document/submit/secret-submission',
   }
-  await page.clock.install()
+  await holdClock(page)
   await start()
   await reachHome(page)
   const failures = [...Object.values(FAILURES), { status: 401 }, { status: 403, headers: { 'cf-ray': '1' } }]
@@ -179,7 +195,7 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
       const before = (await lender.asked()).length
       await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/${link}`)
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
-      if ('answer' in failure && failure.answer === 'silence') await page.clock.runFor('00:31')
+      if (failure === FAILURES.silence) await page.clock.fastForward('00:31')
     }
   }
   for (const path of Object.keys(LINKS)) {

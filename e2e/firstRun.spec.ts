@@ -56,7 +56,7 @@ test('terms that could not be loaded are asked for again, and short ones can be 
   start,
   lender,
 }) => {
-  await lender.change('media/getzh_hkJson', { status: 500 })
+  for (const path of ['media/getzh_hkJson', 'media/getCmsDataVersion']) await lender.change(path, { status: 500 })
   await start({ isNew: true })
   // The alert of the failed call comes as well, unless the app was still starting.
   await page.addLocatorHandler(button(page, '確認'), alert => alert.click())

@@ -49,18 +49,33 @@ test('the banners change by themselves, can be pulled, and open what they advert
   await expect(heading(page, 'Members get members')).toBeVisible()
 })
 
+test('the keyboard walks through the banners, each of which stays while it has the focus', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
+  await apply(page).focus()
+  for (const number of [1, 2, 3]) {
+    await page.keyboard.press('Tab')
+    await expect(banner(page, number)).toBeFocused()
+    await expect(banner(page, number)).toBeInViewport({ ratio: 0.9 })
+  }
+  await page.keyboard.press('Enter')
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
+})
+
 test('without banners the home screen keeps its shape, and asks again when somebody comes back', async ({
   page,
   start,
   lender,
 }) => {
-  await lender.change(BANNERS, { times: 1, status: 500 })
+  await lender.change(BANNERS, { status: 500 })
   await start()
   await reachHome(page)
   await expect(heading(page, 'Promotions')).toBeVisible()
   await expect(banner(page, 1)).toBeHidden()
   const place = await apply(page).boundingBox()
 
+  await lender.mend()
   await button(page, 'Notifications').click()
   await button(page, 'Back').first().click()
   await expect(banner(page, 1)).toBeInViewport()

@@ -1,10 +1,11 @@
-import { button, expect, tapMessage, test, type Page } from './testing/journey'
+import { button, expect, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 const press = (page: Page, name: string) => button(page, name).last().click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
 test.beforeEach(async ({ page, start }) => {
   await start()
+  await reachHome(page)
   await openMenu(page)
 })
 
@@ -99,6 +100,7 @@ test('another language holds at once and at the next start', async ({ page }) =>
   await expect(button(page, '推廣活動')).toBeVisible()
 
   await page.reload()
+  await reachHome(page)
   await openMenu(page, '返回', '聯絡我們')
   await expect(button(page, '推廣活動')).toBeVisible()
 })

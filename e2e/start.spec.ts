@@ -129,7 +129,8 @@ inBothTimeZones(zone => {
   })
 
   test('announcements are read page by page, and come back until they are put away', async ({ page, start, lender }) => {
-    const news = { ...notice, id: 7, title_en: 'A new branch', title_tc: '新分店', button_en: 'Next page' }
+    const words = { title_en: 'A new branch', title_tc: '新分店', content_en: 'Come and see us there. '.repeat(99) }
+    const news = { ...notice, ...words, id: 7, button_en: 'Next page' }
     const holiday = { ...notice, id: 'cny', title_en: 'Closed for the holiday', title_tc: '假期休息' }
     const old = { ...notice, id: 1, title_en: 'Old news', end_time: '2026-03-03T11:59+08:00' }
     await lender.set({ remoteConfig: { special_notice_schedule: JSON.stringify([old, news, holiday]) } })
@@ -139,6 +140,9 @@ inBothTimeZones(zone => {
     const read = async () => {
       await expect(heading(page, 'A new branch')).toBeInViewport()
       await expect(heading(page, 'Old news')).toHaveCount(0)
+      await heading(page, 'A new branch').hover()
+      await page.mouse.wheel(0, 9000)
+      await expect(button(page, 'Next')).toBeInViewport()
       await button(page, 'Next').click()
       await expect(heading(page, 'Closed for the holiday')).toBeInViewport()
     }

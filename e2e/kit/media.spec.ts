@@ -67,7 +67,11 @@ test('whoever has to listen can pause, but neither skip nor start anew', async (
   await expect(page.getByRole('button', { name: 'Player controls' })).toBeVisible()
 })
 
-test('a recording that loads late starts late, and one that never loads can be asked for again', async ({ page }) => {
+test('a recording that loads late starts late, and one that never loads can be asked for again', async ({
+  page,
+  expectFailure,
+}) => {
+  expectFailure('confirmation-audio/en/MISSING')
   await page.route('**/confirmation-audio/**', async route => {
     await new Promise(resolve => setTimeout(resolve, 1500))
     await route.continue()

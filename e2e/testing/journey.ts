@@ -31,9 +31,10 @@ export const test = base.extend<Journey>({
   /** Pictures and documents are asked for without a name; the lender must know them as this phone's. */
   extraHTTPHeaders: ({ deviceId }, provide) => provide({ 'X-DEVICE-ID': deviceId }),
   start: ({ page, deviceId }, provide) =>
-    provide(async ({ language = 'en', isNew = false, ...conditions } = {}) => {
+    provide(async ({ language = 'en', isNew = false, device = 'ios-phone', ...conditions } = {}) => {
       if (!isNew) await page.addInitScript(rememberVisit, language)
-      await page.goto(`/?phone=${encodeURIComponent(JSON.stringify({ deviceId, ...conditions }))}`)
+      const phone = encodeURIComponent(JSON.stringify({ deviceId, ...conditions }))
+      await page.goto(`/?device=${device}&phone=${phone}`)
     }),
   lender: ({ request, deviceId, expectFailure }, provide) => provide(lenderOf(request, deviceId, expectFailure)),
   failing: ({}, provide) => provide([]),
@@ -68,3 +69,21 @@ export const reachHome = (page: Page) => home(page).click({ trial: true })
 /** Opens a screen by name, as a notification does that was tapped. */
 export const tapMessage = (page: Page, ovfScreen: string) =>
   page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)
+
+/** Puts the time into the journey's hands. */
+export async function holdClock(page: Page) {
+  await page.clock.install()
+  // The browser itself counts how long a call takes, by its own clock.
+  await page.addInitScript(() =>
+    Object.defineProperty(XMLHttpRequest.prototype, 'timeout', {
+      set(this: XMLHttpRequest, limit: number) {
+        const end = () => {
+          if (this.readyState === XMLHttpRequest.DONE) return
+          this.dispatchEvent(new ProgressEvent('timeout'))
+          this.abort()
+        }
+        if (limit) setTimeout(end, limit)
+      },
+    }),
+  )
+}

@@ -1,4 +1,4 @@
-import type { ignoreClick as onPhone } from './clicks'
+import type { ignoreClick as onPhone, isByKeyboard as isByPhoneKeyboard } from './clicks'
 
 /** For the end of a pull: a mouse that lets go of something also clicks on it. */
 export const ignoreClick: typeof onPhone = () => {
@@ -6,3 +6,6 @@ export const ignoreClick: typeof onPhone = () => {
   globalThis.addEventListener?.('click', stop, true)
   setTimeout(() => globalThis.removeEventListener?.('click', stop, true))
 }
+
+export const isByKeyboard: typeof isByPhoneKeyboard = focus =>
+  (focus.target as unknown as HTMLElement).matches(':focus-visible')

@@ -1,47 +1,73 @@
-import { memo, useState } from 'react'
-import { Image, Pressable, StyleSheet } from 'react-native'
+import { memo, useCallback, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
 import type { CarouselItem as Banner } from '@/core/content/cmsSlice'
+import { isByKeyboard } from '@/platform/clicks'
+import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { bannerWidth } from './bannerWidth'
 import { CarouselSkeletonItem } from './CarouselSkeleton'
 
 type CarouselItemProps = {
   item: Banner
   isSingleItem: boolean
+  index: number
   /** What a screen reader says in place of the picture. */
   label: string
   onPress: (key: string) => void
+  /** The keyboard has reached it, or left it. */
+  onReach: (index?: number) => void
 }
 
 /** One banner. */
-export const CarouselItem = memo(function CarouselItem({ item, isSingleItem, label, onPress }: CarouselItemProps) {
+export const CarouselItem = memo(function CarouselItem({
+  item,
+  isSingleItem,
+  index,
+  label,
+  onPress,
+  onReach,
+}: CarouselItemProps) {
   const style = useStyle()
   const [isLoading, setLoading] = useState(true)
+  // In the browser a picture loads anew whenever one of these is another function.
+  const begin = useCallback(() => setLoading(true), [])
+  const end = useCallback(() => setLoading(false), [])
+  const [isReached, setReached] = useState(false)
+  const reach = (isHere: boolean) => {
+    setReached(isHere)
+    onReach(isHere ? index : undefined)
+  }
   return (
     <Pressable
       role="button"
       aria-label={label}
       onPress={() => onPress(item.key)}
+      onFocus={event => isByKeyboard(event) && reach(true)}
+      onBlur={() => reach(false)}
       style={[style.tile, isSingleItem && style.single]}
     >
       <Image
         source={{ uri: item.src, cache: 'force-cache' }}
         resizeMode="cover"
         style={StyleSheet.absoluteFill}
-        onLoadStart={() => setLoading(true)}
-        onLoadEnd={() => setLoading(false)}
+        onLoadStart={begin}
+        onLoadEnd={end}
       />
       {isLoading && <CarouselSkeletonItem style={style.skeleton} />}
+      {isReached && <View style={style.ring} />}
     </Pressable>
   )
 })
 
-const useStyle = makeStyle(({ width, isTablet }) => ({
+const useStyle = makeStyle(dimensions => ({
   tile: {
-    height: Math.round(width * (isTablet ? 0.6 : 0.85)) / 2,
+    height: bannerWidth(dimensions) / 2,
     marginLeft: 20,
     borderRadius: 20,
     overflow: 'hidden',
   },
-  single: { height: Math.round(width * 0.9) / 2 },
+  single: { height: bannerWidth(dimensions, true) / 2 },
+  /** The browser's own would lie under the picture. */
+  ring: { ...StyleSheet.absoluteFill, borderWidth: 4, borderRadius: 20, borderColor: COLORS.gray_900 },
   skeleton: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', marginLeft: 0 },
 }))

@@ -4,17 +4,22 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
+import { bannerWidth } from './bannerWidth'
 
 const SHINE = [COLORS.opacity, COLORS.white, COLORS.opacity] as const
+const LEFT = { x: 0, y: 0.5 }
+const RIGHT = { x: 1, y: 0.5 }
 
 /** Holds the place of a banner that is on its way. */
-export const CarouselSkeletonItem = memo(function CarouselSkeletonItem({ style: own }: { style?: StyleProp<ViewStyle> }) {
+type SkeletonProps = { style?: StyleProp<ViewStyle> }
+
+export const CarouselSkeletonItem = memo(function CarouselSkeletonItem({ style: own }: SkeletonProps) {
   const style = useStyle()
   const { width } = style.item
   return (
     <View style={[style.item, own]}>
       <LoopingView property="translateX" from={-width} to={width} duration={1200} style={StyleSheet.absoluteFill}>
-        <LinearGradient colors={SHINE} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={StyleSheet.absoluteFill} />
+        <LinearGradient colors={SHINE} start={LEFT} end={RIGHT} style={StyleSheet.absoluteFill} />
       </LoopingView>
     </View>
   )
@@ -31,8 +36,8 @@ export const CarouselSkeletonList = memo(function CarouselSkeletonList() {
   )
 })
 
-const useStyle = makeStyle(({ width, isTablet, responsiveSize }) => {
-  const banner = Math.round(width * (isTablet ? 0.6 : 0.85))
+const useStyle = makeStyle(dimensions => {
+  const banner = bannerWidth(dimensions)
   return {
     item: {
       width: banner - 20,
@@ -42,6 +47,6 @@ const useStyle = makeStyle(({ width, isTablet, responsiveSize }) => {
       overflow: 'hidden',
       backgroundColor: COLORS.secondary_50,
     },
-    list: { flexDirection: 'row', marginVertical: responsiveSize(8) },
+    list: { flexDirection: 'row', marginVertical: dimensions.responsiveSize(8) },
   }
 })

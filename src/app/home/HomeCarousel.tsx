@@ -1,9 +1,10 @@
-import { memo } from 'react'
+import { memo, useCallback, useRef } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { useTexts } from '@/i18n/translator'
-import { Carousel } from '@/ui/Carousel'
+import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
+import { bannerWidth } from './bannerWidth'
 import { CarouselItem } from './CarouselItem'
 import { CarouselSkeletonList } from './CarouselSkeleton'
 import { useCarouselData } from './useCarouselData'
@@ -27,6 +28,12 @@ export const HomeCarousel = memo(function HomeCarousel({
   const style = useStyle()
   const t = useTexts('swa')
   const { carouselData, isSingleItem, isLoading, onPressCarouselItem } = useCarouselData(isRepaymentScreen)
+  const carousel = useRef<CarouselHandle>(null)
+  const onReach = useCallback((index?: number) => {
+    if (index === undefined) return carousel.current?.startAutoplay()
+    carousel.current?.stopAutoplay()
+    carousel.current?.snapToItem(index)
+  }, [])
   const isEmpty = carouselData.length === 0
   if (isEmpty && hideIfEmpty) return null
   return (
@@ -38,13 +45,16 @@ export const HomeCarousel = memo(function HomeCarousel({
         isLoading && !isRepaymentScreen && <CarouselSkeletonList />
       ) : (
         <Carousel
+          ref={carousel}
           data={carouselData}
           renderItem={({ item, index }) => (
             <CarouselItem
               item={item}
               isSingleItem={isSingleItem}
+              index={index}
               label={`${t('whats_new')} ${index + 1}`}
               onPress={onPressCarouselItem}
+              onReach={onReach}
             />
           )}
           activeSlideAlignment="start"
@@ -60,10 +70,10 @@ export const HomeCarousel = memo(function HomeCarousel({
   )
 })
 
-const useStyle = makeStyle(({ width, isTablet, responsiveSize }) => ({
+const useStyle = makeStyle(dimensions => ({
   box: { flexGrow: 0.85, flexShrink: 1, flexBasis: 0 },
   heading: { paddingHorizontal: 20 },
-  slider: { width, marginVertical: responsiveSize(8) },
-  item: { width: Math.round(width * (isTablet ? 0.6 : 0.85)) },
-  single: { width: Math.round(width * 0.9) },
+  slider: { width: dimensions.width, marginVertical: dimensions.responsiveSize(8) },
+  item: { width: bannerWidth(dimensions) },
+  single: { width: bannerWidth(dimensions, true) },
 }))

@@ -16,13 +16,13 @@ export const HomePageBg = memo(function HomePageBg() {
   const style = useStyle()
   const { top } = useSafeAreaInsets()
   const { width, height, isTablet } = useDimensions()
-  const drift = isTablet ? [-160, -80] : [-80, 0]
+  const west = isTablet ? -160 : -80
   return (
     <View style={[style.sky, { top }]}>
       <LoopingView property="translateY" from={height} to={-height} duration={1500} style={StyleSheet.absoluteFill}>
         <HomeRising width={width} height={height} />
       </LoopingView>
-      <LoopingView property="translateX" from={drift[0]!} to={drift[1]!} duration={1000} returns style={style.clouds}>
+      <LoopingView property="translateX" from={west} to={west + 80} duration={1000} returns style={style.clouds}>
         <HomeClouds width={width * 1.2} />
       </LoopingView>
       <View style={style.front}>

@@ -36,6 +36,12 @@ export function HomeScreen() {
   return (
     <LegitimateRoute>
       <View style={style.screen}>
+        <View
+          style={style.header}
+          onLayout={({ nativeEvent }) => store.dispatch(setHeaderHeight(nativeEvent.layout.height))}
+        >
+          <HomeHeader />
+        </View>
         <Container
           fullHeight
           hideTop
@@ -49,12 +55,6 @@ export function HomeScreen() {
           <HomeCarousel hideIfEmpty={false} />
         </Container>
         <DrawerEdge />
-        <View
-          style={style.header}
-          onLayout={({ nativeEvent }) => store.dispatch(setHeaderHeight(nativeEvent.layout.height))}
-        >
-          <HomeHeader />
-        </View>
         <ZolvaEntry />
       </View>
     </LegitimateRoute>
@@ -91,6 +91,7 @@ const useStyle = makeStyle(({ height }) => ({
   screen: { flex: 1, ...clipped },
   clear: { backgroundColor: COLORS.transparent },
   sky: { backgroundColor: COLORS.home_bg },
-  header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  /** Comes first for the keyboard and for screen readers, and lies over the rest all the same. */
+  header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   edge: { position: 'absolute', top: 0, right: 0, width: 30, height: height / 2, userSelect: 'none' },
 }))

@@ -35,11 +35,14 @@ export function ZolvaEntry() {
   )
 }
 
+/** The header too. */
+const OVER_ALL = { position: 'absolute', zIndex: 2 } as const
+
 const useStyle = makeStyle(({ width, height, responsiveSize }) => {
   /** Its middle lies on the right edge. */
   const circle = (diameter: number) =>
     ({
-      position: 'absolute',
+      ...OVER_ALL,
       right: -diameter / 2,
       width: diameter,
       height: diameter,
@@ -47,10 +50,10 @@ const useStyle = makeStyle(({ width, height, responsiveSize }) => {
       pointerEvents: 'none',
     }) as const
   return {
-    veil: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.primary, pointerEvents: 'none' },
+    veil: { ...StyleSheet.absoluteFill, ...OVER_ALL, backgroundColor: COLORS.primary, pointerEvents: 'none' },
     redCircle: { ...circle(width / 2), bottom: height * 0.1, backgroundColor: COLORS.primary },
     whiteCircle: { ...circle(width / 2.2), top: height * 0.1, backgroundColor: COLORS.white },
-    tag: { position: 'absolute', right: -responsiveSize(110) / 2, bottom: height * 0.1, userSelect: 'none' },
+    tag: { ...OVER_ALL, right: -responsiveSize(110) / 2, bottom: height * 0.1, userSelect: 'none' },
     picture: { width: responsiveSize(110), height: responsiveSize(200) },
   }
 })

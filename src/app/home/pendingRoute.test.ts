@@ -4,17 +4,18 @@ const home = {}
 const landing = { currentRouteCanLogin: true }
 const accountHome = { currentRouteCanLogin: true, isSubsequentRoute: true }
 
-const now = (notiRoute: 'ZolvaTransaction' | 'ContactUs') => ({ notiRoute })
+const transaction = 'ZolvaTransaction'
+const now = (notiRoute: typeof transaction | 'ContactUs') => ({ notiRoute })
 const afterLogin = { notiSubsequentRoute: 'ZolvaStatement' } as const
 
 test.each([
-  ['home leads to the account area', home, now('ZolvaTransaction'), 'Zolva', now('ZolvaTransaction')],
+  ['home leads to the account area', home, now(transaction), 'Zolva', now(transaction)],
   ['home opens other screens', home, now('ContactUs'), 'ContactUs', {}],
   ['home leaves what waits for a login', home, afterLogin, undefined, undefined],
-  ['the landing page asks for a login', landing, now('ZolvaTransaction'), 'ZolvaLogin', { notiSubsequentRoute: 'ZolvaTransaction' }],
+  ['the landing page asks for a login', landing, now(transaction), 'ZolvaLogin', { notiSubsequentRoute: transaction }],
   ['the landing page leaves other screens to home', landing, now('ContactUs'), 'HomeScreen', now('ContactUs')],
   ['the account home opens what waited for the login', accountHome, afterLogin, 'ZolvaStatement', {}],
-  ['the account home opens the latest', accountHome, { ...now('ZolvaTransaction'), ...afterLogin }, 'ZolvaTransaction', {}],
+  ['the account home opens the latest', accountHome, { ...now(transaction), ...afterLogin }, transaction, {}],
   ['the account home leaves other screens to home', accountHome, now('ContactUs'), 'HomeScreen', now('ContactUs')],
   ['nothing is pending', accountHome, {}, undefined, undefined],
 ])('%s', (_, screen, pending, goTo, left) => {

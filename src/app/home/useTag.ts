@@ -24,7 +24,10 @@ export function useTag(width: number) {
       Animated.timing(offset, { toValue, duration, useNativeDriver })
 
     const rest = () => move(0, REST_IN_MS).start(({ finished }) => finished && picture.current?.play())
-    const open = () => move(-width, OPEN_IN_MS).start(() => reset({ index: 0, routes: [{ name: ROUTES.Zolva }] }))
+    const open = () =>
+      move(-width, OPEN_IN_MS).start(
+        ({ finished }) => finished && reset({ index: 0, routes: [{ name: ROUTES.Zolva }] }),
+      )
     const { panHandlers } = PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > STILL || Math.abs(dy) > STILL,
       onPanResponderTerminationRequest: () => false,

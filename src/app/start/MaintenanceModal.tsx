@@ -3,7 +3,7 @@ import { Modal, View } from 'react-native'
 import { useLanguage } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
-import { makeStyle } from '@/ui/dimensions'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { NoticeCard } from './NoticeCard'
 import { wordsOf, type RemoteNotice } from './notices'
 
@@ -12,6 +12,7 @@ const RETRY_PAUSE_MS = 5000
 /** Covers the app for as long as the lender's server rests. Only a passed check takes it away. */
 export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; onRetry: () => void }) {
   const style = useStyle()
+  const { height } = useDimensions()
   const [isResting, setResting] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
@@ -26,8 +27,9 @@ export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; on
   return (
     <Modal transparent animationType="fade" onRequestClose={() => undefined}>
       <View style={style.backdrop}>
-        <View role="alertdialog" aria-modal aria-label={title} style={style.card}>
-          <NoticeCard notice={notice} pictureHeight={180}>
+        {/* It takes the keyboard itself: on a button the keyboard would scroll past the words. */}
+        <View role="alertdialog" aria-modal aria-label={title} tabIndex={-1} style={style.card}>
+          <NoticeCard notice={notice} pictureHeight={180} maxHeight={height * 0.9}>
             {!!notice.button_en && <Button label={button} disabled={isResting} onPress={retry} />}
           </NoticeCard>
         </View>
@@ -39,10 +41,11 @@ export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; on
 const useStyle = makeStyle(({ responsiveSize, isTablet, formWidth }) => ({
   backdrop: { flex: 1, justifyContent: 'center', padding: 20, backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   card: {
-    maxHeight: '90%',
     borderRadius: responsiveSize(12),
     backgroundColor: COLORS.white,
     overflow: 'hidden',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     ...(isTablet && { width: formWidth, alignSelf: 'center' }),
   },
 }))

@@ -10,16 +10,18 @@ import { wordsOf, type RemoteNotice } from './notices'
 type NoticeCardProps = {
   notice: RemoteNotice
   pictureHeight: number
+  /** Longer words scroll. */
+  maxHeight: number
   children?: ReactNode
 }
 
 /** A notice's picture and words, with what can be done about it below. */
-export function NoticeCard({ notice, pictureHeight, children }: NoticeCardProps) {
+export function NoticeCard({ notice, pictureHeight, maxHeight, children }: NoticeCardProps) {
   const { responsiveSize } = useDimensions()
   const style = useStyle()
   const { title, message } = wordsOf(notice, useLanguage())
   return (
-    <ScrollView contentContainerStyle={style.content} bounces={false}>
+    <ScrollView style={{ maxHeight }} contentContainerStyle={style.content} bounces={false}>
       <NoticePicture width={responsiveSize(220)} height={responsiveSize(pictureHeight)} />
       <Text role="heading" variant="extra-bold" size={18} align="center" color={COLORS.gray_900}>
         {title}

@@ -14,7 +14,7 @@ import { putAway, wordsOf, type RemoteNotice } from './notices'
 export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[] }) {
   const t = useTexts()
   const language = useLanguage()
-  const { width, isTablet, formWidth } = useDimensions()
+  const { width, height, isTablet, formWidth } = useDimensions()
   const style = useStyle()
   const pages = useRef<CarouselHandle>(null)
   const [isOpen, setOpen] = useState(true)
@@ -30,7 +30,7 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
   const renderPage = ({ item, index }: { item: RemoteNotice; index: number }) => {
     const { button } = wordsOf(item, language)
     return (
-      <NoticeCard notice={item} pictureHeight={160}>
+      <NoticeCard notice={item} pictureHeight={160} maxHeight={height * 0.8}>
         {index < last ? (
           !!button && <Button label={t('BUTTON.next')} onPress={() => pages.current?.snapToNext()} />
         ) : (
@@ -57,7 +57,7 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
   return (
     <Modal visible={isOpen} transparent animationType="fade" onRequestClose={() => undefined}>
       <View style={style.backdrop}>
-        <View role="dialog" aria-modal style={[style.card, { width: cardWidth }]}>
+        <View role="dialog" aria-modal tabIndex={-1} style={[style.card, { width: cardWidth }]}>
           <Carousel
             ref={pages}
             data={specialNotice}
@@ -75,6 +75,12 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.7)' },
-  card: { maxHeight: '80%', borderRadius: responsiveSize(12), backgroundColor: COLORS.white, overflow: 'hidden' },
+  card: {
+    borderRadius: responsiveSize(12),
+    backgroundColor: COLORS.white,
+    overflow: 'hidden',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   choice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 44 },
 }))

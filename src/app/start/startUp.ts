@@ -3,7 +3,7 @@ import { passkeyConfigInit } from '@/account/passkey/passkeySlice'
 import { getEyeAmountShow } from '@/account/zolvaSlice'
 import { IAMSmartDisabledStatus, updateIAMSmartInstalledStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { getResumeExpiryDays } from '@/application/resume/resumeApplicationSlice'
-import { getLanguageJson, initialCmsData } from '@/core/content/cmsSlice'
+import { getLanguageJson, getMediaJson, initialCmsData } from '@/core/content/cmsSlice'
 import { SQLiteService } from '@/core/content/sqliteService'
 import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpService'
 import { changeLanguage } from '@/core/language/languageSlice'
@@ -56,6 +56,7 @@ export function startAnew() {
   takeBackAlerts()
   findWhatIsOffered()
   store.dispatch(getLanguageJson())
+  store.dispatch(getMediaJson())
   loadContent()
 }
 

@@ -14,10 +14,15 @@ export function useNotices() {
   const [maintenance, setMaintenance] = useState<RemoteNotice>()
   const [specialNotices, setSpecialNotices] = useState<RemoteNotice[]>([])
   const shown = useRef<RemoteNotice>(undefined)
+  const checks = useRef({ begun: 0, answered: 0 })
 
   /** True when a notice covers the app. One that goes makes room for the content that it held back. */
   const checkMaintenance = useCallback(async () => {
+    const check = ++checks.current.begun
     const notice = await findMaintenance()
+    // An earlier one that hung until now knows less than one that has answered since.
+    if (check < checks.current.answered) return !!shown.current
+    checks.current.answered = check
     const isOver = shown.current && !notice
     shown.current = notice
     setMaintenance(notice)

@@ -35,5 +35,13 @@ const styles = StyleSheet.create({
   veil: { pointerEvents: 'none' },
   dots: { width: 80, height: 40 },
   failure: { gap: 24, padding: 20 },
-  sky: { width: 120, height: 120, borderRadius: 60, overflow: 'hidden', justifyContent: 'center', alignItems: 'center', backgroundColor: COLORS.home_bg },
+  sky: {
+    width: 120,
+    height: 120,
+    borderRadius: 60,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: COLORS.home_bg,
+  },
 })

@@ -4,8 +4,8 @@ import { memo, useEffect, useRef, useState, type RefObject } from 'react'
 type PdfPageProps = {
   page: PDFPageProxy
   label: string
-  /** Pixels of the picture for each point of the page. */
-  sharpness: number
+  /** The picture is sharp at this width. */
+  drawnWidth: number
   onShown?: () => void
 }
 
@@ -13,7 +13,7 @@ type PdfPageProps = {
 const MOST_PIXELS = 2 ** 24
 
 /** A picture of the page, and over it its words, which can't be seen but read out, selected and copied. */
-export const PdfPage = memo(function PdfPage({ page, label, sharpness, onShown }: PdfPageProps) {
+export const PdfPage = memo(function PdfPage({ page, label, drawnWidth, onShown }: PdfPageProps) {
   const box = useRef<HTMLElement>(null)
   const picture = useRef<HTMLDivElement>(null)
   const words = useRef<HTMLDivElement>(null)
@@ -24,7 +24,8 @@ export const PdfPage = memo(function PdfPage({ page, label, sharpness, onShown }
     // Far away it gives its memory back.
     if (!isNear) return picture.current?.replaceChildren()
     const canvas = document.createElement('canvas')
-    const viewport = page.getViewport({ scale: Math.min(sharpness, Math.sqrt(MOST_PIXELS / (width * height))) })
+    const sharp = (drawnWidth * devicePixelRatio) / width
+    const viewport = page.getViewport({ scale: Math.min(sharp, Math.sqrt(MOST_PIXELS / (width * height))) })
     canvas.width = viewport.width
     canvas.height = viewport.height
     const drawing = page.render({ canvasContext: canvas.getContext('2d')!, viewport })
@@ -37,18 +38,24 @@ export const PdfPage = memo(function PdfPage({ page, label, sharpness, onShown }
     )
     return () => drawing.cancel()
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [page, isNear, sharpness])
+  }, [page, isNear, drawnWidth])
 
   useEffect(() => {
     const container = words.current
     if (!isNear || !container || container.childElementCount) return
     const textContentSource = page.streamTextContent({ disableNormalization: true })
-    void new TextLayer({ textContentSource, container, viewport: page.getViewport({ scale: 1 }) }).render()
+    const layer = new TextLayer({ textContentSource, container, viewport: page.getViewport({ scale: 1 }) })
+    // It fails when the document is closed meanwhile.
+    layer.render().catch(() => undefined)
   }, [page, isNear])
 
-  const side = (length: number) => `calc(var(--scale-factor) * ${length}px)`
+  const size = {
+    '--scale-factor': `calc(var(--page-width) / ${width})`,
+    width: `calc(var(--scale-factor) * ${width}px)`,
+    height: `calc(var(--scale-factor) * ${height}px)`,
+  }
   return (
-    <section ref={box} aria-label={label} style={{ width: side(width), height: side(height) }}>
+    <section ref={box} aria-label={label} style={size as object}>
       <div ref={picture} aria-hidden />
       <div ref={words} className="text" />
     </section>

@@ -1,9 +1,10 @@
 'use dom'
 
 import type { DOMProps } from 'expo/dom'
-import { getDocument, type PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs'
+import { getDocument, type PDFDocumentLoadingTask, type PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { WorkerMessageHandler } from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs'
 import { useEffect, useRef, useState } from 'react'
+import { toBlob } from '@/platform/base64'
 import { ChineseLetters } from './chineseLetters'
 import { PdfPage } from './PdfPage'
 import { useZoom } from './useZoom'
@@ -24,22 +25,23 @@ type PdfPagesProps = {
 /** The pages of a document, below each other. A browser shows this itself, a phone in a web view. */
 export default function PdfPages({ file, onShown, onFailure }: PdfPagesProps) {
   const [pages, setPages] = useState<PDFPageProxy[]>([])
-  const widest = Math.max(...pages.map(page => page.getViewport({ scale: 1 }).width))
   const frame = useRef<HTMLDivElement>(null)
-  const { scale, sharpness } = useZoom(frame, widest)
+  const { width, drawnWidth } = useZoom(frame)
 
   useEffect(() => {
-    const reading = getDocument({ data: toBytes(file), CMapReaderFactory: ChineseLetters, isEvalSupported: false, verbosity: 0 })
     let isGone = false
-    reading.promise
-      .then(pdf => Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1))))
-      .then(
-        found => !isGone && setPages(found),
-        (error: Error) => !isGone && onFailure(error.message),
-      )
+    let reading: PDFDocumentLoadingTask | undefined
+    async function read() {
+      const data = await (await toBlob(file)).arrayBuffer()
+      if (isGone) return
+      reading = getDocument({ data, CMapReaderFactory: ChineseLetters, isEvalSupported: false, verbosity: 0 })
+      const pdf = await reading.promise
+      setPages(await Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1))))
+    }
+    read().catch((error: Error) => !isGone && onFailure(error.message))
     return () => {
       isGone = true
-      void reading.destroy()
+      void reading?.destroy()
     }
     // A document is read once, whoever asks.
     // eslint-disable-next-line react-hooks/exhaustive-deps
@@ -48,14 +50,14 @@ export default function PdfPages({ file, onShown, onFailure }: PdfPagesProps) {
   return (
     <div ref={frame} className="pdf" tabIndex={0}>
       <style>{STYLE}</style>
-      <div style={{ '--scale-factor': scale } as object}>
-        {scale > 0 &&
+      <div style={{ '--page-width': width } as object}>
+        {width > 0 &&
           pages.map((page, index) => (
             <PdfPage
               key={index}
               page={page}
               label={`${index + 1} / ${pages.length}`}
-              sharpness={sharpness}
+              drawnWidth={drawnWidth}
               onShown={index === 0 ? onShown : undefined}
             />
           ))}
@@ -64,13 +66,12 @@ export default function PdfPages({ file, onShown, onFailure }: PdfPagesProps) {
   )
 }
 
-const toBytes = (base64: string) => Uint8Array.from(atob(base64), letter => letter.charCodeAt(0))
-
 const STYLE = `
 .pdf { position: absolute; inset: 0; overflow: auto; touch-action: pan-x pan-y; background: #fff }
 .pdf > div { width: fit-content; min-width: 100%; padding: 8px; box-sizing: border-box }
 .pdf section { position: relative; margin: 0 auto 12px; background: #fff; box-shadow: 0 0 6px #0003; overflow: clip }
 .pdf canvas { position: absolute; width: 100%; height: 100% }
 .pdf .text { position: absolute; inset: 0; line-height: 1; text-align: initial; text-size-adjust: none }
-.pdf .text :is(span, br) { position: absolute; color: transparent; white-space: pre; transform-origin: 0 0; cursor: text }
+.pdf .text :is(span, br) { position: absolute; color: transparent; white-space: pre; cursor: text }
+.pdf .text span { transform-origin: 0 0 }
 .pdf .text ::selection { background: #00b4f040 }`

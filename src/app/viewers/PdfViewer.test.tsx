@@ -32,9 +32,11 @@ const screens = [
   { name: 'PdfViewer', getComponent: () => PdfViewer },
 ] as const
 
+const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } }
+
 const App = () => (
   <Provider store={store}>
-    <SafeAreaProvider initialMetrics={{ frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } }}>
+    <SafeAreaProvider initialMetrics={screen}>
       <NavigationContainer ref={navigationRef}>
         <ScreenStack screens={screens} />
       </NavigationContainer>

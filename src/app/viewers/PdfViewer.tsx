@@ -1,5 +1,5 @@
-import { useNavigation, useRoute, type NavigationProp, type RouteProp } from '@react-navigation/native'
-import type { StackNavigationOptions } from '@react-navigation/stack'
+import { useNavigation, useRoute, type ParamListBase, type RouteProp } from '@react-navigation/native'
+import type { StackNavigationProp } from '@react-navigation/stack'
 import { Suspense, useCallback, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import PdfLoadingAnimation from '@/assets/animations/PdfLoadingAnimation.json'
@@ -72,7 +72,7 @@ export function PdfViewer() {
 const WEB_VIEW = { useExpoDOMWebView: false, overScrollMode: 'never', bounces: false } as const
 
 function useDownloadButton(canDownload: boolean, file: string | undefined, fileName: string) {
-  const navigation = useNavigation<NavigationProp<Record<string, object>, string, undefined, never, StackNavigationOptions>>()
+  const navigation = useNavigation<StackNavigationProp<ParamListBase>>()
   const t = useTexts()
   useLayoutEffect(() => {
     const save = () =>

@@ -9,10 +9,10 @@ const REST_MS = 150
 type Point = { x: number; y: number }
 
 /**
- * Two fingers, a double tap, Ctrl and the wheel, or the keys + - 0 zoom, and what is under them stays there. At its
- * smallest the widest page fills the frame.
+ * The width of the pages, and the one for which their pictures are drawn. Two fingers, a double tap, Ctrl and the
+ * wheel, or the keys + - 0 change it, and what is under them stays there. A page is never narrower than the frame.
  */
-export function useZoom(frame: RefObject<HTMLElement | null>, widest: number) {
+export function useZoom(frame: RefObject<HTMLElement | null>) {
   const [room, setRoom] = useState(0)
   const [zoom, setZoom] = useState(1)
   const [drawnZoom, setDrawnZoom] = useState(1)
@@ -80,7 +80,7 @@ export function useZoom(frame: RefObject<HTMLElement | null>, widest: number) {
     const entries = Object.entries(listeners) as [string, EventListener][]
     entries.forEach(([name, listener]) => box.addEventListener(name, listener, { passive: false }))
 
-    const observer = new ResizeObserver(() => setRoom(box.clientWidth))
+    const observer = new ResizeObserver(() => setRoom(Math.max(0, box.clientWidth - PADDING)))
     observer.observe(box)
     return () => {
       observer.disconnect()
@@ -88,6 +88,5 @@ export function useZoom(frame: RefObject<HTMLElement | null>, widest: number) {
     }
   }, [frame])
 
-  const fitting = Math.max(0, room - PADDING) / widest
-  return { scale: fitting * zoom, sharpness: fitting * drawnZoom * devicePixelRatio }
+  return { width: room * zoom, drawnWidth: room * drawnZoom }
 }

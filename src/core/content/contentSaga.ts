@@ -14,8 +14,8 @@ import { storage } from '@/platform/storage'
 import { requiredUpdate, type SysConfigEntry } from './appUpdate'
 import { CmsService } from './cmsService'
 import {
-  carouselListSelector,
   checkLatestAppVersion,
+  cmsListSelector,
   getFileFromCms,
   getLanguageJson,
   getMediaFile,
@@ -120,7 +120,8 @@ export function* getHeaderVersion() {
     } finally {
       yield* spawn(getLangJson)
       // The old banners may show already.
-      if ((yield* select(carouselListSelector)).loading !== null) yield* put(getMediaJson())
+      const { en, tc } = yield* select(cmsListSelector)
+      if ([...en, ...tc].some(({ src }) => src)) yield* put(getMediaJson())
     }
   } catch (error) {
     captureErrorWithExtraData(error)

@@ -52,10 +52,20 @@ export function* rootOptionSaga() {
   yield* onLatest(getNationalities, getNationalitiesAction)
 }
 
+/** A request that takes longer may never end, and whoever asks then had better ask anew. */
+const SHARED_FOR_MS = 5000
+
 /** Start-up, the language switch and the screens ask for the same lists: who asks meanwhile shares the answer. */
 function shared<Answer>(request: () => Promise<Answer>) {
-  let underWay: Promise<Answer> | undefined
-  return () => (underWay ??= request().finally(() => (underWay = undefined)))
+  let last: { answer: Promise<Answer>; time: number } | undefined
+  return () => {
+    if (last && Date.now() - last.time < SHARED_FOR_MS) return last.answer
+    const current = { answer: request(), time: Date.now() }
+    const forget = () => void (last === current && (last = undefined))
+    current.answer.then(forget, forget)
+    last = current
+    return current.answer
+  }
 }
 const requestDistricts = shared(CommonService.getDistricts)
 const requestOptions = shared(CommonService.getOccupationOption)
