@@ -156,7 +156,7 @@ test('a date of birth turns up on wheels that know the calendar', async ({ page 
 })
 
 test('no wheel goes beyond the eighteenth birthday', async ({ page }) => {
-  await page.clock.setFixedTime(new Date('2026-03-09T12:00:00+08:00'))
+  await page.clock.install({ time: new Date('2026-03-09T12:00:00+08:00') })
   const sample = await open(page, 'Date of birth')
   await sample.getByRole('button', { name: 'Date of Birth' }).first().click()
   await expect(wheel(page, 'Year')).toHaveAttribute('aria-valuetext', '2008')
