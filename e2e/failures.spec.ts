@@ -90,8 +90,11 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     await refresh.click()
     await reachHomeOver(page)
     await expect(page.locator('img').first()).toBeVisible()
-    const asked = (await lender.asked()).slice(before)
-    for (const [path] of CALLS.slice(0, -1)) expect(asked).toContain(path)
+    const stillMissing = async () => {
+      const asked = (await lender.asked()).slice(before)
+      return CALLS.slice(0, -1).flatMap(([path]) => (asked.includes(path) ? [] : [path]))
+    }
+    await expect.poll(stillMissing).toEqual([])
   })
 }
 
