@@ -61,6 +61,7 @@ const config: ExpoConfig = {
     ['expo-font', { fonts: FACES.map(face => `./src/assets/fonts/Lato-${face}.ttf`) }],
     'expo-sqlite',
     'expo-secure-store',
+    ['expo-local-authentication', { faceIDPermission: '以面容登入戶口。 To log in to your account with your face.' }],
     ['expo-notifications', { icon: './src/assets/images/notificationIcon.png', color: '#FF0000' }],
     ['expo-audio', { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false }],
     ['react-native-permissions', { iosPermissions: ['Camera', 'Microphone'] }],
