@@ -112,6 +112,17 @@ test('districts that do not come are asked for again', async ({ page }) => {
   await expect(page.getByRole('radio', { name: 'Sham Shui Po' })).toBeVisible()
 })
 
+test('a popup that comes over a sheet can be answered, and the sheet is there again', async ({ page }) => {
+  const sample = await open(page, 'Popup over a sheet')
+  await sample.getByRole('button', { name: 'Interrupted' }).click()
+  const sheet = page.getByRole('dialog', { name: 'Interrupted' })
+  await sheet.getByRole('button', { name: 'Lose the network' }).click()
+  await expect(page.getByText('No network available')).toBeVisible()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await expect(sheet).toBeHidden()
+})
+
 const wheel = (page: Page, name: string) => page.getByRole('slider', { name })
 
 async function middleOf(target: Locator) {

@@ -9,6 +9,8 @@ import { goBack, navigate } from '@/core/navigation'
 import { employmentStatusDropDown, residenceTypeDropDown } from '@/core/tables/choices'
 import { DateInput } from '@/forms/inputs/DateInput'
 import { FormInput } from '@/forms/inputs/FormInput'
+import { BottomSheet } from '@/forms/pickers/BottomSheet'
+import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
 import { DistrictSheet, type ChosenDistrict } from '@/forms/pickers/DistrictSheet'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
@@ -96,6 +98,25 @@ function DistrictField() {
   )
 }
 
+/** The network may go while a sheet is open. */
+function Interrupted() {
+  return (
+    <KitForm>
+      <FormDropdown name="any" label="Interrupted" CustomDropdownContent={Interruption} customDropdownParams={{}} />
+    </KitForm>
+  )
+}
+
+const Interruption = () => (
+  <BottomSheet height={120}>
+    <BottomSheetHeader label="Interrupted" />
+    <Button
+      label="Lose the network"
+      onPress={() => navigate('AlertPopUp', { message: i18n.t('common:SYSTEM.NO_NETWORK_MSG') })}
+    />
+  </BottomSheet>
+)
+
 function BirthDate() {
   return (
     <KitForm values={{ given: '1990/02/28' }}>
@@ -155,6 +176,7 @@ export const samples: KitSample[] = [
   { name: 'Seven options', render: () => <Employment /> },
   { name: 'Two hundred and none', render: () => <Accounts /> },
   { name: 'District', render: () => <District /> },
+  { name: 'Popup over a sheet', render: () => <Interrupted /> },
   { name: 'Date of birth', render: () => <BirthDate /> },
   { name: 'Option on a wheel', render: () => <Choice /> },
 ]
