@@ -1,0 +1,39 @@
+import { buildGateway } from '../../gateway/server'
+import { isIdvHealthy } from '@/application/idv/idvService'
+import { settings } from '@/platform/settings'
+import { getAgreementByLoanType, getAudioByLoanType } from './agreementFiles'
+
+const gateway = buildGateway({ log: 'silent' })
+const { lender } = gateway
+
+beforeAll(async () => {
+  settings.host = await gateway.listen({ port: 0, host: '127.0.0.1' })
+})
+afterAll(() => gateway.close())
+beforeEach(() => void (lender.switches.length = 0))
+
+const OFFER = '/ovfmobilegateway/api/loanOffer/confirmation-audio/zh_hk/LOAN_AGREE/'
+const CONFIRMATION = '/ovfmobilegateway/api/confirmation/confirmation-audio/en/ADDIT_LIC/'
+
+test.each([
+  [{ isSTL: true, lang: 'tc', audioKey: 'LOAN_AGREE', referenceNumber: 'R1', loanAccountNo: '10980000001' }, `${OFFER}R1`],
+  [{ isSTL: true, lang: 'tc', audioKey: 'LOAN_AGREE', loanAccountNo: '10980000001' }, `${OFFER}10980000001`],
+  [{ isSTL: false, lang: 'en', audioKey: 'ADDIT_LIC', loanAccountNo: '10540000001' }, `${CONFIRMATION}10540000001`],
+] as const)('a recording is found by its loan', async (recording, path) => {
+  expect(await getAudioByLoanType(recording)).toBe(settings.host + path)
+})
+
+test.each([
+  [true, '/ovfmobilegateway/api/v2/loanOffer/getConfirmationAgreement'],
+  [false, '/ovfmobilegateway/api/v2/confirmation/getConfirmationAgreement'],
+])('an agreement is asked for where its loan came from', async (isSTL, path) => {
+  lender.calls.length = 0
+  await getAgreementByLoanType({ isSTL, loanAccountNo: '10980000001', tempJwtToken: 't' })
+  expect(lender.calls).toMatchObject([{ method: 'POST', path }])
+})
+
+test('identity checks are off while their service is', async () => {
+  expect(await isIdvHealthy()).toBe(true)
+  lender.switches.push({ path: '/ovfmobilegateway/api/idv/healthCheck', status: 500 })
+  expect(await isIdvHealthy()).toBe(false)
+})
