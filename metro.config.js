@@ -2,6 +2,9 @@ const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 
+// All copies of this project on a machine share one cache, and what it keeps holds paths of the copy that made it.
+config.cacheVersion += __dirname
+
 // SQLite runs in the browser on WebAssembly; PDF documents may need tables of Chinese letters.
 config.resolver.assetExts.push('wasm', 'bcmap')
 
