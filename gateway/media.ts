@@ -63,7 +63,6 @@ export function mediaCalls(gateway: Gateway) {
       return reply
         .type('image/svg+xml')
         .header('Cache-Control', 'public, max-age=31536000, immutable')
-        .header('Cross-Origin-Resource-Policy', 'cross-origin')
         .send(drawBanner(banner, ours(language)))
     },
   )

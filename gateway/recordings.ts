@@ -31,7 +31,7 @@ export function recordingCalls(gateway: Gateway) {
 
 /** Players ask for a part when people move the slider. */
 function sendRange({ headers }: FastifyRequest, reply: FastifyReply, bytes: Buffer) {
-  reply.header('Accept-Ranges', 'bytes').header('Cross-Origin-Resource-Policy', 'cross-origin')
+  reply.header('Accept-Ranges', 'bytes')
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(headers.range ?? '') ?? []
   if (!first && !last) return reply.send(bytes)
   // Without a start it is the end that is wanted.

@@ -8,9 +8,6 @@ export async function serveApp(gateway: Gateway, folder: string) {
     wildcard: false,
     cacheControl: false,
     setHeaders(reply, path) {
-      // SQLite in the browser needs shared memory, which browsers give to isolated pages only.
-      reply.setHeader('Cross-Origin-Opener-Policy', 'same-origin')
-      reply.setHeader('Cross-Origin-Embedder-Policy', 'require-corp')
       // Names under _expo hold a hash of their content.
       reply.setHeader('Cache-Control', path.includes('/_expo/') ? 'public, max-age=31536000, immutable' : 'no-cache')
     },

@@ -1,9 +1,20 @@
 import type { SQLiteDatabase } from 'expo-sqlite'
+import { fetchCode } from './sharedCode'
+import { tablesIn } from './sqlTables'
 
-/** Values go to the statements as bound parameters only. Every operation fails with the database's own error. */
+export type Row = Record<string, string>
+
+/** Tables of texts. Every operation fails with the database's own error. */
 export type Database = {
-  run(sql: string, values?: string[]): Promise<void>
-  all<Row>(sql: string, values?: string[]): Promise<Row[]>
+  /** Leaves a table as it is that is there already. */
+  create(table: string, columns: string[]): Promise<void>
+  insert(table: string, row: Row): Promise<void>
+  /** In the order in which they came: all rows, or those that hold these values. */
+  select<Found extends Row>(table: string, where?: Row): Promise<Found[]>
+  /** Leaves only the row that came last. */
+  keepLast(table: string): Promise<void>
+  empty(table: string): Promise<void>
+  drop(table: string): Promise<void>
 }
 
 const opened = new Map<string, Promise<Database>>()
@@ -12,14 +23,13 @@ const opened = new Map<string, Promise<Database>>()
 export function openDatabase(name: string): Promise<Database> {
   const known = opened.get(name)
   if (known) return known
-  const opening = open(name).then(toContract)
+  const opening = open(name).then(database => tablesIn((sql, values) => database.getAllAsync(sql, values)))
   opened.set(name, opening)
   opening.catch(() => opened.delete(name))
   return opening
 }
 
-// In the browser it comes with half a megabyte of WebAssembly.
-const sqlite = () => import('expo-sqlite')
+const sqlite = () => fetchCode(() => import('expo-sqlite'))
 
 /** What the database holds can be fetched again, so a damaged file is replaced. */
 async function open(name: string) {
@@ -32,7 +42,7 @@ async function open(name: string) {
   }
 }
 
-async function openSound(name: string) {
+async function openSound(name: string): Promise<SQLiteDatabase> {
   const database = await (await sqlite()).openDatabaseAsync(name)
   try {
     // Only reading shows whether the file is a database.
@@ -43,10 +53,3 @@ async function openSound(name: string) {
     throw error
   }
 }
-
-const toContract = (database: SQLiteDatabase): Database => ({
-  async run(sql, values = []) {
-    await database.runAsync(sql, values)
-  },
-  all: (sql, values = []) => database.getAllAsync(sql, values),
-})

@@ -1,7 +1,8 @@
 import type * as Clarity from '@microsoft/react-native-clarity'
+import { fetchCode } from './sharedCode'
 
 // Loaded on the first call only: most builds record nothing.
-const clarity = (): Promise<typeof Clarity> => import('@microsoft/react-native-clarity')
+const clarity = (): Promise<typeof Clarity> => fetchCode(() => import('@microsoft/react-native-clarity'))
 
 /** Recordings of sessions. */
 export const sessionAnalytics = {

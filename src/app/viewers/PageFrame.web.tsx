@@ -4,8 +4,6 @@ import type { PageFrame as PhoneFrame } from './PageFrame'
 const FILLING = { flex: 1, width: '100%', border: 0 }
 /** Without a right to the app's own address, where it could reach into the app. */
 const SANDBOX = 'allow-scripts allow-forms'
-/** Lets an isolated page such as ours show others, as they look to somebody who was never there. */
-const AS_STRANGER = { credentialless: '' }
 
 /** Only what comes from the address that serves the app can be read. */
 type Page = { address: string; title?: string; html?: string }
@@ -47,7 +45,7 @@ export const PageFrame: typeof PhoneFrame = props => {
   }, [open])
 
   if (!page) return null
-  const content = page.html === undefined ? { src: page.address, ...AS_STRANGER } : { srcDoc: page.html }
+  const content = page.html === undefined ? { src: page.address } : { srcDoc: page.html }
   return (
     <iframe
       // A frame that went on to another page would take the browser's back button.

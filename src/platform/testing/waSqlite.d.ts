@@ -1,18 +1,10 @@
-// The parts of expo-sqlite's WebAssembly kit that we use. It comes without types.
-
 declare module '*/wa-sqlite.wasm' {
-  /** Where the file is served. */
   const address: string
   export default address
 }
 
 declare module '*/wa-sqlite/wa-sqlite' {
-  type Module = {
-    HEAPU8: Uint8Array
-    _sqlite3_malloc(size: number): number
-    ccall(name: string, result: 'number', types: string[], values: unknown[]): number
-  }
-  export default function createModule(options: { wasmBinary: ArrayBuffer }): Promise<Module>
+  export default function createModule(options: { wasmBinary: ArrayBuffer }): Promise<object>
 }
 
 declare module '*/wa-sqlite/MemoryVFS' {
@@ -27,8 +19,6 @@ declare module '*/wa-sqlite/sqlite-api' {
   type Sqlite = {
     vfs_register(files: MemoryVFS, isDefault: boolean): void
     open_v2(name: string, flags: number | undefined, files: string): Promise<number>
-    close(database: number): Promise<void>
-    serialize(database: number, schema: 'main'): Uint8Array<ArrayBuffer> | null
     statements(database: number, sql: string): AsyncIterable<number>
     bind_collection(statement: number, values: string[]): void
     step(statement: number): Promise<number>
