@@ -17,6 +17,19 @@ const floors = [
 /** Only tests bring the lender's side with them. */
 const outside = { target: './src', from: './gateway' }
 
+/** What phones need and a browser does well without. Behind these modules each has what suits it. */
+const wrapped = Object.entries({
+  'react-native-gesture-handler': '@/platform/motion',
+  'react-native-reanimated': '@/platform/motion',
+  'react-native-worklets': '@/platform/motion',
+  'react-native-svg': '@/assets/shapes',
+}).map(([name, instead]) => ({ name, message: `Import it from ${instead}.` }))
+
+const fetching = {
+  selector: 'ImportExpression:not(CallExpression[callee.name=/^(onDemand|fetchCode)$/] ImportExpression)',
+  message: 'In the browser it may need what several screens share: use onDemand or fetchCode.',
+}
+
 export default defineConfig(
   globalIgnores(['dist', 'android', 'ios', '.expo', 'test-results']),
   {
@@ -40,5 +53,15 @@ export default defineConfig(
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['**/*.test.*', '**/testing/**'],
     rules: { 'import-x/no-restricted-paths': ['error', { zones: [...floors, outside] }] },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/platform/**', 'src/assets/shapes*'],
+    rules: { 'no-restricted-imports': ['error', { paths: wrapped }] },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/kit/**', '**/testing/**', '**/*.test.*'],
+    rules: { 'no-restricted-syntax': ['error', fetching] },
   },
 )

@@ -5,18 +5,26 @@ const config = getDefaultConfig(__dirname)
 // All copies of this project on a machine share one cache, and what it keeps holds paths of the copy that made it.
 config.cacheVersion += __dirname
 
-// SQLite runs in the browser on WebAssembly; PDF documents may need tables of Chinese letters.
-config.resolver.assetExts.push('wasm', 'bcmap')
+// PDF documents may need tables of Chinese letters.
+config.resolver.assetExts.push('bcmap')
 
 // Chinese takes six bytes a character when it is escaped, and three when it isn't.
 config.transformer.minifierConfig.output.ascii_only = false
 
-// Gestures would bring a whole animation engine to the start of the page, only to ask whether it is there.
+// What the browser build does without. Each is named by a library that never needs it here.
+const LEFT_OUT = {
+  '/@react-navigation/stack/': ['../InteractionManager'],
+  '/react-native-web/dist/vendor/react-native/Animated/': [
+    './components/AnimatedFlatList',
+    './components/AnimatedSectionList',
+  ],
+}
+
 config.resolver.resolveRequest = (context, name, platform) => {
-  const isAsked = platform === 'web' && name === 'react-native-reanimated'
-  return isAsked && context.originModulePath.includes('/react-native-gesture-handler/')
-    ? { type: 'empty' }
-    : context.resolveRequest(context, name, platform)
+  const isLeftOut = Object.entries(LEFT_OUT).some(
+    ([library, names]) => names.includes(name) && context.originModulePath.includes(library),
+  )
+  return platform === 'web' && isLeftOut ? { type: 'empty' } : context.resolveRequest(context, name, platform)
 }
 
 module.exports = config

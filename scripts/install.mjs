@@ -22,5 +22,4 @@ export const EXPORT_SETTINGS = {
   EXPO_UNSTABLE_TREE_SHAKING: '1',
 }
 
-export const bundle = platform =>
-  run('npx', ['expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`], EXPORT_SETTINGS)
+export const bundle = platform => run('node', ['scripts/bundle.mjs', platform])

@@ -50,10 +50,7 @@ const journeys = () =>
     count: { file: journeyReport, read: r => ({ passed: r.stats.expected, failed: r.stats.unexpected + r.stats.flaky }) },
   })
 
-const bundle = platform =>
-  step(`${platform} bundle`, 'npx', ['expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`], {
-    env: EXPORT_SETTINGS,
-  })
+const bundle = platform => step(`${platform} bundle`, 'node', ['scripts/bundle.mjs', platform])
 
 /** Writes the native projects in a copy: they prove the configuration and are not kept. */
 function nativeProjects() {

@@ -86,25 +86,32 @@ test.describe('the start', () => {
     await page.clock.pauseAt(1000)
     await page.goto('/kit/feedback')
     await sample(page, name).getByRole('link').click()
-    await expect(page.getByText('忠告：借錢梗要還，咪俾錢中介')).toBeVisible()
+    await expect(page.getByRole('button', { name: 'Home' })).toBeAttached()
   }
   const isCovered = (page: Page) =>
     page.evaluate(() => !document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('[role="button"]'))
 
+  /** In steps, so that what is drawn keeps up with the clock. */
+  const pass = async (page: Page, time: number) => {
+    for (let passed = 0; passed < time; passed += 50) await page.clock.runFor(50)
+  }
+
+  /** When the splash still takes every touch, and when it lets them through while it fades. */
   const starts = [
-    ['ready at once: it fades out over the launch', 'Start, ready at once', 1250, 1400],
-    ['ready late: the words stay until then', 'Start, ready late', 6750, 6900],
+    ['ready at once: it fades out over the launch', 'Start, ready at once', 750, 850, 0],
+    ['ready late: the words stay until then', 'Start, ready late', 6250, 6350, 1],
     // The launch takes 3500, one cycle of the bar 2000.
-    ['half failed: it ends with the bar', 'Start, half failed', 5950, 6200],
-    ['a maintenance holds it, and its end lets the app in', 'Start, maintenance held and released', 6750, 6900],
+    ['half failed: it ends with the bar', 'Start, half failed', 5450, 5700, 1],
+    ['a maintenance holds it, and its end lets the app in', 'Start, maintenance held and released', 6250, 6350, 1],
   ] as const
-  for (const [title, name, covered, free] of starts) {
+  for (const [title, name, covered, free, words] of starts) {
     test(title, async ({ page }) => {
       await start(page, name)
-      await page.clock.runFor(covered)
+      await pass(page, covered)
       expect(await isCovered(page)).toBe(true)
-      await page.clock.runFor(free - covered)
-      expect(await isCovered(page)).toBe(false)
+      await expect(page.getByText('忠告：借錢梗要還，咪俾錢中介')).toHaveCount(words)
+      await pass(page, free - covered)
+      await expect.poll(() => isCovered(page)).toBe(false)
       await expect(page.getByText('忠告')).toHaveCount(0)
     })
   }

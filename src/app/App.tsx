@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native'
-import { useLayoutEffect, useRef, useState } from 'react'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { useEffect, useRef } from 'react'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { ClarityService } from '@/core/clarityService'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
@@ -8,6 +8,7 @@ import { store } from '@/core/store'
 import { FormProvider } from '@/forms/formStore'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { GestureRoot } from '@/platform/GestureRoot'
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/ui/dimensions'
 import { GlobalDialog } from '@/ui/feedback/GlobalDialog'
 import { GlobalToast } from '@/ui/feedback/GlobalToast'
 import { Loading } from '@/ui/feedback/Loading'
@@ -18,7 +19,7 @@ import { useLinks } from './start/useLinks'
 import { useNotifications } from './push/useNotifications'
 import { MaintenanceModal } from './start/MaintenanceModal'
 import { SpecialNotice } from './start/SpecialNotice'
-import { beginStart, continueStart, loadContent } from './start/startUp'
+import { continueStart, loadContent, useFirstRunKnown } from './start/startUp'
 import { useNotices } from './start/useNotices'
 import { useSplashScreen } from './start/useSplashScreen'
 
@@ -27,7 +28,7 @@ export function AppRoot() {
     <TouchBoundary>
       <GestureRoot>
         <Provider store={store}>
-          <SafeAreaProvider>
+          <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
             <FormProvider>
               <App />
             </FormProvider>
@@ -38,18 +39,20 @@ export function AppRoot() {
   )
 }
 
+/** A browser tells later whether something covers its edges, which is rare. */
+const WHOLE_WINDOW = {
+  frame: { x: 0, y: 0, width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+}
+
 function App() {
-  const isSplashUp = useSplashScreen()
   const { maintenance, specialNotices, checkMaintenance } = useNotices()
   const followStartLink = useLinks()
   const lastScreen = useRef<string>(undefined)
   useNotifications()
 
-  const [canBegin, setCanBegin] = useState(false)
-  useLayoutEffect(() => {
-    void beginStart().then(() => setCanBegin(true))
-    continueStart()
-  }, [])
+  const canBegin = useFirstRunKnown()
+  useEffect(continueStart, [])
 
   async function onReady() {
     registerNavigation(navigationRef)
@@ -77,12 +80,22 @@ function App() {
         {canBegin && <DrawerNavigator />}
         <GlobalDialog />
         <GlobalToast />
-        {!isSplashUp && <Loading />}
       </NavigationContainer>
       <PortalHost />
-      <Splash isLoaded={!isSplashUp} isMaintenance={!!maintenance} />
+      <Cover isMaintenance={!!maintenance} />
       {maintenance && <MaintenanceModal notice={maintenance} onRetry={checkMaintenance} />}
       {specialNotices.length > 0 && <SpecialNotice specialNotice={specialNotices} />}
+    </>
+  )
+}
+
+/** What may lie over everything while people wait: first the splash, later the overlay. */
+function Cover({ isMaintenance }: { isMaintenance: boolean }) {
+  const isSplashUp = useSplashScreen()
+  return (
+    <>
+      {!isSplashUp && <Loading />}
+      <Splash isLoaded={!isSplashUp} isMaintenance={isMaintenance} />
     </>
   )
 }

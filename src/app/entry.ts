@@ -2,10 +2,12 @@ import { registerRootComponent } from 'expo'
 import { runWorkflows } from '@/core/store'
 import { sentrySetup } from '@/platform/crashReports'
 import { settings } from '@/platform/settings'
+import { fetchCode } from '@/platform/sharedCode'
 import { loadFonts } from '@/ui/loadFonts'
 import { AppRoot } from './App'
 import { configNotification } from './push/configNotification'
 import { rootSaga } from './rootSaga'
+import { beginStart } from './start/startUp'
 
 loadFonts()
 runWorkflows(rootSaga)
@@ -14,7 +16,8 @@ if (!['qa', 'dev'].includes(settings.sentryEnvironment)) sentrySetup()
 
 // The local build shows all controls at this address. A released bundle doesn't hold the page.
 if (process.env.EXPO_PUBLIC_KIT === '1' && globalThis.location?.pathname.startsWith('/kit')) {
-  void import('@/kit/KitPage').then(({ KitPage }) => registerRootComponent(KitPage))
+  void fetchCode(() => import('@/kit/KitPage')).then(({ KitPage }) => registerRootComponent(KitPage))
 } else {
+  beginStart()
   registerRootComponent(AppRoot)
 }

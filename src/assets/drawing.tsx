@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { ClipPath, Defs, Path, Svg } from 'react-native-svg'
+import { ClipPath, Defs, Path, Svg } from './shapes'
 
 type Length = number | `${number}%`
 /** Without a size a drawing has its own; with one side given it keeps its shape. */

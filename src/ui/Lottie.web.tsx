@@ -1,11 +1,26 @@
-import type { AnimationItem } from 'lottie-web'
+import type { AnimationItem, LottiePlayer } from 'lottie-web'
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { View, type Animated } from 'react-native'
 import type { LottieProps } from './Lottie'
 import { useReducedMotion } from './useReducedMotion'
 
-/** The player is large, so it comes with the first animation. */
-const loadPlayer = () => import('lottie-web/build/player/lottie_light').then(module => module.default)
+const whenIdle = () =>
+  new Promise<unknown>(resolve =>
+    'requestIdleCallback' in globalThis ? requestIdleCallback(resolve, { timeout: 300 }) : setTimeout(resolve),
+  )
+
+let loading: Promise<LottiePlayer> | undefined
+
+/** The player is large, so it comes with the first animation, once what stands still can be seen. */
+function loadPlayer() {
+  loading ??= whenIdle()
+    // It stands alone, and the start needs it.
+    // eslint-disable-next-line no-restricted-syntax
+    .then(() => import('lottie-web/build/player/lottie_light'))
+    .then(module => module.default)
+  loading.catch(() => (loading = undefined))
+  return loading
+}
 
 /** Keeps the time of one view. It doesn't wait for the pictures, so a play ends even if they never come. */
 class Playhead {

@@ -1,4 +1,5 @@
 import { createDrawerNavigator, type DrawerContentComponentProps } from '@react-navigation/drawer'
+import { memo } from 'react'
 import { SwaStackNavigator } from '@/app/stacks/SwaStack'
 import { ZolvaStackNavigator } from '@/app/stacks/ZolvaStack'
 import { useTexts } from '@/i18n/translator'
@@ -11,7 +12,7 @@ const Drawer = createDrawerNavigator()
 const renderContent = (props: DrawerContentComponentProps) => <DrawerContent {...props} />
 
 /** The root of all navigation: the two stacks, and the menu that slides in over them from the right. */
-export function DrawerNavigator() {
+export const DrawerNavigator = memo(function DrawerNavigator() {
   const style = useStyle()
   const t = useTexts()
   return (
@@ -31,7 +32,7 @@ export function DrawerNavigator() {
       <Drawer.Screen name="zolva" component={ZolvaStackNavigator} />
     </Drawer.Navigator>
   )
-}
+})
 
 const useStyle = makeStyle(({ windowWidth, isTablet }) => ({
   drawer: {

@@ -4,6 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
+import { useIsSeen } from '@/ui/useIsSeen'
 import { bannerWidth } from './bannerWidth'
 
 const SHINE = [COLORS.opacity, COLORS.white, COLORS.opacity] as const
@@ -16,11 +17,14 @@ type SkeletonProps = { style?: StyleProp<ViewStyle> }
 export const CarouselSkeletonItem = memo(function CarouselSkeletonItem({ style: own }: SkeletonProps) {
   const style = useStyle()
   const { width } = style.item
+  const isSeen = useIsSeen()
   return (
     <View style={[style.item, own]}>
-      <LoopingView property="translateX" from={-width} to={width} duration={1200} style={StyleSheet.absoluteFill}>
-        <LinearGradient colors={SHINE} start={LEFT} end={RIGHT} style={StyleSheet.absoluteFill} />
-      </LoopingView>
+      {isSeen && (
+        <LoopingView property="translateX" from={-width} to={width} duration={1200} style={StyleSheet.absoluteFill}>
+          <LinearGradient colors={SHINE} start={LEFT} end={RIGHT} style={StyleSheet.absoluteFill} />
+        </LoopingView>
+      )}
     </View>
   )
 })

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { getBiometryDetails, changeAppUsage } from '@/app/appSlice'
 import { passkeyConfigInit } from '@/account/passkey/passkeySlice'
 import { getEyeAmountShow } from '@/account/zolvaSlice'
@@ -18,6 +19,9 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { setReferralCode } from '@/referral/mgm/mgmSlice'
 
+let isFirstRunKnown = false
+let firstRun = Promise.resolve()
+
 /**
  * What starts before the first frame. Each answer arrives when it is there, and nothing waits for it but the screens:
  * they begin once it is known whether this is the first run.
@@ -25,9 +29,15 @@ import { setReferralCode } from '@/referral/mgm/mgmSlice'
 export function beginStart() {
   watchFingerprints()
   void restoreLanguage()
-  const firstRun = restoreFirstRun()
+  firstRun = restoreFirstRun().then(() => void (isFirstRunKnown = true))
   findWhatIsOffered()
-  return firstRun
+}
+
+/** In a browser it is known before anything is drawn, so that all of the first screen can be drawn at once. */
+export function useFirstRunKnown() {
+  const [isKnown, setKnown] = useState(isFirstRunKnown)
+  useEffect(() => void firstRun.then(() => setKnown(true)), [])
+  return isKnown
 }
 
 /** The lender decides on iAM Smart, passkeys and resuming. Without an answer the app goes without them. */

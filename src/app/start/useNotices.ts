@@ -33,7 +33,8 @@ export function useNotices() {
   useEffect(() => {
     async function start() {
       await fetchConfiguration()
-      if (!(await checkMaintenance())) setSpecialNotices(await findSpecialNotices())
+      const notices = (await checkMaintenance()) ? [] : await findSpecialNotices()
+      if (notices.length) setSpecialNotices(notices)
       await keepConfiguration()
     }
     // Without a configuration the app starts as it did the last time.

@@ -14,6 +14,7 @@ import { appState } from '@/platform/appState'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
+import { FadingView } from '../FadingView'
 import { Lottie } from '../Lottie'
 import { useModalFocus } from '../popups/modalFocus'
 import { Text } from '../Text'
@@ -24,41 +25,57 @@ type SplashProps = {
   isMaintenance: boolean
 }
 
-const animate = (value: Animated.Value, toValue: number, duration: number) =>
-  Animated.timing(value, { toValue, duration, useNativeDriver })
-
 /** Covers the app from its first frame until it can be used. */
 export function Splash({ isLoaded, isMaintenance }: SplashProps) {
   const style = useStyle()
-  const { isHidden, opacity, fadeOut } = useFadeOut(isLoaded)
-  const { progress, launchOpacity, launches } = useLaunch(isMaintenance)
-  const layer = useModalFocus({ isOpen: !isHidden, level: 'splash' })
+  const { progress, isOpening, launches } = useLaunch(isMaintenance)
+  const [stage, setStage] = useState<'up' | 'fading' | 'gone'>('up')
+  const layer = useModalFocus({ isOpen: stage === 'up', level: 'splash' })
 
-  const loadingProgress = useAppSelector(loadingProgressSelector)
+  /** Begins only when the app can be used, and from then on it can be. */
+  const fadeOut = useCallback(() => {
+    if (isLoaded) setStage(now => (now === 'up' ? 'fading' : now))
+  }, [isLoaded])
+  function hide() {
+    store.dispatch(isSplashAnimationFinished(true))
+    setStage('gone')
+  }
+
+  const isComplete = useAppSelector(loadingProgressSelector) >= 100
   useEffect(() => {
-    if (loadingProgress < 100 || !isLoaded || isMaintenance) return
+    if (!isComplete || !isLoaded || isMaintenance) return
     const timer = setTimeout(fadeOut, 300)
     return () => clearTimeout(timer)
-  }, [loadingProgress, isLoaded, isMaintenance, fadeOut])
+  }, [isComplete, isLoaded, isMaintenance, fadeOut])
 
-  if (isHidden) return null
+  if (stage === 'gone') return null
   return (
-    <Animated.View ref={layer} style={[StyleSheet.absoluteFill, style.page, { opacity }]}>
-      <View style={[StyleSheet.absoluteFill, style.ground]}>
-        <SplashBackground width="100%" height="100%" style={StyleSheet.absoluteFill} />
-        <View>
-          <TallyraWordmark {...style.wordmark} />
-        </View>
-      </View>
-      <View style={style.footer}>
-        {launches > 0 && !isMaintenance ? (
-          <LoopingBar launches={launches} isLoaded={isLoaded} onEnd={fadeOut} />
-        ) : (
-          <Lottie source={LoadingArmBarAnimation} progress={0} renderMode="HARDWARE" style={style.bar} />
-        )}
-        <Footnotes />
-      </View>
-      <Animated.View style={[StyleSheet.absoluteFill, style.launchGround, { opacity: launchOpacity }]}>
+    <FadingView
+      ref={layer}
+      isFading={stage === 'fading'}
+      duration={500}
+      onGone={hide}
+      style={[StyleSheet.absoluteFill, style.page]}
+    >
+      {isOpening && (
+        <>
+          <View style={[StyleSheet.absoluteFill, style.ground]}>
+            <SplashBackground width="100%" height="100%" style={StyleSheet.absoluteFill} />
+            <View>
+              <TallyraWordmark {...style.wordmark} />
+            </View>
+          </View>
+          <View style={style.footer}>
+            {launches > 0 && !isMaintenance ? (
+              <LoopingBar launches={launches} isLoaded={isLoaded} onEnd={fadeOut} />
+            ) : (
+              <Lottie source={LoadingArmBarAnimation} progress={0} renderMode="HARDWARE" style={style.bar} />
+            )}
+            <Footnotes />
+          </View>
+        </>
+      )}
+      <FadingView isFading={isOpening} duration={OPENING_MS} style={[StyleSheet.absoluteFill, style.launchGround]}>
         <Lottie
           source={AppLaunchAnimation}
           progress={progress}
@@ -68,39 +85,32 @@ export function Splash({ isLoaded, isMaintenance }: SplashProps) {
           renderMode="HARDWARE"
           style={style.launch}
         />
-      </Animated.View>
-    </Animated.View>
+      </FadingView>
+    </FadingView>
   )
 }
 
-/** The fade begins only when the app can be used. */
-function useFadeOut(isLoaded: boolean) {
-  const [isHidden, setHidden] = useState(false)
-  const [opacity] = useState(() => new Animated.Value(1))
-  const fadeOut = useCallback(() => {
-    if (!isLoaded) return
-    animate(opacity, 0, 500).start(({ finished }) => {
-      store.dispatch(isSplashAnimationFinished(true))
-      if (finished) setHidden(true)
-    })
-  }, [isLoaded, opacity])
-  return { isHidden, opacity, fadeOut }
-}
+const OPENING_MS = 1000
 
-/** Plays the launch at the start, and again whenever a maintenance ends. Counts the launches that came to their end. */
+/**
+ * Plays the launch at the start, and again whenever a maintenance ends. When it is `isOpening`, it lets through what
+ * lies behind it, which most starts never get to see. Counts the launches that came to their end.
+ */
 function useLaunch(isMaintenance: boolean) {
   const [progress] = useState(() => new Animated.Value(0))
-  const [launchOpacity] = useState(() => new Animated.Value(1))
+  const [isOpening, setOpening] = useState(false)
   const [launches, setLaunches] = useState(0)
   useEffect(() => {
     if (isMaintenance) return
-    Animated.sequence([
-      animate(progress, 0.5, 1500),
-      animate(progress, 0.88, 1000),
-      animate(launchOpacity, 0, 1000),
-    ]).start(({ finished }) => finished && setLaunches(count => count + 1))
-  }, [isMaintenance, progress, launchOpacity])
-  return { progress, launchOpacity, launches }
+    const playTo = (toValue: number, duration: number) =>
+      Animated.timing(progress, { toValue, duration, useNativeDriver })
+    Animated.sequence([playTo(0.5, 1500), playTo(0.88, 1000)]).start(({ finished }) => {
+      if (!finished) return
+      setOpening(true)
+      setTimeout(() => setLaunches(count => count + 1), OPENING_MS)
+    })
+  }, [isMaintenance, progress])
+  return { progress, isOpening, launches }
 }
 
 type LoopingBarProps = { launches: number; isLoaded: boolean; onEnd: () => void }

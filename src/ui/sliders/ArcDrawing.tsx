@@ -1,6 +1,6 @@
 import { memo, useId } from 'react'
-import Animated, { useAnimatedProps, type SharedValue } from 'react-native-reanimated'
-import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg'
+import { Defs, LinearGradient, Path, Stop, Svg } from '@/assets/shapes'
+import { Animated, useAnimatedProps, type SharedValue } from '@/platform/motion'
 import { arcTo, type Dial } from './arc'
 
 type ArcDrawingProps = {

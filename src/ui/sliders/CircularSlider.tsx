@@ -1,10 +1,16 @@
 import { memo, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated'
-import { scheduleOnRN } from 'react-native-worklets'
 import DollarThumb from '@/assets/animations/DollarThumb.json'
 import { getRotateValue } from '@/core/helpers/measures'
+import {
+  Animated,
+  Gesture,
+  GestureDetector,
+  scheduleOnRN,
+  useAnimatedStyle,
+  useSharedValue,
+  type SharedValue,
+} from '@/platform/motion'
 import { COLORS } from '../colors'
 import { makeStyle, useDimensions } from '../dimensions'
 import { Lottie } from '../Lottie'

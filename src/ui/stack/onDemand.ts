@@ -1,4 +1,5 @@
 import { lazy, type ComponentType } from 'react'
+import { fetchCode } from '@/platform/sharedCode'
 
 const PAUSE_MS = 1000
 
@@ -9,7 +10,7 @@ const isOutOfReach = (error: unknown) => error instanceof Error && error.name ==
 async function fetchPatiently<Module>(load: () => Promise<Module>) {
   for (;;) {
     try {
-      return await load()
+      return await fetchCode(load)
     } catch (error) {
       if (!isOutOfReach(error)) throw error
       await new Promise(resolve => setTimeout(resolve, PAUSE_MS))

@@ -1,0 +1,15 @@
+// Writes the bundle of one platform: node scripts/bundle.mjs web [folder]
+import { readFileSync, writeFileSync } from 'node:fs'
+import { EXPORT_SETTINGS, run } from './install.mjs'
+
+const [platform, folder = `dist/${platform}`] = process.argv.slice(2)
+run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], EXPORT_SETTINGS)
+
+// Expo lets the start fetch and read whatever two later screens share. Here the page only says where it is, and
+// src/platform/sharedCode.web.ts brings it before the first of them.
+if (platform === 'web') {
+  const page = `${folder}/index.html`
+  const shared = /<script src="([^"]*\/__common[^"]*)" defer><\/script>/
+  const html = readFileSync(page, 'utf8').replace(shared, '<link id="shared-code" rel="prefetch" as="script" href="$1">')
+  writeFileSync(page, html)
+}
