@@ -9,6 +9,7 @@ import { bundle, EXPORT_SETTINGS, installPackages, run } from './install.mjs'
 
 const SLOWDOWN = 4
 const ROUNDS = 5
+const PAUSE_MS = 1000
 const work = mkdtempSync(join(tmpdir(), 'tallyra-bench-'))
 
 /** An app of the same kind that shows one word, built and served the same way. */
@@ -44,27 +45,49 @@ async function openPage(browser) {
   return { page, devtools: await page.context().newCDPSession(page) }
 }
 
-/** From opening to the moment in which the thing that people came for can be pressed; and the script it took. */
-async function measureStart(browser, address, isUsable, prepare) {
+/** Notes in the page when the element with these words is drawn, and when nothing covers it any more. */
+function watch({ selector, words }) {
+  const times = (window.startTimes = {})
+  const look = () => {
+    const element = [...document.querySelectorAll(selector)].find(({ textContent }) => textContent.includes(words))
+    if (element) {
+      times.drawn ??= performance.now()
+      const { x, y, width, height } = element.getBoundingClientRect()
+      if (element.contains(document.elementFromPoint(x + width / 2, y + height / 2))) times.usable = performance.now()
+    }
+    if (!times.usable) requestAnimationFrame(look)
+  }
+  requestAnimationFrame(look)
+}
+
+/** From opening to the moment in which the thing that people came for is drawn, and can be used; and the script. */
+async function measureStart(browser, address, thing, prepare) {
   const { page, devtools } = await openPage(browser)
   if (prepare) await prepare(page)
+  await page.addInitScript(watch, thing)
+  const start = async () => (await page.waitForFunction(() => window.startTimes.usable && window.startTimes)).jsonValue()
+  const files = []
+  page.on('response', reply => reply.url().endsWith('.js') && files.push(reply))
   await page.goto(address)
-  await isUsable(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  await start()
+  const bodies = await Promise.all(files.map(file => file.body()))
+  const script = bodies.reduce((sum, body) => sum + gzipSync(body).length, 0)
 
-  let script = 0
-  const bodies = []
-  page.on('response', reply => reply.url().endsWith('.js') && bodies.push(reply.body()))
+  // People come back to a page that the browser has had the time to keep.
+  for (let visit = 0; visit < 2; visit++) {
+    await page.waitForTimeout(PAUSE_MS)
+    await page.reload()
+  }
+  await page.waitForTimeout(PAUSE_MS)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
   const times = []
   for (let round = 0; round < ROUNDS; round++) {
-    const start = performance.now()
     await page.reload({ waitUntil: 'commit' })
-    await isUsable(page)
-    times.push(performance.now() - start)
-    if (round === 0) script = (await Promise.all(bodies)).reduce((sum, body) => sum + gzipSync(body).length, 0)
+    times.push(await start())
+    await page.waitForTimeout(PAUSE_MS)
   }
   await page.context().close()
-  return { time: median(times), script }
+  return { drawn: median(times.map(time => time.drawn)), usable: median(times.map(time => time.usable)), script }
 }
 
 const home = page => page.getByRole('button', { name: /立即申請|apply now/i }).first().click({ trial: true, timeout: 60_000 })
@@ -125,15 +148,17 @@ const empty = await serve(bundleEmptyApp(), 4191)
 const app = await serve('dist/web', 4192)
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
 
-const yardstick = await measureStart(browser, empty.address, page => page.getByText('Ready').waitFor())
-const start = await measureStart(browser, app.address, home, begin)
+const yardstick = await measureStart(browser, empty.address, { selector: '#root div', words: 'Ready' })
+// Home is drawn behind the splash, which goes 300 ms after the content is there.
+const start = await measureStart(browser, app.address, { selector: '[role=button]', words: '立即申請' }, begin)
 const redraws = [await measureRedraws(browser, app.address, 0), await measureRedraws(browser, app.address, 1)]
 const pauses = [await measurePause(browser, app.address, 'Upload 5 MB'), await measurePause(browser, app.address, 'Download a document')]
 const memory = await measureMemory(browser, app.address)
 
 const kB = bytes => `${Math.round(bytes / 1024)} kB`
 console.log(`
-Second start to a usable home, slowed ${SLOWDOWN} times: ${Math.round(start.time)} ms; an empty app ${Math.round(yardstick.time)} ms: ${ratio(start.time, yardstick.time)}
+A later start, slowed ${SLOWDOWN} times: home is drawn after ${Math.round(start.drawn)} ms; an empty app after ${Math.round(yardstick.drawn)} ms: ${ratio(start.drawn, yardstick.drawn)}
+With the first content and the splash's pause it can be used after ${Math.round(start.usable)} ms: ${ratio(start.usable, yardstick.usable)}
 Script for it, compressed: ${kB(start.script)}; an empty app ${kB(yardstick.script)}: ${ratio(start.script, yardstick.script)}
 Fields drawn again for one letter: ${redraws[0]} in a form of ten, ${redraws[1]} in a form of two
 Longest pause of the screen: ${pauses[0]} ms while 5 MB go out, ${pauses[1]} ms while a document comes in
