@@ -5,8 +5,8 @@ const config = getDefaultConfig(__dirname)
 // All copies of this project on a machine share one cache, and what it keeps holds paths of the copy that made it.
 config.cacheVersion += __dirname
 
-// PDF documents may need tables of Chinese letters.
-config.resolver.assetExts.push('bcmap')
+// SQLite runs in the browser on WebAssembly; PDF documents may need tables of Chinese letters.
+config.resolver.assetExts.push('wasm', 'bcmap')
 
 // Chinese takes six bytes a character when it is escaped, and three when it isn't.
 config.transformer.minifierConfig.output.ascii_only = false

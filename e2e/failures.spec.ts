@@ -86,6 +86,8 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     await expect(refresh).toBeEnabled()
 
     await lender.mend()
+    // A start waits for what was asked for in the last seconds, even if it is in vain.
+    if (failure === 'silence') await page.clock.fastForward('00:06')
     const before = (await lender.calls()).length
     await refresh.click()
     await reachHomeOver(page)

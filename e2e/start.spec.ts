@@ -66,9 +66,11 @@ const damage = (page: Page, how: 'file' | 'rows') =>
     const files = request.result.transaction('databases', 'readwrite').objectStore('databases')
     const reading = files.get('tallyra.db')
     await new Promise(resolve => (reading.onsuccess = resolve))
-    const tables = reading.result as Record<string, { value?: string }[]>
-    for (const row of Object.values(tables).flat()) if (row.value) row.value = row.value.slice(1)
-    const writing = files.put(how === 'file' ? new Uint8Array(4096) : tables, 'tallyra.db')
+    const file = reading.result as Uint8Array
+    if (how === 'file') file.fill(7, 0, 4096)
+    // Every text that a row keeps begins with one of these.
+    else for (let i = 0; i < file.length; i++) if (file[i] === 0x7b || file[i] === 0x5b) file[i] = 0x7e
+    const writing = files.put(file, 'tallyra.db')
     await new Promise(resolve => (writing.onsuccess = resolve))
     request.result.close()
   }, how)

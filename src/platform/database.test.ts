@@ -1,51 +1,33 @@
 import { openDatabase } from './database'
 import { openRecords } from './records'
-import { tablesIn } from './sqlTables'
-import { openSqlite } from './testing/sqlite'
 
 const files = openRecords('databases')
 
-describe.each([
-  ['on a phone', async () => tablesIn(await openSqlite())],
-  ['in a browser', () => openDatabase('new.db')],
-])('%s', (_, open) => {
-  test('rows come back as they were, whatever they hold, until they are deleted', async () => {
-    const db = await open()
-    const banner = (key: string, lang: string) => ({ key, lang, src: "/it's'); DROP TABLE BANNERS;--" })
-    const banners = [banner('1', 'en'), banner('1', 'tc'), banner('2', 'en')]
-    await db.create('BANNERS', ['key', 'src', 'lang'])
-    await db.create('TEXTS', ['value'])
-    for (const row of banners) await db.insert('BANNERS', row)
-    await db.create('BANNERS', ['key', 'src', 'lang'])
-
-    expect(await db.select('BANNERS')).toEqual(banners)
-    expect(await db.select('BANNERS', { key: '1', lang: 'tc' })).toEqual([banners[1]])
-    await db.keepLast('BANNERS')
-    expect(await db.select('BANNERS')).toEqual([banners[2]])
-    await db.empty('BANNERS')
-    expect(await db.select('BANNERS')).toEqual([])
-    expect(await db.select('TEXTS')).toEqual([])
-  })
-
-  test('a table that is not there is an error', async () => {
-    const db = await open()
-    await db.create('GONE', ['value'])
-    await db.drop('GONE')
-    await expect(db.select('GONE')).rejects.toThrow('GONE')
-    await expect(db.insert('GONE', { value: '1' })).rejects.toThrow('GONE')
-  })
+test('values are bound, never read as SQL', async () => {
+  const banner = { key: '1', src: "https://tallyra.example/it's'); DROP TABLE BANNERS;--" }
+  const database = await openDatabase('one.db')
+  await database.run('CREATE TABLE IF NOT EXISTS BANNERS (key TEXT NOT NULL, src TEXT NOT NULL)')
+  await database.run('INSERT INTO BANNERS VALUES (?, ?)', [banner.key, banner.src])
+  expect(await database.all('SELECT * FROM BANNERS WHERE key = ?', ['1'])).toEqual([banner])
+  await expect(database.run('INSERT INTO NOTHING VALUES (1)')).rejects.toThrow('NOTHING')
 })
 
 test('what was written is there the next time, unless the file is damaged', async () => {
   const first = await openDatabase('first.db')
-  await first.create('TEXTS', ['value'])
-  await Promise.all(['a', 'b', 'c'].map(value => first.insert('TEXTS', { value })))
+  await first.run('CREATE TABLE TEXTS (value TEXT NOT NULL)')
+  await Promise.all(['a', 'b', 'c'].map(value => first.run('INSERT INTO TEXTS VALUES (?)', [value])))
 
-  await files.put('again.db', structuredClone(await files.get('first.db')))
-  expect(await (await openDatabase('again.db')).select('TEXTS')).toEqual([{ value: 'a' }, { value: 'b' }, { value: 'c' }])
+  await files.put('again.db', await files.get('first.db'))
+  const again = await openDatabase('again.db')
+  expect(await again.all('SELECT value FROM TEXTS')).toEqual([{ value: 'a' }, { value: 'b' }, { value: 'c' }])
+
+  // It can grow.
+  const long = 'd'.repeat(100_000)
+  for (let i = 0; i < 5; i++) await again.run('INSERT INTO TEXTS VALUES (?)', [long])
+  expect(await again.all('SELECT value FROM TEXTS WHERE value = ?', [long])).toHaveLength(5)
 
   await files.put('damaged.db', new Uint8Array(8192).fill(7))
   const damaged = await openDatabase('damaged.db')
-  await damaged.create('TEXTS', ['value'])
-  expect(await damaged.select('TEXTS')).toEqual([])
+  expect(await damaged.all('SELECT name FROM sqlite_master')).toEqual([])
+  await damaged.run('CREATE TABLE TEXTS (value TEXT NOT NULL)')
 })

@@ -1,20 +1,10 @@
 import type { SQLiteDatabase } from 'expo-sqlite'
 import { fetchCode } from './sharedCode'
-import { tablesIn } from './sqlTables'
 
-export type Row = Record<string, string>
-
-/** Tables of texts. Every operation fails with the database's own error. */
+/** Values go to the statements as bound parameters only. Every operation fails with the database's own error. */
 export type Database = {
-  /** Leaves a table as it is that is there already. */
-  create(table: string, columns: string[]): Promise<void>
-  insert(table: string, row: Row): Promise<void>
-  /** In the order in which they came: all rows, or those that hold these values. */
-  select<Found extends Row>(table: string, where?: Row): Promise<Found[]>
-  /** Leaves only the row that came last. */
-  keepLast(table: string): Promise<void>
-  empty(table: string): Promise<void>
-  drop(table: string): Promise<void>
+  run(sql: string, values?: string[]): Promise<void>
+  all<Row>(sql: string, values?: string[]): Promise<Row[]>
 }
 
 const opened = new Map<string, Promise<Database>>()
@@ -23,7 +13,7 @@ const opened = new Map<string, Promise<Database>>()
 export function openDatabase(name: string): Promise<Database> {
   const known = opened.get(name)
   if (known) return known
-  const opening = open(name).then(database => tablesIn((sql, values) => database.getAllAsync(sql, values)))
+  const opening = open(name).then(toContract)
   opened.set(name, opening)
   opening.catch(() => opened.delete(name))
   return opening
@@ -42,7 +32,7 @@ async function open(name: string) {
   }
 }
 
-async function openSound(name: string): Promise<SQLiteDatabase> {
+async function openSound(name: string) {
   const database = await (await sqlite()).openDatabaseAsync(name)
   try {
     // Only reading shows whether the file is a database.
@@ -53,3 +43,10 @@ async function openSound(name: string): Promise<SQLiteDatabase> {
     throw error
   }
 }
+
+const toContract = (database: SQLiteDatabase): Database => ({
+  async run(sql, values = []) {
+    await database.runAsync(sql, values)
+  },
+  all: (sql, values = []) => database.getAllAsync(sql, values),
+})

@@ -1,14 +1,11 @@
-import type { Database, Row } from './database'
+import type { Database } from './database'
 import { openRecords } from './records'
 
-export type { Database, Row } from './database'
-
-type Tables = Record<string, Row[]>
+export type { Database } from './database'
 
 const files = openRecords('databases')
 const opened = new Map<string, Promise<Database>>()
 
-/** The engine of the phones would be the largest thing that a start fetches, for five short tables. */
 export function openDatabase(name: string): Promise<Database> {
   const known = opened.get(name)
   if (known) return known
@@ -19,49 +16,35 @@ export function openDatabase(name: string): Promise<Database> {
 }
 
 async function open(name: string): Promise<Database> {
-  const saved = await files.get<unknown>(name)
-  const tables = isSound(saved) ? saved : {}
+  const database = await openSound(await files.get<Uint8Array>(name))
   let saving: Promise<void> | undefined
 
-  // Changes that follow each other closely are saved together.
+  // Writes that follow each other closely are saved together.
   const save = () =>
     (saving ??= Promise.resolve().then(() => {
       saving = undefined
-      return files.put(name, tables)
+      return files.put(name, database.save())
     }))
-  const rowsOf = (table: string) => {
-    const rows = tables[table]
-    if (!rows) throw new Error(`There is no table ${table}`)
-    return rows
-  }
 
   return {
-    async create(table) {
-      if (tables[table]) return
-      tables[table] = []
+    async run(sql, values) {
+      await database.all(sql, values)
       await save()
     },
-    async insert(table, row) {
-      rowsOf(table).push(row)
-      await save()
-    },
-    select: async <Found extends Row>(table: string, where: Row = {}) =>
-      rowsOf(table).filter((row): row is Found => Object.entries(where).every(([name, value]) => row[name] === value)),
-    async keepLast(table) {
-      tables[table] = rowsOf(table).slice(-1)
-      await save()
-    },
-    async empty(table) {
-      rowsOf(table).length = 0
-      await save()
-    },
-    async drop(table) {
-      rowsOf(table)
-      delete tables[table]
-      await save()
-    },
+    all: async <Row>(sql: string, values?: string[]) => (await database.all(sql, values)) as Row[],
   }
 }
 
-const isSound = (saved: unknown): saved is Tables =>
-  typeof saved === 'object' && saved !== null && Object.values(saved).every(Array.isArray)
+async function openSound(saved: Uint8Array | undefined) {
+  // Fetched when the first database is opened. It stands alone, and the start needs it.
+  // eslint-disable-next-line no-restricted-syntax
+  const { openInMemory } = await import('./browserSqlite')
+  const database = await openInMemory(saved)
+  try {
+    await database.all('SELECT name FROM sqlite_master')
+    return database
+  } catch {
+    await database.close()
+    return openInMemory()
+  }
+}
