@@ -44,6 +44,14 @@ test('the keyboard moves through the menu and leaves it', async ({ page }) => {
   }
   await button(page, 'Promotions').press('Enter')
   await expect(button(page, 'Promotions')).toHaveAttribute('aria-expanded', 'true')
+
+  await button(page, 'Language').press('Enter')
+  const languages = page.getByRole('radiogroup', { name: 'Language' })
+  await expect(languages).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(languages).toBeHidden()
+  await expect(button(page, 'Promotions')).toBeVisible()
+
   await page.keyboard.press('Escape')
   await expect(button(page, 'Promotions')).toBeHidden()
 })

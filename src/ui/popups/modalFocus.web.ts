@@ -53,7 +53,11 @@ function close(layer: Layer) {
 function onKey(event: KeyboardEvent) {
   const top = layers.at(-1)
   if (!top || event.defaultPrevented || isElsewhere(top.node, event.target)) return
-  if (event.key === 'Escape') top.escape()
+  if (event.key === 'Escape') {
+    top.escape()
+    // The drawer closes too when it sees the key come up, although something else lay over it.
+    document.addEventListener('keyup', keyUp => keyUp.stopPropagation(), { capture: true, once: true })
+  }
   if (event.key === 'Tab') keepInside(top.node, event)
 }
 
