@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react'
-import { Modal, Pressable, View } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { CheckMark } from '@/forms/checks/CheckMark'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
-import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { NoticeCard } from './NoticeCard'
+import { NoticeWindow } from './NoticeWindow'
 import { putAway, wordsOf, type RemoteNotice } from './notices'
 
 /** The lender's announcements, one page each. They come back at the next start unless they are put away. */
@@ -15,7 +15,6 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
   const t = useTexts()
   const language = useLanguage()
   const { width, height, isTablet, formWidth } = useDimensions()
-  const style = useStyle()
   const pages = useRef<CarouselHandle>(null)
   const [isOpen, setOpen] = useState(true)
   const [isPutAway, setPutAway] = useState(false)
@@ -41,7 +40,7 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
               aria-checked={isPutAway}
               aria-label={t('dont_show_again')}
               onPress={tick}
-              style={style.choice}
+              style={styles.choice}
             >
               <CheckMark checked={isPutAway} />
               <Text size={12}>{t('dont_show_again')}</Text>
@@ -55,32 +54,20 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
   }
 
   return (
-    <Modal visible={isOpen} transparent animationType="fade" onRequestClose={() => undefined}>
-      <View style={style.backdrop}>
-        <View role="dialog" aria-modal tabIndex={-1} style={[style.card, { width: cardWidth }]}>
-          <Carousel
-            ref={pages}
-            data={specialNotice}
-            renderItem={renderPage}
-            sliderWidth={cardWidth}
-            autoplay={false}
-            enableMomentum
-            swipeThreshold={50}
-          />
-        </View>
-      </View>
-    </Modal>
+    <NoticeWindow role="dialog" width={cardWidth} isOpen={isOpen}>
+      <Carousel
+        ref={pages}
+        data={specialNotice}
+        renderItem={renderPage}
+        sliderWidth={cardWidth}
+        autoplay={false}
+        enableMomentum
+        swipeThreshold={50}
+      />
+    </NoticeWindow>
   )
 }
 
-const useStyle = makeStyle(({ responsiveSize }) => ({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.7)' },
-  card: {
-    borderRadius: responsiveSize(12),
-    backgroundColor: COLORS.white,
-    overflow: 'hidden',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
+const styles = StyleSheet.create({
   choice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 44 },
-}))
+})
