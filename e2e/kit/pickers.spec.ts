@@ -215,3 +215,18 @@ test('an option on a wheel is confirmed once the wheel rests', async ({ page }) 
   await confirm(page).click()
   await expect(sample.getByTestId('values')).toHaveText('{"status":"selfEmployed"}')
 })
+
+test("a date comes from the phone's own dialog, unless it is put away", async ({ page }) => {
+  const sample = await open(page, "Date, the phone's own dialog")
+  await sample.getByRole('button', { name: 'Date of Birth' }).click()
+  await page.locator('input[type=date]').fill('1990-03-09')
+  await confirm(page).click()
+  await expect(sample.getByTestId('values')).toHaveText('{"wrong":"2026-02-28","day":"1990-03-09"}')
+
+  await sample.getByRole('button', { name: '2026-02-28' }).click()
+  await expect(page.locator('input[type=date]')).toHaveValue('2026-02-28')
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(sample.getByRole('button', { name: '2026-02-28' })).toBeVisible()
+  await expect(sample.getByRole('alert')).toHaveText('Please select Type of Residence')
+})

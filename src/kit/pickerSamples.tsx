@@ -11,6 +11,7 @@ import { DateInput } from '@/forms/inputs/DateInput'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
 import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
+import { CustomDatePicker } from '@/forms/pickers/CustomDatePicker'
 import { DistrictSheet, type ChosenDistrict } from '@/forms/pickers/DistrictSheet'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
@@ -98,6 +99,14 @@ function DistrictField() {
   )
 }
 
+const OwnDialog = () => (
+  <KitForm values={{ wrong: '2026-02-28' }} schema={wrong} judged>
+    <CustomDatePicker name="day" />
+    <CustomDatePicker name="wrong" />
+    <Values />
+  </KitForm>
+)
+
 /** The network may go while a sheet is open. */
 function Interrupted() {
   return (
@@ -176,6 +185,7 @@ export const samples: KitSample[] = [
   { name: 'Seven options', render: () => <Employment /> },
   { name: 'Two hundred and none', render: () => <Accounts /> },
   { name: 'District', render: () => <District /> },
+  { name: "Date, the phone's own dialog", render: () => <OwnDialog /> },
   { name: 'Popup over a sheet', render: () => <Interrupted /> },
   { name: 'Date of birth', render: () => <BirthDate /> },
   { name: 'Option on a wheel', render: () => <Choice /> },

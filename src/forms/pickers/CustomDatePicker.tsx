@@ -1,0 +1,42 @@
+import dayjs from 'dayjs'
+import { useState, type ComponentProps } from 'react'
+import { View } from 'react-native'
+import { useTexts } from '@/i18n/translator'
+import { DateDialog } from '@/platform/DateDialog'
+import { Button } from '@/ui/buttons/Button'
+import { ErrorText } from '../kit/ErrorText'
+import { useField } from '../useField'
+
+type DialogProps = ComponentProps<typeof DateDialog>
+type CustomDatePickerProps = Omit<DialogProps, 'isVisible' | 'date' | 'onConfirm' | 'onCancel'> & { name: string }
+
+/** A date from the phone's own dialog, kept as YYYY-MM-DD. */
+export function CustomDatePicker({ name, ...rest }: CustomDatePickerProps) {
+  const t = useTexts()
+  const field = useField(name)
+  const [isOpen, setOpen] = useState(false)
+  const known = dayjs(field.value || undefined)
+
+  function close() {
+    setOpen(false)
+    field.onBlur()
+  }
+  return (
+    <View>
+      <Button label={field.value || t('COMMON_FORM.FIELD_LABEL.DOB')} onPress={() => setOpen(true)} />
+      <DateDialog
+        confirmTextIOS={t('confirm')}
+        cancelTextIOS={t('drawerMenu:cancel')}
+        {...rest}
+        isVisible={isOpen}
+        date={known.isValid() ? known.toDate() : new Date()}
+        onConfirm={date => {
+          field.onChange(dayjs(date).format('YYYY-MM-DD'))
+          close()
+        }}
+        onCancel={close}
+      />
+      <ErrorText label={field.errorText} />
+    </View>
+  )
+}
