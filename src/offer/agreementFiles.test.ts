@@ -1,16 +1,6 @@
-import { buildGateway } from '../../gateway/server'
-import { isIdvHealthy } from '@/application/idv/idvService'
+import { lender } from '@/core/gateway/testing/lender'
 import { settings } from '@/platform/settings'
 import { getAgreementByLoanType, getAudioByLoanType } from './agreementFiles'
-
-const gateway = buildGateway({ log: 'silent' })
-const { lender } = gateway
-
-beforeAll(async () => {
-  settings.host = await gateway.listen({ port: 0, host: '127.0.0.1' })
-})
-afterAll(() => gateway.close())
-beforeEach(() => void (lender.switches.length = 0))
 
 const OFFER = '/ovfmobilegateway/api/loanOffer/confirmation-audio/zh_hk/LOAN_AGREE/'
 const CONFIRMATION = '/ovfmobilegateway/api/confirmation/confirmation-audio/en/ADDIT_LIC/'
@@ -30,10 +20,4 @@ test.each([
   lender.calls.length = 0
   await getAgreementByLoanType({ isSTL, loanAccountNo: '10980000001', tempJwtToken: 't' })
   expect(lender.calls).toMatchObject([{ method: 'POST', path }])
-})
-
-test('identity checks are off while their service is', async () => {
-  expect(await isIdvHealthy()).toBe(true)
-  lender.switches.push({ path: '/ovfmobilegateway/api/idv/healthCheck', status: 500 })
-  expect(await isIdvHealthy()).toBe(false)
 })

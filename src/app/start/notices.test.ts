@@ -1,22 +1,14 @@
-import { buildGateway } from '../../../gateway/server'
+import { lender } from '@/core/gateway/testing/lender'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { phone } from '@/platform/pretendedPhone'
 import { remoteConfig } from '@/platform/remoteConfig'
-import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { findMaintenance, findSpecialNotices, putAway, wordsOf } from './notices'
 import { formatDateString } from './noticeTexts'
 
-const gateway = buildGateway({ log: 'silent' })
-const { lender } = gateway
 const HEALTH = '/ovfmobilegateway/healthCheck'
 
-beforeAll(async () => {
-  settings.host = await gateway.listen({ port: 0, host: '127.0.0.1' })
-})
-afterAll(() => gateway.close())
 beforeEach(async () => {
-  lender.switches.length = 0
   phone.set({ ipAddress: '10.0.0.1', online: true })
   await storage.remove(STORAGES.SPECIAL_NOTICE_READ_ID_LIST)
 })

@@ -1,23 +1,15 @@
 import { randomBytes } from 'node:crypto'
-import { buildGateway } from '../../../gateway/server'
 import { navigationRef } from '@/core/navigation'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { phone } from '@/platform/pretendedPhone'
-import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { CommonService } from './commonService'
 import { HttpService } from './httpService'
+import { lender } from './testing/lender'
 
-const gateway = buildGateway({ log: 'silent' })
-const { lender } = gateway
 const { common, validServerConnection, getMedia, getLanguageJson } = API_PATHS.mobile
 const options = common.getOptions
-
-beforeAll(async () => {
-  settings.host = await gateway.listen({ port: 0, host: '127.0.0.1' })
-})
-afterAll(() => gateway.close())
 
 /** The popups that a user would see, in their order. */
 let popups: { header?: string; message?: string; logout?: boolean }[] = []
@@ -30,7 +22,6 @@ beforeEach(async () => {
     popups.push((action as { payload: { params: object } }).payload.params)
   })
   lender.calls.length = 0
-  lender.switches.length = 0
   phone.crashReports.length = 0
   phone.set({ online: true, pushToken: 'a-push-token' })
   await storage.remove(STORAGES.VPN_ALERT)

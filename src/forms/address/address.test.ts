@@ -1,21 +1,9 @@
-import { buildGateway } from '../../../gateway/server'
-import { settings } from '@/platform/settings'
+import { lender } from '@/core/gateway/testing/lender'
 import { getAddressByText, type EnglishAddress } from './addressLookup'
 import { formatAddress } from './formatAddress'
 import { shortenAddress, shortenBlock } from './shortenAddress'
 
 describe('an address from the lookup service', () => {
-  const gateway = buildGateway({ log: 'silent' })
-  const { lender } = gateway
-
-  beforeAll(async () => {
-    settings.addressLookupHost = `${await gateway.listen({ port: 0, host: '127.0.0.1' })}/address-lookup`
-  })
-  afterAll(() => gateway.close())
-  beforeEach(() => {
-    lender.switches.length = 0
-  })
-
   test('comes with what was typed, and says nothing of the device', async () => {
     const [first] = await getAddressByText('Lotus & 蓮')
     expect(formatAddress(first!).formattedAddress.chiFullAddress).toMatch(/蓮/)

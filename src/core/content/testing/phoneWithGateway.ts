@@ -6,28 +6,20 @@ import { cmsSlice } from '@/core/content/cmsSlice'
 import { rootCmsSaga } from '@/core/content/contentSaga'
 import { SQLiteService } from '@/core/content/sqliteService'
 import { rootLanguageSaga } from '@/core/language/languageSaga'
+import { gateway, lender } from '@/core/gateway/testing/lender'
 import { languageSlice } from '@/core/language/languageSlice'
 import { districtSlice } from '@/core/reference/districtSlice'
 import { optionSlice } from '@/core/reference/optionSlice'
 import { rootDistrictSaga, rootOptionSaga } from '@/core/reference/referenceSaga'
 import { SQLITE_TABLE, STORAGES } from '@/core/tables/storageKeys'
-import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
-import { buildGateway } from '../../../../gateway/server'
 
-export const gateway = buildGateway({ log: 'silent' })
-const { lender } = gateway
-
-beforeAll(async () => {
-  settings.host = await gateway.listen({ port: 0, host: '127.0.0.1' })
-})
-afterAll(() => gateway.close())
+export { gateway }
 
 /** Each test gets a phone on which the app has never run, and a gateway without memory. */
 beforeEach(async () => {
   await allAnswered()
   lender.calls.length = 0
-  lender.switches.length = 0
   lender.settings.clear()
   const db = await SQLiteService().getDBConnection()
   for (const table of Object.values(SQLITE_TABLE)) await SQLiteService().deleteAllFromTable(db, table)

@@ -1,0 +1,8 @@
+import { lender } from '@/core/gateway/testing/lender'
+import { isIdvHealthy } from './idvService'
+
+test('identity checks are off while their service is', async () => {
+  expect(await isIdvHealthy()).toBe(true)
+  lender.switches.push({ path: '/ovfmobilegateway/api/idv/healthCheck', status: 500 })
+  expect(await isIdvHealthy()).toBe(false)
+})
