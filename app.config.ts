@@ -34,7 +34,8 @@ const config: ExpoConfig = {
     associatedDomains: domain ? [`applinks:${domain}`, `webcredentials:${domain}`] : undefined,
     infoPlist: {
       LSApplicationQueriesSchemes: otherApps,
-      NSCameraUsageDescription: '拍攝身份證、自拍及證明文件。 To photograph your identity card, your face and your documents.',
+      NSCameraUsageDescription:
+        '拍攝身份證、自拍及證明文件。 To photograph your identity card, your face and your documents.',
       NSMicrophoneUsageDescription: '自拍核實身份時錄影。 To record the selfie that proves who you are.',
     },
   },

@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test'
 
-const port = 4180
+const port = Number(process.env.JOURNEY_PORT ?? 4180)
 
 export default defineConfig({
   testDir: 'e2e',
@@ -16,7 +16,14 @@ export default defineConfig({
     timezoneId: 'Asia/Hong_Kong',
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
-    launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args: ['--autoplay-policy=no-user-gesture-required'] },
+    launchOptions: {
+      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+      args: ['--autoplay-policy=no-user-gesture-required'],
+    },
   },
-  webServer: { command: `PORT=${port} npx tsx gateway/main.ts`, url: `http://localhost:${port}`, reuseExistingServer: false },
+  webServer: {
+    command: `PORT=${port} npx tsx gateway/main.ts`,
+    url: `http://localhost:${port}`,
+    reuseExistingServer: false,
+  },
 })

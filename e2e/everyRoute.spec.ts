@@ -34,7 +34,10 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
     for (const name of names.split(' ')) {
       await test.step(name, async () => {
         await tapMessage(page, name)
-        await page.getByRole('button', { name: /^(Back|Close|返回|關閉)$/ }).first().click()
+        await page
+          .getByRole('button', { name: /^(Back|Close|返回|關閉)$/ })
+          .first()
+          .click()
         await expect(home(page)).toBeVisible()
       })
     }

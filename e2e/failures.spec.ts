@@ -167,7 +167,9 @@ test("a network that blocks the lender shows the lender's advice, at the start a
   await unblock()
   await block()
   await start()
-  await expect(page.getByRole('alertdialog', { name: 'Blocked network', exact: true })).toContainText('turn off your VPN')
+  await expect(page.getByRole('alertdialog', { name: 'Blocked network', exact: true })).toContainText(
+    'turn off your VPN',
+  )
   await unblock()
   await button(page, 'Try again').click()
   await reachHomeOver(page)
@@ -204,7 +206,9 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
     }
   }
   for (const path of Object.keys(LINKS)) {
-    expect(await reports()).toContainEqual(expect.objectContaining({ tags: expect.objectContaining({ path: `/ovfmobilegateway/${path}` }) }))
+    expect(await reports()).toContainEqual(
+      expect.objectContaining({ tags: expect.objectContaining({ path: `/ovfmobilegateway/${path}` }) }),
+    )
   }
   const sent = (await lender.calls()).filter(({ path }) => path === '/crash-reports')
   expect(sent.length).toBeGreaterThan(0)

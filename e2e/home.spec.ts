@@ -87,7 +87,11 @@ test('the tag leads into the account area when it is pressed or pulled out', asy
   await reachHome(page)
   const { x, y } = (await home(page).boundingBox())!
   await test.step('a short pull, one to the wrong side and one that stops are not enough', async () => {
-    for (const [by, pause] of [[-60, 0], [40, 0], [-150, 200]] as const) {
+    for (const [by, pause] of [
+      [-60, 0],
+      [40, 0],
+      [-150, 200],
+    ] as const) {
       await pull(page, [x + 45, y + 100], by, pause)
       await expect.poll(async () => (await home(page).boundingBox())?.x).toBeCloseTo(x, 0)
     }

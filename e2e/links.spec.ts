@@ -10,7 +10,10 @@ for (const [link, title, below] of [
   test(`${link} starts the app, with a way back`, async ({ page, start }) => {
     await start({ startLink: link })
     await expect(heading(page, title)).toBeVisible()
-    await page.getByRole('button', { name: /^(Back|Close)$/ }).first().click()
+    await page
+      .getByRole('button', { name: /^(Back|Close)$/ })
+      .first()
+      .click()
     await expect(heading(page, below)).toBeVisible()
   })
 }

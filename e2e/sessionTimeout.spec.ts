@@ -45,7 +45,10 @@ test('an application that was left alone for half an hour has to be started agai
 test('an account form that was left alone leads to the login or to the landing page', async ({ page, start }) => {
   await start({ startLink: 'tallyra://zolva/login/Zolva' })
   await heading(page, 'Account Login').click({ trial: true })
-  for (const [answer, title] of [['OK', 'Account Login'], ['Return to Home Page', 'ZolvaLanding']] as const) {
+  for (const [answer, title] of [
+    ['OK', 'Account Login'],
+    ['Return to Home Page', 'ZolvaLanding'],
+  ] as const) {
     await tapMessage(page, 'ForgotPassword')
     await expect(heading(page, 'FORGET PASSWORD')).toBeVisible()
     await leaveAlone(page, '30:00')

@@ -128,7 +128,11 @@ inBothTimeZones(zone => {
     await reachHome(page)
   })
 
-  test('announcements are read page by page, and come back until they are put away', async ({ page, start, lender }) => {
+  test('announcements are read page by page, and come back until they are put away', async ({
+    page,
+    start,
+    lender,
+  }) => {
     const words = { title_en: 'A new branch', title_tc: '新分店', content_en: 'Come and see us there. '.repeat(99) }
     const news = { ...notice, ...words, id: 7, button_en: 'Next page' }
     const holiday = { ...notice, id: 'cny', title_en: 'Closed for the holiday', title_tc: '假期休息' }

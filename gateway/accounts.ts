@@ -17,14 +17,10 @@ export function accountCalls(gateway: Gateway) {
     request.session = session
   }
 
-  gateway.post(
-    '/ovfmobilegateway/api/user/signOut',
-    { schema: jsonCall({}), preHandler: loggedIn },
-    ({ session }) => {
-      sessions.delete(session.token)
-      return good({ resultStatus: '0' })
-    },
-  )
+  gateway.post('/ovfmobilegateway/api/user/signOut', { schema: jsonCall({}), preHandler: loggedIn }, ({ session }) => {
+    sessions.delete(session.token)
+    return good({ resultStatus: '0' })
+  })
 }
 
 declare module 'fastify' {

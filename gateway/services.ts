@@ -92,9 +92,7 @@ export function outsideServices(gateway: Gateway) {
   )
 
   /** The captcha's script: a box to tick, and the page's own function hears of it. */
-  gateway.get('/recaptcha/api.js', (_request, reply) =>
-    reply.type('text/javascript; charset=utf-8').send(CAPTCHA),
-  )
+  gateway.get('/recaptcha/api.js', (_request, reply) => reply.type('text/javascript; charset=utf-8').send(CAPTCHA))
 
   /** Takes whatever a crash reporter sends. Tests read it back from the log of calls. */
   gateway.register(async reports => {

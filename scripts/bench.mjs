@@ -65,7 +65,8 @@ async function measureStart(browser, address, thing, prepare) {
   const { page, devtools } = await openPage(browser)
   if (prepare) await prepare(page)
   await page.addInitScript(watch, thing)
-  const start = async () => (await page.waitForFunction(() => window.startTimes.usable && window.startTimes)).jsonValue()
+  const start = async () =>
+    (await page.waitForFunction(() => window.startTimes.usable && window.startTimes)).jsonValue()
   const files = []
   page.on('response', reply => reply.url().endsWith('.js') && files.push(reply))
   await page.goto(address)
@@ -90,7 +91,11 @@ async function measureStart(browser, address, thing, prepare) {
   return { drawn: median(times.map(time => time.drawn)), usable: median(times.map(time => time.usable)), script }
 }
 
-const home = page => page.getByRole('button', { name: /立即申請|apply now/i }).first().click({ trial: true, timeout: 60_000 })
+const home = page =>
+  page
+    .getByRole('button', { name: /立即申請|apply now/i })
+    .first()
+    .click({ trial: true, timeout: 60_000 })
 const begin = page => page.addInitScript(() => localStorage.setItem('STORAGE_FIRST_TIME_LOAD_TNC', 'TRUE'))
 
 /** How many fields are drawn again for one letter, in a form of ten fields and in one of two. */
@@ -129,9 +134,20 @@ async function measureMemory(browser, address) {
     return (await devtools.send('Runtime.getHeapUsage')).usedSize
   }
   const walk = async () => {
-    for (const screen of ['ContactUs', 'AppInfoAndPolicy', 'TnC', 'LoanRequest', 'HKIDInfo', 'Residential', 'Preview']) {
+    for (const screen of [
+      'ContactUs',
+      'AppInfoAndPolicy',
+      'TnC',
+      'LoanRequest',
+      'HKIDInfo',
+      'Residential',
+      'Preview',
+    ]) {
       await page.evaluate(ovfScreen => window.phone.tapMessage({ data: { ovfScreen } }), screen)
-      await page.getByRole('button', { name: /^(Back|Close|返回|關閉)$/ }).first().click()
+      await page
+        .getByRole('button', { name: /^(Back|Close|返回|關閉)$/ })
+        .first()
+        .click()
     }
   }
   await walk()
@@ -152,7 +168,10 @@ const yardstick = await measureStart(browser, empty.address, { selector: '#root 
 // Home is drawn behind the splash, which goes 300 ms after the content is there.
 const start = await measureStart(browser, app.address, { selector: '[role=button]', words: '立即申請' }, begin)
 const redraws = [await measureRedraws(browser, app.address, 0), await measureRedraws(browser, app.address, 1)]
-const pauses = [await measurePause(browser, app.address, 'Upload 5 MB'), await measurePause(browser, app.address, 'Download a document')]
+const pauses = [
+  await measurePause(browser, app.address, 'Upload 5 MB'),
+  await measurePause(browser, app.address, 'Download a document'),
+]
 const memory = await measureMemory(browser, app.address)
 
 const kB = bytes => `${Math.round(bytes / 1024)} kB`

@@ -10,6 +10,9 @@ run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], E
 if (platform === 'web') {
   const page = `${folder}/index.html`
   const shared = /<script src="([^"]*\/__common[^"]*)" defer><\/script>/
-  const html = readFileSync(page, 'utf8').replace(shared, '<link id="shared-code" rel="prefetch" as="script" href="$1">')
+  const html = readFileSync(page, 'utf8').replace(
+    shared,
+    '<link id="shared-code" rel="prefetch" as="script" href="$1">',
+  )
   writeFileSync(page, html)
 }

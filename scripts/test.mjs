@@ -1,4 +1,4 @@
-// Everything that must hold before a change lands: types, lint, unit tests, the three bundles, the native projects
+// Everything that must hold before a change lands: types, lint, style, unit tests, the three bundles, the native projects
 // and the journeys in Chromium. Steps of one stage run side by side; what a step prints is shown when it ends.
 import { spawn, spawnSync } from 'node:child_process'
 import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
@@ -40,14 +40,20 @@ function readCount({ file, read }) {
 const unitReport = join(reports, 'unit.json')
 const unit = () =>
   step('unit tests', 'npx', ['jest', '--json', `--outputFile=${unitReport}`], {
-    count: { file: unitReport, read: r => ({ passed: r.numPassedTests, failed: r.numFailedTests + r.numRuntimeErrorTestSuites }) },
+    count: {
+      file: unitReport,
+      read: r => ({ passed: r.numPassedTests, failed: r.numFailedTests + r.numRuntimeErrorTestSuites }),
+    },
   })
 
 const journeyReport = join(reports, 'journeys.json')
 const journeys = () =>
   step('journeys', 'npx', ['playwright', 'test', '--reporter=line,json'], {
     env: { PLAYWRIGHT_JSON_OUTPUT_NAME: journeyReport },
-    count: { file: journeyReport, read: r => ({ passed: r.stats.expected, failed: r.stats.unexpected + r.stats.flaky }) },
+    count: {
+      file: journeyReport,
+      read: r => ({ passed: r.stats.expected, failed: r.stats.unexpected + r.stats.flaky }),
+    },
   })
 
 const bundle = platform => step(`${platform} bundle`, 'node', ['scripts/bundle.mjs', platform])
@@ -56,7 +62,8 @@ const bundle = platform => step(`${platform} bundle`, 'node', ['scripts/bundle.m
 function nativeProjects() {
   const copy = join(reports, 'native')
   mkdirSync(copy)
-  for (const name of ['app.config.ts', 'package.json', 'tsconfig.json', '.env', 'src']) cpSync(name, join(copy, name), { recursive: true })
+  for (const name of ['app.config.ts', 'package.json', 'tsconfig.json', '.env', 'src'])
+    cpSync(name, join(copy, name), { recursive: true })
   symlinkSync(join(process.cwd(), 'node_modules'), join(copy, 'node_modules'))
   return step('native projects', 'npx', ['expo', 'prebuild', '--no-install'], { cwd: copy, env: EXPORT_SETTINGS })
 }
@@ -69,7 +76,8 @@ function installChromium() {
     console.error('The journeys need Chromium: install it, or name it in the setting CHROMIUM.')
     process.exit(1)
   }
-  const apt = (...args) => run(root ? 'apt-get' : 'sudo', root ? args : ['apt-get', ...args], { DEBIAN_FRONTEND: 'noninteractive' })
+  const apt = (...args) =>
+    run(root ? 'apt-get' : 'sudo', root ? args : ['apt-get', ...args], { DEBIAN_FRONTEND: 'noninteractive' })
   apt('update', '-q')
   apt('install', '-yq', '--no-install-recommends', 'chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji')
 }
@@ -79,6 +87,7 @@ installChromium()
 await Promise.all([
   step('types', 'npx', ['tsc', '--noEmit']),
   step('lint', 'npx', ['eslint', '.']),
+  step('style', 'npx', ['prettier', '--check', '--log-level', 'warn', '.']),
   bundle('web').then(built => built && journeys()),
 ])
 await Promise.all([unit(), bundle('android'), bundle('ios'), nativeProjects()])

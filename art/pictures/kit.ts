@@ -34,7 +34,9 @@ export const kit: Record<string, Picture> = {
   PopUpShadow: stretching(
     320,
     42,
-    ...[0, 2, 4, 6, 8, 10].map(rise => place({ at: [0, 12 - rise] }, faded(0.014, fill('black', popUpTop + 'M0 30h320v12H0z')))),
+    ...[0, 2, 4, 6, 8, 10].map(rise =>
+      place({ at: [0, 12 - rise] }, faded(0.014, fill('black', popUpTop + 'M0 30h320v12H0z'))),
+    ),
   ),
   RingOuter: ring(250, 0.08),
   RingMiddle: ring(190, 0.1),

@@ -55,7 +55,11 @@ test.describe('the captcha gate', () => {
   const widget = (page: Page) => page.frameLocator('iframe')
   /** What the widget would call in its page. */
   const says = async (page: Page, call: (frame: CaptchaPage) => void) =>
-    (await widget(page).locator('body').evaluateHandle(() => window as unknown as CaptchaPage)).evaluate(call)
+    (
+      await widget(page)
+        .locator('body')
+        .evaluateHandle(() => window as unknown as CaptchaPage)
+    ).evaluate(call)
   const open = (page: Page) => gate(page).getByRole('button', { name: 'Submit' }).click()
 
   test('lets the form go once, when its widget is solved', async ({ page }) => {

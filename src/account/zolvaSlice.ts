@@ -51,8 +51,7 @@ const positions = {
 }
 type Positions = typeof positions
 type Position =
-  | { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor }
-  | { name: 'showTutorial'; data: boolean }
+  { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor } | { name: 'showTutorial'; data: boolean }
 
 type FundTransfer = {
   transferAmount: number | null

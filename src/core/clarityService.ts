@@ -5,8 +5,7 @@ import { sessionAnalytics } from '@/platform/sessionAnalytics'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 
-const isClarityServiceEnabled = async () =>
-  (await storage.get(STORAGES.ENABLE_CLARITY).catch(() => null)) === 'TRUE'
+const isClarityServiceEnabled = async () => (await storage.get(STORAGES.ENABLE_CLARITY).catch(() => null)) === 'TRUE'
 
 /** Runs when the lender has recordings switched on. What fails here concerns nobody else. */
 async function whenOn(work: () => Promise<unknown>) {
@@ -15,12 +14,7 @@ async function whenOn(work: () => Promise<unknown>) {
 }
 
 export type AnonymousReason =
-  | 'INVALID_CREDENTIAL'
-  | 'USERNAME_LOCK'
-  | 'SERVER_ERROR'
-  | 'UNKNOWN_ERROR'
-  | 'USER_TERMINATED'
-  | 'USER_LOGOUT'
+  'INVALID_CREDENTIAL' | 'USERNAME_LOCK' | 'SERVER_ERROR' | 'UNKNOWN_ERROR' | 'USER_TERMINATED' | 'USER_LOGOUT'
 
 /** Recordings of sessions. A token never reaches them, only its digest. */
 export const ClarityService = {

@@ -71,7 +71,12 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Params
 /** One outage makes many calls fail: the same alert need not be closed several times. */
 function isOnTop(name: string, params: object | undefined) {
   const top = navigationRef.getCurrentRoute()
-  return top?.name === name && isPlain(params) && isPlain(top.params) && JSON.stringify(params) === JSON.stringify(top.params)
+  return (
+    top?.name === name &&
+    isPlain(params) &&
+    isPlain(top.params) &&
+    JSON.stringify(params) === JSON.stringify(top.params)
+  )
 }
 
 const isPlain = (params: object | undefined) =>

@@ -28,7 +28,9 @@ type Place = { left: number; top: number; right: number; bottom: number }
 
 const placeOf = (view: Pick<View, 'measureInWindow'>) =>
   new Promise<Place>(resolve =>
-    view.measureInWindow((left, top, width, height) => resolve({ left, top, right: left + width, bottom: top + height })),
+    view.measureInWindow((left, top, width, height) =>
+      resolve({ left, top, right: left + width, bottom: top + height }),
+    ),
   )
 
 /** In the order in which people read. */

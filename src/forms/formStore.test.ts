@@ -14,15 +14,19 @@ test('values alone and errors alone take the place of the whole form', () => {
 
 test('many forms at once are laid over what is there, whole fields at a time', () => {
   const hkid = { idNum: 'A123456', checksum: '3' }
-  const state = run(filled, { type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: { hkid } } }, {
-    type: 'BULK_UPDATE_FORMS',
-    payload: {
-      [LOAN_FORM]: { values: { repayTenor: '6' } },
-      [HKID_FORM]: { values: { hkid: { idNum: 'K000000' } } },
-      TEMP_new: { values: { a: 1 } },
-      [CONTACT_FORM]: undefined,
+  const state = run(
+    filled,
+    { type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: { hkid } } },
+    {
+      type: 'BULK_UPDATE_FORMS',
+      payload: {
+        [LOAN_FORM]: { values: { repayTenor: '6' } },
+        [HKID_FORM]: { values: { hkid: { idNum: 'K000000' } } },
+        TEMP_new: { values: { a: 1 } },
+        [CONTACT_FORM]: undefined,
+      },
     },
-  })
+  )
   expect(state[LOAN_FORM]).toEqual({ ...data, values: { repayTenor: '6', loanAmount: 5000 } })
   expect(state[HKID_FORM]?.values).toEqual({ hkid: { idNum: 'K000000' } })
   expect(state.TEMP_new).toEqual({ values: { a: 1 }, errors: {} })
@@ -32,7 +36,10 @@ test('many forms at once are laid over what is there, whole fields at a time', (
 test('a resumed application takes the allowed forms; a reset takes everything back', () => {
   const stage: FormAction = {
     type: 'BULK_UPDATE_FORMS',
-    payload: { [`TEMP_${LOAN_FORM}`]: { values: { repayTenor: '36' } }, [`TEMP_${HKID_FORM}`]: { values: { dob: '' } } },
+    payload: {
+      [`TEMP_${LOAN_FORM}`]: { values: { repayTenor: '36' } },
+      [`TEMP_${HKID_FORM}`]: { values: { dob: '' } },
+    },
   }
   const commit: FormAction = {
     type: 'COMMIT_RESUME_FORMS',

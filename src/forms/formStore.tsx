@@ -44,7 +44,10 @@ export function formReducer(state: FormState, { type, payload }: FormAction): Fo
     case UPDATE_ERRORS:
       return { ...state, [payload.id]: { errors: { ...payload.data } } }
     case BULK_UPDATE_FORMS:
-      return { ...state, ...Object.fromEntries(Object.entries(payload).map(([id, form]) => [id, merge(state[id], form)])) }
+      return {
+        ...state,
+        ...Object.fromEntries(Object.entries(payload).map(([id, form]) => [id, merge(state[id], form)])),
+      }
     case COMMIT_RESUME_FORMS:
       return commit(state, payload)
     case RESET_FORM:

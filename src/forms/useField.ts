@@ -71,7 +71,10 @@ export type BoundField<Value = string> = ReturnType<typeof useField<Value>>
 type Focusable = { focus: () => void }
 
 /** For a control whose caller wants to reach it too. */
-export function useFieldRef<Control extends Focusable>({ ref }: { ref: (control: Focusable | null) => void }, own?: Ref<Control>) {
+export function useFieldRef<Control extends Focusable>(
+  { ref }: { ref: (control: Focusable | null) => void },
+  own?: Ref<Control>,
+) {
   const control = useRef<Control>(null)
   useImperativeHandle(own, () => control.current!)
   return useCallback(

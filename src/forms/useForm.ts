@@ -1,6 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
-import { set, useForm as useFormInstance, type DefaultValues, type FieldValues, type Path, type Resolver } from 'react-hook-form'
+import {
+  set,
+  useForm as useFormInstance,
+  type DefaultValues,
+  type FieldValues,
+  type Path,
+  type Resolver,
+} from 'react-hook-form'
 import type { AnySchema } from 'yup'
 import {
   UPDATE_FORM,
@@ -35,12 +42,14 @@ export function useForm<Values extends FieldValues = FieldValues>(options: Optio
   const dispatch = useFormDispatch()
   const readForms = useFormReader()
 
-  const resolver: Resolver<Values> | undefined = schema && ((values, given) => {
-    const failures = validate(typeof schema === 'function' ? schema(values) : schema, values, given)
-    const errors = {}
-    for (const [path, error] of Object.entries(failures)) set(errors, path, toFieldError(error))
-    return { values, errors }
-  })
+  const resolver: Resolver<Values> | undefined =
+    schema &&
+    ((values, given) => {
+      const failures = validate(typeof schema === 'function' ? schema(values) : schema, values, given)
+      const errors = {}
+      for (const [path, error] of Object.entries(failures)) set(errors, path, toFieldError(error))
+      return { values, errors }
+    })
 
   const form = useFormInstance<Values>({
     defaultValues: stored?.values as DefaultValues<Values>,

@@ -17,7 +17,11 @@ async function draw(view: ReactNode) {
 
 test('parts are drawn by the children, in their order, and act on a press', async () => {
   const open = jest.fn()
-  const link = (id: string) => <Text testID={id} onPress={() => open(id)}>placeholder</Text>
+  const link = (id: string) => (
+    <Text testID={id} onPress={() => open(id)}>
+      placeholder
+    </Text>
+  )
   const page = await draw(
     <MarkupText text="mobileVerification:form_personal_data_checkbox">
       {link('privacy')}

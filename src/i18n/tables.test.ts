@@ -92,7 +92,11 @@ test('both languages have the same keys, apart from a few that nothing reads in 
 })
 
 test('both languages have the same placeholders and numbered parts', () => {
-  const marks = (text = '') => text.match(/\{\{\w+\}\}|<\/?\d+>/g)?.sort().join() ?? ''
+  const marks = (text = '') =>
+    text
+      .match(/\{\{\w+\}\}|<\/?\d+>/g)
+      ?.sort()
+      .join() ?? ''
   expect(shared.filter(key => marks(en.get(key)) !== marks(tc.get(key)))).toEqual([])
 })
 

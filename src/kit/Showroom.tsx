@@ -29,7 +29,9 @@ export function Showroom() {
       <ScrollView style={styles.menu} contentContainerStyle={styles.menuContent}>
         <View style={styles.brand}>
           <Logo width={36} />
-          <Text role="heading" variant="extra-bold" size={16}>Kit</Text>
+          <Text role="heading" variant="extra-bold" size={16}>
+            Kit
+          </Text>
         </View>
         <TopicList current={topic} open={open} />
       </ScrollView>
@@ -43,7 +45,9 @@ export function Showroom() {
               style={[styles.device, name === device && styles.chosen]}
               onPress={() => setDevice(name)}
             >
-              <Text size={11} variant="bold" color={name === device ? COLORS.white : COLORS.gray_800}>{name}</Text>
+              <Text size={11} variant="bold" color={name === device ? COLORS.white : COLORS.gray_800}>
+                {name}
+              </Text>
             </Pressable>
           ))}
         </View>

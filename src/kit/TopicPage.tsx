@@ -16,14 +16,18 @@ export function TopicPage({ samples = [] }: { samples?: KitSample[] }) {
   return (
     <ScrollView key={language} style={styles.page} contentContainerStyle={styles.content}>
       <View style={styles.head}>
-        <Text role="heading" variant="extra-bold" size={20} style={styles.title}>{address.topic || 'Tallyra kit'}</Text>
+        <Text role="heading" variant="extra-bold" size={20} style={styles.title}>
+          {address.topic || 'Tallyra kit'}
+        </Text>
         {!!address.topic && <Link title="All topics" to={linkTo({})} />}
         <LanguageButton />
       </View>
       {!TOPICS[address.topic] && <TopicList open={topic => location.assign(linkTo({ topic }))} />}
       {samples.map((sample, index) => (
         <View key={sample.name} style={styles.sample} role="region" aria-label={sample.name}>
-          <Text size={11} color={COLORS.gray_700}>{sample.name}</Text>
+          <Text size={11} color={COLORS.gray_700}>
+            {sample.name}
+          </Text>
           {sample.fullPage ? (
             <Link title="Full page" to={linkTo({ topic: address.topic, sample: index })} />
           ) : (
@@ -73,14 +77,18 @@ function LanguageButton() {
   const language = useLanguage()
   return (
     <Pressable role="button" style={styles.link} onPress={() => i18n.changeLanguage(language === 'tc' ? 'en' : 'tc')}>
-      <Text size={12} variant="bold" color={COLORS.primary}>{language === 'tc' ? 'English' : '中文'}</Text>
+      <Text size={12} variant="bold" color={COLORS.primary}>
+        {language === 'tc' ? 'English' : '中文'}
+      </Text>
     </Pressable>
   )
 }
 
 const Link = ({ to, title }: { to: string; title: string }) => (
   <Pressable role="link" style={styles.link} onPress={() => location.assign(to)}>
-    <Text size={12} underline color={COLORS.gray_800}>{title}</Text>
+    <Text size={12} underline color={COLORS.gray_800}>
+      {title}
+    </Text>
   </Pressable>
 )
 

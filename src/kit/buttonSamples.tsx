@@ -21,7 +21,9 @@ function Counted({ children }: { children: (act: () => void) => ReactNode }) {
   return (
     <>
       {children(() => setCount(current => current + 1))}
-      <Text size={11} color={COLORS.gray_700}>Done: {count}</Text>
+      <Text size={11} color={COLORS.gray_700}>
+        Done: {count}
+      </Text>
     </>
   )
 }
@@ -54,7 +56,9 @@ function Submission({ isAccepted }: { isAccepted: boolean }) {
         }}
         onStop={() => setOutcome('next screen')}
       />
-      <Text size={11} color={COLORS.gray_700}>Outcome: {outcome}</Text>
+      <Text size={11} color={COLORS.gray_700}>
+        Outcome: {outcome}
+      </Text>
     </>
   )
 }
@@ -78,7 +82,9 @@ function Switched({ isAccepted }: { isAccepted: boolean }) {
         }}
         onStop={() => setOutcome('result page')}
       />
-      <Text size={11} color={COLORS.gray_700}>Submissions: {submissions}, outcome: {outcome}</Text>
+      <Text size={11} color={COLORS.gray_700}>
+        Submissions: {submissions}, outcome: {outcome}
+      </Text>
     </>
   )
 }

@@ -117,7 +117,9 @@ function TenFields() {
       <FormSection>
         <FormHeading text={t('form_header_skip_idv')} />
         <RedrawCount of={redraws} />
-        <Text size={10} align="center">Sent {sent}</Text>
+        <Text size={10} align="center">
+          Sent {sent}
+        </Text>
         <FormInput
           {...probe('englishSurname')}
           label={t('form_surname_en_label')}
@@ -141,7 +143,12 @@ function TenFields() {
         </View>
         <IDInput name="hkid" label={t('form_hkid_label')} />
         <MobileInput name="mobilePhoneNo" label={t('mobileVerification:form_mobile_label')} />
-        <AmountInput {...probe('loanAmount')} label={t('loanRequest:how_much_loan_amount_title')} maxLength={7} clearable />
+        <AmountInput
+          {...probe('loanAmount')}
+          label={t('loanRequest:how_much_loan_amount_title')}
+          maxLength={7}
+          clearable
+        />
         <View style={{ flexDirection: 'row' }}>
           <FormInput {...probe('flatOrRoom')} left label={t('residential:form_room_label')} maxLength={4} noChinese />
           <FormInput {...probe('floor')} right label={t('residential:form_floor_label')} maxLength={4} noChinese />
@@ -183,7 +190,14 @@ function FilledBySmart() {
         iAMSmartComponent={!record.isChineseNameChanged && mark}
       />
       <IDInput name="hkid" label={t('form_hkid_label')} disabled isIAMSmartFlow iAMSmartComponent={mark} />
-      <DateInput name="dob" label={t('form_dob_label')} editable={false} disabled isIAMSmartFlow iAMSmartComponent={mark} />
+      <DateInput
+        name="dob"
+        label={t('form_dob_label')}
+        editable={false}
+        disabled
+        isIAMSmartFlow
+        iAMSmartComponent={mark}
+      />
     </KitForm>
   )
 }
@@ -208,10 +222,26 @@ const Extras = () => {
   const t = useTexts()
   return (
     <KitForm values={{ password: 'secret', amount: 12500 }}>
-      <FormInput name="password" label={t('zolva:password')} secureText showHelperText helperText={t('zolva:pass_requiment_1')} />
+      <FormInput
+        name="password"
+        label={t('zolva:password')}
+        secureText
+        showHelperText
+        helperText={t('zolva:pass_requiment_1')}
+      />
       <FormInput name="remark" label={t('common:address.header')} multiline numberOfLines={3} />
-      <AmountInput name="amount" mode="flat" maxLength={6} keyboardType="numeric" inputStyle={{ fontSize: 36, textAlign: 'center' }} />
-      <Input label={t('residential:form_estate_label')} value="FLAT A, 12/F, BLOCK 3, WONG SHEK HOUSE, PO TAT ESTATE" disabled />
+      <AmountInput
+        name="amount"
+        mode="flat"
+        maxLength={6}
+        keyboardType="numeric"
+        inputStyle={{ fontSize: 36, textAlign: 'center' }}
+      />
+      <Input
+        label={t('residential:form_estate_label')}
+        value="FLAT A, 12/F, BLOCK 3, WONG SHEK HOUSE, PO TAT ESTATE"
+        disabled
+      />
     </KitForm>
   )
 }
@@ -385,13 +415,23 @@ export const samples: KitSample[] = [
   {
     name: 'Dollars',
     render: () => (
-      <States control={DollarInput} label="loanRequest:how_much_loan_amount_title" value="1234567" error="loanRequest:form_error_invalid_amount" />
+      <States
+        control={DollarInput}
+        label="loanRequest:how_much_loan_amount_title"
+        value="1234567"
+        error="loanRequest:form_error_invalid_amount"
+      />
     ),
   },
   {
     name: 'Amount',
     render: () => (
-      <States control={AmountInput} label="loanRequest:how_much_loan_amount_title" value={50000} error="loanRequest:form_error_invalid_amount" />
+      <States
+        control={AmountInput}
+        label="loanRequest:how_much_loan_amount_title"
+        value={50000}
+        error="loanRequest:form_error_invalid_amount"
+      />
     ),
   },
   {

@@ -93,9 +93,7 @@ const Form = () => (
   </ScrollContainer>
 )
 
-const Transparent = () => (
-  <Container fullHeight hideTop hideRipple style={{ backgroundColor: COLORS.home_bg }} />
-)
+const Transparent = () => <Container fullHeight hideTop hideRipple style={{ backgroundColor: COLORS.home_bg }} />
 
 const PAGES = [COLORS.primary_100, COLORS.secondary_200, COLORS.cc_yellow, COLORS.LinearGradient_40]
 

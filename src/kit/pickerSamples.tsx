@@ -177,7 +177,11 @@ function ChoiceButton() {
 
 function Values() {
   const values = useWatch()
-  return <Text size={10} testID="values">{useMemo(() => JSON.stringify(values), [values])}</Text>
+  return (
+    <Text size={10} testID="values">
+      {useMemo(() => JSON.stringify(values), [values])}
+    </Text>
+  )
 }
 
 export const samples: KitSample[] = [

@@ -26,9 +26,13 @@ function Arc({ first = 0 }) {
         onChange={setValue}
         onComplete={setCompleted}
       >
-        <Text align="center" variant="bold" size={24} style={styles.amount}>{value}</Text>
+        <Text align="center" variant="bold" size={24} style={styles.amount}>
+          {value}
+        </Text>
       </CircularSlider>
-      <Text size={11} align="center">Completed: {completed ?? 'none'}</Text>
+      <Text size={11} align="center">
+        Completed: {completed ?? 'none'}
+      </Text>
     </View>
   )
 }
@@ -39,7 +43,11 @@ function Section({ paragraphs }: { paragraphs: string[] }) {
   return (
     <>
       <ScrollSection contentKey={contentKey} containerStyle={styles.section} onReachedEnd={() => setIsRead(true)}>
-        {paragraphs.map(text => <Text key={text} size={12}>{text}</Text>)}
+        {paragraphs.map(text => (
+          <Text key={text} size={12}>
+            {text}
+          </Text>
+        ))}
       </ScrollSection>
       <Text size={11}>{isRead ? 'Read to the end' : 'Not read yet'}</Text>
       <TextButton label="Next text" onPress={() => setContentKey(contentKey + 1)} />

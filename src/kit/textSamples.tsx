@@ -5,7 +5,14 @@ const VARIANTS = ['regular', 'semi-bold', 'bold', 'extra-bold', 'black'] as cons
 
 export const samples: KitSample[] = [
   { name: 'Plain', render: () => <Text>HK$ 50,000</Text> },
-  { name: 'Half as large again', render: () => <Text size={16} scale={1.5}>HK$ 50,000</Text> },
+  {
+    name: 'Half as large again',
+    render: () => (
+      <Text size={16} scale={1.5}>
+        HK$ 50,000
+      </Text>
+    ),
+  },
   {
     name: 'Weights',
     render: () =>
@@ -17,6 +24,11 @@ export const samples: KitSample[] = [
   },
   {
     name: 'Sizes',
-    render: () => [9, 12, 14, 16, 24, 32].map(size => <Text key={size} size={size}>{size}: Tallyra 即時批核</Text>),
+    render: () =>
+      [9, 12, 14, 16, 24, 32].map(size => (
+        <Text key={size} size={size}>
+          {size}: Tallyra 即時批核
+        </Text>
+      )),
   },
 ]

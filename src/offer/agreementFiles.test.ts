@@ -6,7 +6,10 @@ const OFFER = '/ovfmobilegateway/api/loanOffer/confirmation-audio/zh_hk/LOAN_AGR
 const CONFIRMATION = '/ovfmobilegateway/api/confirmation/confirmation-audio/en/ADDIT_LIC/'
 
 test.each([
-  [{ isSTL: true, lang: 'tc', audioKey: 'LOAN_AGREE', referenceNumber: 'R1', loanAccountNo: '10980000001' }, `${OFFER}R1`],
+  [
+    { isSTL: true, lang: 'tc', audioKey: 'LOAN_AGREE', referenceNumber: 'R1', loanAccountNo: '10980000001' },
+    `${OFFER}R1`,
+  ],
   [{ isSTL: true, lang: 'tc', audioKey: 'LOAN_AGREE', loanAccountNo: '10980000001' }, `${OFFER}10980000001`],
   [{ isSTL: false, lang: 'en', audioKey: 'ADDIT_LIC', loanAccountNo: '10540000001' }, `${CONFIRMATION}10540000001`],
 ] as const)('a recording is found by its loan', async (recording, path) => {

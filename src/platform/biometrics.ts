@@ -1,8 +1,4 @@
-import {
-  AuthenticationType,
-  isEnrolledAsync,
-  supportedAuthenticationTypesAsync,
-} from 'expo-local-authentication'
+import { AuthenticationType, isEnrolledAsync, supportedAuthenticationTypesAsync } from 'expo-local-authentication'
 import { device } from './device'
 
 /** Android does not tell a finger from a face. */

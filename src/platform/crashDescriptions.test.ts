@@ -32,7 +32,14 @@ test.each([
 })
 
 test('whatever is reported, reporting does not fail', () => {
-  const hostile = new Proxy({}, { get: () => { throw new Error('no') } })
+  const hostile = new Proxy(
+    {},
+    {
+      get: () => {
+        throw new Error('no')
+      },
+    },
+  )
   const before = phone.crashReports.length
   captureExceptionToSentry(hostile)
   captureExceptionToSentry(new Error('seen'))

@@ -10,10 +10,12 @@ const isAndroid = Platform.OS === 'android'
 let isTablet = Device.deviceType === Device.DeviceType.TABLET
 
 // The lender's own rule for Android tablets, where the build carries it.
-void lenderModule('OvfModule')?.isTablet?.().then(
-  answer => (isTablet = answer),
-  () => undefined,
-)
+void lenderModule('OvfModule')
+  ?.isTablet?.()
+  .then(
+    answer => (isTablet = answer),
+    () => undefined,
+  )
 
 // A status bar is at most 24 points high, unless a notch stands in it.
 const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24

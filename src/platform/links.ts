@@ -34,7 +34,12 @@ export const links = {
   /** Hands an "intent:" address of a web page to Android. */
   async openIntent(url: string): Promise<boolean> {
     const address = isAndroid && readIntent(url)
-    return address ? Linking.openURL(address).then(() => true, () => false) : false
+    return address
+      ? Linking.openURL(address).then(
+          () => true,
+          () => false,
+        )
+      : false
   },
   /** iOS lets no app close itself. */
   closeApp: () => BackHandler.exitApp(),

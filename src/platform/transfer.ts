@@ -1,7 +1,6 @@
 /** One part of a multipart body: a text, or a file whose bytes come as base64 text. */
 export type TransferPart = { name: string; contentType?: string } & (
-  | { text: string }
-  | { base64: string; fileName: string }
+  { text: string } | { base64: string; fileName: string }
 )
 export type TransferRequest = {
   url: string
@@ -43,8 +42,11 @@ function toValue(part: TransferPart) {
 
 const readHeaders = (text: string) =>
   Object.fromEntries(
-    text.split('\r\n').filter(Boolean).map(line => {
-      const colon = line.indexOf(':')
-      return [line.slice(0, colon).toLowerCase(), line.slice(colon + 1).trim()]
-    }),
+    text
+      .split('\r\n')
+      .filter(Boolean)
+      .map(line => {
+        const colon = line.indexOf(':')
+        return [line.slice(0, colon).toLowerCase(), line.slice(colon + 1).trim()]
+      }),
   )

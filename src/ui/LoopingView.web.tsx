@@ -16,10 +16,12 @@ export const LoopingView: typeof PhoneView = ({ property, from, to, duration, re
 
   useEffect(() => {
     if (!isMoving) return
-    const motion = (box.current as unknown as HTMLElement).animate(
-      [toStyle(property, from), toStyle(property, to)],
-      { duration, iterations: Infinity, direction: returns ? 'alternate' : 'normal', easing: 'ease-in-out' },
-    )
+    const motion = (box.current as unknown as HTMLElement).animate([toStyle(property, from), toStyle(property, to)], {
+      duration,
+      iterations: Infinity,
+      direction: returns ? 'alternate' : 'normal',
+      easing: 'ease-in-out',
+    })
     return () => motion.cancel()
   }, [isMoving, property, from, to, duration, returns])
 

@@ -73,7 +73,11 @@ function subscribe(listener: () => void) {
 
 export function useDimensions(): Dimensions {
   const { width, height } = useWindowDimensions()
-  const current = useSyncExternalStore(subscribe, () => screen, () => screen)
+  const current = useSyncExternalStore(
+    subscribe,
+    () => screen,
+    () => screen,
+  )
   useEffect(askScreen, [width, height])
   return dimensionsOf(width, height, current)
 }

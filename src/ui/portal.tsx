@@ -28,6 +28,10 @@ export function Portal({ children }: { children: ReactNode }) {
 
 /** Where portals draw. The root holds one, above the navigation tree. */
 export function PortalHost() {
-  const current = useSyncExternalStore(subscribe, () => layers, () => layers)
+  const current = useSyncExternalStore(
+    subscribe,
+    () => layers,
+    () => layers,
+  )
   return current.map(([id, content]) => <Fragment key={id}>{content}</Fragment>)
 }

@@ -16,7 +16,11 @@ function show(options: Parameters<typeof useCustomScroll>[0]) {
   return {
     scrollTo(y: number, fullHeight = 1000, visible = 480) {
       const contentSize = { width: 300, height: fullHeight }
-      const nativeEvent = { contentOffset: { x: 0, y }, contentSize, layoutMeasurement: { width: 300, height: visible } }
+      const nativeEvent = {
+        contentOffset: { x: 0, y },
+        contentSize,
+        layoutMeasurement: { width: 300, height: visible },
+      }
       act(() => latest.onScroll({ nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>))
       act(() => jest.runAllTimers())
       return [latest.indicatorValue, latest.contentHeight]

@@ -18,4 +18,9 @@ function subscribe(listener: () => void) {
 }
 
 /** Some people get dizzy from things that move, and told their phone so. */
-export const useReducedMotion = () => useSyncExternalStore(subscribe, () => isReduced, () => isReduced)
+export const useReducedMotion = () =>
+  useSyncExternalStore(
+    subscribe,
+    () => isReduced,
+    () => isReduced,
+  )

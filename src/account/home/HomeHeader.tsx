@@ -53,8 +53,7 @@ function MenuButton() {
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()
   const [progress] = useState(() => new Animated.Value(0))
-  const fold = (toValue: number) =>
-    Animated.timing(progress, { toValue, duration: FOLD_IN_MS, useNativeDriver })
+  const fold = (toValue: number) => Animated.timing(progress, { toValue, duration: FOLD_IN_MS, useNativeDriver })
 
   const press = () =>
     fold(CROSS).start(() => {

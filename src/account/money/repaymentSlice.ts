@@ -87,9 +87,5 @@ export const {
   getRepaymentSysConfigFailure,
 } = repaymentSlice.actions
 
-export const {
-  repaymentMethodSelector,
-  repaymentInfoSelector,
-  fpsGenQRCodeSelector,
-  repaymentSysConfigSelector,
-} = repaymentSlice.selectors
+export const { repaymentMethodSelector, repaymentInfoSelector, fpsGenQRCodeSelector, repaymentSysConfigSelector } =
+  repaymentSlice.selectors

@@ -3,13 +3,7 @@ import type { RouteName } from '@/core/tables/routes'
 
 /** What a code is for, in the gateway's words. */
 export type OtpUsage =
-  | 'SWA'
-  | 'LOAN_OFFER'
-  | 'LOAN_CONFIRMATION'
-  | 'DOCUMENT_SUBMISSION'
-  | 'DEVICE_UNBINDING'
-  | 'PASSKEY_REGISTRATION'
-  | ''
+  'SWA' | 'LOAN_OFFER' | 'LOAN_CONFIRMATION' | 'DOCUMENT_SUBMISSION' | 'DEVICE_UNBINDING' | 'PASSKEY_REGISTRATION' | ''
 
 /** Where a code goes. A nonce may stand for the number; the gateway then answers with the number itself. */
 type OtpTarget = { countryCode: string; mobileNo: string }

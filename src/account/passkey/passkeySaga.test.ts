@@ -4,8 +4,7 @@ import { storage } from '@/platform/storage'
 import { passkeyConfigInitSaga } from './passkeySaga'
 import { PASSKEY_STORAGE_KEY, passkeyConfigInit } from './passkeySlice'
 
-const start = (answers: object = {}) =>
-  runWorkflows(passkeyConfigInitSaga, passkeyConfigInit(answers)).toPromise()
+const start = (answers: object = {}) => runWorkflows(passkeyConfigInitSaga, passkeyConfigInit(answers)).toPromise()
 
 test.each([
   ['on', [{ key: 'ENABLE_PASSKEY', enabled: true }], true],

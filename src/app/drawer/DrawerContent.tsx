@@ -29,7 +29,12 @@ export function DrawerContent(props: DrawerContentComponentProps) {
           <DrawerGround width="100%" height="100%" style={StyleSheet.absoluteFill} />
           <DrawerHeader close={navigation.closeDrawer} />
           <View style={style.body}>
-            <ScrollView bounces={false} overScrollMode="never" nestedScrollEnabled contentContainerStyle={style.content}>
+            <ScrollView
+              bounces={false}
+              overScrollMode="never"
+              nestedScrollEnabled
+              contentContainerStyle={style.content}
+            >
               <MenuList expanded={expanded} toggle={toggle} />
               <TestTools {...props} />
               <Footer />

@@ -76,8 +76,7 @@ function CloseButton({ close }: { close: () => void }) {
   const style = useStyle()
   const t = useTexts()
   const progress = useRef(new Animated.Value(REST)).current
-  const turn = (toValue: number) =>
-    Animated.timing(progress, { toValue, duration: TURN_IN_MS, useNativeDriver })
+  const turn = (toValue: number) => Animated.timing(progress, { toValue, duration: TURN_IN_MS, useNativeDriver })
 
   function press() {
     turn(PRESSED).start(() => {
@@ -86,7 +85,12 @@ function CloseButton({ close }: { close: () => void }) {
     })
   }
   return (
-    <DebouncedTouchableOpacity aria-label={t('close')} debounceTime={TURN_IN_MS * 2} onPress={press} style={style.close}>
+    <DebouncedTouchableOpacity
+      aria-label={t('close')}
+      debounceTime={TURN_IN_MS * 2}
+      onPress={press}
+      style={style.close}
+    >
       <Lottie source={MenuIconAnimation} progress={progress} autoPlay={false} loop={false} style={style.closeIcon} />
     </DebouncedTouchableOpacity>
   )

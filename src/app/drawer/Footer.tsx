@@ -14,12 +14,8 @@ export function Footer() {
   const style = useStyle()
   const t = useTexts()
   const { bottom } = useSafeAreaInsets()
-  const {
-    INFORMATION_DISCLAIMER,
-    INFORMATION_HOTLINE,
-    OTHER_ENQUIRY_METHODS_CONTACT,
-    INFORMATION_MONEY_LENDER,
-  } = useAppSelector(languageJsonSelector)
+  const { INFORMATION_DISCLAIMER, INFORMATION_HOTLINE, OTHER_ENQUIRY_METHODS_CONTACT, INFORMATION_MONEY_LENDER } =
+    useAppSelector(languageJsonSelector)
 
   const lines = [
     INFORMATION_DISCLAIMER,
@@ -29,9 +25,18 @@ export function Footer() {
   ]
   return (
     <View style={style.footer}>
-      <Text size={12} color={COLORS.gray_800} style={style.version}>v{device.appVersion}</Text>
+      <Text size={12} color={COLORS.gray_800} style={style.version}>
+        v{device.appVersion}
+      </Text>
       <View style={[style.panel, { paddingBottom: 16 + bottom }]}>
-        {lines.map((line, index) => line && <Text key={index} size={10} color={COLORS.gray_800}>{line}</Text>)}
+        {lines.map(
+          (line, index) =>
+            line && (
+              <Text key={index} size={10} color={COLORS.gray_800}>
+                {line}
+              </Text>
+            ),
+        )}
       </View>
     </View>
   )

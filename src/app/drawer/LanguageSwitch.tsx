@@ -27,7 +27,11 @@ export function LanguageSwitch({ iconColor }: { iconColor?: string }) {
   }
   return (
     <>
-      <DebouncedTouchableOpacity aria-label={t('switch_language')} onPress={() => setChoosing(true)} style={style.button}>
+      <DebouncedTouchableOpacity
+        aria-label={t('switch_language')}
+        onPress={() => setChoosing(true)}
+        style={style.button}
+      >
         <LanguageIcon {...ICON_SIZE_S} color={iconColor} />
       </DebouncedTouchableOpacity>
       {isChoosing && <LanguageSheet onChoose={choose} onClose={() => setChoosing(false)} />}

@@ -45,7 +45,9 @@ function Tiles({ tiles }: { tiles: MenuTile[] }) {
           }}
         >
           <Icon {...ICON_SIZE_S} />
-          <Text variant="bold" size={12} lineHeight={1.3} align="center">{t(label)}</Text>
+          <Text variant="bold" size={12} lineHeight={1.3} align="center">
+            {t(label)}
+          </Text>
         </DebouncedTouchableOpacity>
       ))}
     </View>
@@ -72,16 +74,25 @@ function Item({ item, grade, ...groups }: { item: MenuItem; grade: number } & Gr
   )
   return (
     <>
-      <View style={[style.item, grade === 0 && style.divided, grade > 0 && { paddingLeft: grade * style.indent.width }]}>
+      <View
+        style={[style.item, grade === 0 && style.divided, grade > 0 && { paddingLeft: grade * style.indent.width }]}
+      >
         {onPress ? (
-          <DebouncedTouchableOpacity style={style.press} onPress={onPress}>{name}</DebouncedTouchableOpacity>
+          <DebouncedTouchableOpacity style={style.press} onPress={onPress}>
+            {name}
+          </DebouncedTouchableOpacity>
         ) : children ? (
-          <DebouncedTouchableOpacity style={style.press} {...group}>{name}{arrow}</DebouncedTouchableOpacity>
+          <DebouncedTouchableOpacity style={style.press} {...group}>
+            {name}
+            {arrow}
+          </DebouncedTouchableOpacity>
         ) : (
           <View style={style.press}>{name}</View>
         )}
         {onPress && children && (
-          <DebouncedTouchableOpacity style={style.arrow} aria-label={t(label)} {...group}>{arrow}</DebouncedTouchableOpacity>
+          <DebouncedTouchableOpacity style={style.arrow} aria-label={t(label)} {...group}>
+            {arrow}
+          </DebouncedTouchableOpacity>
         )}
         {Switch && <Switch aria-label={t(label)} />}
       </View>

@@ -19,10 +19,7 @@ export function useExpandedGroups(state: DrawerContentComponentProps['state']) {
     if (hasMovedOn) setExpanded(NONE)
   }, [hasMovedOn])
 
-  const toggle = useCallback(
-    (label: string) => setExpanded(groups => ({ ...groups, [label]: !groups[label] })),
-    [],
-  )
+  const toggle = useCallback((label: string) => setExpanded(groups => ({ ...groups, [label]: !groups[label] })), [])
   return { expanded, toggle }
 }
 

@@ -20,7 +20,9 @@ export function MissingTerms() {
         <View style={style.disc}>
           <DocumentIcon width={40} height={40} />
         </View>
-        <Text align="center" color={COLORS.gray_900}>{t('SERVER_ERROR')}</Text>
+        <Text align="center" color={COLORS.gray_900}>
+          {t('SERVER_ERROR')}
+        </Text>
         <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={loadTexts} />
       </View>
     </Container>

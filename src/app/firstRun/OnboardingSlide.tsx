@@ -33,12 +33,25 @@ export function OnboardingSlide({
     <View style={style.page}>
       <Ground width="100%" height="100%" style={StyleSheet.absoluteFill} />
       <Content width="100%" height="100%" style={StyleSheet.absoluteFill} />
-      <Text role="heading" variant="bold" size={24} color={COLORS.onboarding_primary} align="center" style={style.header}>
+      <Text
+        role="heading"
+        variant="bold"
+        size={24}
+        color={COLORS.onboarding_primary}
+        align="center"
+        style={style.header}
+      >
         {t(header)}
       </Text>
       {Badge && <Badge width={badgeWidth} style={style.badge} />}
       <View style={[style.footer, { bottom: DOTS_HEIGHT + bottom }]}>
-        {description ? <Text size={18} align="center">{t(description)}</Text> : children}
+        {description ? (
+          <Text size={18} align="center">
+            {t(description)}
+          </Text>
+        ) : (
+          children
+        )}
       </View>
     </View>
   )

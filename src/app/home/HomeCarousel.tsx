@@ -39,7 +39,9 @@ export const HomeCarousel = memo(function HomeCarousel({
   return (
     <View style={[style.box, containerStyle]}>
       {showHeading && (
-        <Text role="heading" variant="extra-bold" size={16} uppercase style={style.heading}>{t('whats_new')}</Text>
+        <Text role="heading" variant="extra-bold" size={16} uppercase style={style.heading}>
+          {t('whats_new')}
+        </Text>
       )}
       {isEmpty ? (
         isLoading && !isRepaymentScreen && <CarouselSkeletonList />

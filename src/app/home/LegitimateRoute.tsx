@@ -1,10 +1,6 @@
 import { CommonActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, type ReactNode } from 'react'
-import {
-  promptStateSelector,
-  setPromptNotiRoute,
-  setPromptNotiSubsequentRoute,
-} from '@/account/prompt/promptSlice'
+import { promptStateSelector, setPromptNotiRoute, setPromptNotiSubsequentRoute } from '@/account/prompt/promptSlice'
 import { store, useAppSelector } from '@/core/store'
 import { followPending, type Opener, type PendingRoutes } from './pendingRoute'
 

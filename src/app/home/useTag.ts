@@ -20,8 +20,7 @@ export function useTag(width: number) {
 
   const tag = useMemo(() => {
     const offset = new Animated.Value(0)
-    const move = (toValue: number, duration: number) =>
-      Animated.timing(offset, { toValue, duration, useNativeDriver })
+    const move = (toValue: number, duration: number) => Animated.timing(offset, { toValue, duration, useNativeDriver })
 
     const rest = () => move(0, REST_IN_MS).start(({ finished }) => finished && picture.current?.play())
     const open = () =>

@@ -1,9 +1,4 @@
-import {
-  getActionFromState,
-  getStateFromPath,
-  type LinkingOptions,
-  type ParamListBase,
-} from '@react-navigation/native'
+import { getActionFromState, getStateFromPath, type LinkingOptions, type ParamListBase } from '@react-navigation/native'
 import { setDynamicLinkInitialized } from '@/app/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigateWithDeepLink } from '@/core/navigation'

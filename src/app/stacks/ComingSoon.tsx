@@ -20,7 +20,9 @@ export function ComingSoon() {
         <View style={styles.disc}>
           <SendIcon width={40} height={40} color={COLORS.secondary} />
         </View>
-        <Text role="heading" variant="extra-bold" size={20} align="center">{name}</Text>
+        <Text role="heading" variant="extra-bold" size={20} align="center">
+          {name}
+        </Text>
       </View>
       <View style={styles.ways}>
         <Button label={t('swa:back_to_home')} onPress={resetToHomePage} />

@@ -57,7 +57,10 @@ export async function findMaintenance(now = new Date()): Promise<RemoteNotice | 
 
 async function findScheduledMaintenance(now: Date) {
   const schedule = readSchedule('maintenance_schedule')
-  const exempt = remoteConfig.text('maintenance_alert_whitelist_ipaddress').split(',').map(text => text.trim())
+  const exempt = remoteConfig
+    .text('maintenance_alert_whitelist_ipaddress')
+    .split(',')
+    .map(text => text.trim())
   const address = await device.ipAddress()
   if (address && exempt.includes(address)) return undefined
   const current = schedule.find(notice => isCurrent(notice, now))

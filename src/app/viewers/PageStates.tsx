@@ -24,7 +24,9 @@ export function PageFailure({ onRetry }: { onRetry: () => void }) {
       <View style={styles.sky}>
         <HomeClouds width={200} />
       </View>
-      <Text align="center" color={COLORS.gray_900}>{t('SERVER_ERROR')}</Text>
+      <Text align="center" color={COLORS.gray_900}>
+        {t('SERVER_ERROR')}
+      </Text>
       <Button full={false} label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
     </View>
   )

@@ -18,9 +18,7 @@ export function SwaEntry() {
   return (
     <View
       style={style.section}
-      onLayout={({ nativeEvent }) =>
-        store.dispatch(setSwaHomeArmSize(0.6 * nativeEvent.layout.height - HEADER_HEIGHT))
-      }
+      onLayout={({ nativeEvent }) => store.dispatch(setSwaHomeArmSize(0.6 * nativeEvent.layout.height - HEADER_HEIGHT))}
     >
       <OVArm />
       <Text role="heading" variant="black" size={22} lineHeight={1.3} align="center" uppercase style={style.heading}>

@@ -37,15 +37,7 @@ type ChangeFlag = `is${
   | 'OfficePhone'
   | 'HomePhone'
   | `Residential${
-      | 'Room'
-      | 'Floor'
-      | 'Block'
-      | 'Building'
-      | 'StreetNo'
-      | 'Street'
-      | 'Area'
-      | 'District'
-      | 'EstateName'}`}Changed`
+      'Room' | 'Floor' | 'Block' | 'Building' | 'StreetNo' | 'Street' | 'Area' | 'District' | 'EstateName'}`}Changed`
 
 /** What iAM Smart released about the applicant. */
 export type FormFillingRecord = { [field in PersonalField]?: string | null } & { [flag in ChangeFlag]?: boolean }

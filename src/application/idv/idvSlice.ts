@@ -141,10 +141,7 @@ export const idvSlice = createSlice({
     ) {
       state.colorTUSelfieAttemptCount++
     },
-    checkIdvResult(
-      state,
-      _action: PayloadAction<{ ecoTrxId: string; service?: 'DA'; ocrToken?: string | null }>,
-    ) {
+    checkIdvResult(state, _action: PayloadAction<{ ecoTrxId: string; service?: 'DA'; ocrToken?: string | null }>) {
       state.idvResult.loading = true
     },
     checkIdvResultSuccess(

@@ -92,8 +92,7 @@ export type PreviewContent = Partial<ApplicationForms> & {
   stepName?: string
   /** The account holder who is logged in. */
   zolva?:
-    | Pick<ZolvaUserInfo, 'surnameEn' | 'givenNameEn' | 'surnameCn' | 'givenNameChi' | 'sex' | 'accountDetails'>
-    | false
+    Pick<ZolvaUserInfo, 'surnameEn' | 'givenNameEn' | 'surnameCn' | 'givenNameChi' | 'sex' | 'accountDetails'> | false
 }
 
 export type SavedApplication = {

@@ -107,4 +107,6 @@ export async function readCachedJson<Content extends object>(read: (db: Database
 
 /** Nobody waits for a write. After a failed one the next run finds the cache as it was. */
 export const writeCache = (write: (db: Database) => Promise<unknown>) =>
-  void getDBConnection().then(write).catch(() => undefined)
+  void getDBConnection()
+    .then(write)
+    .catch(() => undefined)

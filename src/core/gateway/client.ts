@@ -34,5 +34,10 @@ export const describeReply = (reply: GatewayReply<unknown> | undefined) =>
 export function describeFailure(failure: unknown) {
   if (!(failure instanceof AxiosError)) return failure
   const { config, response, message } = failure
-  return { ...describeReply(response && toReply(response)), method: config?.method?.toUpperCase(), path: pathOf(config?.url), message }
+  return {
+    ...describeReply(response && toReply(response)),
+    method: config?.method?.toUpperCase(),
+    path: pathOf(config?.url),
+    message,
+  }
 }

@@ -29,11 +29,13 @@ export async function getFileRequest(request: FileRequest): Promise<DownloadedFi
       headers: zolvaToken ? { Authorization: `Bearer ${zolvaToken}` } : {},
       timeout: httpOptions?.timeoutInMs || GET_FILE_TIMEOUT,
       responseType: 'blob',
-      data: isGetMethod ? undefined : {
-        ...body,
-        submitTime: new Date().toISOString(),
-        ...(addDeviceInfoParams && (await DeviceInfoService().getDeviceInfo())),
-      },
+      data: isGetMethod
+        ? undefined
+        : {
+            ...body,
+            submitTime: new Date().toISOString(),
+            ...(addDeviceInfoParams && (await DeviceInfoService().getDeviceInfo())),
+          },
     })
     if (!reply.data?.size) return false
     const address = await blobToBase64(reply.data)

@@ -46,7 +46,7 @@ export function takeBackAlerts() {
 }
 
 /** A reply that a content-delivery network gave in place of the gateway. */
-export function isVpnError(reply: Pick<GatewayReply, 'headers'> & { data?: unknown } | undefined) {
+export function isVpnError(reply: (Pick<GatewayReply, 'headers'> & { data?: unknown }) | undefined) {
   const { headers, data } = reply ?? {}
   if (!headers) return false
   if (headers['cf-ray'] || headers['cf-cache-status']) return true

@@ -71,11 +71,26 @@ describe('a failed call tells the user', () => {
     ['an answer that never comes', { answer: 'hangUp' }, notice, [serverError]],
     ['a login on another device', { status: 401 }, notice, [{ logout: true }]],
     ['a blocking network', { status: 403, headers: { 'cf-ray': '1' } }, notice, [blocked]],
-    ['another blocking network', { status: 403, headers: { 'akamai-grn': '1' }, body: accessDenied }, notice, [blocked]],
-    ['the same header with the answer of the gateway', { status: 403, headers: { 'akamai-grn': '1' } }, notice, [serverError]],
+    [
+      'another blocking network',
+      { status: 403, headers: { 'akamai-grn': '1' }, body: accessDenied },
+      notice,
+      [blocked],
+    ],
+    [
+      'the same header with the answer of the gateway',
+      { status: 403, headers: { 'akamai-grn': '1' } },
+      notice,
+      [serverError],
+    ],
     ['a blocking network without a notice', { status: 403, headers: { 'cf-ray': '1' } }, '', [serverError]],
     ['a blocking network with a broken notice', { status: 403, headers: { 'cf-ray': '1' } }, '{', [serverError]],
-    ['a notice in another language only', { status: 403, headers: { 'cf-ray': '1' } }, '{"content_en":"x"}', [serverError]],
+    [
+      'a notice in another language only',
+      { status: 403, headers: { 'cf-ray': '1' } },
+      '{"content_en":"x"}',
+      [serverError],
+    ],
   ] as const)('%s', async (_name, change, vpnNotice, shown) => {
     await storage.set(STORAGES.VPN_ALERT, vpnNotice)
     turn(options, change)
@@ -159,10 +174,12 @@ describe('uploads', () => {
   })
 
   test('lists of records travel as one', async () => {
-    await HttpService().uploadFormDataArrayFromJson(API_PATHS.mobile.idv.submitIDDocument, {
-      blob: { doc: [{ ...file, content: 'AAAA' }] },
-      json: { one: [{ fileName: 'a' }, { fileName: 'b' }], two: [{ fileName: 'c' }] },
-    }).catch(() => undefined)
+    await HttpService()
+      .uploadFormDataArrayFromJson(API_PATHS.mobile.idv.submitIDDocument, {
+        blob: { doc: [{ ...file, content: 'AAAA' }] },
+        json: { one: [{ fileName: 'a' }, { fileName: 'b' }], two: [{ fileName: 'c' }] },
+      })
+      .catch(() => undefined)
     expect(parts().map(part => part.contentType)).toEqual(['application/json', 'application/json'])
     expect(valueOf(parts()[1])).toMatchObject([{ fileName: 'a' }, { fileName: 'b' }, { fileName: 'c' }])
   })
@@ -205,7 +222,9 @@ describe('downloads', () => {
 })
 
 describe('the health check', () => {
-  beforeEach(() => void jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'], advanceTimers: 100 }))
+  beforeEach(
+    () => void jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'], advanceTimers: 100 }),
+  )
   afterEach(() => void jest.useRealTimers())
 
   test.each([

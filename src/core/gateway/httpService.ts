@@ -63,7 +63,8 @@ export const HttpService = () => ({
     request<T>('POST', path, body, options, token, isV2Api),
   postJson: <T>(path: string, body?: object, options?: RequestOptions) => request<T>('POST', path, body, options),
   patch: <T>(path: string, body?: object, options?: RequestOptions) => request<T>('PATCH', path, body, options),
-  get: <T>(path: string, options?: RequestOptions, token?: string) => request<T>('GET', path, undefined, options, token),
+  get: <T>(path: string, options?: RequestOptions, token?: string) =>
+    request<T>('GET', path, undefined, options, token),
   errorHandling,
   getFile,
   getFileRequest,

@@ -138,7 +138,10 @@ export async function uploadFormDataArrayFromJson(
 ): Promise<RawReply> {
   const parts = (deviceInfo: DeviceInfo) => [
     ...blobParts(blob, 'application/json'),
-    jsonPart('request', Object.values(json).flatMap(records => records.map(record => stamp(record, deviceInfo)))),
+    jsonPart(
+      'request',
+      Object.values(json).flatMap(records => records.map(record => stamp(record, deviceInfo))),
+    ),
   ]
   return (await upload(path, parts, options)).reply
 }

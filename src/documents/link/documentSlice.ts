@@ -86,10 +86,5 @@ export const {
   uploadDocumentRequestFailure,
 } = documentSlice.actions
 
-export const {
-  selectDocumentState,
-  submissionNoSelector,
-  mobileSelector,
-  requiredDocsSelector,
-  uploadedDocsSelector,
-} = documentSlice.selectors
+export const { selectDocumentState, submissionNoSelector, mobileSelector, requiredDocsSelector, uploadedDocsSelector } =
+  documentSlice.selectors

@@ -35,21 +35,44 @@ const street = { BuildingNoFrom: '12', BuildingNoTo: '14', StreetName: 'NATHAN R
 const ADDRESSES: [string, EnglishAddress, line: string, fields: object][] = [
   [
     'a block of an estate with a phase',
-    { EngBlock: block, EngEstate: { EstateName: 'CORAL GARDEN', EngPhase: { PhaseName: 'PHASE 2' } }, EngStreet: street, Region: 'KLN' },
+    {
+      EngBlock: block,
+      EngEstate: { EstateName: 'CORAL GARDEN', EngPhase: { PhaseName: 'PHASE 2' } },
+      EngStreet: street,
+      Region: 'KLN',
+    },
     'BLOCK 1, CORAL GARDEN PHASE 2, 12 - 14 NATHAN ROAD',
-    { blockOrTower: 'BLOCK 1', estateOrGarden: 'CORAL GARDEN PHASE 2', streetOrRoadNo: '12', streetOrRoad: 'NATHAN ROAD', district: 'KL' },
+    {
+      blockOrTower: 'BLOCK 1',
+      estateOrGarden: 'CORAL GARDEN PHASE 2',
+      streetOrRoadNo: '12',
+      streetOrRoad: 'NATHAN ROAD',
+      district: 'KL',
+    },
   ],
   [
     'a building of an estate, with its block in brackets',
     { EngBlock: block, BuildingName: 'LOTUS HOUSE (BLOCK 1)', EngEstate: { EstateName: 'CORAL ESTATE' }, Region: 'NT' },
     'LOTUS HOUSE, CORAL ESTATE, ',
-    { blockOrTower: 'LOTUS HOUSE', estateOrGarden: 'CORAL ESTATE', streetOrRoadNo: '', streetOrRoad: '', district: 'NT' },
+    {
+      blockOrTower: 'LOTUS HOUSE',
+      estateOrGarden: 'CORAL ESTATE',
+      streetOrRoadNo: '',
+      streetOrRoad: '',
+      district: 'NT',
+    },
   ],
   [
     'a building alone, in a street without numbers',
     { BuildingName: 'LOTUS TOWER', EngStreet: { StreetName: 'NATHAN ROAD' } },
     'LOTUS TOWER, NATHAN ROAD',
-    { blockOrTower: '', estateOrGarden: 'LOTUS TOWER', streetOrRoadNo: '', streetOrRoad: 'NATHAN ROAD', district: undefined },
+    {
+      blockOrTower: '',
+      estateOrGarden: 'LOTUS TOWER',
+      streetOrRoadNo: '',
+      streetOrRoad: 'NATHAN ROAD',
+      district: undefined,
+    },
   ],
   [
     'a block whose number comes first',

@@ -10,13 +10,16 @@ export type CheckRowOptions = {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-type CheckRowProps = CheckRowOptions & Pick<TextProps, 'color' | 'variant' | 'nativeID' | 'onPress'> & { box: ReactNode }
+type CheckRowProps = CheckRowOptions &
+  Pick<TextProps, 'color' | 'variant' | 'nativeID' | 'onPress'> & { box: ReactNode }
 
 /** A box and what it stands for. */
 export const CheckRow = ({ box, label, labelSize = 10, labelStyle, containerStyle, ...rest }: CheckRowProps) => (
   <View style={[styles.row, containerStyle]}>
     {box}
-    <Text size={labelSize} {...rest} style={[styles.label, labelStyle]}>{label}</Text>
+    <Text size={labelSize} {...rest} style={[styles.label, labelStyle]}>
+      {label}
+    </Text>
   </View>
 )
 

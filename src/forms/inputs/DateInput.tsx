@@ -106,7 +106,9 @@ export function DateInput({
             disabled={isLocked}
             onPress={onPressIcon}
           >
-            <View aria-hidden style={styles.untouched}>{box}</View>
+            <View aria-hidden style={styles.untouched}>
+              {box}
+            </View>
           </Pressable>
         )
       }

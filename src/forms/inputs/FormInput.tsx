@@ -17,7 +17,10 @@ import { useField, useFieldRef } from '../useField'
 import { filterText, type TextFilters } from './filters'
 import { KEEPS_FOCUS, TextBox, type TextBoxProps } from './TextBox'
 
-type FormInputProps = Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onClear' | 'mask' | 'start' | 'end' | 'isWrong' | 'style'> &
+type FormInputProps = Omit<
+  TextBoxProps,
+  'value' | 'onChangeText' | 'onBlur' | 'onClear' | 'mask' | 'start' | 'end' | 'isWrong' | 'style'
+> &
   FieldFrameOptions &
   TextFilters & {
     name: string
@@ -93,7 +96,14 @@ export function FormInput({
     <FieldFrame
       {...{ field, label, labelSize, left, right, leftComponent, containerStyle, inputContainerStyle, showError }}
       errorText={customErrorText}
-      rightComponent={(rightComponent || isIAMSmartFlow) && <>{rightComponent}{isIAMSmartFlow && iAMSmartComponent}</>}
+      rightComponent={
+        (rightComponent || isIAMSmartFlow) && (
+          <>
+            {rightComponent}
+            {isIAMSmartFlow && iAMSmartComponent}
+          </>
+        )
+      }
       takesText
       control={
         <TextBox
@@ -124,7 +134,11 @@ export function FormInput({
         />
       }
     >
-      {showHelperText && <Text size={12} color={COLORS.secondary} testID="test_helperText">{helperText}</Text>}
+      {showHelperText && (
+        <Text size={12} color={COLORS.secondary} testID="test_helperText">
+          {helperText}
+        </Text>
+      )}
       {children}
     </FieldFrame>
   )

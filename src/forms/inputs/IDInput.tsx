@@ -14,7 +14,10 @@ import { ID_NUM_MASK, idNumLength, readChecksum, type HkidValue } from './hkid'
 import { TextBox, type TextBoxProps } from './TextBox'
 
 type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'children'> &
-  Omit<TextBoxProps, 'value' | 'onChangeText' | 'onSubmitEditing' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end'> & {
+  Omit<
+    TextBoxProps,
+    'value' | 'onChangeText' | 'onSubmitEditing' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end'
+  > & {
     name: string
     onChangeText?: (idNum: string) => void
     /** The check character is there: the whole number is typed. */
@@ -91,7 +94,9 @@ export function IDInput({
           onChangeText={typeIdNum}
           end={
             <View style={style.brackets}>
-              <Text size={16} color={bracketColor}>(</Text>
+              <Text size={16} color={bracketColor}>
+                (
+              </Text>
               <TextInput
                 testID={`${name}__checkSumInput`}
                 aria-label={t('spoken.check_character')}
@@ -115,7 +120,9 @@ export function IDInput({
                 onBlur={field.onBlur}
                 style={[style.checksum, (disabled || isIAMSmartFlow) && style.given]}
               />
-              <Text size={16} color={bracketColor}>)</Text>
+              <Text size={16} color={bracketColor}>
+                )
+              </Text>
             </View>
           }
         />

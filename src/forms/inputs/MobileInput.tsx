@@ -3,5 +3,11 @@ import { PrefixedInput, type PrefixedInputProps } from './PrefixedInput'
 
 /** A Hong Kong mobile number in two groups of four. */
 export const MobileInput = (props: PrefixedInputProps) => (
-  <PrefixedInput autoComplete="tel-national" {...props} prefix="+852" mask={MOBILE_MASK} testID={`${props.name}__mobileInput`} />
+  <PrefixedInput
+    autoComplete="tel-national"
+    {...props}
+    prefix="+852"
+    mask={MOBILE_MASK}
+    testID={`${props.name}__mobileInput`}
+  />
 )

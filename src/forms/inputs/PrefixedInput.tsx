@@ -69,7 +69,9 @@ export function PrefixedInput({
           onClear={() => field.onChange('')}
           start={
             <View style={[style.prefix, isLit && style.prefixLit]}>
-              <Text size={12} color={isLit ? COLORS.secondary : COLORS.gray_600}>{prefix}</Text>
+              <Text size={12} color={isLit ? COLORS.secondary : COLORS.gray_600}>
+                {prefix}
+              </Text>
             </View>
           }
         />

@@ -9,4 +9,6 @@ export const placeCaret = (input: TextInput, at: number) => input.setSelection(a
 export const isComposing = (_event: unknown) => false
 
 /** Reports the text when it has been put together. Gives what ends that. */
-export const onComposed = (_input: TextInput, _listener: (text: string) => void): (() => void) => () => {}
+export const onComposed =
+  (_input: TextInput, _listener: (text: string) => void): (() => void) =>
+  () => {}

@@ -20,5 +20,8 @@ export function filterText(typed: string, filters: TextFilters) {
     !allowWhiteSpace && /\s/g,
     onlyEngAndDigits && letterAndDigitsOnly,
   ]
-  return dropped.reduce<string>((text, pattern) => (pattern ? text.replace(pattern, '') : text), typed.replace(/[‘’]/g, "'"))
+  return dropped.reduce<string>(
+    (text, pattern) => (pattern ? text.replace(pattern, '') : text),
+    typed.replace(/[‘’]/g, "'"),
+  )
 }

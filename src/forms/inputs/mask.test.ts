@@ -1,6 +1,16 @@
 import { filterText } from './filters'
 import { ID_NUM_MASK } from './hkid'
-import { amountMask, caretAfter, caretBefore, DATE_MASK, dollarMask, MOBILE_MASK, retype, type Mask, type Typed } from './mask'
+import {
+  amountMask,
+  caretAfter,
+  caretBefore,
+  DATE_MASK,
+  dollarMask,
+  MOBILE_MASK,
+  retype,
+  type Mask,
+  type Typed,
+} from './mask'
 
 /** '51|23' is a text with the caret in it. */
 const typed = (text: string): Typed => ({ text: text.replace('|', ''), caret: text.indexOf('|') })

@@ -76,7 +76,7 @@ export function caretAfter(before: Typed, text: string) {
 /** The caret's place in a shown text: so many kept characters follow it, and it stands right after the one before. */
 export function caretBefore(following: number, shown: string) {
   let at = shown.length
-  for (let left = following; left > 0 && at > 0; ) if (!MARK.test(shown[--at]!)) left--
+  for (let left = following; left > 0 && at > 0;) if (!MARK.test(shown[--at]!)) left--
   while (at > 0 && MARK.test(shown[at - 1]!)) at--
   return at
 }

@@ -29,7 +29,9 @@ export function Bubble({
   return (
     <View style={[style.bubble, { bottom }, bubbleStyle]}>
       <View style={[style.card, { backgroundColor }]}>
-        <Text size={11} variant={labelVariant}>{label}</Text>
+        <Text size={11} variant={labelVariant}>
+          {label}
+        </Text>
       </View>
       <View style={[style.pointer, { borderTopColor: backgroundColor }]} />
     </View>

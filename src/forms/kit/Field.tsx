@@ -16,8 +16,12 @@ export function Field({ label, value, labelSize = 12, valueSize = 14, style }: F
   const styles = useStyle()
   return (
     <View style={[styles.field, style]}>
-      <Text size={labelSize} color={COLORS.gray_600} style={styles.label}>{label}</Text>
-      <Text variant="bold" size={valueSize} color={COLORS.gray_900} style={styles.value}>{value || 'N/A'}</Text>
+      <Text size={labelSize} color={COLORS.gray_600} style={styles.label}>
+        {label}
+      </Text>
+      <Text variant="bold" size={valueSize} color={COLORS.gray_900} style={styles.value}>
+        {value || 'N/A'}
+      </Text>
     </View>
   )
 }

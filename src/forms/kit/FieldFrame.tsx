@@ -52,7 +52,11 @@ export function FieldFrame({
 }: FieldFrameProps) {
   const style = useStyle()
   return (
-    <ScrollIntoView field={field} takesText={takesText} style={[style.region, left && style.left, right && style.right, containerStyle]}>
+    <ScrollIntoView
+      field={field}
+      takesText={takesText}
+      style={[style.region, left && style.left, right && style.right, containerStyle]}
+    >
       <FormLabel nativeID={labelId(field.id)} label={label} size={labelSize} testID={`${field.name}__label`} />
       <View style={[styles.line, inputContainerStyle]}>
         {leftComponent}

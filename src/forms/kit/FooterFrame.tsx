@@ -19,7 +19,13 @@ export function FooterFrame({ style, children }: { style?: StyleProp<ViewStyle>;
   )
 }
 
-type FooterHintProps = { hint?: string; size?: number; color?: string; onPress?: () => void; style?: StyleProp<ViewStyle> }
+type FooterHintProps = {
+  hint?: string
+  size?: number
+  color?: string
+  onPress?: () => void
+  style?: StyleProp<ViewStyle>
+}
 
 /** A remark beside the button. It makes way for the keyboard. */
 export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHintProps) {
@@ -27,7 +33,9 @@ export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHin
   if (!hint || visible) return null
   return (
     <Pressable role={onPress ? 'button' : 'none'} disabled={!onPress} onPress={onPress} style={[styles.hint, style]}>
-      <Text size={size} color={color}>{hint}</Text>
+      <Text size={size} color={color}>
+        {hint}
+      </Text>
     </Pressable>
   )
 }

@@ -15,11 +15,7 @@ type SeparatorProps = {
 export const Separator = ({ vert = 25, hori = 0, transparent = false, style }: SeparatorProps) => (
   <View
     testID="Separator_test"
-    style={[
-      { height: 1, marginVertical: vert, marginHorizontal: hori },
-      !transparent && styles.line,
-      style,
-    ]}
+    style={[{ height: 1, marginVertical: vert, marginHorizontal: hori }, !transparent && styles.line, style]}
   />
 )
 

@@ -60,7 +60,9 @@ export function BottomSheetHeader({
   return (
     <View style={style.header} testID={testID}>
       <View style={style.line}>
-        <Text role="heading" variant="bold" size={16} align="center" color={COLORS.gray_900}>{label}</Text>
+        <Text role="heading" variant="bold" size={16} align="center" color={COLORS.gray_900}>
+          {label}
+        </Text>
         {onPressBack && (
           <DebouncedTouchableOpacity aria-label={t('back')} hitSlop={HIT_SLOP} style={style.back} onPress={onPressBack}>
             <BackIcon {...BUTTON_ICON_SIZE} />
@@ -86,7 +88,12 @@ export function BottomSheetHeader({
 }
 
 const useStyle = makeStyle(({ responsiveSize, isTablet, formWidth }) => ({
-  header: { gap: 12, marginBottom: 12, paddingHorizontal: 20, ...(isTablet && { width: formWidth, alignSelf: 'center' }) },
+  header: {
+    gap: 12,
+    marginBottom: 12,
+    paddingHorizontal: 20,
+    ...(isTablet && { width: formWidth, alignSelf: 'center' }),
+  },
   line: { minHeight: responsiveSize(24), justifyContent: 'center', paddingHorizontal: responsiveSize(32) },
   back: { position: 'absolute', left: 0 },
   close: { position: 'absolute', right: 0 },

@@ -33,7 +33,9 @@ export function TryAgain({ onRetry }: TryAgainProps) {
   const t = useTexts()
   return (
     <>
-      <Text role="alert" align="center" color={COLORS.gray_700}>{t('SERVER_ERROR')}</Text>
+      <Text role="alert" align="center" color={COLORS.gray_700}>
+        {t('SERVER_ERROR')}
+      </Text>
       <TextButton label={t('try_again')} labelColor={COLORS.primary} labelSize={13} onPress={onRetry} />
     </>
   )

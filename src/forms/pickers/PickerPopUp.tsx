@@ -31,7 +31,10 @@ export function PickerPopUp() {
   const t = useTexts()
   const style = useStyle()
   const { isTablet } = useDimensions()
-  const first = Math.max(0, data.findIndex(option => valueOf(option, shape) === selectedValue))
+  const first = Math.max(
+    0,
+    data.findIndex(option => valueOf(option, shape) === selectedValue),
+  )
   const [index, setIndex] = useState(first)
   const [isScrolling, setIsScrolling] = useState(false)
   const chosen = data[index]

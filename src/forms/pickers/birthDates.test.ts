@@ -25,7 +25,10 @@ test.each(['2001/03/09', '2001-3-9', '20010309'])('%s is read in the order of it
   expect(writeDay(firstBirthDate(text))).toBe('2001-03-09')
 })
 
-test.each([undefined, '', '2001/0', 'soon'])('without a date that can be read (%j) the wheels start at their end', text => {
-  expect(readDay(text)).toBeUndefined()
-  expect(firstBirthDate(text)).toEqual(last)
-})
+test.each([undefined, '', '2001/0', 'soon'])(
+  'without a date that can be read (%j) the wheels start at their end',
+  text => {
+    expect(readDay(text)).toBeUndefined()
+    expect(firstBirthDate(text)).toEqual(last)
+  },
+)

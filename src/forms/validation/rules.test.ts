@@ -7,12 +7,31 @@ import * as patterns from './patterns'
 import { documentListSchema, dobRule } from './rules'
 
 test.each([
-  'A123456(3)', 'A1234563', 'a1234563', 'A123456(3', 'A1234563)', 'K000000(0)', 'B000074(A)', 'b000074a', 'AB987654(3)',
+  'A123456(3)',
+  'A1234563',
+  'a1234563',
+  'A123456(3',
+  'A1234563)',
+  'K000000(0)',
+  'B000074(A)',
+  'b000074a',
+  'AB987654(3)',
 ])('%s is an identity card', number => expect(validateHkidFormat(number)).toBe(true))
 
 test.each([
-  undefined, '', 'A123456(4)', 'A123456', 'ABC987654(3)', 'A12345(3)', 'A1234567(3)', 'A 123456(3)', 'A123456 (3)',
-  'A123456((3))', ' A1234563', '1234563', 'ß1234563',
+  undefined,
+  '',
+  'A123456(4)',
+  'A123456',
+  'ABC987654(3)',
+  'A12345(3)',
+  'A1234567(3)',
+  'A 123456(3)',
+  'A123456 (3)',
+  'A123456((3))',
+  ' A1234563',
+  '1234563',
+  'ß1234563',
 ])('%s is none', number => expect(validateHkidFormat(number)).toBe(false))
 
 test.each([
@@ -38,8 +57,19 @@ describe('patterns', () => {
       'emailRegex',
       ['ab@c.hk', 'A.b-c_d+e@Mail-1.example.com', 'ab@c.d1', `${'a'.repeat(43)}@mail.hk`.slice(-50)],
       [
-        'a@b.com', 'ab@c.info', 'ab@c.d', 'a..b@c.com', '.ab@c.com', 'ab.@c.com', 'ab@c..com', 'ab@c-.com',
-        'ab@c_d.com', 'ab@com', `${'a'.repeat(44)}@mail.hk`, 'ab@c.com\n', 'ab c@d.com',
+        'a@b.com',
+        'ab@c.info',
+        'ab@c.d',
+        'a..b@c.com',
+        '.ab@c.com',
+        'ab.@c.com',
+        'ab@c..com',
+        'ab@c-.com',
+        'ab@c_d.com',
+        'ab@com',
+        `${'a'.repeat(44)}@mail.hk`,
+        'ab@c.com\n',
+        'ab c@d.com',
       ],
     ],
     ['enNameRegex', ["O'Neil", 'Mary-Ann', 'J. R. Smith', 'D\u2019Arcy'], ['Tai  Man', ' Tai', 'Tai ', 'Tai1', '陳']],

@@ -67,9 +67,7 @@ export const otherBankRule = (other: TextKey) =>
   text().when('bankName', {
     is: (bankName?: string) => bankName === i18n.t(other),
     then: name =>
-      name
-        .required('loanOffer:form_error_other_bank_name_empty')
-        .max(44, 'loanOffer:form_error_other_bank_name_empty'),
+      name.required('loanOffer:form_error_other_bank_name_empty').max(44, 'loanOffer:form_error_other_bank_name_empty'),
   })
 
 /** A part of an office's address. */

@@ -44,26 +44,37 @@ testForm(
   { customerName: 'CHAN Tai Man', hkid: HKID, contactNo: '61234567', recaptcha: 'token' },
   [
     [{ customerName: 'Chan1' }, { customerName: 'documentSubmission:error_name_format' }],
-    [{ customerName: '', hkid: {}, contactNo: '', recaptcha: '' }, {
-      customerName: 'documentSubmission:error_name_empty',
-      hkid: 'personalInfo:form_error_invalid_hkid',
-      contactNo: 'mobileVerification:form_error_invalid_mobile',
-      recaptcha: 'documentSubmission:error_captcha_empty',
-    }],
+    [
+      { customerName: '', hkid: {}, contactNo: '', recaptcha: '' },
+      {
+        customerName: 'documentSubmission:error_name_empty',
+        hkid: 'personalInfo:form_error_invalid_hkid',
+        contactNo: 'mobileVerification:form_error_invalid_mobile',
+        recaptcha: 'documentSubmission:error_captcha_empty',
+      },
+    ],
   ],
 )
 
-testForm('credit card', crossSellProductSchema, {
-  checkBoxCreditCard: true,
-  welcomeGift: { id: 1 },
-  cardCollectMethod: 'MAIL',
-}, [
-  [{ welcomeGift: undefined, cardCollectMethod: '' }, {
-    welcomeGift: 'crossSell:form_gift_required',
-    cardCollectMethod: 'crossSell:form_collection_method_required',
-  }],
-  [{ cardCollectMethod: 'BRANCH' }, { cardCollectBranch: 'crossSell:form_pick_up_branch_required' }],
-  [{ cardCollectMethod: 'BRANCH', cardCollectBranch: '001' }, {}],
-  // A card that is no longer wanted needs no branch.
-  [{ checkBoxCreditCard: false, welcomeGift: undefined, cardCollectMethod: 'BRANCH' }, {}],
-])
+testForm(
+  'credit card',
+  crossSellProductSchema,
+  {
+    checkBoxCreditCard: true,
+    welcomeGift: { id: 1 },
+    cardCollectMethod: 'MAIL',
+  },
+  [
+    [
+      { welcomeGift: undefined, cardCollectMethod: '' },
+      {
+        welcomeGift: 'crossSell:form_gift_required',
+        cardCollectMethod: 'crossSell:form_collection_method_required',
+      },
+    ],
+    [{ cardCollectMethod: 'BRANCH' }, { cardCollectBranch: 'crossSell:form_pick_up_branch_required' }],
+    [{ cardCollectMethod: 'BRANCH', cardCollectBranch: '001' }, {}],
+    // A card that is no longer wanted needs no branch.
+    [{ checkBoxCreditCard: false, welcomeGift: undefined, cardCollectMethod: 'BRANCH' }, {}],
+  ],
+)

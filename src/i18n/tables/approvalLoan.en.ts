@@ -66,7 +66,6 @@ export const approvalLoan = {
   confirm_quit_no: 'Not now',
   customer_declaration_title: 'Customer Declaration',
   verification_error_header: 'Information Invalid',
-  verification_error_message:
-    `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
+  verification_error_message: `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   ok_got_it: 'Ok, I got it',
 }

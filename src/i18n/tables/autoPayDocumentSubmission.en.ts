@@ -21,6 +21,5 @@ export const autoPayDocumentSubmission = {
   hint: 'Please provide required document for application process',
   validation_in_progress: 'Validation in progress....',
   info_submit_content: 'We will transfer the money & arrange the loan agreement immediately after validation.',
-  contact_hotline:
-    `Should you have any enquiries, please contact our Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}.`,
+  contact_hotline: `Should you have any enquiries, please contact our Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}.`,
 }

@@ -16,8 +16,7 @@ export const changeLoanRequest = {
   displayField: 'You have updated your loan request \n successfully.',
   subhead: 'Once we have the approval results, we will notify you by SMS and e-mail.',
   referenceNo: 'Reference No.',
-  hint:
-    `We may contact you if necessary. Should you have any enquiries, please contact our Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}.`,
+  hint: `We may contact you if necessary. Should you have any enquiries, please contact our Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}.`,
   back: 'Back to Home',
   current_loan_request: 'Current Offer',
   new_loan_request: 'New Request',

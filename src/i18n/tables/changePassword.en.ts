@@ -13,8 +13,7 @@ export const changePassword = {
   re_enter_new_password: 'Re-enter new password',
   re_enter_new_password_error: 'Please re-enter New Password',
   password_do_not_match_title: 'INVALID PASSWORD',
-  password_do_not_match:
-    `The password you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+  password_do_not_match: `The password you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
   use_new_password: 'Please use new password',
   new_password_cannot_equal_current_password:
     'The New Password must be different from the Current Password. Please re-enter.',

@@ -16,8 +16,7 @@ export const deviceBinding = {
   },
   skipUnbind: {
     title: '取消裝置綁定？',
-    content:
-      `為保護你的權益，請驗證身份以綁定此設備。未完成驗證將無法於此設備登錄。如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
+    content: `為保護你的權益，請驗證身份以綁定此設備。未完成驗證將無法於此設備登錄。如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
     btn: {
       continue: '取消裝置綁定',
     },

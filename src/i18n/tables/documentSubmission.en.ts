@@ -77,7 +77,6 @@ export const documentSubmission = {
   message_popup_leave_confirmation:
     'Supplementary document(s) are required to assist in processing your application. If you need to quit now, you may revisit anytime via the dedicated link on the SMS.',
   title_document_submission_tips: 'TIPS FOR UPLOADING DOCUMENT',
-  description_document_submission_tips:
-    `Please avoid blurry image and ensure that your Name/HKID No.(if applicable) is visible on all documents submitted. Should you have any enquiries, please contact our Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}.`,
+  description_document_submission_tips: `Please avoid blurry image and ensure that your Name/HKID No.(if applicable) is visible on all documents submitted. Should you have any enquiries, please contact our Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}.`,
   button_ok_i_got_it: 'OK, I GOT IT',
 }

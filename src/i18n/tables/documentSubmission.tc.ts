@@ -75,7 +75,6 @@ export const documentSubmission = {
   message_popup_leave_confirmation:
     '我們需要你的文件以協助處理申請，如你現在離開，你可隨時透過短信上的專用連結重新提交文件。',
   title_document_submission_tips: '文件上傳小貼士',
-  description_document_submission_tips:
-    `請確保文件上的姓名/身份證號碼(如適用) 清晰可見。如你有任何問題，請致電話${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡。`,
+  description_document_submission_tips: `請確保文件上的姓名/身份證號碼(如適用) 清晰可見。如你有任何問題，請致電話${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡。`,
   button_ok_i_got_it: '我知道了',
 }

@@ -19,8 +19,7 @@ export const forgotPassword = {
   please_enter: 'Please enter',
   captcha_error1: 'Please enter CAPTCHA',
   captcha_error2: 'CAPTCHA is invalid',
-  incorrect_data_error:
-    `INFORMATION INVALID The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
+  incorrect_data_error: `INFORMATION INVALID The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   know: 'OK, I GOT IT CALL CS HOTLINE',
   next_step: 'Next Step: OTP Verification',
   successful: 'Password has been reset successfully',

@@ -8,8 +8,7 @@ export const forgotUsername = {
   mobile_no: 'Mobile No.',
   please_enter: 'Please enter',
   popup_title: 'INFORMATION INVALID',
-  popup_text:
-    `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
+  popup_text: `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   popup_know: 'OK, I GOT IT',
   popup_hotline: 'CALL CS HOTLINE',
   successful: 'Instruction completed. Your username will be sent to your mobile no.',

@@ -16,8 +16,7 @@ export const loanInformation = {
   bank_information_debit_account_one_line: 'Bank Information (Debit Account)',
   repay_the_existing_loan_in_full:
     'If repay the existing loan in full, the relevant amount will be calculated until the date of advance.',
-  customer_services_hotline:
-    `Should you have any enquiries, please call our Customer Services Hotline at ${HOTLINE_SPACED}.`,
+  customer_services_hotline: `Should you have any enquiries, please call our Customer Services Hotline at ${HOTLINE_SPACED}.`,
   hk$: 'HK$',
   settlement: 'Settlement:',
   up_front_interest: 'Up-front Interest:\n{{interest}}% of Loan Amount',

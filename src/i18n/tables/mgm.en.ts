@@ -57,8 +57,7 @@ export const mgm = {
   },
   conjunction_popup: {
     title: 'PROMO CODE CANNOT BE USED',
-    desc:
-      'Promo code cannot be used in conjunction with any other promotional offers. Please select the offer that you would like to keep.',
+    desc: 'Promo code cannot be used in conjunction with any other promotional offers. Please select the offer that you would like to keep.',
     primary_btn_label: 'KEEP “MEMBERS GET MEMBERS” OFFER',
     secondary_btn_label: 'Keep “Promo Code” offer',
   },

@@ -11,8 +11,7 @@ export const passkey = {
   continueBinding: '繼續綁定',
   skipAndRemind: '跳過並在30日後提醒我',
   skipBindingQuestion: '跳過通行密鑰設定？',
-  skipBindingRecommend:
-    `設定通行密鑰(Passkey)可讓你於下次登錄時享受更快、更安全的體驗。如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
+  skipBindingRecommend: `設定通行密鑰(Passkey)可讓你於下次登錄時享受更快、更安全的體驗。如需協助，請致電客戶服務熱線 ${HOTLINE_SPACED}。`,
   skipBindingRecommendFurther: `然而，如果你的登記手機號碼不再使用，請聯絡我們的客戶服務專線${HOTLINE_SPACED}。`,
   setupPasskey: '設定通行密鑰',
   setupPasskeyLineBreak: '通行密鑰',

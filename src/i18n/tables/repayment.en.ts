@@ -50,8 +50,7 @@ export const repayment = {
     initial_limit_error_title: 'PLEASE UPDATE THE AMOUNT',
     limit_error_desc: 'Payment Amount should be within a range between HK${{minAmount}} and HK${{maxAmount}}.',
     fps_qr_limit_error_title: 'REPAYMENT LIMIT MET',
-    fps_qr_limit_error_desc:
-      `You've hit the daily repayment limit. The quota will be reset tomorrow!  If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+    fps_qr_limit_error_desc: `You've hit the daily repayment limit. The quota will be reset tomorrow!  If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
   },
   loan_account_info: {
     loan_amount: 'Loan Amount',
@@ -99,8 +98,7 @@ export const repayment = {
     CIRCLE_K_disclaimer5: 'Please keep the receipt for your records.',
     hint_account_balance_header: 'Current Due Amount',
     hint_account_balance_description_RL: 'The outstanding interest is not included.',
-    hint_account_balance_description_IL:
-      `Real-time update is available for the account balance. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+    hint_account_balance_description_IL: `Real-time update is available for the account balance. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
     hint_account_btn: 'OK, I GOT IT',
     hint_repayment_method_header: 'Repayment Method',
     hint_repayment_method_description:

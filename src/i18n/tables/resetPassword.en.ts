@@ -15,8 +15,7 @@ export const resetPassword = {
   new_password_cannot_equal_current_password:
     'The New Password must be different from the current password. Please re-enter.',
   successful_message: 'Password has been reset successfully',
-  current_password_not_match:
-    `The password you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+  current_password_not_match: `The password you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
   re_password: 'Confirm New Password',
   error_new: 'Please enter New Password',
 }

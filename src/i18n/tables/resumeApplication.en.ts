@@ -5,8 +5,7 @@ export const resumeApplication = {
   description: ' Please verify your identity before resuming your application.',
   authentication_failed: {
     title: 'AUTHENTICATION FAILED',
-    description:
-      `The information you entered is incorrect, \nplease re-enter. If you need our assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+    description: `The information you entered is incorrect, \nplease re-enter. If you need our assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
     ok_got_it: 'OK. I GOT IT',
   },
   user_authentication_failed: {
@@ -17,14 +16,12 @@ export const resumeApplication = {
   },
   appl_expired: {
     title: 'Application Expired',
-    description:
-      `Your current application has expired and can no longer be resumed. Please start a new application instead.  For enquiries, you may contact Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}`,
+    description: `Your current application has expired and can no longer be resumed. Please start a new application instead.  For enquiries, you may contact Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}`,
     ok_got_it: 'OK. I GOT IT',
   },
   appl_completed: {
     title: 'Processing Your Application',
-    description:
-      `Sit back and relax, you will receive new WhatsApp or SMS messages upon new loan status. For enquiries, you may contact the customer service hotline ${CONTACT_HOTLINE_SPACED}`,
+    description: `Sit back and relax, you will receive new WhatsApp or SMS messages upon new loan status. For enquiries, you may contact the customer service hotline ${CONTACT_HOTLINE_SPACED}`,
     ok_got_it: 'OK. I GOT IT',
   },
   appl_reject_alert: {

@@ -15,14 +15,12 @@ export const resumeApplication = {
   },
   appl_expired: {
     title: '申請已過期',
-    description:
-      `你的申請已過期，不能再繼續申請。你可以重新提交新的申請。如有查詢，請致電客戶服務熱線 ${CONTACT_HOTLINE_SPACED}。`,
+    description: `你的申請已過期，不能再繼續申請。你可以重新提交新的申請。如有查詢，請致電客戶服務熱線 ${CONTACT_HOTLINE_SPACED}。`,
     ok_got_it: '我知道了',
   },
   appl_completed: {
     title: '正在處理你的申請',
-    description:
-      `毋須在線等待，當有新的貸款進度時，我們將以 WhatsApp 或短訊通知你。如有任何疑問，你亦可致電 ${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡`,
+    description: `毋須在線等待，當有新的貸款進度時，我們將以 WhatsApp 或短訊通知你。如有任何疑問，你亦可致電 ${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡`,
     ok_got_it: '我知道了',
   },
   appl_reject_alert: {

@@ -42,8 +42,7 @@ export const revolvingLoan = {
   zolva_disclaimer1: 'Please check the merchant name, payment amount, repayment date, and time printed on the receipt.',
   zolva_disclaimer2: 'Please keep the receipt for your records.',
   scan_above_code: 'Please scan the  above QR code for payment settlement',
-  suspended_popup_desc:
-    `Your account is temporarily suspended. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+  suspended_popup_desc: `Your account is temporarily suspended. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
   suspended_popup_title: 'ACCOUNT SUSPENDED',
   ok_got_it: 'Ok, I got it',
 }

@@ -26,8 +26,7 @@ export const swa = {
   tut_header: 'Swiftapply',
   tut_subheader: 'Express Loan Service at your fingertips',
   ref_no: 'Reference No.',
-  contact_cs_hotline:
-    `We may contact you if necessary. Should you have any enquiries, please contact our Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}.`,
+  contact_cs_hotline: `We may contact you if necessary. Should you have any enquiries, please contact our Customer Service Hotline at ${CONTACT_HOTLINE_SPACED}.`,
   return_home_page: 'Return to Home Page',
   thank_you_page: 'Thank you for your application',
   thank_you_content:
@@ -158,8 +157,7 @@ export const swa = {
       button_label: 'READ MORE',
       popup: {
         title: 'APPLICATION CANCELLED',
-        message_no_follower:
-          `Your "Swiftapply" application has been cancelled. For enquiries, please contact ${CONTACT_HOTLINE_SPACED}.`,
+        message_no_follower: `Your "Swiftapply" application has been cancelled. For enquiries, please contact ${CONTACT_HOTLINE_SPACED}.`,
         primary_btn_label: 'OK, I GOT IT',
       },
     },
@@ -169,8 +167,7 @@ export const swa = {
       button_label: 'READ MORE',
       popup: {
         title: 'APPLICATION REJECTED',
-        message_no_follower:
-          `Your "Swiftapply" application has not been accepted. For enquiries, please contact ${CONTACT_HOTLINE_SPACED}.`,
+        message_no_follower: `Your "Swiftapply" application has not been accepted. For enquiries, please contact ${CONTACT_HOTLINE_SPACED}.`,
         primary_btn_label: 'OK, I GOT IT',
       },
     },

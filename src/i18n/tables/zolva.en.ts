@@ -89,15 +89,13 @@ export const zolva = {
   email_invalid: 'Email Address is invalid',
   exist_method: 'Existing Method',
   update_email: 'Update email address',
-  verify_registration_invalid:
-    `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
+  verify_registration_invalid: `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   info_invalid: 'Information Invalid',
   ok_got_it: 'Ok, I got it',
   back: 'Back',
   call_hotline: 'Call CS Hotline',
   already_registered: 'Already Registered',
-  already_registered_message:
-    `The information you provided has already been registered. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
+  already_registered_message: `The information you provided has already been registered. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   acc_no_inappl: 'Account No. Inapplicable',
   acc_no_inappl_message: 'Registration is available for Zolva Revolving Loan only.',
   apply_now: 'Apply Now',
@@ -105,8 +103,7 @@ export const zolva = {
   zolva_acc_no: 'Zolva Account No.',
   acc_activation: 'Account Activation',
   acc_activation_desc: 'Your account is not activated. \n Please activate now.',
-  acc_activation_desc_tb:
-    `We are now activating your online Zolva account. Once activated, you can transfer your funds instantly. If you have any enquiries, please call ${HOTLINE}.`,
+  acc_activation_desc_tb: `We are now activating your online Zolva account. Once activated, you can transfer your funds instantly. If you have any enquiries, please call ${HOTLINE}.`,
   activate_now: 'Activate Now',
   acc_setup_success: 'Account has been set up successfully',
   login: 'LOGIN',
@@ -131,8 +128,7 @@ export const zolva = {
   new_email: 'New Email',
   and_symbol: '&',
   notification: 'Notifications',
-  incorrect_credentials:
-    `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
+  incorrect_credentials: `The information you entered is incorrect. Please re-enter. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   account_was_locked: 'Account was locked',
   account_lock_desc:
     'Your account have been locked out due to too many failed attempts. To reset your security details, please try again in 30 minutes, or click "Forgot Password."',
@@ -146,21 +142,17 @@ export const zolva = {
   notification_no_record: 'No Inbox Message',
   login_conflict: {
     title: 'NEW LOGIN ALERT',
-    msg:
-      `You have login your account with another device. Should you have any enquiries, please contact our Customer Service Hotline at ${HOTLINE}.`,
+    msg: `You have login your account with another device. Should you have any enquiries, please contact our Customer Service Hotline at ${HOTLINE}.`,
     yes: 'OK, I GOT IT',
     no: 'CALL CS HOTLINE',
   },
   activation_na: 'Activation Not Available',
-  activation_na_msg:
-    `Your account is temporarily suspended. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
+  activation_na_msg: `Your account is temporarily suspended. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   account_has_been_setup: 'Account has been setup successfully',
-  suspended_terminated_popup_desc:
-    `Your account has been temporarily suspended. If you have any enquiries, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+  suspended_terminated_popup_desc: `Your account has been temporarily suspended. If you have any enquiries, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
   suspended_terminated_popup_title: 'ACCOUNT WAS SUSPENDED',
   account_not_found_title: 'ACCOUNT NOT FOUND',
-  account_not_found:
-    `There is no account associated with this user.  If you have any enquiries, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+  account_not_found: `There is no account associated with this user.  If you have any enquiries, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
   understand: 'OK, I GOT IT',
   ln_acct_no: 'Loan Account No.',
   repayment_tutorial_text: '[FPS Repayment] Funds\narrive in as fast as 7 mins.!',

@@ -23,8 +23,7 @@ export const zolvaHome = {
     'You have already applied! Once the loan status changes, we will notify you by email and SMS. For enquiries, you may contact Customer Service Hotline at {{phone}}.',
   i_got_it: 'OK, I GOT IT',
   check_my_status: 'CHECK MY STATUS',
-  suspended_popup_desc:
-    `Your account is temporarily suspended. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
+  suspended_popup_desc: `Your account is temporarily suspended. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE_SPACED}.`,
   suspended_popup_title: 'ACCOUNT SUSPENDED',
   ok_got_it: 'Ok, I got it',
   applied: 'Applied',

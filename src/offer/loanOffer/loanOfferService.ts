@@ -17,7 +17,11 @@ export const LoanOfferService = {
     }),
   async loanOfferResult(request: StlApplication) {
     const options = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }
-    const reply = await HttpService().uploadFormDataFromJson(loanOffer.loanApprovalResult, { json: { request } }, options)
+    const reply = await HttpService().uploadFormDataFromJson(
+      loanOffer.loanApprovalResult,
+      { json: { request } },
+      options,
+    )
     return JSON.parse(reply.data) as ApiResponse<LoanOfferResult | undefined>
   },
 }

@@ -1,12 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
-import type {
-  ConfirmationDetailReply,
-  LoanConfirmationDetail,
-  LoanDeductionDetail,
-  LoanIdentity,
-} from '@/offer/types'
+import type { ConfirmationDetailReply, LoanConfirmationDetail, LoanDeductionDetail, LoanIdentity } from '@/offer/types'
 import type {
   ConfirmationDetailRequest,
   LoanOfferConfirmation,

@@ -17,7 +17,12 @@ exports.withAttribution = (config, account) => {
     return mod
   })
   withMainActivity(config, mod => {
-    insert(mod.modResults, 'links', /super\.onCreate\(/, 2, `
+    insert(
+      mod.modResults,
+      'links',
+      /super\.onCreate\(/,
+      2,
+      `
   override fun onResume() {
     super.onResume()
     ${KIT}.trackDeeplink(intent)
@@ -26,7 +31,8 @@ exports.withAttribution = (config, account) => {
   override fun onNewIntent(intent: android.content.Intent) {
     super.onNewIntent(intent)
     setIntent(intent)
-  }`)
+  }`,
+    )
     return mod
   })
   withAppDelegate(config, mod => {

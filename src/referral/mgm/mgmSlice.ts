@@ -76,10 +76,7 @@ export const mgmSlice = createSlice({
       state.isLoading = false
     },
 
-    validateReferralCode(
-      state,
-      _action: PayloadAction<{ referralCode: string; customerId?: string } & Callbacks>,
-    ) {
+    validateReferralCode(state, _action: PayloadAction<{ referralCode: string; customerId?: string } & Callbacks>) {
       state.isValid = false
       state.validateMsg = ''
       state.isLoading = true

@@ -107,11 +107,15 @@ export function AnimatedLoadingButton({
     setPhase('idle')
   }
 
-  useImperativeHandle(ref, () => ({
-    start: () => story.start(),
-    finish: () => story.later(story.finish),
-    reset: () => story.later(story.undo),
-  }), [story])
+  useImperativeHandle(
+    ref,
+    () => ({
+      start: () => story.start(),
+      finish: () => story.later(story.finish),
+      reset: () => story.later(story.undo),
+    }),
+    [story],
+  )
 
   const isSettled = phase === 'working' && runTransition && !autoStop && !manualControl
   useEffect(() => {

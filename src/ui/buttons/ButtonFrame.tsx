@@ -85,13 +85,19 @@ export function ButtonFrame({
     >
       {left ? (
         <View style={style.labelWithIcon}>
-          <View style={style.leftIcon} testID="left_button_icon">{left}</View>
+          <View style={style.leftIcon} testID="left_button_icon">
+            {left}
+          </View>
           {words}
         </View>
       ) : (
         words
       )}
-      {right && <View style={[style.rightIcon, rightIconStyle]} testID="right_button_icon">{right}</View>}
+      {right && (
+        <View style={[style.rightIcon, rightIconStyle]} testID="right_button_icon">
+          {right}
+        </View>
+      )}
     </DebouncedTouchableOpacity>
   )
 }

@@ -43,14 +43,12 @@ export function FullScreenTransition({ position, onFinish, onStop, ref }: FullSc
     setShown(true)
     scale.setValue(0)
     const end = startInteraction()
-    Animated.timing(scale, { toValue: FULL_SIZE, duration: GROWTH_IN_MS, useNativeDriver }).start(
-      ({ finished }) => {
-        end()
-        if (!finished) return
-        goOn()
-        reset()
-      },
-    )
+    Animated.timing(scale, { toValue: FULL_SIZE, duration: GROWTH_IN_MS, useNativeDriver }).start(({ finished }) => {
+      end()
+      if (!finished) return
+      goOn()
+      reset()
+    })
   }, [scale, goOn, reset])
 
   useImperativeHandle(ref, () => ({ start, reset }), [start, reset])

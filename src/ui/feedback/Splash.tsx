@@ -151,7 +151,9 @@ function Footnotes() {
   return (
     <View style={[style.footnotes, { paddingBottom: bottom }]}>
       {lines.map((line, index) => (
-        <Text key={index} size={9} color={COLORS.gray_500}>{line}</Text>
+        <Text key={index} size={9} color={COLORS.gray_500}>
+          {line}
+        </Text>
       ))}
     </View>
   )

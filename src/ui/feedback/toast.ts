@@ -28,4 +28,9 @@ export const toast = {
 export const removeToast = (id: number) => change(shown.filter(message => message.id !== id))
 
 /** What is on the screen, the newest first. */
-export const useToasts = () => useSyncExternalStore(subscribe, () => shown, () => shown)
+export const useToasts = () =>
+  useSyncExternalStore(
+    subscribe,
+    () => shown,
+    () => shown,
+  )

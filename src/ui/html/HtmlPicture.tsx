@@ -7,7 +7,11 @@ type HtmlPictureProps = { source: string; label?: string; style: StyleProp<Image
 export function HtmlPicture({ source, label, style }: HtmlPictureProps) {
   const [size, setSize] = useState<ImageStyle>()
   useEffect(() => {
-    Image.getSize(source, (width, height) => setSize({ width, aspectRatio: width / height }), () => setSize(undefined))
+    Image.getSize(
+      source,
+      (width, height) => setSize({ width, aspectRatio: width / height }),
+      () => setSize(undefined),
+    )
   }, [source])
   return size ? <Image source={{ uri: source }} alt={label} style={[{ maxWidth: '100%' }, size, style]} /> : null
 }

@@ -15,10 +15,22 @@ export function HtmlWords({ spans, fonts }: { spans: Span[]; fonts: HtmlFonts })
   }
   return stretches.map(({ link, spans }, index) => {
     const words = spans.map(({ text, marks }, at) =>
-      marks.length ? <Text key={at} style={marks.map(mark => styleOf(mark, fonts))}>{text}</Text> : text,
+      marks.length ? (
+        <Text key={at} style={marks.map(mark => styleOf(mark, fonts))}>
+          {text}
+        </Text>
+      ) : (
+        text
+      ),
     )
     const href = link?.href
-    return href ? <Text key={index} {...pressableWords('link', () => openHtmlLink(href))}>{words}</Text> : words
+    return href ? (
+      <Text key={index} {...pressableWords('link', () => openHtmlLink(href))}>
+        {words}
+      </Text>
+    ) : (
+      words
+    )
   })
 }
 

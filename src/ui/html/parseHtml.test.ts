@@ -12,17 +12,9 @@ test.each([
     '<p>\n  One\n two </p>  <p> <b>three</b> four</p>\n',
     'div[p[One two] p[b:three| four]]',
   ],
-  [
-    'a break inside a block, not at its end',
-    '<p>one<br>two<br></p><p><br></p>',
-    'div[p[one\ntwo] p[\u00a0]]',
-  ],
+  ['a break inside a block, not at its end', '<p>one<br>two<br></p><p><br></p>', 'div[p[one\ntwo] p[\u00a0]]'],
   ['marks around blocks', '<b>one<p>two</p></b>three', 'div[b:one p[b:two] three]'],
-  [
-    'tags that were never closed',
-    '<ul><li>one<li>two <i>three</ul>four',
-    'div[ul[li[one] li[two |i:three]] four]',
-  ],
+  ['tags that were never closed', '<ul><li>one<li>two <i>three</ul>four', 'div[ul[li[one] li[two |i:three]] four]'],
   ['words in tags that it does not know', '<font size="7">one</font><o:p></o:p><x-y>two</x-y>', 'div[onetwo]'],
   ['entities once', '&lt;b&gt;&amp;amp; &copy;', 'div[<b>&amp; ©]'],
   [

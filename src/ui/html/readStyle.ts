@@ -43,7 +43,10 @@ const READERS: Record<string, Reader> = {
 /** Reads a style attribute, and an `align` attribute as older texts have it. */
 export function readStyle(css = '', align = ''): TextStyle {
   const found = [`text-align:${align}`, ...css.split(';')].flatMap(rule => {
-    const [name = '', value = ''] = rule.toLowerCase().split(':').map(part => part.replace('!important', '').trim())
+    const [name = '', value = ''] = rule
+      .toLowerCase()
+      .split(':')
+      .map(part => part.replace('!important', '').trim())
     return Object.hasOwn(READERS, name) ? Object.entries(READERS[name]?.(value) ?? {}) : []
   })
   return Object.fromEntries(found.filter(([, value]) => value !== undefined))

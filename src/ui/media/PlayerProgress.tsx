@@ -36,7 +36,9 @@ export function PlayerProgress({
   const thumb = useDimensions().responsiveSize(12)
   return (
     <View style={styles.row}>
-      <Text size={11} align="center" style={styles.time}>{currentTimeString}</Text>
+      <Text size={11} align="center" style={styles.time}>
+        {currentTimeString}
+      </Text>
       <Slider
         value={playSeconds}
         max={Math.max(0, duration)}
@@ -51,7 +53,9 @@ export function PlayerProgress({
         onChange={onSliderEditing}
         onEnd={onSliderEditEnd}
       />
-      <Text size={11} align="center" style={styles.time}>{durationString}</Text>
+      <Text size={11} align="center" style={styles.time}>
+        {durationString}
+      </Text>
     </View>
   )
 }
@@ -63,7 +67,9 @@ export function PlayerRetry({ onRetry }: { onRetry: () => void }) {
   return (
     <DebouncedTouchableOpacity style={[styles.row, styles.retry]} onPress={onRetry}>
       <RefreshIcon width={20} height={20} />
-      <Text size={12} variant="bold" color={COLORS.gray_900}>{t('common:DOCUMENTSUBMISSION.TRYAGAIN')}</Text>
+      <Text size={12} variant="bold" color={COLORS.gray_900}>
+        {t('common:DOCUMENTSUBMISSION.TRYAGAIN')}
+      </Text>
     </DebouncedTouchableOpacity>
   )
 }

@@ -14,7 +14,13 @@ type ArcDrawingProps = {
 const AnimatedPath = Animated.createAnimatedComponent(Path)
 
 /** The scale, and on it the arc up to the value. A new value moves the arc without drawing this again. */
-export const ArcDrawing = memo(function ArcDrawing({ dial, value, strokeWidth, trackColor, gradient }: ArcDrawingProps) {
+export const ArcDrawing = memo(function ArcDrawing({
+  dial,
+  value,
+  strokeWidth,
+  trackColor,
+  gradient,
+}: ArcDrawingProps) {
   const id = useId()
   const valueArc = useAnimatedProps(() => ({ d: arcTo(dial, value.value) }))
   const stroke = { strokeWidth, strokeLinecap: 'round', fill: 'none', vectorEffect: 'non-scaling-stroke' } as const

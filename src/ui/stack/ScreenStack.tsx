@@ -1,9 +1,5 @@
 import type { ParamListBase, StackNavigationState } from '@react-navigation/native'
-import {
-  createStackNavigator,
-  type StackHeaderProps,
-  type StackNavigationOptions,
-} from '@react-navigation/stack'
+import { createStackNavigator, type StackHeaderProps, type StackNavigationOptions } from '@react-navigation/stack'
 import { Suspense, type ComponentType, type ReactElement } from 'react'
 import type { RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey, type Translate } from '@/i18n/translator'
