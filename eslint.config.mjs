@@ -4,15 +4,40 @@ import reactHooks from 'eslint-plugin-react-hooks'
 import { defineConfig, globalIgnores } from 'eslint/config'
 import tseslint from 'typescript-eslint'
 
-/** Code calls down, never up. Each floor names the floors that it must not know. */
+/** From the ground up. Code calls down, never up. */
+const FLOORS = ['platform', 'i18n', 'core', 'ui', 'forms', 'shared']
+const FEATURES = ['account', 'application', 'offer', 'referral', 'documents']
+
+/** Slices are leaves, so everybody above the platform may use them, and so are the records beside them. */
+const insides = feature => `./src/${feature}/**/!(*Slice|types).{ts,tsx}`
+
+const zone = (target, from) => ({ target: `./src/${target}`, from })
+
 const floors = [
-  { target: './src/platform', from: ['./src/i18n', './src/core', './src/ui', './src/forms'] },
-  { target: './src/i18n', from: ['./src/platform', './src/core', './src/ui', './src/forms'] },
-  { target: './src/core', from: ['./src/forms'] },
-  { target: ['./src/platform', './src/i18n'], from: ['./src/app'] },
-  // Slices are leaves, so the app's own is open to all floors that know the store.
-  { target: ['./src/core', './src/ui', './src/forms'], from: ['./src/app'], except: ['./appSlice.ts'] },
-].flatMap(({ target, from, except }) => [target].flat().flatMap(t => from.map(f => ({ target: t, from: f, except }))))
+  // The translator and the phone know nobody.
+  zone('platform', './src/!(platform|assets)/**/*'),
+  zone('i18n', './src/!(i18n|assets)/**/*'),
+  ...FLOORS.slice(2).flatMap((floor, index) => [
+    ...FLOORS.slice(index + 3).map(above => zone(floor, `./src/${above}`)),
+    ...[...FEATURES, 'app'].map(above => zone(floor, insides(above))),
+  ]),
+  // Nobody reaches into another's room: what two of them need moves down to `shared`.
+  ...FEATURES.flatMap(feature =>
+    [...FEATURES, 'app'].filter(other => other !== feature).map(other => zone(feature, insides(other))),
+  ),
+]
+
+const slicesAreLeaves = {
+  files: ['src/**/*Slice.ts'],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: [{ group: ['@/ui/*', '@/forms/*', '@/shared/*'], message: 'A slice is a leaf.' }],
+      },
+    ],
+  },
+}
 
 /** Only tests bring the lender's side with them. */
 const outside = { target: './src', from: './gateway' }
@@ -59,6 +84,7 @@ export default defineConfig(
     ignores: ['src/platform/**', 'src/assets/shapes*'],
     rules: { 'no-restricted-imports': ['error', { paths: wrapped }] },
   },
+  slicesAreLeaves,
   {
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['src/kit/**', '**/testing/**', '**/*.test.*'],

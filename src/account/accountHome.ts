@@ -1,6 +1,6 @@
 import { store, type RootState } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { RESET_FORM, type FormDispatch } from '@/forms/formStore'
+import { formStore, RESET_FORM } from '@/forms/formStore'
 
 /** The first page of each part of the account area. */
 const HOMES = {
@@ -20,9 +20,8 @@ type Resettable = { reset: (state: { index: number; routes: { name: string }[] }
 /** Leaves an account form: nothing stays of it, neither on the way back nor in the fields. */
 export function navigateToZolvaHome(
   navigation: Resettable,
-  formDispatch: FormDispatch,
   name: RouteName = HOMES[accountAreaSelector(store.getState())],
 ) {
   navigation.reset({ index: 0, routes: [{ name }] })
-  formDispatch({ type: RESET_FORM })
+  formStore.dispatch({ type: RESET_FORM })
 }

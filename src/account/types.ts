@@ -1,4 +1,4 @@
-import type { ApplicationForms, HkidValue } from '@/application/idv/types'
+import type { ApplicationForms, HkidValue } from '@/core/records/application'
 import type { RouteName } from '@/core/tables/routes'
 
 /** A login as it was asked for. A passkey login has neither user name nor password. */
@@ -22,54 +22,6 @@ export type SignInResult = {
   /** This login has just bound the account to this device. */
   deviceBound?: boolean
   passkeySupported?: boolean
-}
-
-/** One revolving-loan account. */
-export type ZolvaAccount = {
-  /** The loan account number. */
-  account: string
-  accountStatus: 'NORMAL' | 'OVERDUE' | 'SUSPENDED'
-  /** Contains "TM" when the account is terminated. */
-  accountRawStatus?: string
-  /** Set once the loan is effective. */
-  effectBy?: string | null
-  canEffect?: boolean
-  lastLoginTime?: string
-  /** CA: cash, AP: AutoPay. */
-  repaymentMethod?: string
-  allowReleaseSPAccount?: boolean
-  /** Above 0: overdue. */
-  overdues?: number
-  /** Amounts in Hong Kong dollars, dates beginning with YYYY-MM-DD. */
-  balanceModel?: {
-    balance?: number
-    availableCreditLimit?: number
-    creditLimit?: number
-    minPayAmount?: number
-    paymentDueDate?: string
-    lastPaymentDate?: string
-  }
-}
-
-export type InstallmentAccount = { account: string; overDue?: boolean }
-
-export type ZolvaUserInfo = {
-  username?: string
-  surnameEn: string
-  surnameCn: string
-  givenNameEn: string
-  givenNameChi: string
-  sex: 'M' | 'F'
-  email: string
-  mobile: string
-  customerId: string
-  greetingStr: string
-  greetingStrEn: string
-  /** How statements are announced: S, E or B from the gateway; sms, email or both after a change. */
-  eStatement: string
-  passwordExpired: boolean
-  accountDetails: ZolvaAccount[]
-  installmentAccountDetails: InstallmentAccount[]
 }
 
 type ResultNotes = { errorMsg?: string; remark?: string; resultStatus?: string; tempJwtToken?: string }

@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit'
-import type { ZolvaUserInfo } from './types'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import {
   getZolvaUserInfoSuccess,
   resetZolvaLogout,

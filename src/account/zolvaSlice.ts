@@ -1,11 +1,11 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 import type {
   AutoPayRequest,
   BankAccountInfo,
   CompanyInfo,
   CreditLimitRequest,
-  InstallmentAccount,
   LoginPayload,
   RecoveryRequest,
   RegistrationDetails,
@@ -15,8 +15,6 @@ import type {
   StatementDatesResult,
   TransactionsResult,
   TutorialAnchor,
-  ZolvaAccount,
-  ZolvaUserInfo,
 } from './types'
 
 const USER_INFO_FIELDS = [

@@ -5,7 +5,6 @@ import { Provider } from 'react-redux'
 import { ClarityService } from '@/core/clarityService'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
-import { FormProvider } from '@/forms/formStore'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { GestureRoot } from '@/platform/GestureRoot'
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/ui/dimensions'
@@ -29,9 +28,7 @@ export function AppRoot() {
       <GestureRoot>
         <Provider store={store}>
           <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
-            <FormProvider>
-              <App />
-            </FormProvider>
+            <App />
           </SafeAreaProvider>
         </Provider>
       </GestureRoot>

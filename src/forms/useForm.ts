@@ -9,15 +9,7 @@ import {
   type Resolver,
 } from 'react-hook-form'
 import type { AnySchema } from 'yup'
-import {
-  UPDATE_FORM,
-  useFormDispatch,
-  useFormReader,
-  useFormState,
-  type FormError,
-  type FormErrors,
-  type FormSlice,
-} from './formStore'
+import { UPDATE_FORM, formStore, useFormState, type FormError, type FormErrors, type FormSlice } from './formStore'
 import { validate } from './validate'
 
 type Options<Values> = {
@@ -39,8 +31,6 @@ type Options<Values> = {
 export function useForm<Values extends FieldValues = FieldValues>(options: Options<Values>) {
   const { formId, toFormId = formId, updateOnBlur = true, schema, context } = options
   const stored = useFormState<Values>(formId)
-  const dispatch = useFormDispatch()
-  const readForms = useFormReader()
 
   const resolver: Resolver<Values> | undefined =
     schema &&
@@ -75,15 +65,15 @@ export function useForm<Values extends FieldValues = FieldValues>(options: Optio
 
   const updateForm = (name = toFormId) => {
     const data = { values: copy(getValues()), errors: toFormErrors(getErrors()) }
-    dispatch({ type: UPDATE_FORM, payload: { id: name, data } })
-    if (name === formId) shown.current = readForms()[formId]
+    formStore.dispatch({ type: UPDATE_FORM, payload: { id: name, data } })
+    if (name === formId) shown.current = formStore.getState()[formId]
   }
 
   const leave = useRef(() => {})
   useEffect(() => {
     leave.current = () => {
       // A flow that ends empties the store and leaves its screens at once: what they held must not come back.
-      if (updateOnBlur && readForms()[formId] === shown.current) updateForm()
+      if (updateOnBlur && formStore.getState()[formId] === shown.current) updateForm()
     }
   })
   useFocusEffect(useCallback(() => () => leave.current(), []))

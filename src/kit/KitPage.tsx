@@ -5,7 +5,6 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
-import { FormProvider } from '@/forms/formStore'
 import { PortalHost } from '@/ui/portal'
 import { address } from './address'
 import { sharedRoutes } from './routes'
@@ -26,20 +25,18 @@ function Phone() {
   return (
     <Provider store={store}>
       <SafeAreaProvider>
-        <FormProvider>
-          <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>
-            <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
-              <Stack.Screen name="Kit">{() => <TopicPage samples={topic?.samples} />}</Stack.Screen>
-              {Object.entries(sharedRoutes).map(([name, route]) => (
-                <Stack.Screen key={name} name={name} {...route} />
-              ))}
-              {Object.entries(topic?.routes ?? {}).map(([name, component]) => (
-                <Stack.Screen key={name} name={name} component={component} />
-              ))}
-            </Stack.Navigator>
-          </NavigationContainer>
-          <PortalHost />
-        </FormProvider>
+        <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>
+          <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
+            <Stack.Screen name="Kit">{() => <TopicPage samples={topic?.samples} />}</Stack.Screen>
+            {Object.entries(sharedRoutes).map(([name, route]) => (
+              <Stack.Screen key={name} name={name} {...route} />
+            ))}
+            {Object.entries(topic?.routes ?? {}).map(([name, component]) => (
+              <Stack.Screen key={name} name={name} component={component} />
+            ))}
+          </Stack.Navigator>
+        </NavigationContainer>
+        <PortalHost />
       </SafeAreaProvider>
     </Provider>
   )

@@ -8,7 +8,7 @@ import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
 import { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { Form, useOpenForErrors, useSubmit } from '@/forms/Form'
-import { useFormDispatch, useFormState } from '@/forms/formStore'
+import { formStore, useFormState } from '@/forms/formStore'
 import { AmountInput } from '@/forms/inputs/AmountInput'
 import { DateInput } from '@/forms/inputs/DateInput'
 import { DollarInput } from '@/forms/inputs/DollarInput'
@@ -332,10 +332,9 @@ const storedSchema = object({ floor: string().required('residential:form_error_i
 function KitStep() {
   const t = useTexts('residential')
   const { goBack } = useNavigation()
-  const dispatch = useFormDispatch()
   const form = useForm({ formId: RESIDENTIAL_FORM, schema: storedSchema })
   const endFlow = () => {
-    dispatch({ type: 'RESET_FORM' })
+    formStore.dispatch({ type: 'RESET_FORM' })
     goBack()
   }
   return (
@@ -347,7 +346,9 @@ function KitStep() {
         <Button label="End the flow" onPress={endFlow} />
         <Button
           label="Write from elsewhere"
-          onPress={() => dispatch({ type: 'UPDATE_VALUES', payload: { id: RESIDENTIAL_FORM, data: { floor: '99' } } })}
+          onPress={() =>
+            formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: RESIDENTIAL_FORM, data: { floor: '99' } } })
+          }
         />
       </FormSection>
     </FormContainer>

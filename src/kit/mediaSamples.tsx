@@ -6,7 +6,7 @@ import type { SpokenAgreement } from '@/offer/agreement'
 import { setupStlAudioInstance } from '@/offer/loanOffer/stlSlice'
 import { settings } from '@/platform/settings'
 import { COLORS } from '@/ui/colors'
-import { PlayerControl } from '@/ui/media/PlayerControl'
+import { PlayerControl } from '@/offer/player/PlayerControl'
 import { Text } from '@/ui/Text'
 import type { KitSample } from './samples'
 

@@ -4,7 +4,7 @@ import { jwtSelector } from '@/account/zolvaSlice'
 import { CollapseIcon } from '@/assets/icons/CollapseIcon'
 import { ExpandIcon } from '@/assets/icons/ExpandIcon'
 import { useAppSelector } from '@/core/store'
-import { RESET_FORM, useFormDispatch } from '@/forms/formStore'
+import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
@@ -31,7 +31,6 @@ export const MenuList = memo(function MenuList(groups: Groups) {
 function Tiles({ tiles }: { tiles: MenuTile[] }) {
   const style = useStyle()
   const t = useTexts()
-  const dispatch = useFormDispatch()
   const { ICON_SIZE_S } = useIcons()
   return (
     <View style={style.tiles}>
@@ -40,7 +39,7 @@ function Tiles({ tiles }: { tiles: MenuTile[] }) {
           key={label}
           style={style.tile}
           onPress={() => {
-            if (resetForm) dispatch({ type: RESET_FORM })
+            if (resetForm) formStore.dispatch({ type: RESET_FORM })
             onPress()
           }}
         >

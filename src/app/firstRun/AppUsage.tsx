@@ -8,14 +8,14 @@ import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { AgreementScrollIndicator } from '@/forms/kit/AgreementScrollIndicator'
-import { AgreementButtons } from '@/ui/buttons/AgreementButtons'
+import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { useCustomScroll } from '@/ui/useCustomScroll'
 import { MissingTerms } from './MissingTerms'
-import { RisingBar } from './RisingBar'
-import { Terms } from './Terms'
+import { RisingBar } from '@/ui/RisingBar'
+import { Terms } from '@/shared/terms/Terms'
 
 /** The first screen of a new installation: the terms of use, to be read to their end. */
 export function AppUsage() {

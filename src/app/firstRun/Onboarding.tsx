@@ -13,7 +13,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { OnboardingSlide } from './OnboardingSlide'
-import { PageDots } from './PageDots'
+import { PageDots } from '@/ui/PageDots'
 import { SLIDES } from './slides'
 
 /** What the app can do, in five pages. It opens the app until its last button has been pressed once. */

@@ -6,7 +6,7 @@ import { device } from '@/platform/device'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { DOTS_HEIGHT } from './PageDots'
+import { DOTS_HEIGHT } from '@/ui/PageDots'
 import type { Slide } from './slides'
 
 type OnboardingSlideProps = Slide & {

@@ -13,7 +13,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { HomeCarousel } from './HomeCarousel'
 import { HomePageBg } from './HomePageBg'
-import { LegitimateRoute } from './LegitimateRoute'
+import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { ZolvaEntry } from './ZolvaEntry'
 
 declare module '@/core/navigation' {

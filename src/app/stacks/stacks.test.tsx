@@ -20,7 +20,7 @@ import { getCurrentRouteName, goBack, navigate, navigationRef, type PopUpParams 
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
 import type { RouteName } from '@/core/tables/routes'
-import { FormProvider, UPDATE_VALUES, useFormDispatch, useFormState, type FormDispatch } from '@/forms/formStore'
+import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { getCurrentStageSuccess } from '@/offer/loanOffer/stlSlice'
 import { phone } from '@/platform/pretendedPhone'
 import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
@@ -46,25 +46,15 @@ const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 
 const App = () => (
   <Provider store={store}>
     <SafeAreaProvider initialMetrics={screen}>
-      <FormProvider>
-        <ContactForm />
-        <NavigationContainer ref={navigationRef}>
-          <Root.Navigator screenOptions={{ headerShown: false }}>
-            <Root.Screen name="swa" component={SwaStackNavigator} />
-            <Root.Screen name="zolva" component={ZolvaStackNavigator} />
-          </Root.Navigator>
-        </NavigationContainer>
-      </FormProvider>
+      <NavigationContainer ref={navigationRef}>
+        <Root.Navigator screenOptions={{ headerShown: false }}>
+          <Root.Screen name="swa" component={SwaStackNavigator} />
+          <Root.Screen name="zolva" component={ZolvaStackNavigator} />
+        </Root.Navigator>
+      </NavigationContainer>
     </SafeAreaProvider>
   </Provider>
 )
-
-/** The store of forms as the tests see it. */
-let form: { values: Record<string, unknown>; dispatch: FormDispatch }
-function ContactForm() {
-  form = { values: useFormState(CONTACT_FORM)?.values ?? {}, dispatch: useFormDispatch() }
-  return null
-}
 
 beforeAll(async () => {
   // Parameters carry functions, which is why the navigation state is never kept.
@@ -77,7 +67,7 @@ beforeEach(async () => {
   await open('HomeScreen')
   await change(resetZolvaLogout(), setReferralCode({ referralCode: 'FRIEND', isSTL: false }))
   const data = { mobilePhoneNo: '60000001' }
-  await act(async () => form.dispatch({ type: UPDATE_VALUES, payload: { id: CONTACT_FORM, data } }))
+  await act(async () => formStore.dispatch({ type: UPDATE_VALUES, payload: { id: CONTACT_FORM, data } }))
 })
 
 const change = (...actions: Action[]) => act(async () => actions.forEach(store.dispatch))
@@ -104,7 +94,7 @@ test('an application that nobody goes on with ends after half an hour and leaves
   await press('primaryBtnOnClick')
   expect(getCurrentRouteName()).toBe('HomeScreen')
   expect(navigationRef.canGoBack()).toBe(false)
-  expect(form.values.mobilePhoneNo).toBe('')
+  expect(formStore.getState()[CONTACT_FORM]?.values?.mobilePhoneNo).toBe('')
   expect(store.getState().mgm).toEqual(mgmState)
 })
 

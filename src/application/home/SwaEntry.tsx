@@ -1,7 +1,6 @@
 import { View } from 'react-native'
 import { setSwaHomeArmSize } from '@/app/appSlice'
 import { store } from '@/core/store'
-import { useFormDispatch } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
@@ -14,7 +13,6 @@ export function SwaEntry() {
   const style = useStyle()
   const t = useTexts('swa')
   const { HEADER_HEIGHT } = useDimensions()
-  const formDispatch = useFormDispatch()
   return (
     <View
       style={style.section}
@@ -27,7 +25,7 @@ export function SwaEntry() {
       <Text variant="bold" size={14} lineHeight={1.3} align="center" style={style.description}>
         {t('status.apply.desc')}
       </Text>
-      <StageButton buttonLabel={t('status.apply.button_label')} onPress={() => startApplication(formDispatch)} />
+      <StageButton buttonLabel={t('status.apply.button_label')} onPress={startApplication} />
     </View>
   )
 }

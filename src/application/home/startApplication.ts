@@ -4,13 +4,13 @@ import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
-import { RESET_FORM, type FormDispatch } from '@/forms/formStore'
+import { formStore, RESET_FORM } from '@/forms/formStore'
 import { device } from '@/platform/device'
 
 /** Opens the first step of a new application. Which one that is depends on who applies, and on what. */
-export function startApplication(formDispatch: FormDispatch) {
+export function startApplication() {
   store.dispatch(getAvailablePromoCode())
-  formDispatch({ type: RESET_FORM })
+  formStore.dispatch({ type: RESET_FORM })
   if (store.getState().zolva.isLogin) navigate(ROUTES.ZolvaMobileVerificationInfo)
   else if (device.isTablet) startOnTablet()
   else navigate(ROUTES.TutorialScreen)

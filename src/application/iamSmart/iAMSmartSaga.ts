@@ -7,6 +7,7 @@ import {
   updateIdvSessionId,
 } from '@/application/idv/idvSlice'
 import { navigate } from '@/core/navigation'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { store } from '@/core/store'
 import { IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA } from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
@@ -19,7 +20,6 @@ import {
   getIAMSmartFormInfoFailure,
   getIAMSmartFormInfoSuccess,
   updateIAMSmartDisabledStatus,
-  type FormFillingRecord,
 } from './iAMSmartSlice'
 import { isOfLastLaunch } from './launchState'
 

@@ -1,7 +1,7 @@
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService } from '@/core/gateway/httpService'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { API_PATHS } from '@/core/tables/paths'
-import type { FormFillingRecord } from './iAMSmartSlice'
 
 const { iAMSmart } = API_PATHS.mobile
 

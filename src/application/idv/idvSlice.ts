@@ -1,8 +1,8 @@
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { HkidInfo } from '@/core/records/application'
+import type { Capture } from '@/core/records/capture'
 import type {
-  Capture,
   DocumentSubmission,
-  HkidInfo,
   PromoCodeResult,
   RecognisedCard,
   RetakeApplication,

@@ -1,20 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { ResumeApplicationRecord, ResumeStatus } from '@/core/records/resume'
 import type { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
-import type { ResumeApplicationRecord } from './types'
-
-/** What the device remembers of the unfinished application that it saved last. */
-export type ResumeStatus = {
-  /** There is one. */
-  status: boolean
-  /** ISO 8601 */
-  createDate: string
-  expireDate: string
-  isExistingCust: boolean
-  isZolvaUser: boolean
-  /** A keyed hash of the applicant's identity card and mobile number. */
-  userInfo: string
-  resumeFormId: string
-}
 
 export type ResumeRequest = {
   body: {

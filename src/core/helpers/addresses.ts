@@ -1,5 +1,5 @@
-import type { ZolvaUserInfo } from '@/account/types'
-import type { ApplicationForms } from '@/application/idv/types'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { ApplicationForms } from '@/core/records/application'
 import type { DistrictList } from '@/core/reference/districtSlice'
 import { areaDropDown } from '@/core/tables/choices'
 import { i18n, type LanguageCode } from '@/i18n/translator'

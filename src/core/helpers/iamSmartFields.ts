@@ -1,4 +1,4 @@
-import type { FormFillingRecord } from '@/application/iamSmart/iAMSmartSlice'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { EMPLOYMENT_FORM, PERSONAL_FORM, RESIDENTIAL_FORM } from '@/core/tables/formNames'
 
 type ProfileField = keyof FormFillingRecord

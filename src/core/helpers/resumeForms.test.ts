@@ -1,4 +1,4 @@
-import type { ResumeApplicationRecord } from '@/application/resume/types'
+import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { mapBackendToBulkPayload, type ResumeLists } from './resumeForms'
 
 const option = (key: string, val1: string, val2: string) => ({ key, val1, val2, type: '', level: 1, parent: null })

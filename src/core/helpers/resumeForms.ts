@@ -1,5 +1,5 @@
-import type { FormFillingRecord } from '@/application/iamSmart/iAMSmartSlice'
-import type { ResumeApplicationRecord } from '@/application/resume/types'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
+import type { ResumeApplicationRecord } from '@/core/records/resume'
 import type { DistrictList } from '@/core/reference/districtSlice'
 import type { Nationality, Option } from '@/core/reference/optionSlice'
 import { employmentStatusDropDown, fromDbValue, residenceTypeDropDown } from '@/core/tables/choices'

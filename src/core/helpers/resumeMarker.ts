@@ -1,5 +1,5 @@
 import dayjs, { type ConfigType } from 'dayjs'
-import type { ResumeStatus } from '@/application/resume/resumeApplicationSlice'
+import type { ResumeStatus } from '@/core/records/resume'
 import { RESUME_APP } from '@/core/tables/resume'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { storage } from '@/platform/storage'

@@ -1,5 +1,5 @@
-import type { Capture } from '@/application/idv/types'
 import type { FileEntry } from '@/core/gateway/uploads'
+import type { Capture } from '@/core/records/capture'
 
 /** A file on its way to the gateway. `content` and `obj.base` are the same base64 text. */
 export type UploadDocumentModel = {

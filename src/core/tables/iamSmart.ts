@@ -1,4 +1,4 @@
-import type { FormFillingRecord } from '@/application/iamSmart/iAMSmartSlice'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { settings } from '@/platform/settings'
 
 /** Opens form filling in the iAM Smart app; the query follows. */

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react'
 import { TextInput, View } from 'react-native'
+import type { HkidValue } from '@/core/records/application'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
@@ -10,7 +11,7 @@ import { fieldAccess } from '../fieldAccess'
 import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
-import { ID_NUM_MASK, idNumLength, readChecksum, type HkidValue } from './hkid'
+import { ID_NUM_MASK, idNumLength, readChecksum } from './hkid'
 import { TextBox, type TextBoxProps } from './TextBox'
 
 type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'children'> &

@@ -4,7 +4,7 @@ import type { SpokenAgreement } from '@/offer/agreement'
 import type { Sound } from '@/platform/sound'
 import { PlayerProgress, PlayerRetry } from './PlayerProgress'
 import { useSoundPlayer } from './useSoundPlayer'
-import { VideoDropDown } from './VideoDropDown'
+import { VideoDropDown } from '@/ui/media/VideoDropDown'
 
 export type PlayerHandle = {
   stopAudioSound(): void

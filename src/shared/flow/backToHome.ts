@@ -6,20 +6,19 @@ import {
   type ParamListBase,
 } from '@react-navigation/native'
 import type { Dispatch } from '@reduxjs/toolkit'
-import { useContext } from 'react'
 import { resetOtp } from '@/account/otp/otpSlice'
 import { resetIdvState } from '@/application/idv/idvSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
 import { resetApplication } from '@/offer/loanOffer/stlSlice'
-import { FormDispatchContext, type FormReset } from '../formDispatch'
 
 /** Forgets the loan application. The referral code, the account and the language stay. */
-export function backToHomeResetState(dispatch: Dispatch, formDispatch: FormReset) {
-  formDispatch({ type: 'RESET_FORM' })
+export function backToHomeResetState(dispatch: Dispatch) {
+  formStore.dispatch({ type: RESET_FORM })
   dispatch(resetIdvState())
   dispatch(resetApplication())
   dispatch(resetLoanApplication())
@@ -44,7 +43,6 @@ export function resetToHome(navigation: Navigation) {
 export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
   const t = useTexts('loanOffer')
   const navigation = useNavigation<Navigation>()
-  const formDispatch = useContext(FormDispatchContext)
   return () =>
     navigate(ROUTES.PopUp, {
       header: t('confirm_quit_title'),
@@ -54,7 +52,7 @@ export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
       secondaryBtnTitle: t('confirm_quit_yes'),
       secondaryBtnOnClick: () => {
         goHome(navigation)
-        backToHomeResetState(store.dispatch, formDispatch)
+        backToHomeResetState(store.dispatch)
       },
       showCloseIcon: true,
     })

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { useMemo } from 'react'
 import { checkTimeout, setLastActiveTime, setTimer } from '@/app/appSlice'
 import { store } from '@/core/store'
-import { startTimerRoutes, stopTimerRoutes } from './timerRoutes'
+import { startTimerRoutes, stopTimerRoutes } from '@/core/tables/timerRoutes'
 
 const CHECK_INTERVAL_MS = 10_000
 /** From the expiry to its dialog. */

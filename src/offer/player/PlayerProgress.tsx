@@ -2,11 +2,11 @@ import { View } from 'react-native'
 import { RefreshIcon } from '@/assets/icons/RefreshIcon'
 import { PlayerThumb } from '@/assets/pictures/PlayerThumb'
 import { useTexts } from '@/i18n/translator'
-import { COLORS } from '../colors'
-import { makeStyle, useDimensions } from '../dimensions'
-import { DebouncedTouchableOpacity } from '../press/DebouncedTouchableOpacity'
-import { Slider } from '../sliders/Slider'
-import { Text } from '../Text'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { Slider } from '@/ui/sliders/Slider'
+import { Text } from '@/ui/Text'
 
 type PlayerProgressProps = {
   currentTimeString: string

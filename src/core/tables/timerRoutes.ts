@@ -1,4 +1,4 @@
-import { ROUTES } from '@/core/tables/routes'
+import { ROUTES } from './routes'
 
 /** Screens of a flow. Here begins the check for idleness. */
 export const startTimerRoutes: readonly string[] = [

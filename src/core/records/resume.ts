@@ -1,4 +1,4 @@
-import type { FormFillingRecord } from '@/application/iamSmart/iAMSmartSlice'
+import type { FormFillingRecord } from './iamSmart'
 
 type AddressField = 'Room' | 'Floor' | 'Block' | 'Building' | 'StreetNo' | 'Street' | 'Area' | 'District' | 'Phone'
 
@@ -47,3 +47,17 @@ export type ResumeApplicationRecord = Texts<
     isIAMSmartFlow?: boolean
     formFillingResponse?: FormFillingRecord | null
   } & { [promotion in `${'mail' | 'phone' | 'email' | 'sms'}Promotion`]?: 'yes' | 'no' | null }
+
+/** What the device remembers of the unfinished application that it saved last. */
+export type ResumeStatus = {
+  /** There is one. */
+  status: boolean
+  /** ISO 8601 */
+  createDate: string
+  expireDate: string
+  isExistingCust: boolean
+  isZolvaUser: boolean
+  /** A keyed hash of the applicant's identity card and mobile number. */
+  userInfo: string
+  resumeFormId: string
+}

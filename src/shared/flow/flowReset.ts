@@ -6,7 +6,7 @@ import { navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
-import { RESET_FORM, type FormDispatch } from '@/forms/formStore'
+import { formStore, RESET_FORM } from '@/forms/formStore'
 import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
 import { currentStageSelector, resetApplication, resetLoanStatus } from '@/offer/loanOffer/stlSlice'
 import { resetReferralCode } from '@/referral/mgm/mgmSlice'
@@ -34,14 +34,14 @@ export function openHomePage() {
 }
 
 /** Ends a flow and forgets what the applicant gave. */
-export async function resetSwaFlow(formDispatch: FormDispatch) {
+export async function resetSwaFlow() {
   const { stl, idv, app } = store.getState()
   const isRetake = currentStageSelector({ stl }) === STL_STAGE.RETAKE_IDV_STAGE || !!idv.retakeIdvSecret.referenceNo
   const swa = navigationRef.getRootState()?.routes.find(({ name }) => name === 'swa')
   const open = swa?.state?.routes.map(({ name }) => name) ?? []
 
   resetToHomePage()
-  formDispatch({ type: RESET_FORM })
+  formStore.dispatch({ type: RESET_FORM })
   store.dispatch(resetIdvState())
   store.dispatch(resetOtp())
   // The next borrower on this device must not find the loan of the last one.
@@ -54,7 +54,7 @@ export async function resetSwaFlow(formDispatch: FormDispatch) {
 
 const hasApplication = () => applicationRecord.read().then(Boolean, () => false)
 
-export function quitSwaFlow(formDispatch: FormDispatch) {
+export function quitSwaFlow() {
   stopTimer()
-  return resetSwaFlow(formDispatch)
+  return resetSwaFlow()
 }

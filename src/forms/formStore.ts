@@ -1,6 +1,5 @@
-import { createContext, useContext, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { useSyncExternalStore } from 'react'
 import type { TextValues } from '@/i18n/translator'
-import { FormDispatchContext } from '@/ui/formDispatch'
 import { initialState } from './initialForms'
 
 export type FormValues = Record<string, unknown>
@@ -20,8 +19,6 @@ export type FormAction =
   | { type: 'BULK_UPDATE_FORMS'; payload: Record<string, FormSlice | undefined> }
   | { type: 'COMMIT_RESUME_FORMS'; payload: { allowedForms: readonly string[]; prefix: string } }
   | { type: 'RESET_FORM'; payload?: undefined }
-
-export type FormDispatch = (action: FormAction) => void
 
 export const SET_FORM = 'SET_FORM'
 export const UPDATE_FORM = 'UPDATE_FORM'
@@ -91,37 +88,13 @@ function createFormStore() {
   }
 }
 
-const StoreContext = createContext<ReturnType<typeof createFormStore> | null>(null)
-
-/** Keeps every form of the app, so that a form outlives its screen. The root holds one. */
-export function FormProvider({ children }: { children: ReactNode }) {
-  const [store] = useState(createFormStore)
-  return (
-    <StoreContext value={store}>
-      <FormDispatchContext value={store.dispatch}>{children}</FormDispatchContext>
-    </StoreContext>
-  )
-}
-
-function useStore(accessor: string) {
-  const store = useContext(StoreContext)
-  if (!store) throw new Error(`${accessor} must be used within a FormProvider`)
-  return store
-}
+/** Keeps every form of the app, so that a form outlives its screen. Workflows reach it as screens do. */
+export const formStore = createFormStore()
 
 /** One form. Its reader is not troubled by changes to others. */
 export function useFormState<Values = FormValues>(name: string) {
-  const { subscribe, getState } = useStore('useFormState')
-  const read = () => getState()[name] as FormSlice<Values> | undefined
-  return useSyncExternalStore(subscribe, read, read)
+  const read = () => formStore.getState()[name] as FormSlice<Values> | undefined
+  return useSyncExternalStore(formStore.subscribe, read, read)
 }
 
-export function useFormRootState() {
-  const { subscribe, getState } = useStore('useFormRootState')
-  return useSyncExternalStore(subscribe, getState, getState)
-}
-
-/** Reads what the store has now, also after the reader has gone. */
-export const useFormReader = () => useStore('useFormReader').getState
-
-export const useFormDispatch = (): FormDispatch => useStore('useFormDispatch').dispatch
+export const useFormRootState = () => useSyncExternalStore(formStore.subscribe, formStore.getState, formStore.getState)

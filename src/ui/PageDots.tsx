@@ -1,6 +1,6 @@
 import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
-import { COLORS } from '@/ui/colors'
-import { makeStyle } from '@/ui/dimensions'
+import { COLORS } from './colors'
+import { makeStyle } from './dimensions'
 
 /** They lie over the foot of the pages. */
 export const DOTS_HEIGHT = 54

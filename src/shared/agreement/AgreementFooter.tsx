@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { View, type ViewProps } from 'react-native'
-import { COLORS } from '../colors'
-import { makeStyle } from '../dimensions'
-import { TextButton } from './TextButton'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { TextButton } from '@/ui/buttons/TextButton'
 
 type AgreementFooterProps = ViewProps & {
   /** The filled button. */

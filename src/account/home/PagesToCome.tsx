@@ -1,5 +1,5 @@
-import { ComingSoon } from '@/app/stacks/ComingSoon'
-import { LegitimateRoute } from './LegitimateRoute'
+import { ComingSoon } from '@/shared/flow/ComingSoon'
+import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 
 // What holds the place of these two pages leads push messages on their way already.
 

@@ -3,8 +3,8 @@ import { navigate } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { AgreementFooter } from './AgreementFooter'
-import { replaceByHome, useConfirmQuit } from './backToHome'
-import { Button } from './Button'
+import { replaceByHome, useConfirmQuit } from '../flow/backToHome'
+import { Button } from '@/ui/buttons/Button'
 
 type AgreementButtonsProps = {
   show?: boolean

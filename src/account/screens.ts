@@ -1,0 +1,285 @@
+import { goBack, navigate, navigationRef, popTo } from '@/core/navigation'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { comingSoon } from '@/shared/flow/ComingSoon'
+import { quitCreditLimit, quitFundTransfer, quitRepayment } from './quitButtons'
+import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
+import { navigateToZolvaHome } from './accountHome'
+import { AccountHomeToCome, AccountLandingToCome } from './home/PagesToCome'
+
+const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
+
+/** Both stacks have these. */
+export const sharedAccountScreens: Screen[] = [
+  {
+    name: ROUTES.BiometricLogin,
+    title: 'biometric:biometric_login',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.PasskeyBinding,
+    title: 'passkey:title',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: goBack },
+  },
+  {
+    name: ROUTES.PasskeyBindingPersonalInfo,
+    title: 'common:personal_info',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: goBack },
+  },
+  {
+    name: ROUTES.DeviceBindingUnbind,
+    title: 'common:personal_info',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: goBack },
+  },
+  {
+    name: ROUTES.GenericOtp,
+    title: 'common:otp_verification',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+]
+
+/** What the account has to show outside of its own area. */
+export const accountScreens: Screen[] = [
+  { name: ROUTES.OTPVerification, title: 'common:otp_verification', getComponent: comingSoon },
+  { name: ROUTES.OtpPage, title: 'common:otp_verification', getComponent: comingSoon, options: swipeBack },
+  {
+    name: ROUTES.SecuritySetting,
+    title: 'zolva:security_settings.title',
+    getComponent: comingSoon,
+    options: swipeBack,
+  },
+  { name: ROUTES.Notification, title: 'zolva:notification', getComponent: comingSoon },
+  { name: ROUTES.NotificationContent, getComponent: comingSoon },
+  { name: ROUTES.NotificationView, getComponent: comingSoon },
+  ...sharedAccountScreens,
+]
+
+const activation: Screen[] = [
+  { name: ROUTES.AccountActivation, title: 'zolva:acc_activation', getComponent: comingSoon, options: noHeader },
+]
+
+const loggedIn: Screen[] = [
+  { name: ROUTES.ZolvaHomeLanding, getComponent: comingSoon, options: noHeader },
+  { name: ROUTES.ZolvaHome, getComponent: () => AccountHomeToCome, options: noHeader },
+  {
+    name: ROUTES.ZolvaAccountSettings,
+    title: 'accountSettings:title',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: goBack },
+  },
+  { name: ROUTES.ReopenSuspendedAccount, title: 'reopenSuspendedAccount:popup_title', getComponent: comingSoon },
+
+  // Profile
+  {
+    name: ROUTES.ZolvaNotificationPreference,
+    title: 'zolva:eStatement_hint',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: goBack },
+  },
+  { name: ROUTES.UpdateEmailAddressPopUp, getComponent: comingSoon, ...modal },
+  { name: ROUTES.ChangeEmailAddress, title: 'zolva:update_email_address', getComponent: comingSoon },
+  {
+    name: ROUTES.NotifyingMonthly,
+    title: 'common:SUCCESSFUL.title',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.ZolvaResidential,
+    title: 'zolvaResidential:zolvaResidential_title',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: goBack },
+  },
+  {
+    name: ROUTES.ResidentialSubmit,
+    title: 'zolva:document_submission',
+    getComponent: comingSoon,
+    params: quitFundTransfer,
+  },
+  {
+    name: ROUTES.ResidentialSubmitSuc,
+    title: 'common:submit_successfully',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.CompanyInfo,
+    title: 'zolva:company_info',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...backTo(ROUTES.ZolvaAccountSettings) },
+  },
+  {
+    name: ROUTES.CompanySubmit,
+    title: 'zolva:document_submission',
+    getComponent: comingSoon,
+    params: quitFundTransfer,
+  },
+  {
+    name: ROUTES.CompanySubmitSuc,
+    title: 'common:submit_successfully',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.ZolvaAutoPayService,
+    title: 'autoPayService:head_title',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitFundTransfer },
+  },
+  {
+    name: ROUTES.ZolvaUploadBankProof,
+    title: 'autoPayDocumentSubmission:header',
+    getComponent: comingSoon,
+    params: quitCreditLimit,
+  },
+  {
+    name: ROUTES.ZolvaUploadBankProofSuc,
+    title: 'submittedProofSuc:header',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+
+  // Credentials
+  { name: ROUTES.ZolvaResetPassword, title: 'resetPassword:title', getComponent: comingSoon },
+  {
+    name: ROUTES.ZolvaChangePassword,
+    title: 'changePassword:title',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.ZolvaSetNewPassword,
+    title: 'resetPassword:title',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitCreditLimit },
+  },
+
+  // Statements
+  {
+    name: ROUTES.ZolvaStatement,
+    title: 'zolva:eStatement',
+    getComponent: comingSoon,
+    params: {
+      allowBack: false,
+      ...backTo(ROUTES.ZolvaHome),
+      headerRightSecondaryBtn: true,
+      headerRightSecondaryIcon: 'SETTINGS_ICON',
+      onPressRightSecondaryBtn: () => navigate(ROUTES.ZolvaNotificationPreference),
+    },
+  },
+  {
+    name: ROUTES.ZolvaTransaction,
+    title: 'zolva:transaction',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...backTo(ROUTES.ZolvaHome) },
+  },
+
+  // Money
+  {
+    name: ROUTES.RevolvingLoan,
+    title: 'common:QRCode_title',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: () => navigate(ROUTES.ZolvaHome) },
+  },
+  {
+    name: ROUTES.Repayment,
+    title: 'common:repayment_title',
+    getComponent: comingSoon,
+    params: { onPressLeftBtn: goBack, ...quitRepayment },
+  },
+  {
+    name: ROUTES.FundTransferConfirmation,
+    title: 'fundTransfer:fund_transfer_title',
+    getComponent: comingSoon,
+    params: quitFundTransfer,
+  },
+  {
+    name: ROUTES.FundTransferSuccessful,
+    title: 'fundTransfer:fund_suc_transfer_title',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.IncreaseCreditLimit,
+    title: 'increaseCreditLimit:header',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitCreditLimit },
+  },
+  {
+    name: ROUTES.IncreaseCreditSubmit,
+    title: 'increaseCreditLimit:header',
+    getComponent: comingSoon,
+    params: quitCreditLimit,
+  },
+  {
+    name: ROUTES.IncreaseCreditSuc,
+    title: 'common:submit_successfully',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+]
+
+const loggedOut: Screen[] = [
+  { name: ROUTES.ZolvaLanding, getComponent: () => AccountLandingToCome, options: noHeader },
+  {
+    name: ROUTES.ZolvaLogin,
+    title: 'zolva:zolva_login',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: () => navigateToZolvaHome(navigationRef, ROUTES.ZolvaLanding) },
+  },
+  { name: ROUTES.ZolvaRegistration, title: 'zolva:acc_registration', getComponent: comingSoon },
+  {
+    name: ROUTES.ZolvaRegistrationOTP,
+    title: 'common:otp_verification',
+    getComponent: comingSoon,
+    params: { showStepLabel: false },
+  },
+  {
+    name: ROUTES.ZolvaCreateLoginCredentials,
+    title: 'zolva:acc_registration2',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.ForgotPassword,
+    title: 'forgotPassword:title',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...backTo(ROUTES.ZolvaLogin) },
+  },
+  { name: ROUTES.ForgotPasswordReset, title: 'forgotPassword:title', getComponent: comingSoon },
+]
+
+const common: Screen[] = [
+  {
+    name: ROUTES.FundTransfer,
+    title: 'fundTransfer:fund_transfer_title',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitFundTransfer },
+  },
+  {
+    name: ROUTES.RevolvingLoanDetails,
+    title: 'zolva:landing_title',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: () => navigateToZolvaHome(navigationRef) },
+  },
+  {
+    name: ROUTES.ForgotUsername,
+    title: 'forgotUsername:title',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...backTo(ROUTES.ZolvaLogin) },
+  },
+  { name: ROUTES.Notification, title: 'zolva:notification', getComponent: comingSoon },
+  { name: ROUTES.NotificationView, getComponent: comingSoon },
+  ...sharedAccountScreens,
+]
+
+/** The account area. One of these groups is open, with its first screen as the way in. */
+export const accountArea = {
+  activation: [...activation, ...common],
+  loggedIn: [...loggedIn, ...common],
+  loggedOut: [...loggedOut, ...common],
+}

@@ -1,0 +1,138 @@
+import { goBack } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { comingSoon } from '@/shared/flow/ComingSoon'
+import { quitApplication, quitApplicationInAlert } from '@/shared/flow/quitButtons'
+import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
+
+/** The loan application, from the tutorial to the thank-you page. */
+export const applicationScreens: Screen[] = [
+  {
+    name: ROUTES.TutorialScreen,
+    title: 'common:loan_application',
+    getComponent: comingSoon,
+    options: noHeader,
+    params: { allowBack: false, ...quitApplication },
+  },
+  { name: ROUTES.TnC, title: 'common:terms_and_conditions', getComponent: comingSoon, params: quitApplication },
+  {
+    name: ROUTES.MGMReferral,
+    title: 'mgm:title',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitApplication },
+  },
+  {
+    name: ROUTES.MobileVerificationInfo,
+    title: 'common:mobile_verification',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitApplication },
+  },
+  {
+    name: ROUTES.ZolvaMobileVerificationInfo,
+    title: 'common:zolva_mobile_verification',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitApplication },
+  },
+  {
+    name: ROUTES.MarketingOptOutForm,
+    title: 'common:direct_marketing_form',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  { name: ROUTES.ClickAgreeScreen, title: ({ title }) => String(title ?? ''), getComponent: comingSoon },
+  {
+    name: ROUTES.LoanRequest,
+    title: 'common:loan_information',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitApplication },
+  },
+  { name: ROUTES.HkidSelection, title: 'common:hkid_verification', getComponent: comingSoon, params: quitApplication },
+  {
+    name: ROUTES.HkidTutorial,
+    title: ({ isSelfie }, t) => t(isSelfie ? 'common:facial_recognition' : 'common:hkid_verification'),
+    getComponent: comingSoon,
+    params: { allowBack: false, whiteItem: true, isTransparent: true },
+  },
+  { name: ROUTES.UploadTu, getComponent: comingSoon, options: noHeader },
+  {
+    name: ROUTES.HKIDInfo,
+    title: 'common:hkid_info',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitApplicationInAlert },
+  },
+  {
+    name: ROUTES.PersonalInfo,
+    title: 'common:personal_info',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitApplicationInAlert },
+  },
+  { name: ROUTES.Promotions, title: 'common:promotions', getComponent: comingSoon, params: { allowBack: false } },
+  { name: ROUTES.Expense, title: 'common:expenses', getComponent: comingSoon, params: quitApplicationInAlert },
+  {
+    name: ROUTES.Declaration,
+    title: 'common:Relationship_with_us',
+    getComponent: comingSoon,
+    params: { onPressLeftBtn: goBack },
+  },
+  { name: ROUTES.ExistingCustomerUpdate, title: 'common:update_information', getComponent: comingSoon },
+  { name: ROUTES.MaritalStatus, title: 'swa:marital_status', getComponent: comingSoon, params: quitApplication },
+  {
+    name: ROUTES.Residential,
+    title: 'common:residential_information',
+    getComponent: comingSoon,
+    params: quitApplicationInAlert,
+  },
+  {
+    name: ROUTES.Occupation,
+    title: 'common:occupation',
+    getComponent: comingSoon,
+    params: { onPressLeftBtn: goBack, ...quitApplicationInAlert },
+  },
+  {
+    name: ROUTES.EmploymentInfo,
+    title: 'common:employment_info',
+    getComponent: comingSoon,
+    params: quitApplicationInAlert,
+  },
+  {
+    name: ROUTES.Preview,
+    title: 'common:preview',
+    getComponent: comingSoon,
+    params: { allowBack: false, hideRipple: true, ...quitApplicationInAlert },
+  },
+
+  // Changes from the preview
+  { name: ROUTES.EditMGM, title: 'common:mgm', getComponent: comingSoon },
+  { name: ROUTES.EditContact, title: 'common:mobile_verification', getComponent: comingSoon },
+  { name: ROUTES.EditZolvaContact, title: 'common:mobile_verification', getComponent: comingSoon },
+  { name: ROUTES.EditLoanRequest, title: 'common:loan_information', getComponent: comingSoon },
+  { name: ROUTES.EditPersonalInfo, title: 'common:personal_info', getComponent: comingSoon },
+  { name: ROUTES.EditPromo, title: 'common:promotions', getComponent: comingSoon },
+  { name: ROUTES.EditExpense, title: 'common:expenses', getComponent: comingSoon },
+  { name: ROUTES.EditDeclaration, title: 'common:declaration', getComponent: comingSoon },
+  { name: ROUTES.EditMaritalStatus, title: 'common:marital_status', getComponent: comingSoon },
+  { name: ROUTES.EditResidential, title: 'common:residential_information', getComponent: comingSoon },
+  { name: ROUTES.EditOccupation, title: 'common:occupation', getComponent: comingSoon },
+
+  // Submission
+  { name: ROUTES.SubmitApplication, getComponent: comingSoon, options: noHeader },
+  {
+    name: ROUTES.LoanApplThankYou,
+    title: 'common:loan_application_completed',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+
+  // Resumed application
+  {
+    name: ROUTES.VerifyInfoResumeApplication,
+    title: 'common:mobile_verification',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitApplication },
+  },
+  {
+    name: ROUTES.SummaryInfoResumeApplication,
+    title: 'common:resume_summary',
+    getComponent: comingSoon,
+    params: { allowBack: false, hideRipple: true },
+  },
+]

@@ -1,0 +1,62 @@
+import { ROUTES } from '@/core/tables/routes'
+import { comingSoon } from '@/shared/flow/ComingSoon'
+import { resetToHomePage } from '@/shared/flow/flowReset'
+import { backToMenu, quitDocumentLink, quitDocuments } from '@/shared/flow/quitButtons'
+import { swipeBack, type Screen } from '@/ui/stack/ScreenStack'
+
+/** Documents from the menu and by a link, and how to reach the lender. */
+export const documentScreens: Screen[] = [
+  {
+    name: ROUTES.DocumentSubmission,
+    title: 'common:document_submission',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitDocuments },
+  },
+  {
+    name: ROUTES.DocumentSubmissionContact,
+    title: 'common:document_submission',
+    getComponent: comingSoon,
+    params: quitDocuments,
+  },
+  {
+    name: ROUTES.DocumentSubmissionUpload,
+    title: 'common:document_submission',
+    getComponent: comingSoon,
+    params: quitDocuments,
+  },
+  {
+    name: ROUTES.DocumentSubmissionSuccessful,
+    title: 'documentSubmission:upload_successful_title',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+
+  // By a link
+  {
+    name: ROUTES.SubmissionLandingPage,
+    title: 'documentSubmission:title_document_submission',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitDocumentLink },
+  },
+  {
+    name: ROUTES.SubmissionUploadPage,
+    title: 'documentSubmission:title_document_submission',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitDocumentLink },
+  },
+  {
+    name: ROUTES.SubmissionSuccessPage,
+    title: 'documentSubmission:title_document_submission',
+    getComponent: comingSoon,
+    params: { allowBack: false, onPressRightBtn: resetToHomePage },
+  },
+
+  // The way to us
+  {
+    name: ROUTES.ContactUs,
+    title: 'contactUs:title',
+    getComponent: comingSoon,
+    options: swipeBack,
+    params: backToMenu,
+  },
+]

@@ -1,0 +1,42 @@
+import { ROUTES } from '@/core/tables/routes'
+import { comingSoon } from '@/shared/flow/ComingSoon'
+import { quitApproval } from '@/shared/flow/quitButtons'
+import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
+
+/** From the approval to the money. The offer and the confirmation are stacks of their own. */
+export const offerScreens: Screen[] = [
+  { name: ROUTES.LoanOffer, getComponent: comingSoon, options: noHeader },
+  { name: ROUTES.LoanConfirmation, getComponent: comingSoon, options: noHeader },
+
+  // Prioritised approval
+  {
+    name: ROUTES.ApprovalLoan,
+    title: 'approvalLoan:input_header',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitApproval },
+  },
+  {
+    name: ROUTES.ApprovalLoanInformation,
+    title: 'approvalLoan:loan_offer_header',
+    getComponent: comingSoon,
+    params: quitApproval,
+  },
+  {
+    name: ROUTES.ApprovalLoanDeclaration,
+    title: 'approvalLoan:customer_declaration_title',
+    getComponent: comingSoon,
+    params: quitApproval,
+  },
+  {
+    name: ROUTES.ApprovalLoanSummary,
+    title: 'approvalLoan:loan_information_summary',
+    getComponent: comingSoon,
+    params: quitApproval,
+  },
+  {
+    name: ROUTES.ApprovalLoanCompleted,
+    title: 'common:loan_completed',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+]

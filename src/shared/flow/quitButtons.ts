@@ -1,0 +1,29 @@
+import { DrawerActions } from '@react-navigation/native'
+import { navigate, navigationRef, type PopUpParams } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { openHomePage, quitSwaFlow, resetToHomePage } from './flowReset'
+import { approvalQuitPopUp, documentLinkQuitPopUp, documentQuitPopUp, swaQuitPopUp } from './quitPopUps'
+
+type Question = (quit: () => void) => PopUpParams
+
+/** The cross in a header that asks before it leaves. */
+export const quitButton = (question: Question, quit: () => void, popUp: 'PopUp' | 'AlertPopUp' = ROUTES.PopUp) => ({
+  onPressRightBtn: () => navigate(popUp, question(quit)),
+})
+
+const quitFlow = () => void quitSwaFlow()
+
+export const quitApplication = quitButton(swaQuitPopUp, quitFlow)
+export const quitApplicationInAlert = quitButton(swaQuitPopUp, quitFlow, ROUTES.AlertPopUp)
+export const quitApproval = quitButton(approvalQuitPopUp, quitFlow)
+export const quitDocuments = quitButton(documentQuitPopUp, quitFlow)
+export const quitDocumentLink = quitButton(documentLinkQuitPopUp, resetToHomePage)
+
+/** For screens that the menu opens. */
+export const backToMenu = {
+  onPressLeftBtn() {
+    openHomePage()
+    navigationRef.dispatch(DrawerActions.openDrawer())
+  },
+  onPressRightBtn: openHomePage,
+}
