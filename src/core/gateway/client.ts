@@ -1,6 +1,6 @@
 import axios, { AxiosError, type AxiosResponse } from 'axios'
 import { captureExceptionToSentry } from '@/platform/crashReports'
-import type { ApiResponse, GatewayReply } from './types'
+import type { Answer, Envelope, GatewayReply } from './types'
 
 /** The shared instance: what fails on it is reported once, wherever it was sent from. */
 export const client = axios.create({ adapter: ['xhr', 'fetch'] })
@@ -14,7 +14,12 @@ client.interceptors.response.use(undefined, (failure: unknown) => {
   return Promise.reject(failure)
 })
 
-export const toReply = <T>({ status, headers, data, config }: AxiosResponse<ApiResponse<T>>): GatewayReply<T> => ({
+export const toReply = <T, In extends Envelope = 'usual'>({
+  status,
+  headers,
+  data,
+  config,
+}: AxiosResponse<Answer<T, In>>): GatewayReply<T, In> => ({
   status,
   headers: Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), String(value)])),
   data,

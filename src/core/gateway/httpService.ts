@@ -5,7 +5,7 @@ import { client, toReply } from './client'
 import { DeviceInfoService } from './deviceInfoService'
 import { errorHandling, finaliseHeaders } from './failures'
 import { getFile, getFileRequest } from './downloads'
-import type { GatewayReply, RequestOptions } from './types'
+import type { Envelope, GatewayReply, RequestOptions } from './types'
 import {
   uploadFile,
   uploadFileForDocumentSubmission,
@@ -22,16 +22,16 @@ export {
   networkChecking,
   takeBackAlerts,
 } from './failures'
-export type { ApiResponse, GatewayReply, RequestOptions } from './types'
+export type { ApiResponse, CodeResponse, GatewayReply, RequestOptions } from './types'
 
-async function request<T>(
+async function request<T, In extends Envelope = 'usual'>(
   method: Method,
   path: string,
   body?: object,
   options: RequestOptions = {},
   token?: string,
   isV2Api = false,
-): Promise<GatewayReply<T>> {
+): Promise<GatewayReply<T, In>> {
   const deviceInfo = await DeviceInfoService().getDeviceInfo()
   const headers: Record<string, string> = { 'Accept-Language': deviceInfo.language.replace('_', '-') }
   if (token && !options.noAuth) headers.Authorization = `Bearer ${token}`
@@ -56,12 +56,21 @@ async function request<T>(
   }
 }
 
-/** The one way to the lender's gateway. It holds no state: the token is an argument of each call. */
+/**
+ * The one way to the lender's gateway. It holds no state: the token is an argument of each call. Answers that don't come
+ * in the usual envelope name theirs: `post<OtpReply, 'bare'>(…)`.
+ */
 export const HttpService = () => ({
   OptionRequest: request,
-  post: <T>(path: string, body?: object, options?: RequestOptions, token?: string, isV2Api?: boolean) =>
-    request<T>('POST', path, body, options, token, isV2Api),
-  postJson: <T>(path: string, body?: object, options?: RequestOptions) => request<T>('POST', path, body, options),
+  post: <T, In extends Envelope = 'usual'>(
+    path: string,
+    body?: object,
+    options?: RequestOptions,
+    token?: string,
+    isV2Api?: boolean,
+  ) => request<T, In>('POST', path, body, options, token, isV2Api),
+  postJson: <T, In extends Envelope = 'usual'>(path: string, body?: object, options?: RequestOptions) =>
+    request<T, In>('POST', path, body, options),
   patch: <T>(path: string, body?: object, options?: RequestOptions) => request<T>('PATCH', path, body, options),
   get: <T>(path: string, options?: RequestOptions, token?: string) =>
     request<T>('GET', path, undefined, options, token),

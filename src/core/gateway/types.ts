@@ -4,13 +4,21 @@ export type ApiResponse<T = unknown> = {
   data: T
 }
 
+/** How document links and the referral programme answer: 0 is good. */
+export type CodeResponse<T = unknown> = { code: number; data?: T }
+
+/** What may stand around an answer. One-time passwords and the like come bare. */
+type Envelopes<T> = { usual: ApiResponse<T>; code: CodeResponse<T>; bare: T }
+export type Envelope = keyof Envelopes<unknown>
+export type Answer<T, In extends Envelope> = Envelopes<T>[In]
+
 /** A reply as it came over the wire. */
-export type GatewayReply<T = unknown> = {
+export type GatewayReply<T = unknown, In extends Envelope = 'usual'> = {
   /** The HTTP status. */
   status: number
   /** Names in lower case. */
   headers: Record<string, string>
-  data: ApiResponse<T>
+  data: Answer<T, In>
   method?: string
   path?: string
 }

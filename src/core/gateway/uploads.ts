@@ -6,7 +6,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { DEFAULT_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
 import { errorHandling, finaliseHeaders } from './failures'
-import type { ApiResponse, RequestOptions } from './types'
+import type { Answer, ApiResponse, Envelope, RequestOptions } from './types'
 
 /** A file on its way to the gateway; `content` is base64 text. */
 export type FileEntry = { content: string; name: string; type: string }
@@ -94,7 +94,7 @@ export async function uploadFileForDocumentSubmission<T>(request: {
   return body as ApiResponse<T>
 }
 
-export async function uploadFile<T>(request: {
+export async function uploadFile<T, In extends Envelope = 'usual'>(request: {
   url: string
   requestParameters: { key: string; value: Value }[]
   documents?: FileEntry[]
@@ -108,7 +108,7 @@ export async function uploadFile<T>(request: {
     ],
     IMAGES,
   )
-  return body as ApiResponse<T>
+  return body as Answer<T, In>
 }
 
 export async function uploadFormData<T>(path: string, fields: Record<string, Value>) {
