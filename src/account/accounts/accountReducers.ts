@@ -1,0 +1,33 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import { failed, pick, set, USER_INFO_FIELDS, type Reducers } from '@/account/zolvaState'
+
+export const accountReducers = {
+  getZolvaUserInfoSuccess(state, { payload }: PayloadAction<ZolvaUserInfo>) {
+    state.userInfo = pick(payload, USER_INFO_FIELDS)
+  },
+  getZolvaUserInfoFailure() {},
+  getZolvaAccountDetail() {},
+  getZolvaAccountDetailSuccess: set('accountDetail'),
+  /** Without a number it only refreshes the user information. */
+  setSelectedAccount(_state, _action: PayloadAction<string | undefined>) {},
+  setAccountActive: set('accountActive'),
+  setHasAccount: set('hasAccount'),
+  setFirstTimeLogin: set('firstTimeLogin'),
+  setRefreshAccountDetails: set('refreshAccountDetails'),
+  setActiveAccount: set('activeAccount'),
+  setActiveInstallmentAccount: set('activeInstallmentAccount'),
+  setActiveAccounts: set('activeAccounts'),
+  setActiveInstallmentAccounts: set('activeInstallmentAccounts'),
+  setPreselectAccountNo: set('preselectAccountNo'),
+
+  requestReleaseSPAccount(
+    _state,
+    _action: PayloadAction<{ account: string; successCallback: (data: unknown) => void }>,
+  ) {},
+  requestReleaseSPAccountSuccess(_state, _action: PayloadAction<unknown>) {},
+  requestReleaseSPAccountFailure(state) {
+    state.dialog = failed
+  },
+  activateAccount() {},
+} satisfies Reducers

@@ -1,0 +1,71 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import type {
+  AutoPayRequest,
+  BankAccountInfo,
+  CompanyInfo,
+  RequestReference,
+  ResidentialInfo,
+  StatementDatesResult,
+  TransactionsResult,
+} from '@/account/types'
+import { failed, pick, set, type Upload, type Reducers } from '@/account/zolvaState'
+
+export const servicingReducers = {
+  /** For the active account unless another number is given. */
+  getZolvaGenQRCode(_state, _action: PayloadAction<string | undefined>) {},
+  getZolvaGenQRCodeSuccess(state, { payload }: PayloadAction<{ qrCode: string }>) {
+    state.qrCode = payload.qrCode
+  },
+  getZolvaGenQRCodeFailure(state) {
+    state.qrCode = null
+  },
+  getZolvaStatementDate() {},
+  getZolvaStatementDateSuccess(state, { payload }: PayloadAction<StatementDatesResult>) {
+    state.statement = pick(payload, ['statementDates', 'errorMsg', 'remark', 'resultStatus', 'tempJwtToken'])
+  },
+  getZolvaStatementDateFailure() {},
+  getEStatementData(_state, _statementDate: PayloadAction<string>) {},
+  getZolvaTransaction() {},
+  getZolvaTransactionSuccess(state, { payload }: PayloadAction<TransactionsResult>) {
+    state.transaction = pick(payload, ['transactionRecords', 'errorMsg', 'remark', 'resultStatus', 'tempJwtToken'])
+  },
+  getZolvaTransactionFailure() {},
+
+  zolvaUpdateEmail(_state, _action: PayloadAction<{ email: string }>) {},
+  setZolvaUpdateEmailSuccess(state, { payload }: PayloadAction<{ data: { email: string } }>) {
+    if (state.userInfo) state.userInfo.email = payload.data.email
+  },
+  setZolvaUpdateEmailFailure(state) {
+    state.dialog = failed
+  },
+  zolvaUpdateStatementOption(_state, _action: PayloadAction<{ email: string; option: string }>) {},
+  setZolvaUpdateStatementOptionSuccess(state, { payload }: PayloadAction<{ data: { option: string } }>) {
+    if (state.userInfo) state.userInfo.eStatement = payload.data.option
+  },
+  setZolvaUpdateStatementOptionFailure(state) {
+    state.dialog = failed
+  },
+  setECompany: set('companyInfo'),
+  companySubmit(_state, _action: PayloadAction<Upload<{ companyInfoShow: CompanyInfo }>>) {},
+  getCompanySubmitSuccess: set('companySubmit'),
+  getCompanySubmitFailure() {},
+  setZolvaResidentialInfo: set('residentialInfo'),
+  residentialSubmit(_state, _action: PayloadAction<Upload<{ residentialInfo: ResidentialInfo }>>) {},
+  getResidentialSubmitSuccess: set('residentialSubmit'),
+  getResidentialSubmitFailure() {},
+  bankAccountInformation(state, { payload }: PayloadAction<BankAccountInfo>) {
+    state.bankAccountInfo = pick(payload, [
+      'bankCode',
+      'bankAccount',
+      'bankName',
+      'hkId',
+      'englishName',
+      'otherBankName',
+    ])
+  },
+  zolvaAutoPay(_state, _action: PayloadAction<Upload<AutoPayRequest>>) {},
+  getZolvaAutoPaySuccess(state, { payload }: PayloadAction<RequestReference>) {
+    state.referenceNumber = payload.referenceNumber
+  },
+  getZolvaAutoPayFailure() {},
+} satisfies Reducers

@@ -1,0 +1,32 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import type { LoginPayload, SignInResult } from '@/account/types'
+import { set, zolvaState, type Reducers } from '@/account/zolvaState'
+
+export const sessionReducers = {
+  zolvaLogin(_state, _action: PayloadAction<LoginPayload>) {},
+  handleLoginSuccess(
+    _state,
+    _action: PayloadAction<{ loginPayload: LoginPayload; responseData: SignInResult & { expiryTime?: number } }>,
+  ) {},
+  setZolvaLoginSuccess(
+    state,
+    { payload }: PayloadAction<{ authenticated: boolean; jwt: string; username?: string; expiryTime?: number }>,
+  ) {
+    state.isLogin = payload.authenticated
+    state.jwt = payload.jwt
+    state.jwtExpiryTime = payload.expiryTime
+    state.username = payload.username || state.username
+    state.isLogout = false
+  },
+  setZolvaLoginFailure() {},
+  zolvaLogout(_state, _action: PayloadAction<{ routeToLogin: boolean }>) {},
+  setZolvaLogoutSuccess: ({ eyeAmountShow, userInfo, username }) => ({
+    ...zolvaState,
+    eyeAmountShow,
+    userInfo,
+    username,
+  }),
+  setZolvaLogoutFailure() {},
+  resetZolvaLogout: ({ eyeAmountShow }) => ({ ...zolvaState, eyeAmountShow }),
+  setIsLogout: set('isLogout'),
+} satisfies Reducers

@@ -1,0 +1,169 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
+import type {
+  BankAccountInfo,
+  CompanyInfo,
+  CreditLimitRequest,
+  RecoveryRequest,
+  RegistrationDetails,
+  RequestReference,
+  ResidentialInfo,
+  StatementDatesResult,
+  TransactionsResult,
+  TutorialAnchor,
+} from './types'
+
+export const USER_INFO_FIELDS = [
+  'surnameEn',
+  'surnameCn',
+  'givenNameEn',
+  'givenNameChi',
+  'email',
+  'greetingStr',
+  'greetingStrEn',
+  'eStatement',
+  'accountDetails',
+  'sex',
+  'passwordExpired',
+  'customerId',
+  'mobile',
+] as const
+
+const anchor: TutorialAnchor = { pageX: 0, pageY: 0, width: 0, height: 0, done: false }
+const hiddenAnchor: TutorialAnchor = { ...anchor, pageX: -500 }
+
+const positions = {
+  availableCreditLimit: hiddenAnchor,
+  creditLimit: hiddenAnchor,
+  increaseCreditLimit: anchor,
+  fundTransfer: anchor,
+  repaymentQR: anchor,
+  repaymentQRCard: anchor,
+  repaymentMethod: anchor,
+  acctRepaymentQRCode: anchor,
+  showTutorial: false,
+}
+export type Positions = typeof positions
+export type Position =
+  { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor } | { name: 'showTutorial'; data: boolean }
+
+type FundTransfer = {
+  transferAmount: number | null
+  availableCreditLimit: number | null
+  actualTransferDate: string | null
+  refNum: string | null
+}
+export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
+
+export type Upload<Detail> = { detail: Detail; documents: UploadDocumentModel[]; successCallback?: () => void }
+
+export type ZolvaState = {
+  isLogin: boolean
+  /** The access token; empty while logged out. */
+  jwt: string
+  /** Seconds since 1970. */
+  jwtExpiryTime?: number | null
+  /** The last user; like `userInfo` it outlives the logout, for the login screen to greet. */
+  username: string
+  userInfo: Pick<ZolvaUserInfo, (typeof USER_INFO_FIELDS)[number]> | null
+  accountDetail: ZolvaAccount[] | null
+  /** Those that are effective. */
+  activeAccounts: ZolvaAccount[]
+  activeInstallmentAccounts: InstallmentAccount[]
+  /** The account on screen, which every account call is about. */
+  activeAccount: ZolvaAccount | null
+  activeInstallmentAccount: InstallmentAccount | null
+  /** False while the chosen account is not yet effective. */
+  accountActive: boolean
+  hasAccount: boolean
+  /** The next account load keeps to the accounts that are not yet effective. */
+  firstTimeLogin: boolean
+  /** The next account load keeps the active account. */
+  refreshAccountDetails: boolean
+  /** The account to make active at the next account load. */
+  preselectAccountNo: string
+  isLogout: boolean
+  dialog: { message: string } | null
+  qrCode: string | null
+  bankAccountInfo: Partial<BankAccountInfo>
+  referenceNumber: string | null
+  statement: StatementDatesResult | null
+  transaction: TransactionsResult | null
+  companyInfo: CompanyInfo | null
+  companySubmit: RequestReference | null
+  residentialInfo: ResidentialInfo | null
+  residentialSubmit: RequestReference | null
+  increaseCreditInfo: CreditLimitRequest | null
+  fundTransfer: FundTransfer
+  registrationDetails: RegistrationDetails
+  forgotPasswordResetInfo: ForgotPasswordResetInfo | null
+  /** Amounts are shown, not masked. Null when the customer never chose. */
+  eyeAmountShow: boolean | null
+  positions: Positions
+  zolvaHomeHeaderHeight: number
+  /** The tutorial stands at its repayment step. */
+  repaymentTutorialStatus: boolean
+}
+
+export const zolvaState: ZolvaState = {
+  isLogin: false,
+  jwt: '',
+  jwtExpiryTime: null,
+  username: '',
+  userInfo: null,
+  accountDetail: null,
+  activeAccounts: [],
+  activeInstallmentAccounts: [],
+  activeAccount: null,
+  activeInstallmentAccount: null,
+  accountActive: true,
+  hasAccount: false,
+  firstTimeLogin: false,
+  refreshAccountDetails: false,
+  preselectAccountNo: '',
+  isLogout: true,
+  dialog: null,
+  qrCode: null,
+  bankAccountInfo: {},
+  referenceNumber: null,
+  statement: null,
+  transaction: null,
+  companyInfo: null,
+  companySubmit: null,
+  residentialInfo: null,
+  residentialSubmit: null,
+  increaseCreditInfo: null,
+  fundTransfer: { transferAmount: null, availableCreditLimit: null, actualTransferDate: null, refNum: null },
+  registrationDetails: {
+    loanAccountNo: '',
+    customerId: '',
+    dob: '',
+    email: '',
+    mobile: '',
+    tempJwtToken: '',
+    username: '',
+    password: '',
+  },
+  forgotPasswordResetInfo: null,
+  eyeAmountShow: false,
+  positions,
+  zolvaHomeHeaderHeight: 0,
+  repaymentTutorialStatus: false,
+}
+
+export const failed = { message: 'Error' }
+
+/** A reducer that keeps its payload in one field. */
+export const set =
+  <Field extends keyof ZolvaState>(field: Field) =>
+  (state: ZolvaState, { payload }: PayloadAction<ZolvaState[Field]>) => {
+    state[field] = payload
+  }
+
+export function pick<T extends object, Key extends keyof T>(record: T, keys: readonly Key[]) {
+  return Object.fromEntries(keys.map(key => [key, record[key]])) as Pick<T, Key>
+}
+
+/** The effects of the slice's actions, one table for each topic. Those without an effect wake a workflow. */
+export type Reducers = Record<string, (state: ZolvaState, action: PayloadAction<never>) => ZolvaState | void>
