@@ -1,5 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { keepIn } from '@/core/keepIn'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 import type {
   BankAccountInfo,
@@ -154,12 +155,7 @@ export const zolvaState: ZolvaState = {
 
 export const failed = { message: 'Error' }
 
-/** A reducer that keeps its payload in one field. */
-export const set =
-  <Field extends keyof ZolvaState>(field: Field) =>
-  (state: ZolvaState, { payload }: PayloadAction<ZolvaState[Field]>) => {
-    state[field] = payload
-  }
+export const set = keepIn<ZolvaState>()
 
 export function pick<T extends object, Key extends keyof T>(record: T, keys: readonly Key[]) {
   return Object.fromEntries(keys.map(key => [key, record[key]])) as Pick<T, Key>

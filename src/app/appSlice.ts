@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import dayjs, { type Dayjs } from 'dayjs'
 import { Dimensions } from 'react-native'
+import { keepIn } from '@/core/keepIn'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
 export type Biometry = {
@@ -86,12 +87,7 @@ export const appState: AppState = {
   isNotificationEnabled: false,
 }
 
-/** A reducer that keeps its payload in one field. */
-const set =
-  <Field extends keyof AppState>(field: Field) =>
-  (state: AppState, { payload }: PayloadAction<AppState[Field]>) => {
-    state[field] = payload
-  }
+const set = keepIn<AppState>()
 
 export const appSlice = createSlice({
   name: 'app',

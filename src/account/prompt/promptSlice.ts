@@ -1,4 +1,5 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { createSlice } from '@reduxjs/toolkit'
+import { keepIn } from '@/core/keepIn'
 import type { RouteName } from '@/core/tables/routes'
 
 /** What a login leaves for the questions that follow it, and routes from push messages that wait for one. */
@@ -33,12 +34,7 @@ export const promptState: PromptState = {
   passwordExpired: false,
 }
 
-/** A reducer that keeps its payload in one field. */
-const set =
-  <Field extends keyof PromptState>(field: Field) =>
-  (state: PromptState, { payload }: PayloadAction<PromptState[Field]>) => {
-    state[field] = payload
-  }
+const set = keepIn<PromptState>()
 
 export const promptSlice = createSlice({
   name: 'promptState',

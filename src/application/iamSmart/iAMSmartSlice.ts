@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { keepIn } from '@/core/keepIn'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 
 export type IAMSmartState = {
@@ -21,12 +22,7 @@ export const iAMSmartState: IAMSmartState = {
   tempIAMSmartFormInfo: undefined,
 }
 
-/** A reducer that keeps its payload in one field. */
-const set =
-  <Field extends keyof IAMSmartState>(field: Field) =>
-  (state: IAMSmartState, { payload }: PayloadAction<IAMSmartState[Field]>) => {
-    state[field] = payload
-  }
+const set = keepIn<IAMSmartState>()
 
 export const iAMSmartSlice = createSlice({
   name: 'iAMSmart',

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { keepIn } from '@/core/keepIn'
 import type { ResumeApplicationRecord, ResumeStatus } from '@/core/records/resume'
 import type { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 
@@ -38,12 +39,7 @@ export type ResumeApplicationState = {
 
 export const resumeApplicationState: ResumeApplicationState = {}
 
-/** A reducer that keeps its payload in one field. */
-const set =
-  <Field extends keyof ResumeApplicationState>(field: Field) =>
-  (state: ResumeApplicationState, { payload }: PayloadAction<ResumeApplicationState[Field]>) => {
-    state[field] = payload
-  }
+const set = keepIn<ResumeApplicationState>()
 
 export const resumeApplicationSlice = createSlice({
   name: 'resumeApplication',

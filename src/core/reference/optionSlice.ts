@@ -1,4 +1,5 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { createSlice } from '@reduxjs/toolkit'
+import { keepIn } from '@/core/keepIn'
 
 /** An industry, an occupation, a position or a kind of self-employment. */
 export type Option = {
@@ -54,12 +55,7 @@ export const optionState: OptionState = {
   nationalities: [],
 }
 
-/** A reducer that keeps its payload in one field. */
-const set =
-  <Field extends keyof OptionState>(field: Field) =>
-  (state: OptionState, { payload }: PayloadAction<OptionState[Field]>) => {
-    state[field] = payload
-  }
+const set = keepIn<OptionState>()
 
 export const optionSlice = createSlice({
   name: 'option',

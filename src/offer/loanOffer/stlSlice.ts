@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { keepIn } from '@/core/keepIn'
 import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
 import type { ConfirmationDetailReply, LoanConfirmationDetail, LoanDeductionDetail, LoanIdentity } from '@/offer/types'
@@ -48,12 +49,7 @@ export const stlState: StlState = {
 
 const none = {}
 
-/** A reducer that keeps its payload in one field. */
-const set =
-  <Field extends keyof StlState>(field: Field) =>
-  (state: StlState, { payload }: PayloadAction<StlState[Field]>) => {
-    state[field] = payload
-  }
+const set = keepIn<StlState>()
 
 /** Actions without an effect here wake the workflows of the offer and of its confirmation. */
 export const stlSlice = createSlice({

@@ -1,0 +1,63 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import type { Capture } from '@/core/records/capture'
+import { freshAttempt, idvState, set, type IdvState, type Reducers } from './idvState'
+import type { RecognisedCard } from './types'
+
+export const identityReducers = {
+  submitIdvDocument(state, { payload }: PayloadAction<Capture[]>) {
+    state.hkidScanAttemptCount++
+    state.hkidVersion = payload[0]?.hkidVersion
+  },
+  submitIdvDocumentSuccess(
+    state,
+    { payload }: PayloadAction<Pick<IdvState, 'ecoTrxId' | 'authAccessToken'> & { ocrToken?: string | null }>,
+  ) {
+    state.ecoTrxId = payload.ecoTrxId
+    state.authAccessToken = payload.authAccessToken
+    state.ocrToken = payload.ocrToken ?? null
+  },
+  submitIdvDocumentFailure(state, _reason: PayloadAction<unknown>) {
+    state.hkidScanAttemptCount--
+  },
+  submitSelfieDocument(state, _action: PayloadAction<Capture[]>) {
+    state.selfieAttemptCount++
+  },
+  submitSelfieDocumentSuccess: set('selfieResponse'),
+  submitSelfieDocumentFailure(state, _reason: PayloadAction<unknown>) {
+    state.selfieAttemptCount--
+  },
+  submitSelfieDocumentWithFailedReason(
+    state,
+    _action: PayloadAction<Capture[] & { error?: string; errorCode?: string | number }>,
+  ) {
+    state.colorTUSelfieAttemptCount++
+  },
+  checkIdvResult(state, _action: PayloadAction<{ ecoTrxId: string; service?: 'DA'; ocrToken?: string | null }>) {
+    state.idvResult.loading = true
+  },
+  checkIdvResultSuccess(
+    state,
+    { payload }: PayloadAction<{ daResult?: string; msResult?: string; ocrResult?: RecognisedCard | null }>,
+  ) {
+    state.idvResult.loading = false
+    state.idvResult.daResult = payload.daResult || state.idvResult.daResult
+    state.idvResult.msResult = payload.msResult || state.idvResult.msResult
+    state.selfieResponse = payload.ocrResult ?? state.selfieResponse
+  },
+  checkIdvResultFailure(state, _reason: PayloadAction<unknown>) {
+    state.idvResult = freshAttempt.idvResult
+  },
+  /** The last card's access token stays until the next card is sent. */
+  resetEkycAttempt(state) {
+    Object.assign(state, freshAttempt)
+  },
+  setSkipIdv: set('skipIdv'),
+  setTutorialVideoPlayedStatus: set('tutorialVideoPlayedStatus'),
+  updateIdvSessionId: set('idvSessionId'),
+  updateIamSmartTrxId: set('iamSmartTrxId'),
+  resetIdvSession(state) {
+    state.idvSessionId = null
+  },
+  updateIdvHkidInfo: set('hkidInfo'),
+  resetIdvState: () => idvState,
+} satisfies Reducers

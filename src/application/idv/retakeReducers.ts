@@ -1,0 +1,23 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import { set, type Reducers } from './idvState'
+import type { RetakeApplication } from './types'
+
+export const retakeReducers = {
+  authenticateRetakeIdvRequestSuccess: set('retakeIdvObj'),
+  setRetakeIdvSecret: set('retakeIdvSecret'),
+  exchangeRetakeIdvToken(_state, _action: PayloadAction<{ referenceNo: string; token: string }>) {},
+  exchangeRetakeIdvTokenSuccess(
+    state,
+    { payload }: PayloadAction<{ referenceNo: string; tempJwtToken: string; lastIdvMethod: string }>,
+  ) {
+    const { referenceNo, tempJwtToken: token, lastIdvMethod } = payload
+    state.retakeIdvSecret = { referenceNo, token, lastIdvMethod }
+  },
+  exchangeRetakeIdvTokenFailure(_state, _error: PayloadAction<unknown>) {},
+  applyRetakeIdvApplication(
+    _state,
+    _action: PayloadAction<{ body: RetakeApplication; successCallback: (data: { customerType: string }) => void }>,
+  ) {},
+  applyRetakeIdvApplicationSuccess: set('retakeIdvObj'),
+  applyRetakeIdvApplicationFailure(_state, _reason: PayloadAction<unknown>) {},
+} satisfies Reducers
