@@ -11,6 +11,7 @@ const {
   EXPO_PUBLIC_WEBSITE_HOST: website = '',
   EXPO_PUBLIC_IAMSMART_URL_SCHEME: iamSmart = '',
   EXPO_PUBLIC_IAMSMART_PACKAGE_NAME: iamSmartPackage,
+  EXPO_PUBLIC_GOOGLE_MAPS_KEY: googleMapsKey,
 } = process.env
 
 const schemeOf = (url: string) => url.replace(/:.*$/, '')
@@ -45,7 +46,11 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptiveIcon.png', backgroundColor: '#FF0000' },
     googleServicesFile,
     permissions: ['CAMERA', 'RECORD_AUDIO', 'POST_NOTIFICATIONS'],
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+    ],
+    config: googleMapsKey ? { googleMaps: { apiKey: googleMapsKey } } : undefined,
     intentFilters: domain
       ? [
           {
@@ -65,6 +70,15 @@ const config: ExpoConfig = {
     ['expo-local-authentication', { faceIDPermission: '以面容登入戶口。 To log in to your account with your face.' }],
     ['expo-notifications', { icon: './src/assets/images/notificationIcon.png', color: '#FF0000' }],
     ['expo-audio', { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false }],
+    [
+      'expo-media-library',
+      {
+        photosPermission: '選取證明文件的相片。 To choose photos of your documents.',
+        savePhotosPermission: '將還款碼儲存至相簿。 To save repayment codes to your photos.',
+        // The app adds photos, and reads those that the customer picks.
+        granularPermissions: [],
+      },
+    ],
     ['react-native-permissions', { iosPermissions: ['Camera', 'Microphone'] }],
     ...(googleServicesFile && googleServiceInfoFile
       ? ['@react-native-firebase/app', '@react-native-firebase/messaging']

@@ -41,6 +41,9 @@ export const settings = {
   airBridgeShortlinkRegex: text(process.env.EXPO_PUBLIC_AIR_BRIDGE_SHORTLINK_REGEX),
   airBridgeFallbackRegex: text(process.env.EXPO_PUBLIC_AIR_BRIDGE_FALLBACK_REGEX),
 
+  /** Android shows no map without it. */
+  googleMapsKey: text(process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY),
+
   recaptchaSiteKey: text(process.env.EXPO_PUBLIC_RECAPTCHA_SITE_KEY),
   recaptchaBaseUrl: address(process.env.EXPO_PUBLIC_RECAPTCHA_BASE_URL),
 }
