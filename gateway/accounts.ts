@@ -1,30 +1,86 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
+import { randomBytes } from 'node:crypto'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { Person } from './content/people'
 import { good, type Gateway, jsonCall, refused } from './kit'
+import type { Lender } from './lender'
 
 /** A customer who is logged in. */
 export type Session = { token: string; customerId: string }
 
-/** What a customer does in the account area. Each call takes the session from its request. */
+const HOUR = 3_600_000
+
+/** Who has logged in and where, as everybody can read it in the token. */
+type Claims = { userName: string; phone: string; exp: number }
+
+const encode = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url')
+
+/** Opens a customer's account. The customer's older sessions end. */
+export function openSession(lender: Lender, { customerId, login }: Person, phone: string) {
+  for (const [token, session] of lender.sessions) {
+    if (session.customerId === customerId) lender.sessions.delete(token)
+  }
+  const claims: Claims = { userName: login.username, phone, exp: Math.floor((lender.now() + HOUR) / 1000) }
+  const token = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}.${randomBytes(32).toString('base64url')}`
+  lender.sessions.set(token, { token, customerId })
+  return token
+}
+
+export const tokenOf = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
+  headers.authorization?.replace(/^Bearer /, '') ?? ''
+
+export function claimsOf(token: string): Partial<Claims> | undefined {
+  try {
+    return JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString())
+  } catch {
+    return undefined
+  }
+}
+
+/** What a customer does in the account area. Each call takes the customer from its request. */
 export function accountCalls(gateway: Gateway) {
-  const { sessions } = gateway.lender
-  gateway.decorateRequest('session')
+  gateway.decorateRequest('person')
 
   /** A token that has ended or was taken over by another device is answered with HTTP 401. */
   async function loggedIn(request: FastifyRequest, reply: FastifyReply) {
-    const token = request.headers.authorization?.replace(/^Bearer /, '')
-    const session = token && sessions.get(token)
-    if (!session) return reply.code(401).send(refused(401, 'UNAUTHORIZED'))
-    request.session = session
+    const { sessions, people } = request.lender
+    const session = sessions.get(tokenOf(request))
+    const person = people.find(({ customerId }) => customerId === session?.customerId)
+    if (!person) return reply.code(401).send(refused(401, 'UNAUTHORIZED'))
+    request.person = person
   }
 
-  gateway.post('/ovfmobilegateway/api/user/signOut', { schema: jsonCall({}), preHandler: loggedIn }, ({ session }) => {
-    sessions.delete(session.token)
+  gateway.post('/ovfmobilegateway/api/user/info', { schema: jsonCall({}), preHandler: loggedIn }, ({ person }) =>
+    good({ userInfo: person.accounts.length + person.installments.length > 0 ? toUserInfo(person) : undefined }),
+  )
+
+  gateway.post('/ovfmobilegateway/api/user/signOut', { schema: jsonCall({}), preHandler: loggedIn }, request => {
+    request.lender.sessions.delete(tokenOf(request))
     return good({ resultStatus: '0' })
   })
 }
 
+const toUserInfo = (person: Person): ZolvaUserInfo => ({
+  username: person.login.username,
+  surnameEn: person.englishSurname,
+  givenNameEn: person.englishGivenName,
+  surnameCn: person.chineseSurname,
+  givenNameChi: person.chineseGivenName,
+  sex: person.gender,
+  email: person.email,
+  mobile: person.mobile,
+  customerId: person.customerId,
+  greetingStr: '你好',
+  greetingStrEn: 'Hello',
+  eStatement: 'S',
+  passwordExpired: person.login.passwordExpired,
+  accountDetails: person.accounts,
+  installmentAccountDetails: person.installments,
+})
+
 declare module 'fastify' {
   interface FastifyRequest {
-    session: Session
+    /** The customer who is logged in. */
+    person: Person
   }
 }

@@ -1,20 +1,42 @@
 import { Type } from '@sinclair/typebox'
 import { Application, newApplication } from './content/applications'
 import { exactly, good, type Gateway, jsonCall } from './kit'
+import type { Lender } from './lender'
+
+/** What comes of an application that lies at the lender's for a while. All other stages wait for the customer. */
+const NEXT: Partial<Record<Application['stage'], Application['stage']>> = {
+  LOAN_PROCESSING_STAGE: 'LOAN_OFFER_STAGE',
+  LOAN_WAIT_FOR_DB_STAGE: 'LOAN_COMPLETED_STAGE',
+}
+const A_WHILE = 60_000
+
+/** An application as it stands by now: an officer may have looked at it. */
+export function findApplication({ applications, now }: Lender, referenceNumber: string) {
+  const application = applications.get(referenceNumber)
+  const next = application && NEXT[application.stage]
+  if (next && now() >= application.stageSince + A_WHILE) {
+    Object.assign(application, { stage: next, stageSince: application.stageSince + A_WHILE })
+  }
+  return application
+}
 
 /** Loan applications after they have been sent in. */
 export function applicationCalls(gateway: Gateway) {
-  const { applications } = gateway.lender
-
   gateway.post(
     '/ovfmobilegateway/api/application/authenticateRetakeIdvRequest',
     { schema: jsonCall({ referenceNo: Type.String(), token: Type.String() }) },
-    ({ body: { referenceNo, token } }) => {
-      const application = applications.get(referenceNo)
+    ({ lender, body: { referenceNo, token } }) => {
+      const application = findApplication(lender, referenceNo)
       if (!application) return good({ resultStatus: '1' })
       const isOpen = application.stage === 'RETAKE_IDV_STAGE' && application.retakeToken === token
       return good(isOpen ? { resultStatus: '0', lastIdvMethod: application.lastIdvMethod } : { resultStatus: '2' })
     },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/application/getAvailablePromoCode',
+    { schema: jsonCall({}) },
+    ({ lender: { settings } }) => good({ resultStatus: settings.promotionsOffered }),
   )
 
   /** Makes an application, or moves one to where a test needs it. */
@@ -26,13 +48,14 @@ export function applicationCalls(gateway: Gateway) {
         body: Type.Partial(Application, { additionalProperties: false }),
       },
     },
-    ({ params: { referenceNumber }, body }) => {
+    ({ lender, params: { referenceNumber }, body }) => {
       const application = {
-        ...(applications.get(referenceNumber) ?? newApplication(referenceNumber)),
+        ...(findApplication(lender, referenceNumber) ?? newApplication(referenceNumber)),
+        stageSince: lender.now(),
         ...body,
         referenceNumber,
       }
-      applications.set(referenceNumber, application)
+      lender.applications.set(referenceNumber, application)
       return application
     },
   )

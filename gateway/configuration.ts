@@ -1,16 +1,14 @@
 import { Type } from '@sinclair/typebox'
-import { deviceOf, entryOf, good, type Gateway, jsonCall, plainCall } from './kit'
+import { entryOf, good, type Gateway, jsonCall, plainCall } from './kit'
 
 const STORE_IDS = { IOS: '0000000001', ANDROID: 'hk.orvane.tallyra', OTHERS: 'tallyra' }
 
 /** Whether the lender is open, which versions it takes and what is switched on. */
 export function configurationCalls(gateway: Gateway) {
-  const settingsFor = (request: Parameters<typeof deviceOf>[0]) => gateway.lender.settingsOf(deviceOf(request))
-
   gateway.get('/ovfmobilegateway/healthCheck', { schema: plainCall }, () => good('ok'))
 
-  gateway.post('/ovfmobilegateway/api/common/getLatestAppVersion', { schema: jsonCall({}) }, request => {
-    const { minimumAppVersion } = settingsFor(request)
+  gateway.post('/ovfmobilegateway/api/common/getLatestAppVersion', { schema: jsonCall({}) }, ({ lender }) => {
+    const { minimumAppVersion } = lender.settings
     return good([
       {
         key: 'LATEST_MOBILEAPP_VERSION_CONTENT',
@@ -28,13 +26,13 @@ export function configurationCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/common/sysconfig/:type',
     { schema: { ...jsonCall({}), params: Type.Object({ type: Type.String() }) } },
-    (request, reply) => {
-      const rows = entryOf(settingsFor(request).sysconfig, request.params.type)
+    ({ lender, params }, reply) => {
+      const rows = entryOf(lender.settings.sysconfig, params.type)
       return rows ? good(rows) : reply.callNotFound()
     },
   )
 
-  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonCall({}) }, request =>
-    good(settingsFor(request).identityChecksAvailable),
+  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonCall({}) }, ({ lender }) =>
+    good(lender.settings.identityChecksAvailable),
   )
 }

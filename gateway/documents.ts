@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import { newSubmission, Submission } from './content/submissions'
-import { exactly, formCall, good, type Gateway, jsonCall, refused } from './kit'
+import { coded, exactly, formCall, good, type Gateway, jsonCall, refused } from './kit'
 import { files, isProtected, PROTECTED_FILE } from './uploads'
 
 /** Codes of the calls behind a document link, which answer in an envelope of their own. */
@@ -10,8 +10,6 @@ const text = Type.Optional(Type.String({ minLength: 1 }))
 
 /** Supporting documents, sent from the app's menu or through a link. */
 export function documentCalls(gateway: Gateway) {
-  const { submissions } = gateway.lender
-
   gateway.post(
     '/ovfmobilegateway/api/common/submitDocument',
     {
@@ -36,11 +34,11 @@ export function documentCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/document/verifyLink',
     { schema: jsonCall({ submissionNo: Type.String() }) },
-    ({ body: { submissionNo } }) => {
-      const submission = submissions.get(submissionNo)
-      if (!submission) return { code: CODES.unknownLink }
+    ({ lender, body: { submissionNo } }) => {
+      const submission = lender.submissions.get(submissionNo)
+      if (!submission) return coded(CODES.unknownLink)
       const { isExpired, ...data } = submission
-      return isExpired ? { code: CODES.expiredLink } : { code: CODES.success, data }
+      return isExpired ? coded(CODES.expiredLink) : coded(CODES.success, data)
     },
   )
 
@@ -53,7 +51,7 @@ export function documentCalls(gateway: Gateway) {
         body: Type.Partial(Submission, { additionalProperties: false }),
       },
     },
-    ({ params: { submissionNo }, body }) => {
+    ({ lender: { submissions }, params: { submissionNo }, body }) => {
       const submission = { ...(submissions.get(submissionNo) ?? newSubmission(submissionNo)), ...body, submissionNo }
       submissions.set(submissionNo, submission)
       return submission

@@ -1,16 +1,14 @@
 import { Type } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
 import type { Person } from './content/people'
-import { deviceOf, good, type Gateway, jsonCall, refused } from './kit'
+import { good, type Gateway, jsonCall, refused } from './kit'
 
 const text = Type.String()
 
 /** The government's identity app fills in the form. */
 export function iamSmartCalls(gateway: Gateway) {
-  const { lender } = gateway
-
-  gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonCall({}) }, request =>
-    good(lender.settingsOf(deviceOf(request)).iamSmartDisabled),
+  gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonCall({}) }, ({ lender }) =>
+    good(lender.settings.iamSmartDisabled),
   )
   gateway.post(
     '/ovfmobilegateway/api/idv/requestIamSmarTicket',
@@ -32,7 +30,7 @@ export function iamSmartCalls(gateway: Gateway) {
         osVersion: text,
       }),
     },
-    () => {
+    ({ lender }) => {
       const [person] = lender.people
       return person ? good(toProfile(person)) : refused(404, 'PROFILE_NOT_FOUND')
     },

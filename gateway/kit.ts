@@ -2,6 +2,7 @@ import { type TProperties, Type } from '@sinclair/typebox'
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
 import type { FastifyInstance, FastifyRequest, RawServerDefault } from 'fastify'
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { ApiResponse, CodeResponse } from '@/core/gateway/types'
 
 export type Gateway = FastifyInstance<
   RawServerDefault,
@@ -11,10 +12,12 @@ export type Gateway = FastifyInstance<
   TypeBoxTypeProvider
 >
 
-/** The envelope of every reply. */
-export const good = <T>(data: T) => ({ status: { status: 200 }, data })
+/** The envelope of most replies. */
+export const good = <T>(data: T): ApiResponse<T> => ({ status: { status: 200 }, data })
 /** A call that was understood and refused. It travels under HTTP 200, because the app reads the status inside. */
-export const refused = (status: number, error: string) => ({ status: { status, error }, data: null })
+export const refused = (status: number, error: string): ApiResponse<null> => ({ status: { status, error }, data: null })
+/** How document links and the referral programme are answered. */
+export const coded = <T>(code: number, data?: T): CodeResponse<T> => ({ code, data })
 
 const text = Type.String()
 const time = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$` })
@@ -58,6 +61,8 @@ export const jsonCall = <Fields extends TProperties>(fields: Fields) => ({
   headers,
   body: withDevice(fields),
 })
+/** A call whose JSON body has the fields of its own only. */
+export const bareCall = <Fields extends TProperties>(fields: Fields) => ({ headers, body: exactly(fields) })
 /** A call that is answered with a file. The app sends these without its usual headers. */
 export const fileCall = <Fields extends TProperties>(fields: Fields) => ({
   body: withDevice(fields),
@@ -80,9 +85,3 @@ export const entryOf = <Entry>(table: Record<string, Entry>, name: string): Entr
 
 /** The address at which the caller reached us. Pictures and pages are given in full, as a phone needs them. */
 export const originOf = ({ protocol, host }: Pick<FastifyRequest, 'protocol' | 'host'>) => `${protocol}://${host}`
-
-/** The device that a request comes from, as far as it says so: pictures, recordings and downloads don't. */
-export const deviceOf = (request: { headers: IncomingMessage['headers'] }) => {
-  const id = request.headers['x-device-id']
-  return typeof id === 'string' ? id : undefined
-}

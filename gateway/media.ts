@@ -6,7 +6,7 @@ import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
 import { drawBanner } from './drawing/banner'
 import { makePaper } from './drawing/papers'
-import { deviceOf, entryOf, exactly, good, type Gateway, jsonCall, originOf } from './kit'
+import { entryOf, exactly, good, type Gateway, jsonCall, originOf } from './kit'
 
 const Language = Type.Union([Type.Literal('en'), Type.Literal('zh_hk')])
 type Language = 'en' | 'zh_hk'
@@ -14,13 +14,11 @@ const ours = (language: Language) => (language === 'en' ? 'en' : 'tc')
 
 /** The lender's texts, banners and documents. */
 export function mediaCalls(gateway: Gateway) {
-  const settingsFor = (request: Parameters<typeof deviceOf>[0]) => gateway.lender.settingsOf(deviceOf(request))
-
-  gateway.post('/ovfmobilegateway/media/getCmsDataVersion', { schema: jsonCall({}) }, request =>
-    good(settingsFor(request).contentVersion),
+  gateway.post('/ovfmobilegateway/media/getCmsDataVersion', { schema: jsonCall({}) }, ({ lender }) =>
+    good(lender.settings.contentVersion),
   )
-  gateway.post('/ovfmobilegateway/media/getMediaVersion', { schema: jsonCall({}) }, request => {
-    const { contentVersion } = settingsFor(request)
+  gateway.post('/ovfmobilegateway/media/getMediaVersion', { schema: jsonCall({}) }, ({ lender }) => {
+    const { contentVersion } = lender.settings
     return good(
       Object.fromEntries([...Object.keys(BANNERS), ...Object.keys(DOCUMENTS)].map(key => [key, contentVersion])),
     )
@@ -33,7 +31,7 @@ export function mediaCalls(gateway: Gateway) {
       LOAN_APPLICATION_TNC1_AUTHENTICATION: `${site}/identity_procedures_terms`,
       LOAN_APPLICATION_TNC1_WHATSAPP: `${site}/ovf_messaging_account_terms`,
       ...Object.fromEntries(Object.entries(BANNERS).map(([name, { link }]) => [`${name}@LINK`, link && site + link])),
-      ...settingsFor(request).texts[language],
+      ...request.lender.settings.texts[language],
     }
   }
   gateway.post('/ovfmobilegateway/media/getenJson', { schema: jsonCall({}) }, request => good(textsIn('en', request)))
@@ -44,7 +42,7 @@ export function mediaCalls(gateway: Gateway) {
   const photoRequest = Type.Array(Type.String({ pattern: '@JPG$' }), { minItems: 1 })
   /** The app keeps a picture for good under its address, so a new version of the content gives it a new one. */
   const addressesOf = (keys: string[], language: Language, request: FastifyRequest) => {
-    const folder = `${originOf(request)}/banners/${settingsFor(request).contentVersion}/${language}`
+    const folder = `${originOf(request)}/banners/${request.lender.settings.contentVersion}/${language}`
     const known = keys.filter(key => entryOf(BANNERS, key.replace('@JPG', '')))
     return Object.fromEntries(known.map(key => [key, `${folder}/${key.replace('@JPG', '')}.svg`]))
   }

@@ -3,16 +3,16 @@ import { BANNERS } from './content/banners'
 import { PUBLIC_MESSAGES } from './content/notifications'
 import { drawBanner } from './drawing/banner'
 import { good, type Gateway, jsonCall, originOf, plainCall, refused } from './kit'
+import type { Lender } from './lender'
 
 /** The inbox. */
 export function notificationCalls(gateway: Gateway) {
-  const { notifications } = gateway.lender
   const params = Type.Object({ id: Type.String() })
-  const find = (wanted: string) => notifications.find(({ id }) => id === wanted)
+  const find = ({ notifications }: Lender, wanted: string) => notifications.find(({ id }) => id === wanted)
 
-  gateway.get('/ovfmobilegateway/api/common/notifications', { schema: plainCall }, () =>
+  gateway.get('/ovfmobilegateway/api/common/notifications', { schema: plainCall }, ({ lender }) =>
     good([
-      ...notifications.map(({ clicks: _clicks, ...notification }) => notification),
+      ...lender.notifications.map(({ clicks: _clicks, ...notification }) => notification),
       ...PUBLIC_MESSAGES.map(({ id, titleEn, titleTc, contentEn, contentTc, sendDate }) => ({
         id,
         titleInAppEn: titleEn,
@@ -26,8 +26,8 @@ export function notificationCalls(gateway: Gateway) {
   gateway.get(
     '/ovfmobilegateway/api/common/notifications/:id',
     { schema: { ...plainCall, params } },
-    (request, reply) => {
-      const found = find(request.params.id)
+    ({ lender, params }, reply) => {
+      const found = find(lender, params.id)
       if (!found) return reply.code(404).send(refused(404, 'UNKNOWN_NOTIFICATION'))
       const { clicks: _clicks, ...notification } = found
       return good(notification)
@@ -58,16 +58,16 @@ export function notificationCalls(gateway: Gateway) {
   gateway.patch(
     '/ovfmobilegateway/api/common/notifications/language',
     { schema: jsonCall({ deviceId: Type.String({ minLength: 1 }) }) },
-    ({ body: { deviceId, language } }) => {
-      gateway.lender.pushLanguages.set(deviceId, language)
+    ({ lender, body: { deviceId, language } }) => {
+      lender.pushLanguages.set(deviceId, language)
       return good(true)
     },
   )
   gateway.patch(
     '/ovfmobilegateway/api/common/notifications/:id',
     { schema: { ...jsonCall({ isClicked: Type.Literal(true) }), params } },
-    ({ params: { id } }, reply) => {
-      const notification = find(id)
+    ({ lender, params: { id } }, reply) => {
+      const notification = find(lender, id)
       if (!notification) return reply.code(404).send(refused(404, 'UNKNOWN_NOTIFICATION'))
       notification.clicks++
       return good(true)

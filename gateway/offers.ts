@@ -1,21 +1,23 @@
 import { Type } from '@sinclair/typebox'
+import { findApplication } from './applications'
 import { banksIn } from './content/banks'
 import { good, type Gateway, jsonCall, jsonPart, partsCall } from './kit'
+import type { Lender } from './lender'
 
 const OFFICER = { officerNameEN: 'Ms Lau', officerNameZH: '劉小姐', officerContact: '10000003' }
 
 /** What the lender offers after an application. The nonce of its messages stands in for a login. */
 export function offerCalls(gateway: Gateway) {
-  const { lender } = gateway
-  const find = (referenceNumber: string, nonce: string | undefined) => {
-    const application = lender.applications.get(referenceNumber)
+  const find = (lender: Lender, referenceNumber: string, nonce: string | undefined) => {
+    const application = findApplication(lender, referenceNumber)
     return application?.nonce === nonce ? application : undefined
   }
 
   gateway.post(
     '/ovfmobilegateway/api/loanOffer/checkLoanOfferSMSNonce',
     { schema: jsonCall({ referenceNo: Type.String(), nonce: Type.String() }) },
-    ({ body: { referenceNo, nonce } }) => good({ result: find(referenceNo, nonce)?.stage === 'LOAN_OFFER_STAGE' }),
+    ({ lender, body: { referenceNo, nonce } }) =>
+      good({ result: find(lender, referenceNo, nonce)?.stage === 'LOAN_OFFER_STAGE' }),
   )
 
   gateway.post(
@@ -27,8 +29,8 @@ export function offerCalls(gateway: Gateway) {
         nonceCreateDate: Type.Optional(Type.String()),
       }),
     },
-    ({ body: { referenceNumber, nonce } }) => {
-      const application = find(referenceNumber, nonce)
+    ({ lender, body: { referenceNumber, nonce } }) => {
+      const application = find(lender, referenceNumber, nonce)
       if (!application) return good({ resultStatus: '1' })
       const { stage, loanAccountNo } = application
       return good({ resultStatus: '0', currentStage: stage, loanAccountNo, ...OFFICER })
@@ -47,8 +49,8 @@ export function offerCalls(gateway: Gateway) {
         }),
       }),
     },
-    ({ body: { request } }) => {
-      const application = find(request.referenceNumber, request.nonce)
+    ({ lender, body: { request } }) => {
+      const application = find(lender, request.referenceNumber, request.nonce)
       if (application?.stage !== 'LOAN_OFFER_STAGE') return good({ resultStatus: '2' })
       const person = lender.people.find(({ customerId }) => customerId === application.customerId)
       const bank = banksIn(request.language === 'en_US' ? 'en' : 'tc').find(

@@ -1,5 +1,6 @@
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
 import fastify, { type FastifyError } from 'fastify'
+import { accessCalls } from './access'
 import { accountCalls } from './accounts'
 import { addressLookup } from './addressLookup'
 import { applicationCalls } from './applications'
@@ -9,10 +10,11 @@ import { customerCalls } from './customers'
 import { documentCalls } from './documents'
 import { iamSmartCalls } from './iamSmart'
 import type { Gateway } from './kit'
-import { newLender } from './lender'
 import { mediaCalls } from './media'
 import { notificationCalls } from './notifications'
 import { offerCalls } from './offers'
+import { oneTimePasswordCalls } from './oneTimePasswords'
+import { phones } from './phones'
 import { recordingCalls } from './recordings'
 import { referenceCalls } from './reference'
 import { outsideServices } from './services'
@@ -21,14 +23,19 @@ import { readUploads } from './uploads'
 import { compileSchema } from './validation'
 import { website } from './website'
 
-export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn' } = {}): Gateway {
+type Options = {
+  log?: string
+  /** All phones have the same lender, `gateway.lender`. */
+  isShared?: boolean
+}
+
+export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared = false }: Options = {}): Gateway {
   const gateway: Gateway = fastify({
     logger: { level: log, base: null, timestamp: false, formatters: { level: level => ({ level }) } },
     forceCloseConnections: true,
     bodyLimit: 64 * 1024 * 1024,
   }).withTypeProvider<TypeBoxTypeProvider>()
   gateway.setValidatorCompiler(compileSchema)
-  gateway.decorate('lender', newLender())
 
   gateway.setNotFoundHandler((request, reply) => {
     request.log.warn(`unknown call: ${request.method} ${request.call.path}`)
@@ -41,6 +48,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn' } = {}): 
     return reply.code(status).send({ status: { status, error: status >= 500 ? 'SERVER_ERROR' : error.message } })
   })
 
+  phones(gateway, isShared)
   testSwitches(gateway)
   crossOrigin(gateway)
   readUploads(gateway)
@@ -49,6 +57,8 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn' } = {}): 
   mediaCalls(gateway)
   referenceCalls(gateway)
   customerCalls(gateway)
+  accessCalls(gateway)
+  oneTimePasswordCalls(gateway)
   accountCalls(gateway)
   iamSmartCalls(gateway)
   applicationCalls(gateway)

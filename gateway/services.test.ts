@@ -19,22 +19,6 @@ test('a short link gives its target to those who bring a token', async () => {
   expect(await (await ask('empty', token)).json()).toEqual({ data: {} })
 })
 
-test('a push message reaches its device alone', async () => {
-  const listen = async (device: string) => {
-    const { body } = await gateway.get(`/push-messages?device=${device}`)
-    const reader = body?.pipeThrough(new TextDecoderStream()).getReader()
-    await reader?.read()
-    return reader
-  }
-  const [one, other] = [await listen('one'), await listen('other')]
-  const send = async (query: string, body: string) =>
-    (await (await gateway.send('POST', `/test/push-messages${query}`, { notification: { body } })).json()).receivers
-  expect(await send('?device=one', 'first')).toBe(1)
-  expect(await send('', 'second')).toBe(2)
-  expect((await one?.read())?.value).toContain('first')
-  expect((await other?.read())?.value).toContain('second')
-})
-
 test('crash reports are kept as they came', async () => {
   await fetch(`${gateway.address}/crash-reports`, { method: 'POST', body: '{"message":"Oops"}\n{}' })
   expect(gateway.lender.calls.at(-1)).toMatchObject({

@@ -1,5 +1,5 @@
 import { Type } from '@sinclair/typebox'
-import { deviceOf, exactly, type Gateway } from './kit'
+import { exactly, type Gateway } from './kit'
 
 const texts = Type.Record(Type.String(), Type.String())
 
@@ -33,9 +33,7 @@ document.readyState === 'loading' ? addEventListener('DOMContentLoaded', draw) :
 
 /** The services of others that the app calls, so that nothing leaves the machine. */
 export function outsideServices(gateway: Gateway) {
-  const { lender } = gateway
-
-  gateway.get('/remote-config', request => lender.settingsOf(deviceOf(request)).remoteConfig)
+  gateway.get('/remote-config', ({ lender }) => lender.settings.remoteConfig)
 
   /** Short links: their target stands in `data.deeplinkUrl`. */
   gateway.get(
@@ -47,7 +45,7 @@ export function outsideServices(gateway: Gateway) {
         headers: Type.Object({ authorization: Type.String({ pattern: '^Bearer .' }) }),
       },
     },
-    ({ params: { shortId } }, reply) =>
+    ({ lender, params: { shortId } }, reply) =>
       lender.shortLinks.has(shortId)
         ? { data: { deeplinkUrl: lender.shortLinks.get(shortId) } }
         : reply.code(404).send({ error: 'UNKNOWN_LINK' }),
@@ -60,36 +58,24 @@ export function outsideServices(gateway: Gateway) {
         body: exactly({ deeplinkUrl: Type.Optional(Type.String()) }),
       },
     },
-    ({ params: { shortId }, body: { deeplinkUrl } }) => {
+    ({ lender, params: { shortId }, body: { deeplinkUrl } }) => {
       lender.shortLinks.set(shortId, deeplinkUrl)
       return { deeplinkUrl }
     },
   )
 
-  /** Push messages, as a stream of events whose `data` is a message. A device listens while its app runs. */
-  gateway.get(
-    '/push-messages',
-    { schema: { querystring: exactly({ device: Type.String({ minLength: 1 }) }) } },
-    ({ query: { device } }, reply) => {
-      reply.hijack()
-      const listener = { device, stream: reply.raw }
-      reply.raw
-        .writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' })
-        .write(': ready\n\n')
-      reply.raw.on('close', () => lender.listeners.delete(listener))
-      lender.listeners.add(listener)
-    },
-  )
-  /** To one device, or to everybody: those who have not subscribed to the topic in `from` leave it aside. */
-  gateway.post(
-    '/test/push-messages',
-    { schema: { querystring: exactly({ device: Type.Optional(Type.String()) }), body: PushMessage } },
-    ({ query, body }) => {
-      const receivers = [...lender.listeners].filter(({ device }) => (query.device ?? device) === device)
-      for (const { stream } of receivers) stream.write(`data: ${JSON.stringify(body)}\n\n`)
-      return { receivers: receivers.length }
-    },
-  )
+  /** Push messages, as a stream of events whose `data` is a message. A phone listens while its app runs. */
+  gateway.get('/push-messages', ({ lender }, reply) => {
+    const { raw } = reply.hijack()
+    raw.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).write(': ready\n\n')
+    raw.on('close', () => lender.listeners.delete(raw))
+    lender.listeners.add(raw)
+  })
+  /** To all phones of this lender: those that have not subscribed to the topic in `from` leave it aside. */
+  gateway.post('/test/push-messages', { schema: { body: PushMessage } }, ({ lender: { listeners }, body }) => {
+    for (const stream of listeners) stream.write(`data: ${JSON.stringify(body)}\n\n`)
+    return { receivers: listeners.size }
+  })
 
   /** The captcha's script: a box to tick, and the page's own function hears of it. */
   gateway.get('/recaptcha/api.js', (_request, reply) => reply.type('text/javascript; charset=utf-8').send(CAPTCHA))

@@ -31,16 +31,16 @@ test('a switch changes the status, the headers or the body of an answer', async 
   expect((await (await gateway.get(HEALTH)).json()).status.error).toBe('File is password protected.')
 })
 
-test('a switch can count, and choose a method, a device and the beginning of a path', async () => {
-  const status = async (headers?: Record<string, string>) => (await gateway.get(HEALTH, headers)).status
+test('a switch can count, and choose a method and the beginning of a path', async () => {
+  const status = async () => (await gateway.get(HEALTH)).status
   await turn({ path: HEALTH, status: 500, times: 2 })
   expect([await status(), await status(), await status()]).toEqual([500, 500, 200])
 
   await turn({ path: HEALTH, method: 'POST', status: 500 })
   expect(await status()).toBe(200)
 
-  await turn({ path: '/ovfmobilegateway/*', device: 'other', status: 500 })
-  expect([await status(), await status({ 'X-DEVICE-ID': 'other' })]).toEqual([200, 500])
+  await turn({ path: '/ovfmobilegateway/*', status: 500 })
+  expect(await status()).toBe(500)
 })
 
 test('a call can wait, stay without an answer or be cut off', async () => {
@@ -60,22 +60,9 @@ test('a call can wait, stay without an answer or be cut off', async () => {
   await expect(gateway.get(HEALTH)).rejects.toThrow()
 })
 
-test('settings can differ for one device', async () => {
-  await gateway.send('PATCH', '/test/settings?device=b', { contentVersion: '9', remoteConfig: { vpn_alert: '{}' } })
-  const ask = async (device: string) => {
-    const version = await gateway.post('/ovfmobilegateway/media/getCmsDataVersion', {}, { 'X-DEVICE-ID': device })
-    const config = await gateway.get('/remote-config', { 'X-DEVICE-ID': device })
-    return [(await version.json()).data, (await config.json()).vpn_alert]
-  }
-  const [usual] = await ask('a')
-  expect(usual).not.toBe('9')
-  expect(await ask('b')).toEqual(['9', '{}'])
-  expect((await gateway.send('PATCH', '/test/settings', { contentVerson: '9' })).status).toBe(400)
-})
-
 test('the log of calls tells what arrived, refused calls too', async () => {
-  await gateway.post('/ovfmobilegateway/api/common/getOption', { extra: 1 }, { 'X-DEVICE-ID': 'logged' })
-  const calls = await (await gateway.get('/test/calls?device=logged')).json()
+  await gateway.post('/ovfmobilegateway/api/common/getOption', { extra: 1 })
+  const calls = await (await gateway.get('/test/calls?path=/ovfmobilegateway/api/common/getOption')).json()
   expect(calls).toEqual([
     expect.objectContaining({
       method: 'POST',

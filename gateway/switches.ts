@@ -1,8 +1,8 @@
 import { type Static, Type } from '@sinclair/typebox'
 import type { IncomingHttpHeaders } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
-import { deviceOf, exactly, type Gateway, refused } from './kit'
-import { Settings } from './lender'
+import { exactly, type Gateway, refused } from './kit'
+import { Settings, usualSettings } from './settings'
 import { type Part, PROTECTED_FILE } from './uploads'
 
 /** Makes a call end otherwise than it would. What a switch leaves out stays as it is. */
@@ -10,8 +10,6 @@ export const Switch = exactly({
   /** The path without its query. A "*" at the end stands for the rest. */
   path: Type.String({ pattern: '^/' }),
   method: Type.Optional(Type.String({ pattern: '^[A-Z]+$' })),
-  /** Only for calls of this device. Those that don't name theirs are not touched. */
-  device: Type.Optional(Type.String()),
   /** Only for the next so many calls. */
   times: Type.Optional(Type.Integer({ minimum: 1 })),
   /** Milliseconds to wait before the answer. */
@@ -35,7 +33,7 @@ export const BODIES = {
 /** A call as it arrived, and the status it was answered with. */
 export type Call = {
   time: string
-  device?: string
+  phone: string
   method: string
   path: string
   query: unknown
@@ -46,7 +44,7 @@ export type Call = {
   status?: number
 }
 
-const MOST_CALLS_KEPT = 5000
+const MOST_CALLS_KEPT = 1000
 
 const pathOf = (url: string) => {
   const path = url.split('?')[0] ?? url
@@ -59,7 +57,6 @@ const pathOf = (url: string) => {
 
 /** What tests need and people never see: a memory of all calls, and a hand on every answer. */
 export function testSwitches(gateway: Gateway) {
-  const { lender } = gateway
   const isForTests = (url: string) => url.startsWith('/test/')
 
   gateway.decorateRequest('call')
@@ -67,31 +64,31 @@ export function testSwitches(gateway: Gateway) {
     const { method, url, query, headers } = request
     request.call = {
       time: new Date().toISOString(),
-      device: deviceOf(request),
+      phone: '',
       method,
       path: pathOf(url),
       query,
       headers,
     }
-    if (isForTests(url)) return
-    lender.calls.push(request.call)
-    if (lender.calls.length > MOST_CALLS_KEPT) lender.calls.shift()
   })
-  gateway.addHook('preValidation', async ({ call, body }) => {
-    if (!call.parts) call.body = body
+  gateway.addHook('preValidation', async ({ lender, phone, call, body }) => {
+    Object.assign(call, { phone, body })
+    if (isForTests(call.path)) return
+    lender.calls.push(call)
+    if (lender.calls.length > MOST_CALLS_KEPT) lender.calls.shift()
   })
   gateway.addHook('onResponse', async ({ call }, { statusCode }) => {
     call.status = statusCode
   })
 
   gateway.addHook('preHandler', async (request, reply) => {
-    const { method, device, path } = request.call
+    const { lender, call } = request
+    const { method, path } = call
     if (isForTests(path)) return
     const found = lender.switches.findLast(
       one =>
         (one.path.endsWith('*') ? path.startsWith(one.path.slice(0, -1)) : path === one.path) &&
-        (one.method ?? method) === method &&
-        (one.device ?? device) === device,
+        (one.method ?? method) === method,
     )
     if (!found) return
     if (found.times && --found.times === 0) lender.switches.splice(lender.switches.indexOf(found), 1)
@@ -109,41 +106,33 @@ export function testSwitches(gateway: Gateway) {
     return typeof body === 'string' ? reply.type('text/html').send(body) : reply.send(body)
   })
 
-  gateway.post('/test/switches', { schema: { body: Switch } }, ({ body }) => {
+  gateway.post('/test/switches', { schema: { body: Switch } }, ({ lender, body }) => {
     lender.switches.push({ ...body })
     return { switches: lender.switches.length }
   })
 
-  const Device = exactly({ device: Type.Optional(Type.String()) })
-  /** Without a device everything goes back to where it was. */
-  gateway.delete('/test/switches', { schema: { querystring: Device } }, ({ query: { device } }) => {
-    lender.switches = device ? lender.switches.filter(one => one.device !== device) : []
-    if (device) lender.settings.delete(device)
-    else lender.settings.clear()
-    return { switches: lender.switches.length }
+  /** All is as it was before, but for people and what they did. */
+  gateway.delete('/test/switches', ({ lender }) => {
+    Object.assign(lender, { switches: [], settings: usualSettings })
+    return {}
   })
-
   gateway.patch(
     '/test/settings',
-    { schema: { querystring: Device, body: Type.Partial(Settings, { additionalProperties: false }) } },
-    ({ query: { device = '' }, body }) => {
-      lender.settings.set(device, { ...lender.settings.get(device), ...body })
-      return lender.settingsOf(device)
+    { schema: { body: Type.Partial(Settings, { additionalProperties: false }) } },
+    ({ lender, body }) => {
+      lender.change(body)
+      return lender.settings
     },
   )
-
-  const Search = exactly({
-    device: Type.Optional(Type.String()),
-    method: Type.Optional(Type.String()),
-    path: Type.Optional(Type.String()),
+  /** Time passes, in seconds: codes expire, and officers look at applications. */
+  gateway.post('/test/clock', { schema: { body: exactly({ skip: Type.Number({ minimum: 0 }) }) } }, request => {
+    request.lender.skip(request.body.skip * 1000)
+    return {}
   })
-  gateway.get('/test/calls', { schema: { querystring: Search } }, ({ query: { device, method, path } }) =>
-    lender.calls.filter(
-      call =>
-        (device ?? call.device) === call.device &&
-        (method ?? call.method) === call.method &&
-        (path ?? call.path) === call.path,
-    ),
+
+  const Search = exactly({ method: Type.Optional(Type.String()), path: Type.Optional(Type.String()) })
+  gateway.get('/test/calls', { schema: { querystring: Search } }, ({ lender, query: { method, path } }) =>
+    lender.calls.filter(call => (method ?? call.method) === call.method && (path ?? call.path) === call.path),
   )
 }
 

@@ -17,7 +17,7 @@ const HEADERS = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
 
 /** A gateway of one's own on a free port. It must be closed again, or Jest never ends. */
 export async function openGateway(options?: Parameters<typeof buildGateway>[0]) {
-  const gateway = buildGateway(options)
+  const gateway = buildGateway({ isShared: true, ...options })
   const address = await gateway.listen({ port: 0, host: '127.0.0.1' })
   const send = (method: string, path: string, body?: unknown, headers: Record<string, string> = {}) =>
     fetch(address + path, {

@@ -36,7 +36,7 @@ export const test = base.extend<Journey>({
       const phone = encodeURIComponent(JSON.stringify({ deviceId, ...conditions }))
       await page.goto(`/?device=${device}&phone=${phone}`)
     }),
-  lender: ({ request, deviceId, expectFailure }, provide) => provide(lenderOf(request, deviceId, expectFailure)),
+  lender: ({ request, expectFailure }, provide) => provide(lenderOf(request, expectFailure)),
   failing: ({}, provide) => provide([]),
   expectFailure: ({ failing }, provide) => provide(path => void failing.push(path)),
   faults: [({ context, failing }, provide) => watchForFaults(context, failing, provide), { auto: true }],

@@ -1,5 +1,5 @@
 import { expect, type APIRequestContext } from '@playwright/test'
-import type { Settings } from '../../gateway/lender'
+import type { Settings } from '../../gateway/settings'
 import type { Call, Switch } from '../../gateway/switches'
 
 export type Lender = ReturnType<typeof lenderOf>
@@ -7,20 +7,20 @@ export type Lender = ReturnType<typeof lenderOf>
 const GATEWAY = '/ovfmobilegateway/'
 
 /** Steers the local gateway for one phone. Paths of the lender's own gateway are given without their beginning. */
-export function lenderOf(request: APIRequestContext, device: string, expectFailure: (path: string) => void) {
+export function lenderOf(request: APIRequestContext, expectFailure: (path: string) => void) {
   const full = (path: string) => (path.startsWith('/') ? path : GATEWAY + path)
   const done = async (reply: ReturnType<typeof request.post>) => expect((await reply).ok()).toBe(true)
   return {
     /** Calls end otherwise from now on. A "*" at the end of the path stands for the rest. */
-    change(path: string, change: Omit<Switch, 'path' | 'device'>) {
+    change(path: string, change: Omit<Switch, 'path'>) {
       expectFailure(full(path).replace('*', ''))
-      return done(request.post('/test/switches', { data: { ...change, path: full(path), device } }))
+      return done(request.post('/test/switches', { data: { ...change, path: full(path) } }))
     },
-    set: (settings: Partial<Settings>) => done(request.patch('/test/settings', { params: { device }, data: settings })),
+    set: (settings: Partial<Settings>) => done(request.patch('/test/settings', { data: settings })),
     /** All is as it was before. */
-    mend: () => done(request.delete('/test/switches', { params: { device } })),
+    mend: () => done(request.delete('/test/switches')),
     async calls(): Promise<Call[]> {
-      return (await request.get('/test/calls', { params: { device } })).json()
+      return (await request.get('/test/calls')).json()
     },
     /** The paths that the phone has called, in their order. */
     async asked() {

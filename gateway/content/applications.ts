@@ -17,6 +17,8 @@ export const Application = exactly({
   referenceNumber: Type.String({ pattern: '^[a-zA-Z0-9]{1,22}$' }),
   customerId: Type.String(),
   stage: Stage,
+  /** In milliseconds. */
+  stageSince: Type.Number(),
   loanAccountNo: Type.String({ pattern: String.raw`^\d{11}$` }),
   /** Stands in for a login in the messages that the lender sends about this application. */
   nonce: Type.String(),
@@ -37,6 +39,7 @@ export const newApplication = (referenceNumber: string): Application => ({
   referenceNumber,
   customerId: 'A123456-3',
   stage: 'LOAN_PROCESSING_STAGE',
+  stageSince: Date.now(),
   loanAccountNo: '10810000017',
   nonce: `nonce-${referenceNumber}`,
   nonceCreateDate: '2024-12-01T09:00:00.000Z',

@@ -1,3 +1,5 @@
+import type { InstallmentAccount, ZolvaAccount } from '@/core/records/accountHolder'
+
 /** Somebody whom the lender knows. Identity cards are written with a hyphen before their check character. */
 export type Person = {
   customerId: string
@@ -13,56 +15,186 @@ export type Person = {
   residence: Record<'Room' | 'Floor' | 'Block' | 'StreetNo' | 'Street' | 'Building' | 'Area' | 'District', string>
   residenceType: string
   employmentStatus: string
+  login: Login
+  accounts: ZolvaAccount[]
+  installments: InstallmentAccount[]
 }
 
-/** Invented people. Those in this list have had a loan before. */
-export const PEOPLE: Person[] = [
-  {
+type Login = {
+  username: string
+  password: string
+  passwordExpired: boolean
+  /** Wrong passwords since the last good one. */
+  failures: number
+  /** In milliseconds. Until then no password opens the account. */
+  lockedUntil: number
+  /** The only phone that the account opens on. The first login binds it. */
+  device?: string
+}
+
+export const PASSWORD = 'Tallyra1'
+
+const willow = {
+  Room: 'B',
+  Floor: '12',
+  Block: 'Block 3',
+  StreetNo: '48',
+  Street: 'Morning Mist Road',
+  Building: 'Willow Villas',
+  Area: 'NT',
+  District: 'ST',
+}
+const banyan = {
+  Room: '5',
+  Floor: '3',
+  Block: '',
+  StreetNo: '12',
+  Street: 'Willow Lane',
+  Building: 'Banyan Building',
+  Area: 'HK',
+  District: 'WCH',
+}
+
+const day = (offset: number) => new Date(Date.now() + offset * 86_400_000).toISOString()
+
+/** A revolving loan. Its third and fourth digit say so. */
+const revolving = (number: number, drawn: number, more: Partial<ZolvaAccount> = {}): ZolvaAccount => ({
+  account: `1008${String(number).padStart(7, '0')}`,
+  accountStatus: 'NORMAL',
+  accountRawStatus: 'NM',
+  effectBy: day(-400),
+  canEffect: false,
+  lastLoginTime: day(-3),
+  repaymentMethod: 'CA',
+  allowReleaseSPAccount: false,
+  overdues: 0,
+  balanceModel: {
+    balance: drawn,
+    availableCreditLimit: 80_000 - drawn,
+    creditLimit: 80_000,
+    minPayAmount: Math.ceil(drawn / 20),
+    paymentDueDate: day(12).slice(0, 10),
+    lastPaymentDate: day(-18).slice(0, 10),
+  },
+  ...more,
+})
+
+type Name = [surname: string, givenName: string, chineseSurname: string, chineseGivenName: string]
+type Given = Pick<Person, 'customerId' | 'mobile' | 'dob' | 'gender'> &
+  Partial<Omit<Person, 'login'>> & { login?: Partial<Login> }
+
+const person = (username: string, name: Name, { login, ...given }: Given): Person => ({
+  englishSurname: name[0],
+  englishGivenName: name[1],
+  chineseSurname: name[2],
+  chineseGivenName: name[3],
+  email: `${username}@tallyra.example`,
+  maritalStatus: 'Single',
+  residence: banyan,
+  residenceType: 'Self-Owned',
+  employmentStatus: 'Employed (full time)',
+  accounts: [revolving(Number(given.mobile.slice(-2)), 20_000)],
+  installments: [],
+  ...given,
+  login: { username, password: PASSWORD, passwordExpired: false, failures: 0, lockedUntil: 0, ...login },
+})
+
+/** Invented people. Each has had a loan before, and their user names tell how their accounts stand. */
+export const newPeople = (): Person[] => [
+  person('active', ['CHAN', 'MEI LING', '陳', '美玲'], {
     customerId: 'A123456-3',
     mobile: '60000001',
-    englishSurname: 'CHAN',
-    englishGivenName: 'MEI LING',
-    chineseSurname: '陳',
-    chineseGivenName: '美玲',
     dob: '1990-03-15',
     gender: 'F',
-    email: 'meiling@tallyra.example',
     maritalStatus: 'Married',
-    residence: {
-      Room: 'B',
-      Floor: '12',
-      Block: 'Block 3',
-      StreetNo: '48',
-      Street: 'Morning Mist Road',
-      Building: 'Willow Villas',
-      Area: 'NT',
-      District: 'ST',
-    },
+    residence: willow,
     residenceType: 'Rented',
-    employmentStatus: 'Employed (full time)',
-  },
-  {
+  }),
+  person('overdue', ['WONG', 'KA HO', '黃', '家豪'], {
     customerId: 'C765432-2',
     mobile: '60000002',
-    englishSurname: 'WONG',
-    englishGivenName: 'KA HO',
-    chineseSurname: '黃',
-    chineseGivenName: '家豪',
     dob: '1985-11-02',
     gender: 'M',
-    email: 'kaho@tallyra.example',
-    maritalStatus: 'Single',
-    residence: {
-      Room: '5',
-      Floor: '3',
-      Block: '',
-      StreetNo: '12',
-      Street: 'Willow Lane',
-      Building: 'Banyan Building',
-      Area: 'HK',
-      District: 'WCH',
-    },
-    residenceType: 'Self-Owned',
     employmentStatus: 'Self employed',
-  },
+    accounts: [
+      revolving(2, 46_300, {
+        accountStatus: 'OVERDUE',
+        overdues: 2,
+        balanceModel: {
+          balance: 46_300,
+          availableCreditLimit: 0,
+          creditLimit: 60_000,
+          minPayAmount: 4680,
+          paymentDueDate: day(-35).slice(0, 10),
+          lastPaymentDate: day(-70).slice(0, 10),
+        },
+      }),
+    ],
+  }),
+  person('suspended', ['LEUNG', 'SUET YI', '梁', '雪儀'], {
+    customerId: 'D234567-7',
+    mobile: '60000003',
+    dob: '1978-07-21',
+    gender: 'F',
+    accounts: [revolving(3, 0, { accountStatus: 'SUSPENDED', accountRawStatus: 'SP', allowReleaseSPAccount: true })],
+  }),
+  person('terminated', ['HO', 'CHI KEUNG', '何', '志強'], {
+    customerId: 'E345678-5',
+    mobile: '60000004',
+    dob: '1969-01-30',
+    gender: 'M',
+    accounts: [revolving(4, 0, { accountStatus: 'SUSPENDED', accountRawStatus: 'TM' })],
+  }),
+  person('inactive', ['LAM', 'WING TUNG', '林', '詠彤'], {
+    customerId: 'G456789-6',
+    mobile: '60000005',
+    dob: '1996-09-08',
+    gender: 'F',
+    accounts: [revolving(5, 0, { effectBy: null, canEffect: true })],
+  }),
+  person('instalment', ['NG', 'TSZ HIN', '吳', '子軒'], {
+    customerId: 'H112233-0',
+    mobile: '60000006',
+    dob: '1992-12-12',
+    gender: 'M',
+    installments: [
+      { account: '10810000061', overDue: true },
+      { account: '10810000062', overDue: false },
+    ],
+  }),
+  person('twoloans', ['CHEUNG', 'YUK LAN', '張', '玉蘭'], {
+    customerId: 'K223344-4',
+    mobile: '60000007',
+    dob: '1981-05-05',
+    gender: 'F',
+    accounts: [revolving(7, 15_250, { repaymentMethod: 'AP' }), revolving(17, 3000)],
+  }),
+  person('noaccount', ['TSANG', 'KWOK WAI', '曾', '國偉'], {
+    customerId: 'M334455-5',
+    mobile: '60000008',
+    dob: '1974-02-17',
+    gender: 'M',
+    accounts: [],
+  }),
+  person('expired', ['YIP', 'HOI LAM', '葉', '凱琳'], {
+    customerId: 'P445566-9',
+    mobile: '60000009',
+    dob: '1999-06-26',
+    gender: 'F',
+    login: { passwordExpired: true },
+  }),
+  person('locked', ['FUNG', 'MAN KIT', '馮', '文傑'], {
+    customerId: 'R556677-A',
+    mobile: '60000010',
+    dob: '1988-08-18',
+    gender: 'M',
+    login: { lockedUntil: Infinity },
+  }),
+  person('elsewhere', ['KWAN', 'SAU WAH', '關', '秀華'], {
+    customerId: 'S667788-8',
+    mobile: '60000011',
+    dob: '1965-10-03',
+    gender: 'F',
+    login: { device: 'another-phone' },
+  }),
 ]

@@ -11,7 +11,7 @@ test.each([
   ['off', [{ key: 'ENABLE_PASSKEY', enabled: false }], false],
   ['unknown', [{ key: 'ANOTHER', enabled: true }], false],
 ])('the switch of the lender is %s', async (_name, PASS_KEY, enabled) => {
-  gateway.lender.settings.set('', { sysconfig: { PASS_KEY } })
+  gateway.lender.change({ sysconfig: { PASS_KEY } })
   await storage.set(PASSKEY_STORAGE_KEY, 'true')
   await start()
   expect(store.getState().passkey).toMatchObject({ remoteConfig: { enabled }, registeredInDevice: true })

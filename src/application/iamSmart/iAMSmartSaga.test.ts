@@ -8,9 +8,9 @@ test('iAM Smart is offered only when the lender says so', async () => {
     return store.getState().iAMSmart.isIAMSmartDisabled
   }
   expect(await ask()).toBe(false)
-  gateway.lender.settings.set('', { iamSmartDisabled: true })
+  gateway.lender.change({ iamSmartDisabled: true })
   expect(await ask()).toBe(true)
-  gateway.lender.settings.clear()
+  gateway.lender.change({ iamSmartDisabled: false })
   turn({ answer: 'hangUp' }, 'api/idv/getIamSmartDisabledStatus')
   expect(await ask()).toBe(true)
 })

@@ -67,7 +67,7 @@ test('the first start loads everything once, and the second takes from the cache
   expect(LISTS.map(path => callsTo(path).length)).toEqual([1, 1, 1, 1, 1])
 
   expect(await storage.get(STORAGES.APP_VERSION)).toBe('3.16.1')
-  expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe(gateway.lender.settingsOf().contentVersion)
+  expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe(gateway.lender.settings.contentVersion)
   expect(await storage.get(STORAGES.CMS_PREVIOUS_HEADER_VERSION)).toBe('N/A')
   await eventually(async () => expect(await readCache(cache.getNationalities)).toHaveLength(1))
   gateway.lender.calls.length = 0
@@ -85,7 +85,7 @@ test('new content at the gateway replaces the texts and empties the banners', as
   await startBefore()
   const db = await cache.getDBConnection()
   await cache.insertCarouselImages(db, { key: 'HOME_BANNER_1@JPG', src: '/old', lang: 'en' })
-  gateway.lender.settings.set('', { contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
 
   const { store } = startApp()
   await eventually(() => expect(store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
@@ -96,7 +96,7 @@ test('new content at the gateway replaces the texts and empties the banners', as
 
 test('new texts that fail to come are asked for again at the next start', async () => {
   await startBefore()
-  gateway.lender.settings.set('', { contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
   turn({ status: 500 }, 'media/getzh_hkJson')
   const { store, ready } = startApp()
   await ready()
@@ -184,7 +184,7 @@ test('a cache that can not be read stops nobody', async () => {
 
 describe('a required update', () => {
   beforeEach(() => {
-    gateway.lender.settings.set('', { minimumAppVersion: '3.16.2' })
+    gateway.lender.change({ minimumAppVersion: '3.16.2' })
   })
 
   test('is told at once, leads to the store and closes the app', async () => {

@@ -13,6 +13,7 @@ import { optionSlice } from '@/core/reference/optionSlice'
 import { rootDistrictSaga, rootOptionSaga } from '@/core/reference/referenceSaga'
 import { SQLITE_TABLE, STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
+import { usualSettings } from '../../../../gateway/settings'
 
 export { gateway }
 
@@ -20,7 +21,7 @@ export { gateway }
 beforeEach(async () => {
   await allAnswered()
   lender.calls.length = 0
-  lender.settings.clear()
+  lender.settings = usualSettings
   const db = await SQLiteService().getDBConnection()
   for (const table of Object.values(SQLITE_TABLE)) await SQLiteService().deleteAllFromTable(db, table)
   for (const key of Object.values(STORAGES)) await storage.remove(key)

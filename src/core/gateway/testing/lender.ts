@@ -2,7 +2,7 @@ import { settings } from '@/platform/settings'
 import { buildGateway } from '../../../../gateway/server'
 
 /** The lender, for tests of what talks to it: the local gateway, over real HTTP. */
-export const gateway = buildGateway({ log: 'silent' })
+export const gateway = buildGateway({ log: 'silent', isShared: true })
 export const { lender } = gateway
 
 beforeAll(async () => {

@@ -1,0 +1,112 @@
+import { PASSWORD } from './content/people'
+import { ONE_TIME_PASSWORD } from './oneTimePasswords'
+import { DEVICE, openGateway } from './testing'
+
+type Opened = Awaited<ReturnType<typeof openGateway>>
+let gateway: Opened
+beforeEach(async () => {
+  gateway = await openGateway({ log: 'silent' })
+})
+afterEach(() => gateway.close())
+
+const MINUTE = 60_000
+
+async function signIn(username: string, password = PASSWORD, deviceId = DEVICE.uuid) {
+  const login = { username, password, deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
+  return (await (await gateway.post('/ovfmobilegateway/auth/signIn', login)).json()).data
+}
+const user = (call: 'info' | 'signOut', token: string) =>
+  gateway.post(`/ovfmobilegateway/api/user/${call}`, {}, { Authorization: `Bearer ${token}` })
+
+test('a login opens the account until its end, on one phone', async () => {
+  const { jwt, ...result } = await signIn('active')
+  expect(result).toEqual({ authenticated: true, deviceBound: true, passkeySupported: true })
+  expect(JSON.parse(atob(jwt.split('.')[1]))).toMatchObject({ userName: 'active', exp: expect.any(Number) })
+  const { data } = await (await user('info', jwt)).json()
+  expect(data.userInfo).toMatchObject({
+    username: 'active',
+    surnameEn: 'CHAN',
+    accountDetails: [{ accountStatus: 'NORMAL', balanceModel: { creditLimit: 80_000 } }],
+  })
+
+  const second = await signIn('active')
+  expect(second.deviceBound).toBe(false)
+  expect((await user('info', jwt)).status).toBe(401)
+  await user('signOut', second.jwt)
+  expect((await user('info', second.jwt)).status).toBe(401)
+})
+
+test.each([
+  ['nobody', 'another', { resultStatus: 'INVALID_CREDENTIAL' }],
+  ['a wrong password', 'active', { resultStatus: 'INVALID_CREDENTIAL' }, 'Wrong123'],
+  ['a locked account', 'locked', { resultStatus: 'USERNAME_LOCK' }],
+  ['an account on another phone', 'elsewhere', { deviceBindingMisMatched: true }],
+])('%s is refused', async (_name, username, reason, password = PASSWORD) => {
+  expect(await signIn(username, password)).toEqual({ authenticated: false, jwt: '', ...reason })
+})
+
+test('five wrong passwords lock an account for half an hour', async () => {
+  for (let i = 0; i < 5; i++) await signIn('active', 'Wrong123')
+  expect(await signIn('active')).toMatchObject({ resultStatus: 'USERNAME_LOCK' })
+  gateway.lender.skip(31 * MINUTE)
+  expect(await signIn('active')).toMatchObject({ authenticated: true })
+})
+
+test('whoever has no account has no user information', async () => {
+  const { jwt } = await signIn('noaccount')
+  expect((await (await user('info', jwt)).json()).data).toEqual({})
+})
+
+describe('one-time passwords', () => {
+  const headers = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
+  const ask = async (call: 'request' | 'verify', body: object) => {
+    const reply = await gateway.send('POST', `/ovfmobilegateway/api/v2/otp/${call}`, body, headers)
+    return [reply.status, await reply.json()]
+  }
+  const target = { countryCode: '852', mobileNo: '60000001' }
+  const request = async (usage = 'SWA', mobileNo = target.mobileNo) =>
+    ask('request', { countryCode: mobileNo === target.mobileNo ? '852' : '', mobileNo, usage })
+  const verify = (prefix: string, password = ONE_TIME_PASSWORD, usage = 'SWA') =>
+    ask('verify', { ...target, prefix, password, usage })
+
+  test('prove a number once', async () => {
+    const [status, { prefix, ...reply }] = await request()
+    expect([status, reply]).toEqual([200, target])
+    expect(await verify(prefix, '654321')).toEqual([400, { code: 400 }])
+    const [, { token, ...more }] = await verify(prefix)
+    expect(more).toEqual({})
+    expect(gateway.lender.proofs.get(token)).toBe(target.mobileNo)
+    expect(await verify(prefix)).toEqual([401, { code: 401 }])
+  })
+
+  test('expire, and are not sent without end', async () => {
+    const prefixes = []
+    for (let i = 0; i < 5; i++) prefixes.push((await request())[1].prefix)
+    expect(await request()).toEqual([429, { code: 429 }])
+    gateway.lender.skip(2 * MINUTE)
+    expect(await verify(prefixes[4])).toEqual([401, { code: 401 }])
+    expect((await request())[0]).toBe(200)
+  })
+
+  test('go to a number that the app does not know, and answer with a nonce to go on with', async () => {
+    gateway.lender.nonces.set('a-nonce', target.mobileNo)
+    const [, { prefix, ...reply }] = await request('DEVICE_UNBINDING', 'a-nonce')
+    expect(reply).toEqual(target)
+    const [, { nonce }] = await verify(prefix, ONE_TIME_PASSWORD, 'DEVICE_UNBINDING')
+    expect(gateway.lender.proofs.get(nonce)).toBe(target.mobileNo)
+    expect(await request('DEVICE_UNBINDING', 'another')).toEqual([400, { code: 400 }])
+  })
+
+  test('of the older kind come in the usual envelope', async () => {
+    const old = async (call: string, fields: object) =>
+      (await (await gateway.post(`/ovfmobilegateway/api/common/${call}`, fields)).json()).data
+    const send = () => old('requestOTP', { countryCode: '852', mobile: target.mobileNo })
+    const { resultStatus, otpPrefix } = await send()
+    expect(resultStatus).toBe('0')
+    expect((await old('verifyOtp', { otpPrefix, otp: '654321' })).resultStatus).not.toBe('0')
+    const typed = { otpPrefix, otp: ONE_TIME_PASSWORD, mobileNo: target.mobileNo, secret: 'digest', customerId: '' }
+    expect(await old('verifyOtpForStl', typed)).toEqual({ resultStatus: '0', tempJwtToken: expect.any(String) })
+    for (let i = 0; i < 5; i++) await send()
+    expect(await send()).toEqual({ resultStatus: '21205' })
+  })
+})

@@ -1,0 +1,28 @@
+import { openGateway } from './testing'
+
+type Opened = Awaited<ReturnType<typeof openGateway>>
+let gateway: Opened
+beforeAll(async () => {
+  gateway = await openGateway({ log: 'silent' })
+})
+afterAll(() => gateway.close())
+
+const MINUTE = 60_000
+
+test('an application moves on by itself, and a test can move it too', async () => {
+  const stage = async () => {
+    const key = { referenceNumber: 'REF1', nonce: 'nonce-REF1' }
+    return (await (await gateway.post('/ovfmobilegateway/api/loanOffer/getCurrentStage', key)).json()).data.currentStage
+  }
+  const change = (data: object) => gateway.send('PATCH', '/test/applications/REF1', data)
+  await change({})
+  expect(await stage()).toBe('LOAN_PROCESSING_STAGE')
+  gateway.lender.skip(MINUTE)
+  expect(await stage()).toBe('LOAN_OFFER_STAGE')
+  gateway.lender.skip(10 * MINUTE)
+  expect(await stage()).toBe('LOAN_OFFER_STAGE')
+  await change({ stage: 'LOAN_WAIT_FOR_DB_STAGE' })
+  expect(await stage()).toBe('LOAN_WAIT_FOR_DB_STAGE')
+  gateway.lender.skip(MINUTE)
+  expect(await stage()).toBe('LOAN_COMPLETED_STAGE')
+})

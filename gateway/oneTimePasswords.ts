@@ -1,0 +1,106 @@
+import { Type } from '@sinclair/typebox'
+import type { FastifyReply } from 'fastify'
+import { randomInt, randomUUID } from 'node:crypto'
+import type { OtpReply, OtpUsage, OtpVerification } from '@/account/otp/otpSlice'
+import { customerId, mobileNo } from './customers'
+import { bareCall, good, type Gateway, jsonCall } from './kit'
+import type { Lender } from './lender'
+
+/** The code that everybody gets. */
+export const ONE_TIME_PASSWORD = '123456'
+
+/** The app counts a minute down. The rest is for the way. */
+const LIFE = 65_000
+const MOST_AT_ONCE = 5
+
+/** A code on its way to its owner. */
+export type Code = { mobile: string; endsAt: number }
+
+/** Sends a code and gives the prefix that it is known by, or nothing when too many are on their way already. */
+function send({ codes, now }: Lender, mobile: string) {
+  for (const [prefix, { endsAt }] of codes) if (endsAt <= now()) codes.delete(prefix)
+  if ([...codes.values()].filter(code => code.mobile === mobile).length >= MOST_AT_ONCE) return
+  const prefix = Array.from({ length: 3 }, () => String.fromCharCode(randomInt(65, 91))).join('')
+  codes.set(prefix, { mobile, endsAt: now() + LIFE })
+  return prefix
+}
+
+/** A good code gives a token that proves the number to later calls. It can't be used again. */
+function redeem({ codes, proofs, now }: Lender, prefix: string, password: string) {
+  const code = codes.get(prefix)
+  if (!code || code.endsAt <= now()) return { failure: 401 }
+  if (password !== ONE_TIME_PASSWORD) return { failure: 400 }
+  codes.delete(prefix)
+  const token = randomUUID()
+  proofs.set(token, code.mobile)
+  return { token }
+}
+
+const text = Type.String()
+const sixDigits = Type.String({ pattern: String.raw`^\d{6}$` })
+
+/** They prove that a mobile number is the customer's own. */
+export function oneTimePasswordCalls(gateway: Gateway) {
+  const usages = ['SWA', 'LOAN_OFFER', 'LOAN_CONFIRMATION', 'DOCUMENT_SUBMISSION', ...FOR_DEVICES, ''] as const
+  const usage = Type.Union(usages.map(word => Type.Literal(word satisfies OtpUsage)))
+  const refuse = (reply: FastifyReply, code = 400) => reply.code(code).send({ code })
+
+  gateway.post(
+    '/ovfmobilegateway/api/v2/otp/request',
+    { schema: bareCall({ countryCode: text, mobileNo: text, usage }) },
+    ({ lender, body: { countryCode, mobileNo: given } }, reply) => {
+      const mobile = lender.nonces.get(given) ?? given
+      if (!/^\d{8}$/.test(mobile)) return refuse(reply)
+      const prefix = send(lender, mobile)
+      if (!prefix) return refuse(reply, 429)
+      return { prefix, countryCode: countryCode || '852', mobileNo: mobile } satisfies OtpReply
+    },
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/v2/otp/verify',
+    { schema: bareCall({ prefix: text, password: sixDigits, countryCode: text, mobileNo, usage }) },
+    ({ lender, body: { prefix, password, usage } }, reply) => {
+      const { token, failure } = redeem(lender, prefix, password)
+      if (!token) return refuse(reply, failure)
+      return { token, nonce: FOR_DEVICES.some(word => word === usage) ? token : undefined } satisfies OtpVerification
+    },
+  )
+
+  // The older calls serve registration and the forgotten password.
+  gateway.post(
+    '/ovfmobilegateway/api/common/requestOTP',
+    { schema: jsonCall({ countryCode: text, mobile: mobileNo }) },
+    ({ lender, body: { mobile } }) => {
+      const otpPrefix = send(lender, mobile)
+      return good({ resultStatus: otpPrefix ? RESULTS.good : RESULTS.tooMany, otpPrefix })
+    },
+  )
+  const verify = (lender: Lender, { otpPrefix, otp }: { otpPrefix: string; otp: string }) => {
+    const { token } = redeem(lender, otpPrefix, otp)
+    return good({ resultStatus: token ? RESULTS.good : RESULTS.wrong, tempJwtToken: token })
+  }
+  gateway.post(
+    '/ovfmobilegateway/api/common/verifyOtp',
+    { schema: jsonCall({ otpPrefix: text, otp: sixDigits }) },
+    ({ lender, body }) => verify(lender, body),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/common/verifyOtpForStl',
+    {
+      schema: jsonCall({
+        secret: Type.String({ minLength: 1 }),
+        customerId: Type.Union([customerId, Type.Literal('')]),
+        otpPrefix: text,
+        otp: sixDigits,
+        mobileNo,
+      }),
+    },
+    ({ lender, body }) => verify(lender, body),
+  )
+}
+
+/** What binds a device goes on with a nonce. */
+const FOR_DEVICES = ['DEVICE_UNBINDING', 'PASSKEY_REGISTRATION'] as const
+
+/** `data.resultStatus` of the older calls. */
+const RESULTS = { good: '0', tooMany: '21205', wrong: '21206' }

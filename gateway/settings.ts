@@ -1,0 +1,69 @@
+import { Type, type Static } from '@sinclair/typebox'
+import { exactly } from './kit'
+
+const texts = Type.Record(Type.String(), Type.String())
+
+/** One row of the server's configuration. */
+const SysConfigEntry = exactly({
+  key: Type.String(),
+  val1: Type.Optional(Type.String()),
+  val2: Type.Optional(Type.String()),
+  enabled: Type.Optional(Type.Boolean()),
+})
+
+/** What the lender's staff can turn while the app is in people's hands. */
+export const Settings = exactly({
+  /** New content has a new version: the app then loads texts and banners again. */
+  contentVersion: Type.String(),
+  minimumAppVersion: Type.String(),
+  /** The rows of `sysconfig/{type}`, by type. */
+  sysconfig: Type.Record(Type.String(), Type.Array(SysConfigEntry)),
+  remoteConfig: Type.Record(Type.String(), Type.Union([Type.String(), Type.Boolean()])),
+  /** Content texts that differ from the lender's usual ones. */
+  texts: exactly({ en: texts, zh_hk: texts }),
+  iamSmartDisabled: Type.Boolean(),
+  identityChecksAvailable: Type.Boolean(),
+  /** The application then has a step for promotion codes. */
+  promotionsOffered: Type.Boolean(),
+})
+export type Settings = Static<typeof Settings>
+
+export const usualSettings: Settings = {
+  contentVersion: '2024.12.1',
+  minimumAppVersion: '1.0.0',
+  sysconfig: {
+    PASS_KEY: [{ key: 'ENABLE_PASSKEY', enabled: true }],
+    RESUME_APPLICATION: [
+      { key: 'RESUME_APP_EXPIRE_DURATION_IN_DAY', val1: '30' },
+      { key: 'ENABLE_RESUME_APP_FLOW', val1: 'true' },
+    ],
+    REPAYMENT: Object.entries({
+      FPS: ['100', '100000'],
+      SEVEN_ELEVEN: ['100', '5000'],
+      CIRCLE_K: ['100', '5000'],
+    }).flatMap(([method, [least, most]]) => [
+      { key: `REPAYMENT_${method}_MIN_INPUT_AMOUNT`, val1: least },
+      { key: `REPAYMENT_${method}_MAX_INPUT_AMOUNT`, val1: most },
+    ]),
+  },
+  remoteConfig: {
+    maintenance_schedule: '[]',
+    maintenance_alert_whitelist_ipaddress: '',
+    maintenance_alert: '',
+    vpn_alert: '',
+    special_notice_schedule: '[]',
+    enable_microsoft_clarity: false,
+  },
+  texts: { en: {}, zh_hk: {} },
+  iamSmartDisabled: false,
+  identityChecksAvailable: true,
+  promotionsOffered: true,
+}
+
+/** Rows of configuration take the place of those of the same type, and the others stay. */
+export const change = (settings: Settings, changes: Partial<Settings>): Settings => ({
+  ...settings,
+  ...changes,
+  sysconfig: { ...settings.sysconfig, ...changes.sysconfig },
+  remoteConfig: { ...settings.remoteConfig, ...changes.remoteConfig },
+})
