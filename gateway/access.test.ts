@@ -1,5 +1,4 @@
-import { PASSWORD } from './content/people'
-import { ONE_TIME_PASSWORD } from './oneTimePasswords'
+import { ONE_TIME_PASSWORD, PASSWORD } from './content/people'
 import { DEVICE, openGateway } from './testing'
 
 type Opened = Awaited<ReturnType<typeof openGateway>>

@@ -2,12 +2,10 @@ import { Type } from '@sinclair/typebox'
 import type { FastifyReply } from 'fastify'
 import { randomInt, randomUUID } from 'node:crypto'
 import type { OtpReply, OtpUsage, OtpVerification } from '@/account/otp/otpSlice'
+import { ONE_TIME_PASSWORD } from './content/people'
 import { customerId, mobileNo } from './customers'
 import { bareCall, good, type Gateway, jsonCall } from './kit'
 import type { Lender } from './lender'
-
-/** The code that everybody gets. */
-export const ONE_TIME_PASSWORD = '123456'
 
 /** The app counts a minute down. The rest is for the way. */
 const LIFE = 65_000

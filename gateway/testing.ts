@@ -1,18 +1,8 @@
 import { buildGateway } from './server'
+import { DEVICE } from './testPhone'
 
-/** What an app in Chinese on a phone tells about itself. */
-export const DEVICE = {
-  deviceOs: 'iOS',
-  deviceOsVersion: '18.1',
-  deviceMarketModel: 'Phone 16',
-  deviceType: 'phone',
-  appVersion: '1.0.0',
-  language: 'zh_tw',
-  uuid: 'device-1',
-  deviceModel: 'Phone17,1',
-  cmsVersion: '',
-  srcOfSubmission: 'iPhoneApp2',
-}
+export { DEVICE }
+
 const HEADERS = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
 
 /** A gateway of one's own on a free port. It must be closed again, or Jest never ends. */

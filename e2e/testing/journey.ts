@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { test as base, type Page } from '@playwright/test'
+import type { RouteName } from '../../src/core/tables/routes'
 import type { PhoneConditions } from '../../src/platform/pretendedPhone'
 import { lenderOf, type Lender } from './lender'
 import { watchForFaults } from './faults'
+import { logIn, resumeAt } from './shortcuts'
 
 export { expect, type Locator, type Page } from '@playwright/test'
 
@@ -19,6 +21,10 @@ type Journey = {
   start: (start?: Start) => Promise<void>
   /** The lender, as this phone meets it. */
   lender: Lender
+  /** Opens the account area as one of the lender's people, by user name. The README lists them. */
+  logIn: (username: string) => Promise<void>
+  /** Opens a step of the application, with all forms before it filled in. Others can be given by name. */
+  resumeAt: (step: RouteName, forms?: Record<string, object>) => Promise<void>
   /** Tells that calls to addresses with this text are meant to fail. */
   expectFailure: (path: string) => void
   failing: string[]
@@ -37,6 +43,8 @@ export const test = base.extend<Journey>({
       await page.goto(`/?device=${device}&phone=${phone}`)
     }),
   lender: ({ request, expectFailure }, provide) => provide(lenderOf(request, expectFailure)),
+  logIn: ({ page, lender, deviceId }, provide) => provide(username => logIn(page, lender, deviceId, username)),
+  resumeAt: ({ page, lender }, provide) => provide((step, forms) => resumeAt(page, lender, step, forms)),
   failing: ({}, provide) => provide([]),
   expectFailure: ({ failing }, provide) => provide(path => void failing.push(path)),
   faults: [({ context, failing }, provide) => watchForFaults(context, failing, provide), { auto: true }],

@@ -19,6 +19,13 @@ export function lenderOf(request: APIRequestContext, expectFailure: (path: strin
     set: (settings: Partial<Settings>) => done(request.patch('/test/settings', { data: settings })),
     /** All is as it was before. */
     mend: () => done(request.delete('/test/switches')),
+    /** Asks as the app does. */
+    async ask(path: string, body: object, token = '') {
+      const headers = { 'Accept-Language': 'en-US', Authorization: `Bearer ${token}` }
+      const reply = await request.post(full(path), { data: body, headers })
+      expect(reply.ok(), await reply.text()).toBe(true)
+      return reply.json()
+    },
     async calls(): Promise<Call[]> {
       return (await request.get('/test/calls')).json()
     },

@@ -32,7 +32,9 @@ type Login = {
   device?: string
 }
 
+/** Everybody has these. */
 export const PASSWORD = 'Tallyra1'
+export const ONE_TIME_PASSWORD = '123456'
 
 const willow = {
   Room: 'B',

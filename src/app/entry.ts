@@ -7,6 +7,7 @@ import { loadFonts } from '@/ui/loadFonts'
 import { AppRoot } from './App'
 import { configNotification } from './push/configNotification'
 import { rootSaga } from './rootSaga'
+import { openShortcuts } from './start/shortcuts'
 import { beginStart } from './start/startUp'
 
 loadFonts()
@@ -18,6 +19,7 @@ if (!['qa', 'dev'].includes(settings.sentryEnvironment)) sentrySetup()
 if (process.env.EXPO_PUBLIC_KIT === '1' && globalThis.location?.pathname.startsWith('/kit')) {
   void fetchCode(() => import('@/kit/KitPage')).then(({ KitPage }) => registerRootComponent(KitPage))
 } else {
+  openShortcuts()
   beginStart()
   registerRootComponent(AppRoot)
 }

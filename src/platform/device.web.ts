@@ -1,5 +1,6 @@
 import type { device as phoneDevice } from './device'
 import { phone } from './pretendedPhone'
+import { settings } from './settings'
 import { storage } from './storage'
 
 const MODELS = {
@@ -21,6 +22,22 @@ async function readId() {
 }
 
 let ownId: Promise<string> | undefined
+let joining: Promise<unknown> | undefined
+
+/** Every call to the local gateway names the phone, so the gateway hears of this first. */
+const join = (id: string, other: string) =>
+  fetch(`${settings.host}/test/join`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', 'X-DEVICE-ID': id },
+    body: JSON.stringify({ phone: other }),
+  }).catch(() => undefined)
+
+async function uniqueId() {
+  const { deviceId, joins } = phone.conditions
+  const id = deviceId ?? (await (ownId ??= readId()))
+  if (joins) await (joining ??= join(id, joins))
+  return id
+}
 
 export const device: typeof phoneDevice = {
   get platform() {
@@ -52,7 +69,7 @@ export const device: typeof phoneDevice = {
   },
   // Nothing covers the page.
   hasNotch: false,
-  uniqueId: async () => phone.conditions.deviceId ?? (ownId ??= readId()),
+  uniqueId,
   ipAddress: async () => phone.conditions.ipAddress,
   hasGooglePlayServices: async () => device.platform === 'android' && phone.conditions.playServices,
   hasHuaweiMobileServices: async () => device.platform === 'android' && phone.conditions.huaweiServices,

@@ -11,6 +11,8 @@ export type PhoneConditions = {
   device: PhoneKind
   /** Null: one of its own for each browser profile. */
   deviceId: string | null
+  /** Another phone, whose people and accounts are before this one too. */
+  joins: string | null
   /** Null: a recent one. */
   systemVersion: string | null
   appVersion: string
@@ -34,6 +36,13 @@ export type PhoneConditions = {
   startMessage: PushMessage | null
 }
 
+/** Leads a journey to its step: what the way there would have left in the store and in the forms, and the screen. */
+export type Shortcut = {
+  actions?: { type: string; payload?: unknown }[]
+  forms?: Record<string, { values: object }>
+  screen: string
+}
+
 type PhoneEvents = {
   conditions: PhoneConditions
   phase: 'active' | 'background'
@@ -42,6 +51,7 @@ type PhoneEvents = {
   iamSmartReturn: IamSmartReturn
   message: PushMessage
   tappedMessage: PushMessage
+  shortcut: Shortcut
 }
 
 const SESSION_KEY = 'phone'
@@ -49,6 +59,7 @@ const SESSION_KEY = 'phone'
 const usual: PhoneConditions = {
   device: 'ios-phone',
   deviceId: null,
+  joins: null,
   systemVersion: null,
   appVersion: '1.0.0',
   ipAddress: '127.0.0.1',
@@ -74,7 +85,15 @@ function readConditions(): PhoneConditions {
   const given = JSON.parse(query.get('phone') ?? '{}')
   const device = query.get('device')
   const link = query.get('link')
-  return { ...usual, ...kept, ...given, ...(device && { device }), ...(link && { startLink: link }) }
+  const joins = query.get('join')
+  return {
+    ...usual,
+    ...kept,
+    ...given,
+    ...(device && { device }),
+    ...(link && { startLink: link }),
+    ...(joins && { joins }),
+  }
 }
 
 function createPhone() {
@@ -108,6 +127,7 @@ function createPhone() {
     receiveMessage: (message: PushMessage) => emit('message', message),
     /** The user taps a push message's notification while the app is in the background. */
     tapMessage: (message: PushMessage) => emit('tappedMessage', message),
+    takeShortcut: (shortcut: Shortcut) => emit('shortcut', shortcut),
     leave() {
       isLeft = true
       emit('phase', 'background')

@@ -1,0 +1,35 @@
+import { expect, heading, reachHome, test } from './testing/journey'
+
+for (const [username, home] of [
+  ['active', 'ZolvaHome'],
+  ['inactive', 'AccountActivation'],
+] as const) {
+  test(`a journey begins in the account area: ${username}`, async ({ page, start, logIn }) => {
+    await start()
+    await logIn(username)
+    await expect(heading(page, home)).toBeVisible()
+  })
+}
+
+test('a journey begins at a step of the application', async ({ page, start, resumeAt }) => {
+  await start()
+  await resumeAt('Occupation')
+  await expect(heading(page, 'Occupation').first()).toBeVisible()
+})
+
+test('a second phone joins the first, and meets the same lender', async ({
+  browser,
+  deviceId,
+  lender,
+  start,
+  page,
+}) => {
+  await start()
+  await reachHome(page)
+  const second = `${deviceId}-2`
+  const other = await browser.newContext({ extraHTTPHeaders: { 'X-DEVICE-ID': second } })
+  await (await other.newPage()).goto(`/?join=${deviceId}&phone=${encodeURIComponent(`{"deviceId":"${second}"}`)}`)
+  const phones = async () => [...new Set((await lender.calls()).map(({ phone }) => phone))]
+  await expect.poll(phones).toEqual([deviceId, second])
+  await other.close()
+})

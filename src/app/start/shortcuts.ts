@@ -1,0 +1,2 @@
+/** Only the pretended phone has any. */
+export const openShortcuts = () => {}
