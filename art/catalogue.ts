@@ -2,6 +2,7 @@ import type { Animation } from './hand'
 import type { Picture } from './picture'
 import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
+import { shared as sharedAnimations } from './animations/shared'
 import { icons } from './icons'
 import { forms } from './pictures/forms'
 import { drawer, home } from './pictures/home'
@@ -12,5 +13,5 @@ import { onboarding } from './pictures/onboarding'
 export const catalogue = {
   icons,
   pictures: { ...kitPictures, ...forms, ...home, ...drawer, ...onboarding } as Record<string, Picture>,
-  animations: { ...kitAnimations, ...homeAnimations } as Record<string, Animation>,
+  animations: { ...kitAnimations, ...homeAnimations, ...sharedAnimations } as Record<string, Animation>,
 }

@@ -2,6 +2,7 @@ import { goBack, navigate, navigationRef, popTo } from '@/core/navigation'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { comingSoon } from '@/shared/flow/ComingSoon'
 import { quitCreditLimit, quitFundTransfer, quitRepayment } from './quitButtons'
+import { onDemand } from '@/ui/stack/onDemand'
 import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { navigateToZolvaHome } from './accountHome'
 import { AccountHomeToCome, AccountLandingToCome } from './home/PagesToCome'
@@ -37,15 +38,24 @@ export const sharedAccountScreens: Screen[] = [
   {
     name: ROUTES.GenericOtp,
     title: 'common:otp_verification',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('@/shared/otp/VerificationCodeV2')).VerificationCodeV2),
     params: { allowBack: false },
   },
 ]
 
 /** What the account has to show outside of its own area. */
 export const accountScreens: Screen[] = [
-  { name: ROUTES.OTPVerification, title: 'common:otp_verification', getComponent: comingSoon },
-  { name: ROUTES.OtpPage, title: 'common:otp_verification', getComponent: comingSoon, options: swipeBack },
+  {
+    name: ROUTES.OTPVerification,
+    title: 'common:otp_verification',
+    getComponent: onDemand(async () => (await import('@/shared/otp/VerificationCode')).VerificationCode),
+  },
+  {
+    name: ROUTES.OtpPage,
+    title: 'common:otp_verification',
+    getComponent: onDemand(async () => (await import('@/shared/otp/OtpPage')).OtpPage),
+    options: swipeBack,
+  },
   {
     name: ROUTES.SecuritySetting,
     title: 'zolva:security_settings.title',
@@ -235,7 +245,7 @@ const loggedOut: Screen[] = [
   {
     name: ROUTES.ZolvaRegistrationOTP,
     title: 'common:otp_verification',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('@/shared/otp/VerificationCode')).VerificationCode),
     params: { showStepLabel: false },
   },
   {

@@ -1,6 +1,7 @@
 import { spawn } from 'typed-redux-saga'
 import { rootBiometrySaga } from '@/account/biometry/biometrySaga'
 import { rootNotificationSaga } from '@/account/inbox/notificationSaga'
+import { rootOtpSaga } from '@/account/otp/otpSaga'
 import { passkeySaga } from '@/account/passkey/passkeySaga'
 import { rootZolvaSaga } from '@/account/session/zolvaSaga'
 import { iAMSmartSaga } from '@/application/iamSmart/iAMSmartSaga'
@@ -14,6 +15,7 @@ const workflows = [
   rootDistrictSaga,
   rootCmsSaga,
   rootOptionSaga,
+  rootOtpSaga,
   rootZolvaSaga,
   rootBiometrySaga,
   rootNotificationSaga,

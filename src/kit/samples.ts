@@ -28,5 +28,6 @@ export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   checks: () => import('./checkSamples'),
   pickers: () => import('./pickerSamples'),
   address: () => import('./addressSamples'),
+  otp: () => import('./otpSamples'),
   transfers: () => import('./transferSamples'),
 }

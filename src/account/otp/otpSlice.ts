@@ -106,7 +106,13 @@ export const otpSlice = createSlice({
     // The older interface
     getOtpRequest(
       state,
-      _action: PayloadAction<{ mobile: string; countryCode: string; resend: true; successCallback?: () => void }>,
+      _action: PayloadAction<{
+        mobile: string
+        countryCode: string
+        resend: true
+        successCallback?: () => void
+        failCallback?: () => void
+      }>,
     ) {
       state.verifyStatus = undefined
       state.loading = true

@@ -8,14 +8,21 @@ import { FormFooter } from './FormFooter'
 /** By route name: the number of the step, and the name of the one that follows. */
 export type FlowSteps = { readonly [route in string]?: { progress: number; nextStep: string } }
 
-type FormProgressFooterProps = { progresses: FlowSteps; showHint?: boolean; hintValue?: string }
+type FormProgressFooterProps = {
+  progresses: FlowSteps
+  showHint?: boolean
+  hintValue?: string
+  /** Sends the form around it unless told otherwise. */
+  onPress?: () => void
+}
 
-/** The footer of a short flow. It finds its own place in the flow and sends the form around it. */
-export function FormProgressFooter({ progresses, showHint = false, hintValue }: FormProgressFooterProps) {
+/** The footer of a short flow. It finds its own place in the flow. */
+export function FormProgressFooter({ progresses, showHint = false, hintValue, onPress }: FormProgressFooterProps) {
   const { progress = 1, nextStep } = progresses[useRoute().name] ?? {}
   const isLoading = useSelector(loadingSelector)
   return (
     <FormFooter
+      onPress={onPress}
       progress={getFormProgress({ current: progress, max: Object.keys(progresses).length })}
       stepLabel={nextStep}
       enabled={!isLoading}

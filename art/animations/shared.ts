@@ -1,0 +1,83 @@
+import { animation, spot } from '../animation'
+import { circle, drawn, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../hand'
+import { armBefore, armBehind, phone, phoneSky, star, tick } from '../shapes/things'
+
+/** A message slides into the phone, and its digits appear one by one. */
+const code = [0, 1, 2, 3, 4, 5].map(i => {
+  const start = 70 + 10 * i
+  return place(
+    { at: [17 + 10 * i, 104], scale: keys([0, 0], [start, 0], [start + 10, 1, 'pop'], [196, 1], [206, 0, 'in']) },
+    fill('primary', circle(0, 0, 3.6)),
+  )
+})
+
+const twinkle = (x: number, y: number, size: number, start: number) =>
+  place(
+    { at: [x, y], scale: keys([0, 0], [start, 0], [start + 14, 1, 'pop'], [start + 34, 0.55], [start + 54, 1]) },
+    fill('gold_light', star(0, 0, size)),
+  )
+
+const flash = (y: number, length: number, start: number, ink: 'white' | 'secondary_200' = 'white') => {
+  const way = keys<Point>([0, [-length, y]], [start, [-length, y]], [start + 34, [500, y], 'steady'], [90, [500, y]])
+  return place({ at: way }, line(ink, 5, `M0 0h${length}`))
+}
+
+/** What several features show. */
+export const shared: Record<string, Animation> = {
+  OtpAnimation: spot(
+    220,
+    place(
+      { at: [36, 12], scale: 0.6 },
+      phone(
+        phoneSky,
+        place(
+          { at: keys<Point>([0, [0, -64]], [20, [0, -64]], [44, [0, 0], 'pop'], [196, [0, 0]], [214, [0, -64], 'in']) },
+          fill('white', rect(12, 22, 60, 34, 8)),
+          fill('primary', circle(24, 39, 6)),
+          fill('gray_400', rect(36, 31, 28, 5, 2.5), rect(36, 42, 20, 5, 2.5)),
+        ),
+        ...code.map(digit => digit),
+        line('gray_400', 2, 'M12 114h60'),
+      ),
+    ),
+  ),
+
+  /** A hand holds up the phone on which the tick appears, among stars. */
+  SubmitAnimation: animation(
+    500,
+    500,
+    100,
+    place({ at: [250, 232], scale: sway(0.96, 1, 100) }, faded(0.55, fill('secondary_light', circle(0, 0, 206)))),
+    fill('secondary_light', circle(250, 232, 168)),
+    place(
+      { at: keys<Point>([0, [98, 150]], [22, [98, 74], 'pop']), scale: 1.42 },
+      armBehind,
+      place(
+        { at: [58, 16] },
+        phone(
+          phoneSky,
+          place({ at: [42, 50], scale: keys([0, 0], [18, 0], [32, 1, 'pop']) }, fill('green', circle(0, 0, 22))),
+          place({ at: [42, 50] }, drawn({ to: keys([0, 0], [26, 0], [40, 1, 'out']) }, line('white', 6, tick))),
+          fill('gray_400', rect(20, 84, 44, 7, 3.5)),
+          fill('gray_300', rect(26, 98, 32, 7, 3.5)),
+        ),
+      ),
+      armBefore,
+    ),
+    twinkle(96, 116, 26, 26),
+    twinkle(410, 92, 20, 34),
+    twinkle(428, 296, 16, 42),
+  ),
+
+  /** Behind a result: something is on its way. */
+  SpeedLineAnimation: animation(
+    390,
+    560,
+    90,
+    flash(70, 90, 0),
+    flash(150, 54, 22, 'secondary_200'),
+    flash(236, 120, 40),
+    flash(330, 70, 10, 'secondary_200'),
+    flash(420, 96, 52),
+  ),
+}

@@ -1,0 +1,66 @@
+import type { ReactElement } from 'react'
+import { View } from 'react-native'
+import OtpAnimation from '@/assets/animations/OtpAnimation.json'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { OtpCountDown } from './OtpCountDown'
+import { OtpField } from './OtpField'
+import type { OtpEntry } from './useOtpEntry'
+
+type OtpContainerProps = {
+  entry: OtpEntry
+  /** Tells the customer which message the code stands in. */
+  prefix: string
+  /** As the customer may read it. */
+  mobile: string
+  footer: ReactElement
+  testID?: string
+}
+
+const NARROW = 320
+
+/** The page for a one-time password. */
+export function OtpContainer({ entry, prefix, mobile, footer, testID }: OtpContainerProps) {
+  const t = useTexts()
+  const style = useStyle()
+  const { windowWidth } = useDimensions()
+  return (
+    <ScrollContainer testID={testID} paddingForTablet keyboardShouldPersistTaps="handled" footer={footer}>
+      <FormSection style={style.section}>
+        <Lottie source={OtpAnimation} style={style.animation} />
+        <Text size={16} align="center">
+          {t('enter_otp_msg', { mobile })}
+        </Text>
+        <View style={style.code}>
+          <Text
+            size={windowWidth <= NARROW ? 20 : 24}
+            color={entry.isWrong ? COLORS.primary : COLORS.gray_700}
+            numberOfLines={1}
+            style={style.prefix}
+          >
+            {[...prefix, '-', ''].join(' ')}
+          </Text>
+          <OtpField ref={entry.field} value={entry.code} onChangeText={entry.change} verifyStatus={!entry.isWrong} />
+        </View>
+        <OtpCountDown
+          ref={entry.countDown}
+          statusText={t(entry.status)}
+          onExpired={entry.tellExpiry}
+          onResend={entry.askForNewCode}
+        />
+      </FormSection>
+    </ScrollContainer>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  section: { alignItems: 'center', paddingTop: 20 },
+  animation: { width: responsiveSize(120), height: responsiveSize(120), marginBottom: 30 },
+  code: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: 30, marginHorizontal: -12 },
+  prefix: { flexShrink: 0, letterSpacing: 1.2 },
+}))

@@ -1,0 +1,60 @@
+import { useState, type Ref } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import { EMPTY_INPUT_TOOLBAR_ID } from '@/forms/kit/emptyInputToolbarId'
+import { useTexts } from '@/i18n/translator'
+import { isAndroid } from '@/ui/dimensions'
+import { OtpCell } from './OtpCell'
+
+export const CODE_LENGTH = 6
+const places = Array.from({ length: CODE_LENGTH }, (_, place) => place)
+
+type OtpFieldProps = {
+  value: string
+  onChangeText: (text: string) => void
+  /** False once the code was refused. */
+  verifyStatus?: boolean
+  ref?: Ref<TextInput>
+}
+
+/** Six cells under one text field, which the phone can fill by itself when the message comes. */
+export function OtpField({ value, onChangeText, verifyStatus, ref }: OtpFieldProps) {
+  const t = useTexts()
+  const [isFocused, setFocused] = useState(false)
+  return (
+    <View>
+      <View aria-hidden style={styles.cells}>
+        {places.map(place => (
+          <OtpCell
+            key={place}
+            symbol={value[place]}
+            isFocused={isFocused && place === value.length}
+            verifyStatus={verifyStatus}
+          />
+        ))}
+      </View>
+      <TextInput
+        ref={ref}
+        aria-label={t('otp_verification')}
+        aria-invalid={verifyStatus === false}
+        value={value}
+        onChangeText={text => onChangeText(text.replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        keyboardType="number-pad"
+        inputMode="numeric"
+        textContentType="oneTimeCode"
+        autoComplete={isAndroid ? 'sms-otp' : 'one-time-code'}
+        inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
+        caretHidden
+        selection={{ start: value.length, end: value.length }}
+        style={styles.input}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cells: { flexDirection: 'row' },
+  // The cells show what it holds.
+  input: { ...StyleSheet.absoluteFill, color: 'transparent', backgroundColor: 'transparent', padding: 0 },
+})

@@ -1,0 +1,76 @@
+import { useNavigation, useRoute, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { StackActions } from '@react-navigation/native'
+import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/account/otp/otpSlice'
+import { formatPhone } from '@/core/helpers/formats'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { useTexts, type TextKey } from '@/i18n/translator'
+import { OtpContainer } from './OtpContainer'
+import { OtpFooter } from './OtpFooter'
+import { useOtpEntry, verdictOf } from './useOtpEntry'
+
+type Params = {
+  /** Called in place of opening the next page. */
+  verifySuccessCallback?: (reply: OtpVerification) => void | Promise<void>
+  maskPhone?: boolean
+}
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    OtpPage: Params | undefined
+    LoanOfferOTP: Params | undefined
+    VerificationToLoanConfirmation: Params | undefined
+    LoanConfirmationOTP: Params | undefined
+  }
+}
+
+const NEXT_STEPS: { [page in RouteName | '']?: TextKey } = {
+  [ROUTES.ReceiveLoanOffer]: 'common:loan_offer',
+  [ROUTES.LoanSummary]: 'common:loan_information_summary',
+  [ROUTES.LoanConfirmationDetail]: 'common:loan_information_summary',
+}
+
+/** Whoever sent the code has said in the store where it went and what opens next. */
+export function OtpPage() {
+  const t = useTexts()
+  const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
+  const { dispatch } = useNavigation<NavigationProp<ParamListBase>>()
+  const { prefix, countryCode, mobileNo, usage, nextPage } = useAppSelector(otp2Selector)
+
+  const entry = useOtpEntry({
+    verify: (password, answer) =>
+      store.dispatch(
+        otpVerifyReducer({
+          ...{ prefix, password, countryCode, mobileNo, usage },
+          failCallback: failure => answer(verdictOf(failure)),
+          successCallback(reply) {
+            answer('good')
+            if (verifySuccessCallback) return verifySuccessCallback(reply)
+            if (nextPage) dispatch(StackActions.replace(nextPage))
+          },
+        }),
+      ),
+    resend: answer =>
+      store.dispatch(
+        otpRequestReducer({
+          ...{ countryCode, mobileNo, usage, nextPage },
+          successCallback: () => answer(true),
+          failCallback: () => answer(false),
+        }),
+      ),
+  })
+  return (
+    <OtpContainer
+      entry={entry}
+      prefix={prefix}
+      mobile={formatPhone(mobileNo, countryCode, maskPhone)}
+      footer={
+        <OtpFooter
+          onPress={entry.submit}
+          enabled={entry.isComplete}
+          stepLabel={t(NEXT_STEPS[nextPage] ?? 'common:loan_information')}
+        />
+      }
+    />
+  )
+}

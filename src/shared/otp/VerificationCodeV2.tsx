@@ -1,0 +1,73 @@
+import { useRoute } from '@react-navigation/native'
+import {
+  otp2Selector,
+  otpRequestReducer,
+  otpVerifyReducer,
+  type OtpUsage,
+  type OtpVerification,
+} from '@/account/otp/otpSlice'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { FormProgressFooter, type FlowSteps } from '@/forms/kit/FormProgressFooter'
+import { useTexts } from '@/i18n/translator'
+import { OtpContainer } from './OtpContainer'
+import { useOtpEntry, verdictOf } from './useOtpEntry'
+
+type Params = {
+  usage: OtpUsage
+  /** Takes the flow on. The page stays until it does. */
+  whenOtpVerified: (reply: OtpVerification) => void | Promise<void>
+  /** Hides the first four digits of the number. */
+  mask?: boolean
+  progresses: FlowSteps
+  /** The cross in the header. */
+  onPressRightBtn?: () => void
+}
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    GenericOtp: Params
+  }
+}
+
+const masked = (mobile: string) => (mobile.length > 4 ? `****${mobile.slice(4)}` : mobile)
+
+/** A page for a one-time password that any flow can borrow. It hands the answer back. */
+export function VerificationCodeV2() {
+  const t = useTexts('mobileVerification')
+  const { usage = '', whenOtpVerified, mask, progresses = {} } = useRoute().params as Params
+  const { prefix, countryCode, mobileNo } = useAppSelector(otp2Selector)
+
+  const entry = useOtpEntry({
+    verify: (password, answer) =>
+      store.dispatch(
+        otpVerifyReducer({
+          ...{ prefix, password, countryCode, mobileNo, usage },
+          failCallback: failure => answer(verdictOf(failure)),
+          successCallback(reply) {
+            answer('good')
+            return whenOtpVerified(reply)
+          },
+        }),
+      ),
+    // The first code may have gone to a nonce. The number that came back in its place needs no usage.
+    resend: answer =>
+      store.dispatch(
+        otpRequestReducer({
+          ...{ countryCode, mobileNo, usage: '', nextPage: ROUTES.GenericOtp },
+          successCallback: () => answer(true),
+          failCallback: () => answer(false),
+        }),
+      ),
+  })
+  return (
+    <OtpContainer
+      entry={entry}
+      prefix={prefix}
+      mobile={mask ? masked(mobileNo) : mobileNo}
+      footer={
+        <FormProgressFooter progresses={progresses} onPress={entry.submit} showHint hintValue={t('remark_message')} />
+      }
+    />
+  )
+}

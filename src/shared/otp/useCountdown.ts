@@ -1,0 +1,39 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { appState } from '@/platform/appState'
+
+const TICK_MS = 1000
+
+/**
+ * Counts whole seconds down by the clock on the wall, so that time spent under a popup or in another app counts too. The
+ * end is told when the screen can be seen.
+ */
+export function useCountdown(seconds: number, onEnd: () => void) {
+  const [left, setLeft] = useState(seconds)
+  const [end, setEnd] = useState(() => Date.now() + seconds * TICK_MS)
+  const isFocused = useIsFocused()
+  const latest = useRef(onEnd)
+  useEffect(() => void (latest.current = onEnd))
+
+  const isRunning = isFocused && left > 0
+  useEffect(() => {
+    if (!isRunning) return
+    const timer = setInterval(() => {
+      if (appState.current() !== 'active') return
+      const next = Math.max(0, Math.round((end - Date.now()) / TICK_MS))
+      setLeft(next)
+      if (next === 0) latest.current()
+    }, TICK_MS)
+    return () => clearInterval(timer)
+  }, [isRunning, end])
+
+  return {
+    left,
+    restart: useCallback(() => {
+      setEnd(Date.now() + seconds * TICK_MS)
+      setLeft(seconds)
+    }, [seconds]),
+    /** Ends it without a word. */
+    stop: useCallback(() => setLeft(0), []),
+  }
+}

@@ -1,0 +1,125 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
+import type { OtpFailure } from '@/account/otp/otpSlice'
+import { goBack, navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { KEYBOARD_LIFT_UP_WAITING_TIME } from '@/core/tables/timeouts'
+import { i18n, type TextKey } from '@/i18n/translator'
+import { afterInteractions } from '@/platform/interactions'
+import { dismissKeyboard } from '@/platform/keyboard'
+import type { CountDownHandle } from './OtpCountDown'
+import { CODE_LENGTH } from './OtpField'
+
+/** What became of a code. "told": the customer has read why nothing came of it. */
+export type Verdict = 'good' | 'wrong' | 'expired' | 'failed' | 'told'
+
+const VERDICTS: Record<number, Verdict> = { 400: 'wrong', 401: 'expired' }
+export const verdictOf = (failure: OtpFailure): Verdict => VERDICTS[failure?.code ?? 0] ?? 'failed'
+
+type Flow = {
+  verify: (code: string, answer: (verdict: Verdict) => void) => void
+  resend: (answer: (isSent: boolean) => void) => void
+}
+
+const STATUS: Partial<Record<Verdict, TextKey>> = {
+  wrong: 'common:password_invalid',
+  expired: 'common:password_expired',
+}
+
+/** What all pages for a one-time password do: take six digits, send them once, tell the verdict, ask for a new code. */
+export function useOtpEntry({ verify, resend }: Flow) {
+  const [code, setCode] = useState('')
+  const [verdict, setVerdict] = useState<Verdict>()
+  const isUnderWay = useRef(false)
+  const field = useRef<TextInput>(null)
+  const countDown = useRef<CountDownHandle>(null)
+
+  const focusWhenSettled = useCallback(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const task = afterInteractions(() => {
+      timer = setTimeout(() => field.current?.focus(), KEYBOARD_LIFT_UP_WAITING_TIME)
+    })
+    return () => {
+      task.cancel()
+      clearTimeout(timer)
+    }
+  }, [])
+  useFocusEffect(focusWhenSettled)
+
+  function askForNewCode() {
+    setCode('')
+    setVerdict(undefined)
+    resend(isSent => {
+      if (isSent) {
+        countDown.current?.startTimer()
+        field.current?.focus()
+      } else countDown.current?.clearTimer()
+    })
+  }
+
+  function tellExpiry() {
+    if (verdict === 'good') return
+    setVerdict('expired')
+    field.current?.blur()
+    navigate(ROUTES.AlertPopUp, {
+      header: i18n.t('common:password_expired'),
+      message: i18n.t('mobileVerification:has_been_expired'),
+      primaryBtnTitle: i18n.t('common:resend'),
+      primaryBtnOnClick() {
+        goBack()
+        askForNewCode()
+      },
+      secondaryBtnTitle: i18n.t('common:back'),
+      secondaryBtnOnClick() {
+        goBack()
+        goBack()
+      },
+      showCloseIcon: false,
+    })
+  }
+
+  function judge(next: Verdict) {
+    isUnderWay.current = next === 'good'
+    setVerdict(next)
+    if (next === 'wrong') {
+      setCode('')
+      focusWhenSettled()
+    }
+    if (next === 'expired') tellExpiry()
+    if (next === 'failed') {
+      navigate(ROUTES.AlertPopUp, {
+        header: i18n.t('common:ALERT.TITLE_ALERT'),
+        message: i18n.t('common:SERVER_ERROR'),
+        primaryBtnTitle: i18n.t('common:confirm'),
+      })
+    }
+  }
+
+  function submit(digits = code) {
+    if (isUnderWay.current || digits.length !== CODE_LENGTH) return
+    isUnderWay.current = true
+    dismissKeyboard()
+    setVerdict(undefined)
+    verify(digits, judge)
+  }
+
+  return {
+    code,
+    field,
+    countDown,
+    isComplete: code.length === CODE_LENGTH,
+    isWrong: verdict === 'wrong' || verdict === 'expired',
+    status: verdict && STATUS[verdict],
+    change(digits: string) {
+      setCode(digits)
+      setVerdict(undefined)
+      if (digits !== code) submit(digits)
+    },
+    submit: () => submit(),
+    tellExpiry,
+    askForNewCode,
+  }
+}
+
+export type OtpEntry = ReturnType<typeof useOtpEntry>
