@@ -39,6 +39,9 @@ export const icons: Record<string, Icon> = {
   EyeHidden: icon('M2.5 10c2 4 5.5 6 9.5 6s7.5-2 9.5-6M5.5 14l-2 2.5M18.5 14l2 2.5M12 16v3.5'),
   Download: icon('M4 16v3a2 2 0 0 0 2 2h12a2 2 0 0 0 2-2v-3', 'M12 3v12M7.5 11l4.5 4.5 4.5-4.5'),
 
+  Edit: icon('M4 20h4L19 9l-4-4L4 16z', 'm13 7 4 4'),
+  Info: icon(circle(12, 12, 9), 'M12 11v5M12 7.7v.1'),
+
   // Documents
   Document: icon('M6 3h8l4 4v14H6zM14 3v4h4', 'M9 13h6M9 17h4'),
   Pdf: icon('M6 3h8l4 4v14H6zM14 3v4h4', 'M9 17c3-1 4-4 3.5-6.5M9.5 13.5c2.5 0 4.5 1 5.5 3'),

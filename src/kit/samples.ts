@@ -29,5 +29,6 @@ export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   pickers: () => import('./pickerSamples'),
   address: () => import('./addressSamples'),
   otp: () => import('./otpSamples'),
+  shared: () => import('./sharedSamples'),
   transfers: () => import('./transferSamples'),
 }

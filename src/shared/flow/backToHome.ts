@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/native'
 import type { Dispatch } from '@reduxjs/toolkit'
 import { resetOtp } from '@/account/otp/otpSlice'
+import { resetDirtyArray } from '@/application/customer/customerSlice'
 import { resetIdvState } from '@/application/idv/idvSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -15,6 +16,7 @@ import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
 import { resetApplication } from '@/offer/loanOffer/stlSlice'
+import { resetReferralCode } from '@/referral/mgm/mgmSlice'
 
 /** Forgets the loan application. The referral code, the account and the language stay. */
 export function backToHomeResetState(dispatch: Dispatch) {
@@ -37,6 +39,18 @@ export function resetToHome(navigation: Navigation) {
   } catch {
     replaceByHome(navigation)
   }
+}
+
+/** Ends a flow on the home screen. Nothing of it stays. */
+export function backToHomeScreen(navigation: Navigation) {
+  formStore.dispatch({ type: RESET_FORM })
+  resetToHome(navigation)
+  store.dispatch(resetIdvState())
+  store.dispatch(resetApplication())
+  store.dispatch(resetLoanApplication())
+  store.dispatch(resetOtp())
+  store.dispatch(resetReferralCode())
+  store.dispatch(resetDirtyArray())
 }
 
 /** Asks whether the customer wants to give up the approved loan. */

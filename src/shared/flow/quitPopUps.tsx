@@ -1,24 +1,8 @@
 import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
-import { goBack, type PopUpParams } from '@/core/navigation'
-import { i18n, type TextKey } from '@/i18n/translator'
-import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
+import { pictureQuestion } from '@/shared/notices/popUps'
 
-type Texts = { header: TextKey; message: TextKey; stay: TextKey; leave: TextKey }
-
-/** Asks whether the user really wants to leave. Made anew for each popup, in the language of the moment. */
-const quitPopUp =
-  ({ header, message, stay, leave }: Texts) =>
-  (quit: () => void): PopUpParams => ({
-    icon: <PopUpAnimation source={QuitAnimation} />,
-    header: i18n.t(header),
-    message: i18n.t(message),
-    primaryBtnTitle: i18n.t(stay),
-    primaryBtnOnClick: goBack,
-    secondaryBtnTitle: i18n.t(leave),
-    secondaryBtnOnClick: quit,
-    showCloseIcon: true,
-  })
+const quitPopUp = (texts: Parameters<typeof pictureQuestion>[1]) => pictureQuestion(QuitAnimation, texts)
 
 export const swaQuitPopUp = quitPopUp({
   header: 'swa:confirm_quit_title',

@@ -1,0 +1,149 @@
+import { useMemo, useRef, useState } from 'react'
+import { View } from 'react-native'
+
+import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
+import { ContactIcon } from '@/assets/icons/ContactIcon'
+import { SecurityIcon } from '@/assets/icons/SecurityIcon'
+import { store } from '@/core/store'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useForm } from '@/forms/useForm'
+import { Card } from '@/shared/card/Card'
+import { CardHeader } from '@/shared/card/CardHeader'
+import { SectionHeader } from '@/shared/card/SectionHeader'
+import { SuggestionChips } from '@/shared/chips/SuggestionChips'
+import { CoachMarks } from '@/shared/coach/CoachMarks'
+import { FoldOut } from '@/shared/fold/FoldOut'
+import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
+import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { InfoButton } from '@/shared/notices/InfoButton'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { FigureRow } from '@/shared/rows/FigureRow'
+import { MenuRow } from '@/shared/rows/MenuRow'
+import { Button } from '@/ui/buttons/Button'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import type { KitSample } from './samples'
+import { screenSample } from './screenSample'
+
+const nothing = () => undefined
+const explanation = <InfoButton header="revolvingLoan:revolvingLoan_account" message="revolvingLoan:balance_hint" />
+
+const Figures = () => (
+  <View>
+    <FigureRow label="Available Credit" value="HK$ 42,000" />
+    <FigureRow label="Current Due Amount" value="HK$ 3,180" isDue info={explanation} />
+    <FigureRow label="利息總額及其他費用" value="中國銀行（香港）有限公司 012-345-6-789012-3" bar />
+  </View>
+)
+
+const Review = () => (
+  <ScrollContainer>
+    <View style={{ paddingTop: 40 }}>
+      <SectionHeader title="common:loan_information" editRoute="EditLoanRequest" />
+      <Card>
+        <FigureRow label="Loan Amount" value="HK$ 50,000" />
+        <FigureRow label="Repayment Period" value="48 Months" />
+      </Card>
+      <CardHeader title="Summary" />
+      <Card>
+        <Figures />
+      </Card>
+    </View>
+  </ScrollContainer>
+)
+
+function Chips() {
+  const [chosen, choose] = useState(3000)
+  const amounts = [2000, 3000, 5000, 10000]
+  return (
+    <SuggestionChips
+      chips={amounts.map(amount => ({
+        label: `HK$${amount.toLocaleString('en')}`,
+        isMarked: amount === chosen,
+        onPress: () => choose(amount),
+      }))}
+    />
+  )
+}
+
+function Filled() {
+  const form = useForm({ formId: 'sampleIamSmart', updateOnBlur: false })
+  const { fieldProps } = useIamSmart()
+  return (
+    <FormContainer form={form} footer={<FormFooter />}>
+      <FormSection>
+        <FormInput name="chineseSurname" label="Chinese surname" {...fieldProps('chineseSurname')} />
+        <FoldOut title="Block and floor" names={['floor']}>
+          <FormInput name="floor" label="Floor" {...fieldProps('floor')} />
+        </FoldOut>
+        <IamSmartRemark />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+function Guided() {
+  const [isOpen, setOpen] = useState(true)
+  const first = useRef<View>(null)
+  const second = useRef<View>(null)
+  const marks = useMemo(
+    () => [
+      { target: first, text: 'Repay here, by FPS or at a shop' },
+      { target: second, text: 'What protects your account' },
+    ],
+    [],
+  )
+  return (
+    <ScrollContainer>
+      <FormSection>
+        <MenuRow icon={<ContactIcon width={32} />} iconRef={first} title="Repayment" onPress={nothing} />
+        <MenuRow title="Statements" onPress={nothing} />
+        <View style={{ height: 200 }} />
+        <MenuRow
+          icon={<SecurityIcon width={32} />}
+          iconRef={second}
+          title="Security"
+          onPress={nothing}
+          separated={false}
+        />
+        <Button label="Show the guide" onPress={() => setOpen(true)} />
+      </FormSection>
+      {isOpen && <CoachMarks marks={marks} buttonLabel="Ok, I got it" onPress={() => setOpen(false)} />}
+    </ScrollContainer>
+  )
+}
+
+const Result = () => (
+  <ThankYou
+    headText="THANK YOU FOR YOUR APPLICATION"
+    mainText
+    topText="Your application has been received."
+    midText="We will tell you the result by text message."
+    yourReference="Your reference number"
+    referenceNumber="AI2024120100123"
+    hotline="Enquiry hotline: 1000 0001"
+    buttonLabel="Back to home"
+    onPressButton={nothing}
+  />
+)
+
+/** What iAM Smart would have told. */
+function prepare() {
+  store.dispatch(updateIAMSmartFlowStatus(true))
+  store.dispatch(getIAMSmartFormInfoSuccess({ chineseSurname: '陳', residentialFloor: '12' }))
+}
+
+export const samples: KitSample[] = [
+  { name: 'Figures', render: () => <Figures /> },
+  {
+    name: 'Menu row',
+    render: () => <MenuRow icon={<ContactIcon width={32} />} title="Contact us" onPress={nothing} />,
+  },
+  { name: 'Suggestions', render: () => <Chips /> },
+  screenSample('Cards', Review, { title: 'Preview' }),
+  screenSample('Filled in by iAM Smart', Filled, { title: 'Personal Info', prepare }),
+  screenSample('Guide', Guided, { title: 'Account Setting' }),
+  screenSample('Result', Result, { title: 'Completed' }),
+]

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+
+type CardProps = { contentViewStyle?: StyleProp<ViewStyle>; children: ReactNode }
+
+/** What stands under a card's head. The next head covers part of the room at its foot. */
+export function Card({ contentViewStyle, children }: CardProps) {
+  const style = useStyle()
+  return (
+    <View style={[style.card, contentViewStyle]}>
+      <View style={style.content}>{children}</View>
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, formWidth }) => ({
+  card: {
+    paddingHorizontal: 20,
+    paddingBottom: 40,
+    backgroundColor: COLORS.white,
+    ...(isTablet && { alignItems: 'center' }),
+  },
+  content: isTablet ? { width: formWidth, alignSelf: 'center' } : {},
+}))

@@ -1,0 +1,140 @@
+import { useEffect, useState, type RefObject } from 'react'
+import { Modal, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Path, Svg } from '@/assets/shapes'
+import { afterInteractions } from '@/platform/interactions'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+
+type Mark = { target: RefObject<View | null>; text: string }
+type Place = { x: number; y: number; width: number; height: number }
+
+type CoachMarksProps = {
+  marks: readonly Mark[]
+  buttonLabel: string
+  onPress: () => void
+  /** The system's way back. */
+  onDismiss?: () => void
+}
+
+const AROUND = 8
+const LINE = 28
+const BUTTON_ROOM = 120
+
+const measure = (target: Mark['target']) =>
+  new Promise<Place | undefined>(resolve => {
+    if (!target.current) return resolve(undefined)
+    target.current.measureInWindow((x, y, width, height) => resolve(width > 0 ? { x, y, width, height } : undefined))
+  })
+
+/** Where the marked parts stand, once the screen has settled, and again whenever its size changes. */
+function usePlaces(marks: readonly Mark[]) {
+  const { windowWidth, height } = useDimensions()
+  const [places, setPlaces] = useState<(Place | undefined)[]>()
+  useEffect(() => {
+    let isWanted = true
+    const task = afterInteractions(async () => {
+      const found = await Promise.all(marks.map(({ target }) => measure(target)))
+      if (isWanted) setPlaces(found)
+    })
+    return () => {
+      isWanted = false
+      task.cancel()
+    }
+  }, [marks, windowWidth, height])
+  return places
+}
+
+const windowAround = ({ x, y, width, height }: Place) => {
+  const [left, top, w, h] = [x - AROUND, y - AROUND, width + 2 * AROUND, height + 2 * AROUND]
+  const r = Math.min(12, w / 2, h / 2)
+  return (
+    `M${left + r} ${top}h${w - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${h - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}` +
+    `h${2 * r - w}a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - h}a${r} ${r} 0 0 1 ${r} ${-r}z`
+  )
+}
+
+/** Darkens the screen but for the parts that it explains. */
+export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMarksProps) {
+  const style = useStyle()
+  const { windowWidth, height } = useDimensions()
+  const { bottom } = useSafeAreaInsets()
+  const places = usePlaces(marks)
+  if (!places) return null
+
+  const seen = marks.flatMap(({ text }, index) => {
+    const place = places[index]
+    return place ? [{ text, place }] : []
+  })
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onDismiss}>
+      <View role="dialog" aria-modal aria-label={seen.map(({ text }) => text).join(' ')} style={styles.layer}>
+        <Svg width={windowWidth} height={height} style={StyleSheet.absoluteFill}>
+          <Path
+            fill={`${COLORS.black}BB`}
+            fillRule="evenodd"
+            d={`M0 0h${windowWidth}v${height}H0z${seen.map(({ place }) => windowAround(place)).join('')}`}
+          />
+        </Svg>
+        {seen.map(({ text, place }) => {
+          const isAbove = place.y + place.height + LINE + BUTTON_ROOM > height - BUTTON_ROOM
+          const middle = place.x + place.width / 2
+          const edge = isAbove ? place.y - AROUND - LINE : place.y + place.height + AROUND
+          const width = Math.min(windowWidth - 32, style.caption.maxWidth)
+          const left = Math.min(Math.max(16, middle - width / 2), windowWidth - width - 16)
+          return (
+            <View key={text} style={StyleSheet.absoluteFill} pointerEvents="none">
+              <View style={[styles.line, { left: middle, top: edge }]} />
+              <View
+                style={[
+                  styles.words,
+                  { left, width },
+                  isAbove ? { bottom: height - edge + 6 } : { top: edge + LINE + 6 },
+                ]}
+              >
+                <Text variant="bold" color={COLORS.white} align="center">
+                  {text}
+                </Text>
+              </View>
+            </View>
+          )
+        })}
+        <View style={[style.button, { bottom: bottom + 24 }]}>
+          <Button
+            label={buttonLabel}
+            labelColor={COLORS.gray_800}
+            labelSize={16}
+            uppercase={false}
+            buttonStyle={styles.white}
+            onPress={onPress}
+          />
+        </View>
+      </View>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1 },
+  line: {
+    position: 'absolute',
+    width: 2,
+    height: LINE,
+    marginLeft: -1,
+    borderRadius: 1,
+    backgroundColor: COLORS.white,
+  },
+  words: { position: 'absolute' },
+  white: { backgroundColor: COLORS.white },
+})
+
+const useStyle = makeStyle(({ responsiveSize, isTablet, formWidth, windowWidth }) => ({
+  caption: { maxWidth: responsiveSize(240) },
+  button: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: isTablet ? formWidth : windowWidth - 40,
+  },
+}))

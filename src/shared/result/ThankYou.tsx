@@ -1,0 +1,182 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { useEffect, useRef, type ReactNode } from 'react'
+import { Animated, View, type ScrollViewProps } from 'react-native'
+import { resetIdvSession, updateIamSmartTrxId } from '@/application/idv/idvSlice'
+import SpeedLineAnimation from '@/assets/animations/SpeedLineAnimation.json'
+import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
+import { store } from '@/core/store'
+import { FooterFrame } from '@/forms/kit/FooterFrame'
+import { formStore, RESET_FORM } from '@/forms/formStore'
+import { useNativeDriver } from '@/platform/nativeDriver'
+import { backToHomeScreen } from '@/shared/flow/backToHome'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { useReducedMotion } from '@/ui/useReducedMotion'
+import { RefNoSection } from './RefNoSection'
+
+type ThankYouProps = {
+  headText?: string
+  /** In place of the phone with its tick. */
+  Icon?: ReactNode
+  /** Shows the two texts that follow. */
+  mainText?: boolean
+  topText?: string
+  midText?: string
+  referenceNumber?: string
+  /** What the number is. */
+  yourReference?: string
+  showReferenceNoBackground?: boolean
+  hotline?: string
+  children?: ReactNode
+  buttonLabel?: string
+  /** Leads home unless told otherwise. */
+  onPressButton?: () => void
+  CustomButton?: ReactNode
+  paddingForTablet?: boolean
+  showSpeedLine?: boolean
+  /** Told the height of what stands above the children. */
+  layoutCallback?: (height: number) => void
+  onScroll?: ScrollViewProps['onScroll']
+}
+
+const ENTRY = { delay: 300, slide: 300, fade: 600, hotlineOffset: 600 }
+
+/** The page that ends every flow. With it the forms of an application end too. */
+export function ThankYou({
+  headText,
+  Icon,
+  mainText = false,
+  topText,
+  midText,
+  referenceNumber,
+  yourReference,
+  showReferenceNoBackground = true,
+  hotline,
+  children,
+  buttonLabel = '',
+  onPressButton,
+  CustomButton,
+  paddingForTablet = false,
+  showSpeedLine = true,
+  layoutCallback,
+  onScroll,
+}: ThankYouProps) {
+  const style = useStyle()
+  const { windowWidth, height } = useDimensions()
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const { slide, fade } = useEntry()
+
+  useEffect(() => {
+    store.dispatch(resetIdvSession())
+    store.dispatch(updateIamSmartTrxId(undefined))
+    formStore.dispatch({ type: RESET_FORM })
+  }, [])
+
+  const slideFrom = (offset: number) => ({
+    transform: [{ translateX: slide.interpolate({ inputRange: [0, 1], outputRange: [offset, 0] }) }],
+  })
+  const texts = [headText, mainText && topText, mainText && midText]
+  const [head, top, middle] = texts.map((text, index) =>
+    text ? (
+      <Animated.View style={slideFrom(windowWidth)}>
+        <Text
+          role={index ? undefined : 'heading'}
+          variant="bold"
+          align="center"
+          size={index === 2 ? 14 : index ? 16 : 20}
+        >
+          {text}
+        </Text>
+      </Animated.View>
+    ) : null,
+  )
+  return (
+    <ScrollContainer
+      paddingForTablet={paddingForTablet}
+      onScroll={onScroll}
+      scrollEventThrottle={16}
+      footer={
+        <FooterFrame style={!CustomButton && style.footer}>
+          {CustomButton ?? (
+            <Button label={buttonLabel} onPress={onPressButton ?? (() => backToHomeScreen(navigation))} />
+          )}
+        </FooterFrame>
+      }
+    >
+      <View
+        style={[style.main, !children && { minHeight: (height * 2) / 3 }]}
+        onLayout={({ nativeEvent }) => layoutCallback?.(nativeEvent.layout.height)}
+      >
+        {showSpeedLine && (
+          <View aria-hidden style={style.lines}>
+            <Lottie
+              source={SpeedLineAnimation}
+              resizeMode="cover"
+              style={{ width: windowWidth, height: (height * 2) / 3 }}
+            />
+          </View>
+        )}
+        {head}
+        {Icon ?? <Lottie source={SubmitAnimation} loop={false} style={style.icon} />}
+        {top}
+        {middle}
+        {!!referenceNumber && (
+          <Animated.View style={{ opacity: fade }}>
+            <RefNoSection
+              referenceNumber={referenceNumber}
+              desc={yourReference}
+              showBackground={showReferenceNoBackground}
+            />
+          </Animated.View>
+        )}
+        {!!hotline && (
+          <Animated.View style={slideFrom(ENTRY.hotlineOffset)}>
+            <Text size={12} color={COLORS.gray_700} align="center">
+              {hotline}
+            </Text>
+          </Animated.View>
+        )}
+      </View>
+      {children}
+    </ScrollContainer>
+  )
+}
+
+/** Texts slide in from the right while the number fades in. */
+function useEntry() {
+  const values = useRef({ slide: new Animated.Value(0), fade: new Animated.Value(0) }).current
+  const isStill = useReducedMotion()
+  useEffect(() => {
+    const go = (value: Animated.Value, duration: number) =>
+      Animated.timing(value, { toValue: 1, duration: isStill ? 0 : duration, useNativeDriver })
+    const entry = Animated.sequence([
+      Animated.delay(isStill ? 0 : ENTRY.delay),
+      Animated.parallel([go(values.slide, ENTRY.slide), go(values.fade, ENTRY.fade)]),
+    ])
+    entry.start()
+    return () => entry.stop()
+  }, [values, isStill])
+  return values
+}
+
+const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize, height }) => ({
+  main: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    overflow: 'hidden',
+    ...(isTablet ? { width: formWidth, alignSelf: 'center' } : { paddingHorizontal: 25 }),
+  },
+  lines: { position: 'absolute', top: 0, left: 0, right: 0, height: height / 2, overflow: 'hidden' },
+  icon: { width: responsiveSize(200), height: responsiveSize(200) },
+  footer: {
+    paddingHorizontal: isTablet ? 0 : 20,
+    paddingBottom: 20,
+    paddingTop: 12,
+    ...(isTablet && { width: formWidth, alignSelf: 'center' }),
+  },
+}))

@@ -1,0 +1,44 @@
+import type { ReactNode, Ref } from 'react'
+import { View } from 'react-native'
+import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { Text } from '@/ui/Text'
+
+type MenuRowProps = {
+  title: string
+  icon?: ReactNode
+  onPress: () => void
+  /** A line between it and the next. */
+  separated?: boolean
+  /** In place of the arrow. */
+  end?: ReactNode
+  /** For a guide that points at the icon. */
+  iconRef?: Ref<View>
+}
+
+/** An entry of a menu that fills the page. */
+export function MenuRow({ title, icon, onPress, separated = true, end, iconRef }: MenuRowProps) {
+  const style = useStyle()
+  const { BUTTON_ICON_SIZE } = useIcons()
+  return (
+    <DebouncedTouchableOpacity style={[style.row, separated && style.separated]} onPress={onPress}>
+      {icon && (
+        <View ref={iconRef} collapsable={false}>
+          {icon}
+        </View>
+      )}
+      <Text variant="semi-bold" style={style.title}>
+        {title}
+      </Text>
+      {end ?? <ChevronRightIcon {...BUTTON_ICON_SIZE} color={COLORS.gray_600} />}
+    </DebouncedTouchableOpacity>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: responsiveSize(56) },
+  separated: { borderBottomWidth: 1, borderBottomColor: COLORS.gray_300 },
+  title: { flex: 1 },
+}))
