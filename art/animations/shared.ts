@@ -18,7 +18,12 @@ const twinkle = (x: number, y: number, size: number, start: number) =>
   )
 
 const flash = (y: number, length: number, start: number, ink: 'white' | 'secondary_200' = 'white') => {
-  const way = keys<Point>([0, [-length, y]], [start, [-length, y]], [start + 34, [500, y], 'steady'], [90, [500, y]])
+  const way = keys<Point>(
+    [0, [-length - 9, y]],
+    [start, [-length - 9, y]],
+    [start + 34, [400, y], 'steady'],
+    [90, [400, y]],
+  )
   return place({ at: way }, line(ink, 5, `M0 0h${length}`))
 }
 

@@ -82,19 +82,14 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMark
           const isAbove = place.y + place.height + LINE + BUTTON_ROOM > height - BUTTON_ROOM
           const middle = place.x + place.width / 2
           const edge = isAbove ? place.y - AROUND - LINE : place.y + place.height + AROUND
-          const width = Math.min(windowWidth - 32, style.caption.maxWidth)
-          const left = Math.min(Math.max(16, middle - width / 2), windowWidth - width - 16)
+          const side = middle < windowWidth / 3 ? 'flex-start' : middle > (windowWidth * 2) / 3 ? 'flex-end' : 'center'
           return (
-            <View key={text} style={StyleSheet.absoluteFill} pointerEvents="none">
+            <View key={text} style={[StyleSheet.absoluteFill, styles.untouched]}>
               <View style={[styles.line, { left: middle, top: edge }]} />
               <View
-                style={[
-                  styles.words,
-                  { left, width },
-                  isAbove ? { bottom: height - edge + 6 } : { top: edge + LINE + 6 },
-                ]}
+                style={[styles.words, { alignItems: side }, isAbove ? { bottom: height - edge } : { top: edge + LINE }]}
               >
-                <Text variant="bold" color={COLORS.white} align="center">
+                <Text variant="bold" color={COLORS.white} style={style.caption}>
                   {text}
                 </Text>
               </View>
@@ -126,12 +121,19 @@ const styles = StyleSheet.create({
     borderRadius: 1,
     backgroundColor: COLORS.white,
   },
-  words: { position: 'absolute' },
+  words: { position: 'absolute', left: 16, right: 16 },
+  untouched: { pointerEvents: 'none' },
   white: { backgroundColor: COLORS.white },
 })
 
 const useStyle = makeStyle(({ responsiveSize, isTablet, formWidth, windowWidth }) => ({
-  caption: { maxWidth: responsiveSize(240) },
+  caption: {
+    maxWidth: responsiveSize(260),
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: COLORS.gray_900,
+  },
   button: {
     position: 'absolute',
     alignSelf: 'center',

@@ -163,16 +163,22 @@ function useEntry() {
   return values
 }
 
-const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize, height }) => ({
+const useStyle = makeStyle(({ isTablet, formWidth, windowWidth, responsiveSize, height }) => ({
   main: {
     alignItems: 'center',
     justifyContent: 'center',
     gap: 16,
-    overflow: 'hidden',
     ...(isTablet ? { width: formWidth, alignSelf: 'center' } : { paddingHorizontal: 25 }),
   },
-  lines: { position: 'absolute', top: 0, left: 0, right: 0, height: height / 2, overflow: 'hidden' },
-  icon: { width: responsiveSize(200), height: responsiveSize(200) },
+  lines: {
+    position: 'absolute',
+    top: 0,
+    alignSelf: 'center',
+    width: windowWidth,
+    height: height / 2,
+    overflow: 'hidden',
+  },
+  icon: { width: responsiveSize(180), height: responsiveSize(180) },
   footer: {
     paddingHorizontal: isTablet ? 0 : 20,
     paddingBottom: 20,
