@@ -1,4 +1,4 @@
-import { getOtpRequestSuccess, otpRequestReducer, otpRequestSuccessReducer } from '@/account/otp/otpSlice'
+import { getOtpRequest, otpRequestReducer } from '@/account/otp/otpSlice'
 import { store } from '@/core/store'
 import { OtpPage } from '@/shared/otp/OtpPage'
 import { VerificationCode } from '@/shared/otp/VerificationCode'
@@ -8,12 +8,10 @@ import { screenSample } from './screenSample'
 
 const target = { countryCode: '852', mobileNo: '60000001' }
 
-/** A code was sent a moment ago. */
-function prepare() {
-  store.dispatch(otpRequestReducer({ ...target, usage: 'SWA', nextPage: 'LoanRequest' }))
-  store.dispatch(otpRequestSuccessReducer({ ...target, prefix: 'KMQZ' }))
-  store.dispatch(getOtpRequestSuccess({ mobile: target.mobileNo, otpPrefix: 'KMQZ' }))
-}
+/** The lender sends a code as soon as the page opens. */
+const prepare = () => void store.dispatch(otpRequestReducer({ ...target, usage: 'SWA', nextPage: 'LoanRequest' }))
+const prepareOlder = () =>
+  void store.dispatch(getOtpRequest({ mobile: target.mobileNo, countryCode: target.countryCode, resend: true }))
 
 const title = 'OTP Verification'
 const progresses = {
@@ -25,7 +23,7 @@ export const samples: KitSample[] = [
   screenSample('One-time password', OtpPage, { title, prepare }),
   screenSample('One-time password of an account', VerificationCode, {
     title,
-    prepare,
+    prepare: prepareOlder,
     params: () => ({ usage: '', nextRoute: 'ZolvaCreateLoginCredentials', showStepLabel: false }),
   }),
   screenSample('One-time password that a flow borrows', VerificationCodeV2, {

@@ -1,0 +1,137 @@
+import { gateway } from '@/core/gateway/testing/lender'
+import { navigationRef, type PopUpParams } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { i18n, type TextKey } from '@/i18n/translator'
+import { otpRequestAction, otpVerifyAction, requestOtpAction, verifyOtpAction } from './otpSaga'
+import {
+  getOtpRequest,
+  otpRequestReducer,
+  otpVerifyReducer,
+  resetOtp,
+  verifyOtpRequest,
+  type OtpFailure,
+  type OtpUsage,
+} from './otpSlice'
+
+const { lender } = gateway
+const CODE = '123456'
+const target = { countryCode: '852', mobileNo: '60000001' }
+
+let alerts: (string | undefined)[]
+const opened = jest.fn()
+beforeEach(() => {
+  alerts = []
+  opened.mockClear()
+  store.dispatch(resetOtp())
+  lender.codes.clear()
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined)
+  jest.spyOn(navigationRef, 'navigate').mockImplementation((...to: unknown[]) => opened('push', to[0]))
+  jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
+    const { type, payload } = action as { type: string; payload: { name: string; params?: PopUpParams } }
+    if (payload.name === 'AlertPopUp') alerts.push(payload.params?.message)
+    else opened(type.toLowerCase(), payload.name)
+  })
+})
+
+const otp = () => store.getState().otp
+const say = (...keys: TextKey[]) => keys.map(key => i18n.t(key))
+
+async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo) {
+  const failCallback = jest.fn<void, [OtpFailure]>()
+  const action = otpRequestReducer({ ...target, mobileNo, usage, nextPage: '', failCallback })
+  store.dispatch(action)
+  await runWorkflows(otpRequestAction, action).toPromise()
+  return failCallback.mock.calls[0]?.[0]?.code
+}
+
+async function verify(password: string, usage: OtpUsage = 'SWA') {
+  const { prefix, countryCode, mobileNo } = otp()
+  const answers = { successCallback: jest.fn(), failCallback: jest.fn<void, [OtpFailure]>() }
+  const action = otpVerifyReducer({ prefix, password, countryCode, mobileNo, usage, ...answers })
+  await runWorkflows(otpVerifyAction, action).toPromise()
+  return answers.successCallback.mock.calls[0]?.[0] ?? answers.failCallback.mock.calls[0]?.[0]?.code
+}
+
+test('a good code gives a token, a wrong and an expired one say so', async () => {
+  await request()
+  expect(otp()).toMatchObject({ ...target, prefix: expect.stringMatching(/^[A-Z]+$/) })
+  expect(await verify('000000')).toBe(400)
+  expect(otp()).toMatchObject({ verifyStatus: false, token: '' })
+  const reply = await verify(CODE)
+  expect(otp()).toMatchObject({ verifyStatus: true, token: reply.token })
+  expect(await verify(CODE)).toBe(401)
+  expect(otp().token).toBe(reply.token)
+  expect(alerts).toEqual([])
+})
+
+test('a nonce stands for the number, and comes back with the verification', async () => {
+  lender.nonces.set('nonce-1', '60000002')
+  await request('DEVICE_UNBINDING', 'nonce-1')
+  expect(otp().mobileNo).toBe('60000002')
+  expect(await verify(CODE, 'DEVICE_UNBINDING')).toMatchObject({ nonce: expect.any(String) })
+})
+
+test('whoever asks too often is told to wait, and the last code stays good', async () => {
+  for (let i = 0; i < 5; i++) expect(await request()).toBeUndefined()
+  const { prefix } = otp()
+  expect(await request()).toBe(429)
+  expect(alerts).toEqual(say('common:TRY_LATER'))
+  expect(otp().prefix).toBe(prefix)
+  expect(store.getState().app.loading).toBe(false)
+})
+
+test('no answer at all ends in words too', async () => {
+  lender.switches.push({ path: '/ovfmobilegateway/api/v2/otp/*', answer: 'hangUp' })
+  await request()
+  expect(alerts).toEqual(say('common:SERVER_ERROR'))
+  expect(await verify(CODE)).toBeUndefined()
+  expect(otp().verifyStatus).toBe(false)
+})
+
+describe('the older interface', () => {
+  async function requestOlder(mobile = target.mobileNo) {
+    const answers = { successCallback: jest.fn(), failCallback: jest.fn() }
+    const action = getOtpRequest({ mobile, countryCode: '852', resend: true, ...answers })
+    await runWorkflows(requestOtpAction, action).toPromise()
+    return answers.successCallback.mock.calls.length - answers.failCallback.mock.calls.length
+  }
+  async function verifyOlder(code: string, usage: 'STL' | '' = '') {
+    const { mobile, otpPrefix } = otp().otpObj
+    const answers = { successCallback: jest.fn(), failCallback: jest.fn() }
+    const otpResponse = { secret: 'digest', customerId: '', otpPrefix, otp: code, mobileNo: mobile }
+    const action = verifyOtpRequest({ otpResponse, usage, linkPath: 'ForgotPasswordReset', ...answers })
+    await runWorkflows(verifyOtpAction, action).toPromise()
+    return answers.successCallback.mock.calls.length - answers.failCallback.mock.calls.length
+  }
+  const answerWith = (data: object) => ({ body: { status: { status: 200 }, data } })
+
+  test.each(['', 'STL'] as const)('a good code opens the next page (%s)', async usage => {
+    expect(await requestOlder()).toBe(1)
+    expect(await verifyOlder('000000', usage)).toBe(-1)
+    expect(otp().verifyStatus).toBe(false)
+    expect(await verifyOlder(CODE, usage)).toBe(1)
+    expect(opened).toHaveBeenCalledWith('push', 'ForgotPasswordReset')
+    const fields = Object.keys(lender.calls.at(-1)?.body as object)
+    expect(fields.includes('secret')).toBe(usage === 'STL')
+  })
+
+  test('without any token the next page takes the place of this one', async () => {
+    await requestOlder()
+    lender.switches.push({ path: '/ovfmobilegateway/api/common/verifyOtp', ...answerWith({ resultStatus: '0' }) })
+    await verifyOlder(CODE)
+    expect(opened).toHaveBeenCalledWith('replace', 'ForgotPasswordReset')
+  })
+
+  test.each([
+    ['the number is too short', '6000001', undefined, 'mobileVerification:form_error_invalid_mobile_format'],
+    ['it is too early', target.mobileNo, answerWith({ resultStatus: '21205' }), 'common:please_retry'],
+    ['the prefix is missing', target.mobileNo, answerWith({ resultStatus: '0' }), 'common:please_retry'],
+    ['the answer is unknown', target.mobileNo, answerWith({ resultStatus: '9' }), 'common:SERVER_ERROR'],
+  ] as const)('no new code because %s', async (_, mobile, change, message) => {
+    if (change) lender.switches.push({ path: '/ovfmobilegateway/api/common/requestOTP', ...change })
+    expect(await requestOlder(mobile)).toBe(-1)
+    expect(alerts).toEqual(say(message))
+    expect(otp().loading).toBe(false)
+  })
+})
