@@ -1,10 +1,43 @@
 // The local build's settings hold for tests too.
 process.loadEnvFile('.env')
 
+const moduleNameMapper = {
+  '^@/(.*)$': '<rootDir>/src/$1',
+  '\\.wasm$': '<rootDir>/src/platform/testing/wasmFile.js',
+}
+
+/** Whatever has a twin for the browser, and whatever touches blobs, forms or files, is tested as phones run it too. */
+const ON_PHONES = ['platform/**/*', 'core/gateway/**/*', 'core/content/sqlite*', 'core/helpers/{mediaFile,upload}*']
+
+const phone = system => ({
+  preset: `jest-expo/${system}`,
+  setupFiles: ['<rootDir>/src/platform/testing/onPhone.ts'],
+  testMatch: ON_PHONES.map(path => `<rootDir>/src/${path}.test.ts`),
+  testPathIgnorePatterns: ['\\.web\\.test\\.'],
+  // These come to phones as modules.
+  transformIgnorePatterns: require(`jest-expo/${system}/jest-preset`).transformIgnorePatterns.map(pattern =>
+    pattern.replace('(?!(', '(?!(airbridge|immer|'),
+  ),
+  moduleNameMapper: {
+    ...moduleNameMapper,
+    // The package names this file in a way that only its own bundler reads as "the one for this system".
+    '(@react-native-firebase/app/dist/module/internal/nativeModule)$': '$1AndroidIos',
+  },
+})
+
 module.exports = {
-  preset: 'jest-expo/web',
-  testEnvironment: 'node',
-  setupFiles: ['<rootDir>/jest.setup.js'],
-  testMatch: ['<rootDir>/(src|gateway)/**/*.test.{ts,tsx}'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1', '\\.wasm$': '<rootDir>/src/platform/testing/wasmFile.js' },
+  // The libraries of phones take their time when the machine is busy.
+  testTimeout: 20_000,
+  projects: [
+    {
+      preset: 'jest-expo/web',
+      testEnvironment: 'node',
+      setupFiles: ['<rootDir>/jest.setup.js'],
+      testMatch: ['<rootDir>/(src|gateway)/**/*.test.{ts,tsx}'],
+      testPathIgnorePatterns: ['\\.native\\.test\\.'],
+      moduleNameMapper,
+    },
+    phone('ios'),
+    phone('android'),
+  ],
 }

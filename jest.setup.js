@@ -1,9 +1,15 @@
 // Node knows blobs but not the browser's reader of them.
 globalThis.FileReader ??= class FileReader {
-  async readAsDataURL(blob) {
+  readAsText(blob) {
+    return this.read(blob, bytes => bytes.toString())
+  }
+  readAsDataURL(blob) {
+    const type = blob.type || 'application/octet-stream'
+    return this.read(blob, bytes => `data:${type};base64,${bytes.toString('base64')}`)
+  }
+  async read(blob, write) {
     try {
-      const bytes = Buffer.from(await blob.arrayBuffer())
-      this.result = `data:${blob.type || 'application/octet-stream'};base64,${bytes.toString('base64')}`
+      this.result = write(Buffer.from(await blob.arrayBuffer()))
       this.onload?.()
     } catch {
       this.onerror?.()

@@ -1,7 +1,5 @@
 import { AxiosError, AxiosHeaders } from 'axios'
 import { describe as describeCrash, strip } from './crashDescriptions'
-import { captureExceptionToSentry } from './crashReports'
-import { phone } from './pretendedPhone'
 
 const failedCall = () => {
   const headers = new AxiosHeaders({ Authorization: 'Bearer s3cret' })
@@ -29,21 +27,6 @@ test.each([
   const report = describeCrash(value)
   expect(report).toMatchObject(expected)
   expect(JSON.stringify(report)).not.toContain('s3cret')
-})
-
-test('whatever is reported, reporting does not fail', () => {
-  const hostile = new Proxy(
-    {},
-    {
-      get: () => {
-        throw new Error('no')
-      },
-    },
-  )
-  const before = phone.crashReports.length
-  captureExceptionToSentry(hostile)
-  captureExceptionToSentry(new Error('seen'))
-  expect(phone.crashReports.slice(before)).toEqual([expect.objectContaining({ message: 'seen' })])
 })
 
 test('what the reporting kit gathers by itself is left out', () => {

@@ -1,10 +1,10 @@
 import * as Application from 'expo-application'
 import * as Device from 'expo-device'
-import { fetch as readConnection } from '@react-native-community/netinfo'
 import { initialWindowMetrics } from 'react-native-safe-area-context'
 import { Linking, Platform } from 'react-native'
 import { hasPlayServices } from './firebase'
 import { lenderModule } from './lenderModules'
+import { ipAddress } from './reachability'
 
 const isAndroid = Platform.OS === 'android'
 let isTablet = Device.deviceType === Device.DeviceType.TABLET
@@ -37,11 +37,8 @@ export const device = {
     return isTablet ? 'Tablet' : 'Handset'
   },
   uniqueId: async () => (isAndroid ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
-  async ipAddress(): Promise<string> {
-    const { details } = await readConnection()
-    return details && 'ipAddress' in details ? String(details.ipAddress ?? '') : ''
-  },
-  hasGooglePlayServices: async () => isAndroid && hasPlayServices(),
+  ipAddress,
+  hasGooglePlayServices: async () => isAndroid && (await hasPlayServices()),
   // Their store comes with them.
   hasHuaweiMobileServices: async () => isAndroid && Linking.canOpenURL('appmarket://details'),
 }

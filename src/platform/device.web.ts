@@ -1,5 +1,6 @@
 import type { device as phoneDevice } from './device'
 import { phone } from './pretendedPhone'
+import { ipAddress } from './reachability'
 import { settings } from './settings'
 import { storage } from './storage'
 
@@ -70,7 +71,7 @@ export const device: typeof phoneDevice = {
   // Nothing covers the page.
   hasNotch: false,
   uniqueId,
-  ipAddress: async () => phone.conditions.ipAddress,
+  ipAddress,
   hasGooglePlayServices: async () => device.platform === 'android' && phone.conditions.playServices,
   hasHuaweiMobileServices: async () => device.platform === 'android' && phone.conditions.huaweiServices,
 }

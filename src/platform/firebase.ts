@@ -9,4 +9,4 @@ export function hasFirebase() {
   }
 }
 
-export const hasPlayServices = () => hasFirebase() && getUtils().playServicesAvailability.isAvailable
+export const hasPlayServices = async () => hasFirebase() && (await getUtils().getPlayServicesStatus()).isAvailable

@@ -12,3 +12,5 @@ export function onConnectionChange(listener: (connected: boolean | null) => void
   tell()
   return () => stops.forEach(stop => stop())
 }
+
+export const ipAddress = async () => phone.conditions.ipAddress

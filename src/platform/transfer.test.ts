@@ -26,6 +26,20 @@ afterAll(() => {
   server.close()
 })
 
+/** What each part says of itself, its content type and its bytes, a letter for each. */
+function readParts() {
+  const boundary = /^multipart\/form-data; boundary=(\S+)$/.exec(received.type)![1]!
+  const [start, ...parts] = received.body.toString('latin1').split(`--${boundary}`)
+  expect([start, parts.pop()]).toEqual(['', '--\r\n'])
+  return parts.map(part => {
+    const [, head = '', body = ''] = /^\r\n(.*?)\r\n\r\n(.*)\r\n$/s.exec(part) ?? []
+    const lines = Buffer.from(head, 'latin1').toString().split('\r\n')
+    const headers = new Map(lines.map(line => [line.split(': ')[0]!.toLowerCase(), line.split(': ')[1]]))
+    const type = headers.get('content-type')?.replace('; charset=utf-8', '')
+    return [headers.get('content-disposition'), type, body]
+  })
+}
+
 test('parts travel in their order, byte by byte', async () => {
   // Longer than a slice of the decoder, and with every byte there is.
   const picture = Buffer.from(Uint8Array.from({ length: 1_500_000 }, (_, index) => index % 251))
@@ -34,26 +48,18 @@ test('parts travel in their order, byte by byte', async () => {
     headers: { 'Content-Type': 'multipart/form-data', 'X-DEVICE-ID': 'device-1' },
     timeoutInMs: 5000,
     parts: [
-      { name: 'doc', base64: picture.toString('base64'), fileName: 'ID "1".jpg' },
+      { name: 'doc', base64: picture.toString('base64'), fileName: '身份證 "1".jpg' },
       { name: 'selfie', base64: 'AAEC\n/w==', fileName: 'a.json', contentType: 'application/json' },
       { name: 'request', text: '{"name":"陳大文"}', contentType: 'application/json' },
       { name: 'language', text: '' },
     ],
   })
 
-  const boundary = /^multipart\/form-data; boundary=(\S+)$/.exec(received.type)![1]!
-  const parts = received.body.toString('latin1').split(`--${boundary}`)
-  const utf8 = (text: string) => Buffer.from(text).toString('latin1')
-  expect(parts).toEqual([
-    '',
-    '\r\nContent-Disposition: form-data; name="doc"; filename="ID %221%22.jpg"\r\n' +
-      `Content-Type: application/octet-stream\r\n\r\n${picture.toString('latin1')}\r\n`,
-    '\r\nContent-Disposition: form-data; name="selfie"; filename="a.json"\r\n' +
-      'Content-Type: application/json\r\n\r\n\x00\x01\x02\xff\r\n',
-    '\r\nContent-Disposition: form-data; name="request"\r\n' +
-      `Content-Type: application/json\r\n\r\n${utf8('{"name":"陳大文"}')}\r\n`,
-    '\r\nContent-Disposition: form-data; name="language"\r\n\r\n\r\n',
-    '--\r\n',
+  expect(readParts()).toEqual([
+    ['form-data; name="doc"; filename="身份證 %221%22.jpg"', 'application/octet-stream', picture.toString('latin1')],
+    ['form-data; name="selfie"; filename="a.json"', 'application/json', '\x00\x01\x02\xff'],
+    ['form-data; name="request"', 'application/json', Buffer.from('{"name":"陳大文"}').toString('latin1')],
+    ['form-data; name="language"', undefined, ''],
   ])
   expect(received.device).toBe('device-1')
   expect(reply).toMatchObject({ status: 500, headers: { 'cf-ray': '1' }, data: '{"status":{"status":500}}' })

@@ -1,3 +1,5 @@
+import { quote } from './quote'
+
 /** One part of a multipart body: a text, or a file whose bytes come as base64 text. */
 export type TransferPart = { name: string; contentType?: string } & (
   { text: string } | { base64: string; fileName: string }
@@ -12,7 +14,7 @@ export type TransferReply = { status: number; headers: Record<string, string>; d
 
 /** Any HTTP status resolves. No reply fails, and so does one that takes too long, with "TIMEOUT". */
 export function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequest): Promise<TransferReply> {
-  const body = new FormData()
+  const body = new Form()
   for (const part of parts) body.append(part.name, toValue(part) as never)
 
   return new Promise((resolve, reject) => {
@@ -23,21 +25,37 @@ export function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequ
       if (name.toLowerCase() !== 'content-type') request.setRequestHeader(name, value)
     }
     request.timeout = timeoutInMs
+    const startedAt = Date.now()
     request.onload = () => {
       const { status, responseText } = request
       resolve({ status, headers: readHeaders(request.getAllResponseHeaders()), data: responseText })
     }
-    request.onerror = () => reject(new Error('Network Error'))
+    // Android tells of a late reply as of any other failure.
+    request.onerror = () => reject(new Error(Date.now() - startedAt < timeoutInMs ? 'Network Error' : 'TIMEOUT'))
     request.ontimeout = () => reject(new Error('TIMEOUT'))
     request.send(body)
   })
+}
+
+type NativePart = { fieldName: string; name?: string; headers: Record<string, string> }
+
+class Form extends FormData {
+  /** React Native writes a file's name as in an address, "%E8%BA%AB.jpg", and so would the lender read it. */
+  getParts() {
+    const parts = (FormData.prototype as unknown as { getParts(): NativePart[] }).getParts.call(this)
+    for (const { fieldName, name, headers } of parts) {
+      if (name) headers['content-disposition'] = `form-data; name="${fieldName}"; filename="${quote(name)}"`
+    }
+    return parts
+  }
 }
 
 /** React Native writes a record with `string` as a text part, and reads one with `uri` as a file. */
 function toValue(part: TransferPart) {
   if ('text' in part) return part.contentType ? { string: part.text, type: part.contentType } : part.text
   const type = part.contentType ?? 'application/octet-stream'
-  return { uri: `data:${type};base64,${part.base64}`, type, name: part.fileName }
+  // A line break inside the address would hold iOS up for ever.
+  return { uri: `data:${type};base64,${part.base64.replace(/\s+/g, '')}`, type, name: part.fileName }
 }
 
 const readHeaders = (text: string) =>

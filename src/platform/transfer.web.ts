@@ -1,4 +1,5 @@
 import { toBlob } from './base64'
+import { quote } from './quote'
 import type { TransferPart, TransferReply, TransferRequest } from './transfer'
 
 /** The body is written by hand, because a browser's form data gives a text part no content type. */
@@ -22,15 +23,12 @@ export async function sendMultipart({ url, headers, parts, timeoutInMs }: Transf
 const contentOf = (part: TransferPart) => ('text' in part ? part.text : toBlob(part.base64))
 
 function headOf(part: TransferPart, boundary: string) {
-  const fileName = 'fileName' in part ? `; filename="${escape(part.fileName)}"` : ''
+  const fileName = 'fileName' in part ? `; filename="${quote(part.fileName)}"` : ''
   const contentType = part.contentType ?? ('fileName' in part ? 'application/octet-stream' : undefined)
   return [
     `--${boundary}`,
-    `Content-Disposition: form-data; name="${escape(part.name)}"${fileName}`,
+    `Content-Disposition: form-data; name="${quote(part.name)}"${fileName}`,
     ...(contentType ? [`Content-Type: ${contentType}`] : []),
     '\r\n',
   ].join('\r\n')
 }
-
-/** As browsers write names. */
-const escape = (name: string) => name.replace(/["\r\n]/g, letter => encodeURIComponent(letter))

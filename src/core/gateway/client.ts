@@ -5,14 +5,27 @@ import type { Answer, Envelope, GatewayReply } from './types'
 /** The shared instance: what fails on it is reported once, wherever it was sent from. */
 export const client = axios.create({ adapter: ['xhr', 'fetch'] })
 
+client.interceptors.request.use(config => {
+  startTimes.set(config, Date.now())
+  return config
+})
 client.interceptors.response.use(undefined, (failure: unknown) => {
   if (failure instanceof AxiosError) {
-    if (failure.code === AxiosError.ECONNABORTED || failure.code === AxiosError.ETIMEDOUT) failure.message = 'TIMEOUT'
+    if (isLate(failure)) failure.message = 'TIMEOUT'
     captureExceptionToSentry(failure.response ? describeReply(toReply(failure.response)) : describeFailure(failure))
   }
   captureExceptionToSentry(describeFailure(failure))
   return Promise.reject(failure)
 })
+
+const startTimes = new WeakMap<object, number>()
+
+/** Android tells of a late answer as of any other failure. */
+function isLate({ code, config, response }: AxiosError) {
+  if (code === AxiosError.ECONNABORTED || code === AxiosError.ETIMEDOUT) return true
+  const startTime = config && startTimes.get(config)
+  return !response && !!config?.timeout && !!startTime && Date.now() - startTime >= config.timeout
+}
 
 export const toReply = <T, In extends Envelope = 'usual'>({
   status,

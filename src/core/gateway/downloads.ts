@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios'
 import { settings } from '@/platform/settings'
-import { blobToBase64 } from '@/core/helpers/uploadDocuments'
+import { blobToBase64, blobToText } from '@/core/helpers/uploadDocuments'
 import { GET_FILE_TIMEOUT } from '@/core/tables/timeouts'
 import { client, toReply } from './client'
 import { DeviceInfoService } from './deviceInfoService'
@@ -52,8 +52,7 @@ export async function getFileRequest(request: FileRequest): Promise<DownloadedFi
 
 /** The body of a refused download is text, though bytes were asked for. */
 async function toReadableReply(response: NonNullable<AxiosError<Blob>['response']>) {
-  const text = await response.data.text().catch(() => '')
-  return toReply({ ...response, data: text as never })
+  return toReply({ ...response, data: ((await blobToText(response.data)) ?? '') as never })
 }
 
 export const getFile = ({ options, ...request }: Omit<FileRequest, 'httpOptions'> & { options?: RequestOptions }) =>

@@ -1,7 +1,10 @@
 import { randomBytes } from 'node:crypto'
+import { Platform } from 'react-native'
 import { navigationRef } from '@/core/navigation'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { sentrySetup } from '@/platform/crashReports'
+import { device } from '@/platform/device'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { CommonService } from './commonService'
@@ -13,6 +16,9 @@ const options = common.getOptions
 
 /** The popups that a user would see, in their order. */
 let popups: { header?: string; message?: string; logout?: boolean }[] = []
+
+// A browser's reports would go to this lender, among the calls that are looked at.
+if (Platform.OS !== 'web') sentrySetup()
 
 beforeEach(async () => {
   popups = []
@@ -44,7 +50,7 @@ test('a call carries the device, the time and its own fields, which win', async 
       'x-push-receiver': 'a-push-token',
       'x-device-id': expect.stringMatching(/./),
     },
-    body: { deviceOs: 'iOS', language: 'en_US', submitTime: expect.stringMatching(/Z$/) },
+    body: { deviceOs: device.systemName, language: 'en_US', submitTime: expect.stringMatching(/Z$/) },
   })
 })
 

@@ -59,14 +59,18 @@ const mimeTypeOf = (extension: string) => (extension === 'pdf' ? 'application/pd
 export const toArrayBuffer = (documents?: UploadDocumentModel[]): FileEntry[] | undefined =>
   documents?.map(({ content, name, obj }) => ({ content, name, type: mimeTypeOf(obj.type.replace('.', '')) }))
 
-/** As a data address; null when it can't be read. */
-export const blobToBase64 = (blob: Blob) =>
+/** On phones only a reader opens a blob. */
+const readBlob = (blob: Blob, kind: 'readAsDataURL' | 'readAsText') =>
   new Promise<string | null>(resolve => {
     const reader = new FileReader()
     reader.onload = () => resolve(reader.result as string)
     reader.onerror = () => resolve(null)
-    reader.readAsDataURL(blob)
+    reader[kind](blob)
   })
+
+/** As a data address; null when it can't be read. */
+export const blobToBase64 = (blob: Blob) => readBlob(blob, 'readAsDataURL')
+export const blobToText = (blob: Blob) => readBlob(blob, 'readAsText')
 
 /** What a picture is drawn from: base64 text, a data address or bytes. Null for anything else. */
 export function getImageSource(image: unknown) {

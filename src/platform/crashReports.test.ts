@@ -1,0 +1,18 @@
+import { captureExceptionToSentry, sentrySetup } from './crashReports'
+import { phone } from './pretendedPhone'
+
+test('whatever is reported, reporting does not fail', async () => {
+  sentrySetup()
+  const hostile = new Proxy(
+    {},
+    {
+      get: () => {
+        throw new Error('no')
+      },
+    },
+  )
+  captureExceptionToSentry(hostile)
+  captureExceptionToSentry(new Error('seen'))
+  while (!phone.crashReports.length) await new Promise(resolve => setTimeout(resolve, 5))
+  expect(phone.crashReports).toEqual([expect.objectContaining({ message: 'seen' })])
+})

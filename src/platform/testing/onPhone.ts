@@ -1,0 +1,32 @@
+import { NativeModules } from 'react-native'
+import { ExpoSQLite } from './phoneDatabase'
+import { expoModules, phoneModules } from './phoneModules'
+import { networkModules } from './phoneNetwork'
+
+for (const [name, value] of Object.entries({ ...networkModules, ...phoneModules })) {
+  // Some are there already, and can't be written.
+  Object.defineProperty(NativeModules, name, { value })
+}
+
+const expo =
+  jest.requireMock<Record<'requireNativeModule' | 'requireOptionalNativeModule', (name: string) => unknown>>(
+    'expo-modules-core',
+  )
+// Expo's own app for trying things out is another one.
+const ours: Record<string, object | null> = { ...expoModules, ExpoSQLite, ExpoGo: null }
+for (const method of ['requireNativeModule', 'requireOptionalNativeModule'] as const) {
+  const usual = expo[method]
+  expo[method] = name => (name in ours ? ours[name] : usual(name))
+}
+
+/** React Native's own, as it starts. They lack much of what Node and browsers have. */
+const own = (path: string) => jest.requireActual<{ default: unknown }>(`react-native/Libraries/${path}`).default
+process.env.EXPO_PUBLIC_SENTRY_DSN = 'https://key@reports.tallyra.example/1'
+Object.assign(globalThis, {
+  __DEV__: false,
+  XMLHttpRequest: own('Network/XMLHttpRequest'),
+  FormData: own('Network/FormData'),
+  Blob: own('Blob/Blob'),
+  File: own('Blob/File'),
+  FileReader: own('Blob/FileReader'),
+})

@@ -1,0 +1,45 @@
+import { runInThisContext } from 'node:vm'
+import { openInMemory } from '../browserSqlite'
+import { openRecords } from '../records'
+
+// The native side of expo-sqlite. Its files lie where the browser's do.
+const files = openRecords('databases')
+const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
+
+type Row = Record<string, unknown>
+
+class NativeDatabase {
+  sqlite!: Awaited<ReturnType<typeof openInMemory>>
+  constructor(readonly path: string) {}
+  async initAsync() {
+    // SQLite as WebAssembly needs Node's own, which do more than a phone's.
+    Object.assign(globalThis, runInThisContext('({ fetch, TextDecoder })'))
+    this.sqlite = await openInMemory(await files.get<Uint8Array>(nameOf(this.path)))
+  }
+  async prepareAsync(statement: NativeStatement, sql: string) {
+    statement.sql = sql
+  }
+  closeAsync = () => this.sqlite.close()
+}
+
+class NativeStatement {
+  sql = ''
+  #rows: Row[] = []
+  async runAsync({ path, sqlite }: NativeDatabase, values: Record<string, string>) {
+    this.#rows = await sqlite.all(this.sql, Object.values(values))
+    await files.put(nameOf(path), sqlite.save())
+    return { lastInsertRowId: 0, changes: 0, firstRowValues: Object.values(this.#rows[0] ?? {}) }
+  }
+  getAllAsync = async () => this.#rows.slice(1).map(row => Object.values(row))
+  getColumnNamesAsync = async () => Object.keys(this.#rows[0] ?? {})
+  resetAsync = async () => {}
+  finalizeAsync = async () => {}
+}
+
+export const ExpoSQLite = {
+  defaultDatabaseDirectory: '/phone/SQLite',
+  NativeDatabase,
+  NativeStatement,
+  ensureDatabasePathExistsAsync: async () => {},
+  deleteDatabaseAsync: (path: string) => files.remove(nameOf(path)),
+}

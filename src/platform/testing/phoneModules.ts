@@ -1,0 +1,117 @@
+import { randomUUID } from 'node:crypto'
+import { DeviceEventEmitter, Platform } from 'react-native'
+import { phone } from '../pretendedPhone'
+
+// The native side of the libraries behind `src/platform`. The pretended phone steers it as it steers the browser's twins.
+
+const nothing = async () => null
+
+type Answer = (errors: null, result?: unknown) => void
+const texts = new Map<string, string>()
+
+const AsyncStorage = {
+  multiGet: (keys: string[], answer: Answer) => answer(null, keys.map(key => [key, texts.get(key) ?? null])), // prettier-ignore
+  multiSet(entries: [string, string][], answer: Answer) {
+    entries.forEach(([key, value]) => texts.set(key, value))
+    answer(null)
+  },
+  multiRemove(keys: string[], answer: Answer) {
+    keys.forEach(key => texts.delete(key))
+    answer(null)
+  },
+  clear(answer: Answer) {
+    texts.clear()
+    answer(null)
+  },
+}
+
+const connection = () => ({
+  type: phone.conditions.online ? 'wifi' : 'none',
+  isConnected: phone.conditions.online,
+  details: phone.conditions.online ? { ipAddress: phone.conditions.ipAddress } : null,
+})
+phone.on('conditions', () => DeviceEventEmitter.emit('netInfo.networkStatusDidChange', connection()))
+
+const events = { addListener: () => {}, removeListeners: () => {} }
+
+const firebase = {
+  NativeRNFBTurboApp: {
+    getConstants: () => ({
+      NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: { messagingSenderId: '1' } }],
+      FIREBASE_RAW_JSON: '{}',
+    }),
+    ...events,
+    eventsNotifyReady: () => {},
+    eventsAddListener: () => {},
+    eventsRemoveListener: () => {},
+  },
+  NativeRNFBTurboUtils: {
+    getConstants: () => ({ isRunningInTestLab: false }),
+    androidGetPlayServicesStatus: async () => ({ isAvailable: phone.conditions.playServices, status: 0 }),
+  },
+  NativeRNFBTurboMessaging: {
+    getConstants: () => ({ isAutoInitEnabled: true, isRegisteredForRemoteNotifications: true }),
+    async getToken() {
+      if (phone.conditions.pushToken === null) throw new Error('[messaging/unknown] SERVICE_NOT_AVAILABLE')
+      return phone.conditions.pushToken
+    },
+    subscribeToTopic: async (topic: string) => void phone.topics.add(topic),
+    unsubscribeFromTopic: async (topic: string) => void phone.topics.delete(topic),
+    getInitialNotification: async () => phone.startedBy.message,
+    signalBackgroundMessageHandlerSet: () => {},
+  },
+}
+
+/** Reports come as they would leave the phone. */
+const RNSentry = {
+  ...events,
+  initNativeSdk: async () => true,
+  async captureEnvelope(bytes: string) {
+    const event = JSON.parse(Buffer.from(bytes, 'base64').toString().split('\n')[2]!)
+    const [error] = event.exception?.values ?? []
+    phone.crashReports.push({ ...event, name: error?.type, message: error?.value })
+    return true
+  },
+  disableNativeFramesTracking: () => {},
+  fetchNativeRelease: nothing,
+  fetchNativeSdkInfo: nothing,
+  fetchNativeDeviceContexts: nothing,
+  fetchModules: nothing,
+}
+
+export const phoneModules = {
+  RNCAsyncStorage: AsyncStorage,
+  RNCNetInfo: { ...events, configure: () => {}, getCurrentState: async () => connection() },
+  RNSentry,
+  ...firebase,
+}
+
+const deviceId = randomUUID()
+const secrets = new Map<string, string>()
+
+const isIos = Platform.OS === 'ios'
+
+const permission = async () => {
+  const granted = phone.conditions.notificationsAllowed
+  return { granted, ...(isIos && { ios: { status: granted ? 2 : 1 } }) }
+}
+
+/** Those that come by way of Expo. */
+export const expoModules = {
+  ExpoApplication: {
+    nativeApplicationVersion: phone.conditions.appVersion,
+    ...(isIos ? { getIosIdForVendorAsync: async () => deviceId } : { androidId: deviceId }),
+  },
+  ExpoDevice: isIos
+    ? { deviceType: 1, osVersion: '18.1', modelName: 'iPhone 16', modelId: 'iPhone17,3', brand: 'Apple' }
+    : { deviceType: 1, osVersion: '15', modelName: 'Pixel 9', designName: 'tokay', brand: 'google' },
+  ExpoNotificationPermissionsModule: { getPermissionsAsync: permission, requestPermissionsAsync: permission },
+  ExpoNotificationChannelManager: {},
+  ExpoNotificationChannelGroupManager: {},
+  ExpoSecureStore: {
+    AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
+    getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+    setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
+    deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+  },
+}
