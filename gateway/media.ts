@@ -78,17 +78,17 @@ export function mediaCalls(gateway: Gateway) {
       ),
   )
 
-  const papers = new Map<string, Buffer>()
+  const papers = new Map<string, Promise<Buffer>>()
   gateway.get(
     '/ovfmobilegateway/media/:language/:key',
     { schema: { params: exactly({ language: Language, key: Type.String() }) } },
-    ({ params: { language, key } }, reply) => {
+    async ({ params: { language, key } }, reply) => {
       const document = entryOf(DOCUMENTS, key)?.[ours(language)]
       if (!document) return reply.callNotFound()
       const name = `${language}/${key}`
       const paper = papers.get(name) ?? makePaper(ours(language), document.title, document.html)
       papers.set(name, paper)
-      return reply.type('application/pdf').send(paper)
+      return reply.type('application/pdf').send(await paper)
     },
   )
 }

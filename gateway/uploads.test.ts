@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
-import { makePaper } from './drawing/papers'
+import { buffer } from 'node:stream/consumers'
+import { newPdf } from './drawing/pdf'
 import { DEVICE, openGateway } from './testing'
 
 type Opened = Awaited<ReturnType<typeof openGateway>>
@@ -87,11 +88,15 @@ test('JSON parts are read as records', async () => {
 })
 
 test('a document that needs a password is told apart', async () => {
-  const open = makePaper('en', 'Proof', '<p>Income</p>')
-  const locked = Buffer.from(open.toString('latin1').replace('/Info', '/Encrypt 1 0 R /Info'), 'latin1')
+  const write = (userPassword?: string) => {
+    const paper = newPdf({ userPassword })
+    const bytes = buffer(paper)
+    paper.text('Income').end()
+    return bytes
+  }
   const errorOf = async (bytes: Buffer) =>
     (await (await upload(SUBMIT, [...device, ['doc', new Blob([new Uint8Array(bytes)]), 'Proof_1.pdf']])).json()).status
       .error
-  expect(await errorOf(open)).toBeUndefined()
-  expect(await errorOf(locked)).toBe('File is password protected.')
+  expect(await errorOf(await write())).toBeUndefined()
+  expect(await errorOf(await write('secret'))).toBe('File is password protected.')
 })

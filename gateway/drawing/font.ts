@@ -2,19 +2,15 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 /**
- * Reads the one font that the gateway draws with, so that documents and banners look the same on every machine,
+ * Reads the outlines of the one font that banners are lettered with, so that they look the same on every machine,
  * Chinese included. It is a part of Noto Sans HK that holds simple outlines only.
  */
 export type Font = {
   unitsPerEm: number
-  ascent: number
-  descent: number
   glyphOf(character: string): number
   widthOf(glyph: number): number
   /** The outline as an SVG path, with y growing downwards, moved by x and y and scaled to a size. */
   outlineOf(glyph: number, x: number, y: number, size: number): string
-  /** A font file with these glyphs only, numbered as in the list. */
-  subset(glyphs: number[]): Buffer
 }
 
 const ON_CURVE = 1
@@ -52,8 +48,6 @@ export function openFont(file: string): Font {
 
   return {
     unitsPerEm,
-    ascent: hhea.readInt16BE(4),
-    descent: hhea.readInt16BE(6),
     glyphOf: character => characters.get(character.codePointAt(0) ?? 0) ?? 0,
     widthOf,
     outlineOf(glyph, x, y, size) {
@@ -62,31 +56,6 @@ export function openFont(file: string): Font {
       return readContours(glyphBytes(glyph))
         .map(contour => toPath(contour, at))
         .join('')
-    },
-    subset(glyphs) {
-      const outlines = glyphs.map(glyph => pad(glyphBytes(glyph)))
-      const places = Buffer.alloc(4 * (glyphs.length + 1))
-      outlines.reduce(
-        (end, outline, i) => places.writeUInt32BE(end + outline.length, 4 * (i + 1)) && end + outline.length,
-        0,
-      )
-      const metrics = Buffer.concat(
-        glyphs.map(glyph => {
-          const metrics = Buffer.alloc(4)
-          metrics.writeUInt16BE(widthOf(glyph))
-          if (glyph < widths) metrics.writeInt16BE(hmtx.readInt16BE(metric(glyph) + 2), 2)
-          else metrics.writeInt16BE(hmtx.readInt16BE(4 * widths + 2 * (glyph - widths)), 2)
-          return metrics
-        }),
-      )
-      return writeFont({
-        glyf: Buffer.concat(outlines),
-        head,
-        hhea: withNumber(hhea, 34, glyphs.length),
-        hmtx: metrics,
-        loca: places,
-        maxp: withNumber(table('maxp'), 4, glyphs.length),
-      })
     },
   }
 }
@@ -159,35 +128,6 @@ function toPath(contour: Point[], at: (point: Point) => string) {
     path += point.isOn ? `L${at(point)}` : `Q${at(point)} ${at(others[++i] ?? first)}`
   }
   return `${path}Z`
-}
-
-const pad = (bytes: Buffer) => Buffer.concat([bytes, Buffer.alloc(-bytes.length & 3)])
-
-const withNumber = (bytes: Buffer, place: number, value: number) => {
-  const copy = Buffer.from(bytes)
-  copy.writeUInt16BE(value, place)
-  return copy
-}
-
-function writeFont(tables: Record<string, Buffer>) {
-  const names = Object.keys(tables)
-  const header = Buffer.alloc(12 + 16 * names.length)
-  const power = Math.floor(Math.log2(names.length))
-  header.writeUInt32BE(0x00010000)
-  ;[names.length, 16 * 2 ** power, power, 16 * (names.length - 2 ** power)].forEach((n, i) =>
-    header.writeUInt16BE(n, 4 + 2 * i),
-  )
-  let place = header.length
-  const bodies = Object.entries(tables).map(([name, bytes], i) => {
-    const body = pad(bytes)
-    let sum = 0
-    for (let at = 0; at < body.length; at += 4) sum = (sum + body.readUInt32BE(at)) >>> 0
-    header.write(name, 12 + 16 * i, 'latin1')
-    ;[sum, place, bytes.length].forEach((n, field) => header.writeUInt32BE(n, 16 + 16 * i + 4 * field))
-    place += body.length
-    return body
-  })
-  return Buffer.concat([header, ...bodies])
 }
 
 let font: Font | undefined

@@ -1,34 +1,96 @@
-import { type Block, makePdf } from './pdf'
+import { join } from 'node:path'
+import { buffer } from 'node:stream/consumers'
+import { newPdf } from './pdf'
+import { SHAPES } from './shapes'
 
-/** Reads the HTML of the lender's texts: headings, paragraphs, numbered items and tables of two columns. */
-const PIECE =
-  /<p><b>(?<heading>.*?)<\/b><\/p>|<p>(?<text>.*?)<\/p>|(?<list><ol>)|<li>(?<item>.*?)<\/li>|<tr><td>(?<name>.*?)<\/td><td>(?<value>.*?)<\/td><\/tr>/gs
-
-const plain = (html = '') => html.replace(/<[^>]+>/g, '')
-
-function toBlocks(html: string): Block[] {
-  let item = 0
-  return [...html.matchAll(PIECE)].flatMap(({ groups = {} }): Block[] => {
-    if (groups.heading) return [{ heading: plain(groups.heading) }]
-    if (groups.text) return [{ text: plain(groups.text) }]
-    if (groups.item) return [{ text: `${++item}.  ${plain(groups.item)}` }]
-    if (groups.name) return [{ rows: [[plain(groups.name), plain(groups.value)]] }]
-    item = 0
-    return []
-  })
+const font = (path: string) => join(__dirname, path)
+const FONTS = {
+  en: { regular: font('../../src/assets/fonts/Lato-Regular.ttf'), bold: font('../../src/assets/fonts/Lato-Bold.ttf') },
+  tc: { regular: font('fonts/NotoSansHK-Regular.ttf'), bold: undefined },
 }
+const INK = '#3C3C3C'
+const GREY = '#818181'
+const LINE = '#DEDEDE'
+const MARGINS = { top: 68, bottom: 72, left: 56, right: 56 }
 
 const FOOTERS = {
-  en: "Orvane Finance  ·  Licence No. 0000/2024  ·  Warning: You have to repay your loans. Don't pay any intermediaries.",
+  en: 'Orvane Finance  ·  Licence No. 0000/2024  ·  Warning: You have to repay your loans. Don’t pay any intermediaries.',
   tc: 'Orvane Finance  ·  放債人牌照號碼：0000/2024  ·  忠告：借錢梗要還，咪俾錢中介',
 }
 
+/** Reads the HTML of the lender's texts: headings, paragraphs, numbered items and tables of two columns. */
+const BLOCK =
+  /<p><b>(?<heading>.*?)<\/b><\/p>|<p>(?<text>.*?)<\/p>|<ol>(?<list>.*?)<\/ol>|<table>(?<table>.*?)<\/table>/gs
+const plain = (html: string) => html.replace(/<[^>]+>/g, '')
+const partsOf = (html: string, tag: string) =>
+  [...html.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, 'gs'))].map(([, part = '']) => part)
+
 /** A document of the lender's: a title over a text like those that the app shows. */
-export const makePaper = (language: 'en' | 'tc', title: string, html: string, subtitle?: string) =>
-  makePdf({
-    title,
-    subtitle,
-    // The font's curved marks are as wide as a Chinese character.
-    blocks: toBlocks(language === 'en' ? html.replace(/[“”]/g, '"').replaceAll('’', "'") : html),
-    footer: FOOTERS[language],
+export function makePaper(language: 'en' | 'tc', title: string, html: string): Promise<Buffer> {
+  const { regular, bold } = FONTS[language]
+  const paper = newPdf({
+    size: 'A4',
+    margins: MARGINS,
+    bufferPages: true,
+    font: regular,
+    info: { Title: title },
   })
+  const file = buffer(paper)
+
+  /** The Chinese font has one weight: a line around its letters makes them bold. */
+  const writeBold = (text: string, size: number) =>
+    paper
+      .font(bold ?? regular, size)
+      .lineWidth(size * 0.03)
+      .text(text, { stroke: !bold, fill: true })
+      .font(regular, 10)
+
+  // Each page begins in black.
+  const takeInk = () => paper.fillColor(INK).strokeColor(INK)
+  paper.on('pageAdded', takeInk)
+  takeInk()
+  writeBold(title, 20)
+  paper.y += 8
+  for (const { groups = {} } of html.matchAll(BLOCK)) {
+    if (groups.heading) {
+      paper.y += 12
+      if (paper.y > paper.page.maxY() - 60) paper.addPage()
+      writeBold(plain(groups.heading), 12)
+    }
+    paper.y += 6
+    if (groups.text) paper.text(plain(groups.text), { lineGap: 3 })
+    if (groups.list) paper.list(partsOf(groups.list, 'li').map(plain), { listType: 'numbered', lineGap: 3 })
+    if (groups.table) {
+      paper.table({
+        data: partsOf(groups.table, 'tr').map(row => partsOf(row, 'td').map(plain)),
+        columnStyles: [190, '*'],
+        defaultStyle: { border: [0, 0, 0.5, 0], borderColor: LINE, padding: [6, 0], textColor: INK },
+      })
+    }
+  }
+
+  const { count } = paper.bufferedPageRange()
+  for (let page = 0; page < count; page++) {
+    paper.switchToPage(page)
+    drawFrame(paper, FOOTERS[language], `${page + 1} / ${count}`)
+  }
+  paper.end()
+  return file
+}
+
+/** The lender's sign above the text, its licence and the number of the page below. */
+function drawFrame(paper: ReturnType<typeof newPdf>, footer: string, number: string) {
+  const { page } = paper
+  paper
+    .save()
+    .translate(page.width - MARGINS.right - 38, 26)
+    .scale(0.32)
+  for (const [, path = '', colour = ''] of SHAPES.plane.drawing.matchAll(/d="(.*?)" fill="(.*?)"/g)) {
+    paper.path(path).fill(colour)
+  }
+  paper.restore()
+  // Text below the margin would begin another page.
+  page.margins.bottom = 0
+  const y = page.height - 44
+  paper.fontSize(8).fillColor(GREY).text(footer, MARGINS.left, y).text(number, MARGINS.left, y, { align: 'right' })
+}
