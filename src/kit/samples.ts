@@ -30,5 +30,6 @@ export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   address: () => import('./addressSamples'),
   otp: () => import('./otpSamples'),
   shared: () => import('./sharedSamples'),
+  fields: () => import('./fieldSamples'),
   transfers: () => import('./transferSamples'),
 }

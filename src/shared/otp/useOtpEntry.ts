@@ -4,9 +4,8 @@ import type { TextInput } from 'react-native'
 import type { OtpFailure } from '@/account/otp/otpSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { KEYBOARD_LIFT_UP_WAITING_TIME } from '@/core/tables/timeouts'
+import { whenSettled } from '@/core/whenSettled'
 import { i18n, type TextKey } from '@/i18n/translator'
-import { afterInteractions } from '@/platform/interactions'
 import { dismissKeyboard } from '@/platform/keyboard'
 import type { CountDownHandle } from './OtpCountDown'
 import { CODE_LENGTH } from './OtpField'
@@ -35,16 +34,7 @@ export function useOtpEntry({ verify, resend }: Flow) {
   const field = useRef<TextInput>(null)
   const countDown = useRef<CountDownHandle>(null)
 
-  const focusWhenSettled = useCallback(() => {
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const task = afterInteractions(() => {
-      timer = setTimeout(() => field.current?.focus(), KEYBOARD_LIFT_UP_WAITING_TIME)
-    })
-    return () => {
-      task.cancel()
-      clearTimeout(timer)
-    }
-  }, [])
+  const focusWhenSettled = useCallback(() => whenSettled(() => field.current?.focus()), [])
   useFocusEffect(focusWhenSettled)
 
   function askForNewCode() {

@@ -1,0 +1,43 @@
+import { expect, test, type Page } from '../testing/journey'
+
+const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+const row = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
+
+test.beforeEach(({ page }) => page.goto('/kit/fields?lang=en'))
+
+test('an occupation is chosen in three steps, and a double tap chooses once', async ({ page }) => {
+  const field = region(page, 'Occupation')
+  await field.getByRole('button').click()
+  await row(page, 'Aviation & Airport').dblclick()
+  await expect(page.getByRole('heading', { name: 'Occupation', exact: true })).toBeVisible()
+  await page.getByPlaceholder('Search Occupation').fill('Office')
+  await row(page, 'Administration & Office Staff').click()
+  await row(page, 'Administration Manager').click()
+  await expect(field.getByText('Aviation & Airport - Administration & Office Staff')).toBeVisible()
+
+  await field.getByRole('button').click()
+  await expect(row(page, 'Aviation & Airport')).toBeChecked()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByRole('radio')).toHaveCount(0)
+})
+
+test('the end of an e-mail address is suggested', async ({ page }) => {
+  const field = region(page, 'E-mail address')
+  const email = field.getByRole('textbox')
+  await email.fill('mei ling@hot')
+  await expect(email).toHaveValue('meiling@hot')
+  await field.getByRole('button', { name: 'hotmail.com' }).click()
+  await expect(email).toHaveValue('meiling@hotmail.com')
+  await expect(field.getByRole('button', { name: 'hotmail.com' })).toBeHidden()
+})
+
+test('an address is found, then its district and room', async ({ page }) => {
+  const field = region(page, 'Address')
+  await field.getByRole('button').first().click()
+  await page.getByPlaceholder('Search by Estate/Block').fill('Willow')
+  await page.getByRole('radio').first().click()
+  await expect(page.getByRole('heading', { name: 'District', exact: true })).toBeVisible()
+  await page.getByRole('radio').first().click()
+  await expect(field.getByLabel('Flat/ Room')).toBeFocused()
+  await expect(field.getByText('WILLOW TOWER, 15 LANTERN ROAD')).toBeVisible()
+})

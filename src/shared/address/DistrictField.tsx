@@ -1,0 +1,58 @@
+import { useRef, type ReactNode, type Ref, useImperativeHandle } from 'react'
+import { useFormContext, useWatch } from 'react-hook-form'
+import { getDistrictNameByLang, setDistrictAndArea, type DistrictAndArea } from '@/core/helpers/addresses'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
+import { districtListSelector } from '@/core/reference/districtSlice'
+import { store } from '@/core/store'
+import { DistrictSheet } from '@/forms/pickers/DistrictSheet'
+import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useLanguage, type LanguageCode } from '@/i18n/translator'
+
+type DistrictFieldProps = {
+  name: string
+  label: string
+  iAMSmartValues?: FormFillingRecord
+  /** Beside the field: iAM Smart's mark. */
+  icon?: ReactNode
+  /** The form has the district; the next field may take the focus. */
+  onChosen?: () => void
+  ref?: Ref<DropdownHandle>
+}
+
+/** An address that was searched for knows its large area before its district. */
+export function districtText({ district, area, districtValue }: DistrictAndArea = {}, language: LanguageCode) {
+  return [district || getDistrictNameByLang(language, districtValue), area].filter(Boolean).join(', ')
+}
+
+/** Chooses the district of an address. */
+export function DistrictField({ name, label, iAMSmartValues, icon, onChosen, ref }: DistrictFieldProps) {
+  const language = useLanguage()
+  const { setValue, trigger } = useFormContext()
+  const chosen = useWatch({ name }) as DistrictAndArea | undefined
+  const dropdown = useRef<DropdownHandle>(null)
+  useImperativeHandle(ref, () => dropdown.current!)
+  return (
+    <FormDropdown
+      ref={dropdown}
+      name={name}
+      label={label}
+      icon={icon}
+      displayValue={districtText(chosen, language)}
+      CustomDropdownContent={DistrictSheet}
+      customDropdownParams={{
+        districtValue: chosen?.districtValue,
+        areaValue: chosen?.areaValue,
+        iAMSmartValues,
+        onFinish(district) {
+          dropdown.current?.closePopUp()
+          setDistrictAndArea(district, districtListSelector(store.getState()), name, (field, value) => {
+            setValue(field, value)
+            void trigger()
+          })
+          onChosen?.()
+        },
+      }}
+    />
+  )
+}

@@ -1,0 +1,22 @@
+/** The fields of an address, as two families of forms call them. */
+export const HOME_ADDRESS = {
+  building: 'estateOrGarden',
+  block: 'blockOrTower',
+  streetNo: 'streetOrRoadNo',
+  street: 'streetOrRoad',
+  district: 'districtAndArea',
+  room: 'flatOrRoom',
+  floor: 'floor',
+} as const
+
+export const OFFICE_ADDRESS = {
+  building: 'officeBuilding',
+  block: 'officeBlock',
+  streetNo: 'officeStreetNo',
+  street: 'officeStreet',
+  district: 'officeDistrictAndArea',
+  room: 'officeRoom',
+  floor: 'officeFloor',
+} as const
+
+export type AddressNames = typeof HOME_ADDRESS | typeof OFFICE_ADDRESS

@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react'
+import { bankNameDisplayFormat } from '@/core/helpers/formats'
+import { bankListSelector, getBankList, type Bank } from '@/core/reference/optionSlice'
+import { store, useAppSelector } from '@/core/store'
+import { BottomSheet } from '@/forms/pickers/BottomSheet'
+import { BottomSheetContent, ITEM_HEIGHT } from '@/forms/pickers/BottomSheetContent'
+import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
+import { useTexts } from '@/i18n/translator'
+
+/** The code of "another bank", whose name the customer types. */
+export const OTHER_BANK = 'other'
+
+type BankDropDownSheetProps = {
+  /** What the form has. The other bank has a name and no code. */
+  bankCode?: string
+  bankName?: string
+  onPressItem: (bankCode: string) => void
+  /** A dropdown's sheet closes by itself. */
+  onClose?: () => void
+}
+
+const ROWS = 5
+const HEADER_HEIGHT = 106
+const load = () => void store.dispatch(getBankList())
+
+/** Chooses a bank by its name or its code. */
+export function BankDropDownSheet({ bankCode, bankName, onPressItem, onClose }: BankDropDownSheetProps) {
+  const t = useTexts()
+  const banks = useAppSelector(bankListSelector)
+  const [keyword, setKeyword] = useState('')
+  useEffect(load, [])
+
+  const wanted = keyword.toLowerCase()
+  const isCurrent = (bank: Bank) => (bankCode ? bank.bankCode === bankCode : !!bankName && bank.bankName === bankName)
+  return (
+    <BottomSheet height={ROWS * ITEM_HEIGHT + HEADER_HEIGHT}>
+      <BottomSheetHeader
+        label={t('bankName')}
+        keyword={keyword}
+        onKeywordChange={setKeyword}
+        placeholder={t('search_bank_name')}
+        onClose={onClose}
+      />
+      <BottomSheetContent
+        data={banks.filter(({ bankName = '', bankCode }) =>
+          [bankName, bankCode].some(text => text.toLowerCase().includes(wanted)),
+        )}
+        label={t('bankName')}
+        getLabel={bankNameDisplayFormat}
+        isCurrent={isCurrent}
+        onPick={bank => onPressItem(bank.bankCode)}
+        onRetry={banks.length ? undefined : load}
+      />
+    </BottomSheet>
+  )
+}

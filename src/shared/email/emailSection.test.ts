@@ -1,0 +1,11 @@
+import { COMMON_EMAIL_DOMAINS } from '@/core/tables/emailDomains'
+import { suggestDomains } from './EmailSection'
+
+test.each([
+  ['', []],
+  ['mei', []],
+  ['mei@', COMMON_EMAIL_DOMAINS],
+  ['mei@yahoo', ['yahoo.com.hk', 'yahoo.com', 'yahoo.com.tw', 'yahoo.com.sg', 'yahoo.co.uk']],
+  ['mei@yahoo.com.hk', []],
+  ['mei@nowhere', []],
+])('%s leads to these domains', (typed, domains) => expect(suggestDomains(typed)).toEqual(domains))

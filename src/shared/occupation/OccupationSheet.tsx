@@ -1,0 +1,143 @@
+import { useEffect, useRef, useState } from 'react'
+import {
+  getOptionList,
+  industrySelector,
+  occupationSelector,
+  positionSelector,
+  selfEmploymentSelector,
+  type Option,
+} from '@/core/reference/optionSlice'
+import { store, useAppSelector } from '@/core/store'
+import { BottomSheet } from '@/forms/pickers/BottomSheet'
+import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
+import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { Carousel, type CarouselHandle } from '@/ui/Carousel'
+
+/** Labels as they were shown, and their codes. */
+export type ChosenOccupation = {
+  industry: string
+  industryValue: string
+  occupation: string
+  occupationValue: string
+  position: string
+  positionValue: string
+}
+
+type OccupationSheetProps = {
+  employmentStatus?: string
+  /** The codes that the form has. */
+  industryValue?: string
+  occupationValue?: string
+  positionValue?: string
+  onFinish: (chosen: ChosenOccupation) => void
+  /** A dropdown's sheet closes by itself. */
+  onClose?: () => void
+}
+
+const PAGES = ['industry', 'occupation', 'position'] as const
+type Page = (typeof PAGES)[number]
+
+const load = () => void store.dispatch(getOptionList())
+
+/** What somebody does, in three choices. */
+export function OccupationSheet({
+  employmentStatus,
+  industryValue,
+  occupationValue,
+  positionValue,
+  onFinish,
+  onClose,
+}: OccupationSheetProps) {
+  const t = useTexts('occupation')
+  const language = useLanguage()
+  const occupations = useAppSelector(employmentStatus === 'selfEmployed' ? selfEmploymentSelector : occupationSelector)
+  const lists = { industry: useAppSelector(industrySelector), occupation: occupations }
+  const positions = useAppSelector(positionSelector)
+  const isEmpty = !lists.industry.length
+  useEffect(() => {
+    if (isEmpty) load()
+  }, [isEmpty])
+
+  const [keyword, setKeyword] = useState('')
+  const [page, setPage] = useState(0)
+  const [isSliding, setSliding] = useState(false)
+  const [chosen, setChosen] = useState<{ industry?: Option; occupation?: Option }>({})
+  const pages = useRef<CarouselHandle>(null)
+
+  const labelOf = (option: Option) => (language === 'en' ? option.val2 : option.val1)
+  const current: Record<Page, string | undefined> = {
+    industry: industryValue,
+    occupation: occupationValue,
+    position: positionValue,
+  }
+  const rowsOf = (name: Page) =>
+    name === 'position' ? positions.filter(({ parent }) => parent === chosen.occupation?.key) : lists[name]
+
+  function turnTo(next: number) {
+    dismissKeyboard()
+    setKeyword('')
+    pages.current?.snapToItem(next)
+  }
+
+  function pick(name: Page, option: Option) {
+    // A second tap would choose from a page that is on its way out, or in.
+    if (isSliding) return
+    if (name !== 'position') {
+      setChosen({ ...chosen, [name]: option })
+      return turnTo(PAGES.indexOf(name) + 1)
+    }
+    const { industry, occupation } = chosen
+    if (!industry || !occupation) return
+    dismissKeyboard()
+    onFinish({
+      industry: labelOf(industry),
+      industryValue: industry.key,
+      occupation: labelOf(occupation),
+      occupationValue: occupation.key,
+      position: labelOf(option),
+      positionValue: option.key,
+    })
+  }
+
+  const renderPage = (name: Page, index: number) => (
+    <>
+      <BottomSheetHeader
+        label={t(name)}
+        onPressBack={index ? () => turnTo(index - 1) : undefined}
+        onClose={onClose}
+        keyword={keyword}
+        onKeywordChange={setKeyword}
+        placeholder={t(`search_${name}`)}
+      />
+      <BottomSheetContent
+        data={rowsOf(name).filter(option => labelOf(option).includes(keyword))}
+        label={t(name)}
+        getLabel={labelOf}
+        isCurrent={({ key }) => key === current[name]}
+        onPick={option => pick(name, option)}
+        onRetry={isEmpty ? load : undefined}
+      />
+    </>
+  )
+  return (
+    <BottomSheet height={345}>
+      <Carousel
+        ref={pages}
+        data={PAGES}
+        autoplay={false}
+        scrollEnabled={false}
+        onScroll={() => setSliding(true)}
+        onSnapToItem={index => {
+          setPage(index)
+          setSliding(false)
+        }}
+        // Neither the keyboard nor a screen reader may get lost on a page that can't be seen.
+        renderItem={({ item, index }) => (isSliding || index === page) && renderPage(item, index)}
+        containerCustomStyle={{ flex: 1 }}
+        contentContainerCustomStyle={{ flex: 1 }}
+      />
+    </BottomSheet>
+  )
+}
