@@ -1,4 +1,4 @@
-import { circle, line, rect, type Part } from './hand'
+import { circle, fill, line, rect, type Part } from './hand'
 
 /** A line icon: 24 grid, 2 line, round ends, one red accent. */
 const icon = (dark: string, accent = '') => drawIcon(24, dark, accent)
@@ -46,6 +46,17 @@ export const icons: Record<string, Icon> = {
   Document: icon('M6 3h8l4 4v14H6zM14 3v4h4', 'M9 13h6M9 17h4'),
   Pdf: icon('M6 3h8l4 4v14H6zM14 3v4h4', 'M9 17c3-1 4-4 3.5-6.5M9.5 13.5c2.5 0 4.5 1 5.5 3'),
   Photo: icon(rect(3, 4, 18, 16, 3) + 'M4 18l5-5 4 4 3-3 4 4', circle(15.5, 9, 1.5)),
+
+  // Places, on a map
+  Pin: {
+    size: 24,
+    parts: [
+      fill(
+        'primary',
+        'M12 23s8-7.500 8-13.500a8 8 0 1 0-16 0C4 15.500 12 23 12 23zM12 6.500a3 3 0 1 1 0 6a3 3 0 1 1 0-6z',
+      ),
+    ],
+  },
 
   // Menu
   LoanConfirmation: icon('M12 3H6v18h12v-8M9 9h3M9 13h3M9 17h6', 'm14.5 6 2.5 2.5L21.5 4'),
