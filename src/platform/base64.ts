@@ -13,3 +13,11 @@ export async function toBlob(base64: string, type?: string): Promise<Blob> {
   }
   return new Blob(pieces, { type })
 }
+
+export const toBase64 = (blob: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve((reader.result as string).replace(/^.*?,/, ''))
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(blob)
+  })

@@ -1,6 +1,7 @@
 import type { CrashReport } from './crashDescriptions'
 import type { IamSmartReturn } from './links'
 import type { NativeAlert } from './nativeAlert'
+import { hasPage } from './page'
 import type { Permission, PermissionStatus } from './permissions'
 import type { PushMessage } from './push'
 
@@ -18,7 +19,7 @@ export type PhoneConditions = {
   appVersion: string
   ipAddress: string
   online: boolean
-  permissions: Record<Permission, PermissionStatus>
+  permissions: Record<Permission | 'photos', PermissionStatus>
   notificationsAllowed: boolean
   /** Null: asking for it fails. */
   pushToken: string | null
@@ -43,6 +44,16 @@ export type Shortcut = {
   screen: string
 }
 
+/** What people do when the phone asks them for something. */
+export type PhoneAnswers = {
+  /** To the camera, the photo library and the file picker. Null: they hand over nothing after all. */
+  file: File | Error | null
+  /** To the scan of an identity card and to the selfie. */
+  capture: 'good' | 'failed' | 'skip' | 'back'
+  /** To the sensor that knows its owner. */
+  owner: 'accepted' | 'refused' | 'cancelled'
+}
+
 type PhoneEvents = {
   conditions: PhoneConditions
   phase: 'active' | 'background'
@@ -64,7 +75,13 @@ const usual: PhoneConditions = {
   appVersion: '1.0.0',
   ipAddress: '127.0.0.1',
   online: true,
-  permissions: { camera: 'granted', microphone: 'granted', readStorage: 'granted', writeStorage: 'granted' },
+  permissions: {
+    camera: 'granted',
+    microphone: 'granted',
+    photos: 'granted',
+    readStorage: 'granted',
+    writeStorage: 'granted',
+  },
   notificationsAllowed: true,
   pushToken: 'local-push-token',
   playServices: true,
@@ -101,6 +118,7 @@ function createPhone() {
   let conditions: PhoneConditions = { ...atStart, startLink: null, startMessage: null }
   let isLeft = false
   const listeners = new Map<keyof PhoneEvents, Set<(value: never) => void>>()
+  const answers: { [Question in keyof PhoneAnswers]: PhoneAnswers[Question][] } = { file: [], capture: [], owner: [] }
 
   const emit = <Name extends keyof PhoneEvents>(name: Name, value: PhoneEvents[Name]) =>
     listeners.get(name)?.forEach(listener => (listener as (value: PhoneEvents[Name]) => void)(value))
@@ -140,6 +158,20 @@ function createPhone() {
       return isLeft
     },
 
+    /** Answers the phone's next question of this kind before it is asked. */
+    answer<Question extends keyof PhoneAnswers>(question: Question, answer: PhoneAnswers[Question]) {
+      answers[question].push(answer)
+    },
+    /** Without such an answer, whoever sits before the screen is asked. */
+    async ask<Question extends keyof PhoneAnswers>(
+      question: Question,
+      onScreen: () => Promise<PhoneAnswers[Question]>,
+    ): Promise<PhoneAnswers[Question]> {
+      if (answers[question].length > 0) return answers[question].shift()!
+      if (!hasPage()) throw new Error(`Nobody is there: prepare it with phone.answer('${question}', …)`)
+      return onScreen()
+    },
+
     /** What the app did on the phone. */
     opened: [] as string[],
     alerts: [] as NativeAlert[],
@@ -149,6 +181,8 @@ function createPhone() {
     recording: [] as string[],
     topics: new Set<string>(),
     savedFiles: [] as string[],
+    shared: [] as string[],
+    copied: undefined as string | undefined,
 
     on<Name extends keyof PhoneEvents>(name: Name, listener: (value: PhoneEvents[Name]) => void): () => void {
       const known = listeners.get(name) ?? new Set()

@@ -1,0 +1,18 @@
+import type { passkeys as phonePasskeys } from './passkeys'
+
+/** The browser's own. A passkey belongs to the address of the page. */
+export const passkeys: typeof phonePasskeys = {
+  isSupported: () => typeof globalThis.PublicKeyCredential?.parseCreationOptionsFromJSON === 'function',
+  async create(options) {
+    const publicKey = PublicKeyCredential.parseCreationOptionsFromJSON(
+      options as PublicKeyCredentialCreationOptionsJSON,
+    )
+    return toRecord(await navigator.credentials.create({ publicKey }))
+  },
+  async get(options) {
+    const publicKey = PublicKeyCredential.parseRequestOptionsFromJSON(options as PublicKeyCredentialRequestOptionsJSON)
+    return toRecord(await navigator.credentials.get({ publicKey }))
+  },
+}
+
+const toRecord = (credential: Credential | null) => credential && (credential as PublicKeyCredential).toJSON()

@@ -1,0 +1,33 @@
+import { toBase64 } from './base64'
+import { element } from './page'
+import type * as onPhone from './pickedFiles'
+import { phone } from './pretendedPhone'
+import { fetchCode } from './sharedCode'
+
+export type { PickedFile } from './pickedFiles'
+
+export const takePhoto: typeof onPhone.takePhoto = ({ quality, isSelfie }) =>
+  handOver(async () => {
+    const { photographOnScreen } = await fetchCode(() => import('./pretended/camera'))
+    return photographOnScreen(quality, isSelfie)
+  })
+
+export const pickPhoto: typeof onPhone.pickPhoto = () => handOver(() => chooseFile('image/*'))
+
+export const pickFile: typeof onPhone.pickFile = types => handOver(() => chooseFile(types.join()))
+
+async function handOver(onScreen: () => Promise<File | null>): Promise<onPhone.PickedFile | undefined> {
+  const file = await phone.ask('file', onScreen)
+  if (file instanceof Error) throw file
+  return file ? { name: file.name, type: file.type, size: file.size, read: () => toBase64(file) } : undefined
+}
+
+/** The browser's own dialog. */
+const chooseFile = (accept: string) =>
+  new Promise<File | null>(resolve => {
+    const input = element('input', {})
+    Object.assign(input, { type: 'file', accept })
+    input.addEventListener('change', () => resolve(input.files?.[0] ?? null))
+    input.addEventListener('cancel', () => resolve(null))
+    input.click()
+  })
