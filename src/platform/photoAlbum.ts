@@ -1,0 +1,23 @@
+import { File, Paths } from 'expo-file-system'
+import { device } from './device'
+import { requestAll } from './permissions'
+import { fetchCode } from './sharedCode'
+
+const album = () => fetchCode(() => import('expo-media-library'))
+
+/** The customer's photos. The app adds to them, and reads none. */
+export const photoAlbum = {
+  /** From Android 13 on nobody has to be asked. */
+  async requestPermission(): Promise<boolean> {
+    if (device.platform === 'ios') return (await (await album()).requestPermissionsAsync(true)).granted
+    return Number.parseInt(device.systemVersion) >= 13 || requestAll(['writeStorage'])
+  },
+  /** Needs the permission. `address` is where the picture lies. */
+  async save(address: string, fileName: string): Promise<void> {
+    const file = new File(Paths.cache, fileName)
+    await new File(address).copy(file, { overwrite: true })
+    const { Asset } = await album()
+    await Asset.create(file.uri)
+    file.delete()
+  },
+}
