@@ -32,4 +32,5 @@ export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   shared: () => import('./sharedSamples'),
   fields: () => import('./fieldSamples'),
   transfers: () => import('./transferSamples'),
+  phone: () => import('./phoneSamples'),
 }
