@@ -1,6 +1,17 @@
 import type { ExpoConfig } from 'expo/config'
-import { withAndroidManifest, withPodfile, withPodfileProperties } from 'expo/config-plugins'
+import { copyFileSync, readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withDangerousMod,
+  withPodfile,
+  withPodfileProperties,
+} from 'expo/config-plugins'
+import { WEB_PATHS } from './src/app/links/webPaths'
 import { withAttribution } from './src/platform/native/withAttribution'
+import { withFirstScreen } from './src/platform/native/withFirstScreen'
+import { withUprightPhones } from './src/platform/native/withUprightPhones'
 
 /** Files and accounts of the deployment. A build without them does without the services behind them. */
 const {
@@ -12,11 +23,30 @@ const {
   EXPO_PUBLIC_IAMSMART_URL_SCHEME: iamSmart = '',
   EXPO_PUBLIC_IAMSMART_PACKAGE_NAME: iamSmartPackage,
   EXPO_PUBLIC_GOOGLE_MAPS_KEY: googleMapsKey,
+  EXPO_PUBLIC_AIR_BRIDGE_SHORTLINK_REGEX: shortLink = '',
+  EXPO_PUBLIC_NOTIFICATION_CHANNEL_ID: channel,
+  EXPO_PUBLIC_PUSH_ICON: pushIcon,
 } = process.env
 
-const schemeOf = (url: string) => url.replace(/:.*$/, '')
-const otherApps = ['tel', 'mailto', 'market', 'appmarket', 'whatsapp', schemeOf(iamSmart)].filter(Boolean)
+/** Both systems tell an app only of those schemes of others that it names. */
+const schemes = ['tel', 'mailto', 'whatsapp', iamSmart.replace(/:.*$/, '')].filter(Boolean)
+const storeSchemes = { ios: ['itms-apps'], android: ['market', 'appmarket'] }
+
 const domain = /^https:\/\/([^/]+)/.exec(website)?.[1]
+/** The attribution service's. All links there are the app's. */
+const shortDomain = /^\^?https:\/\/([\w\\.-]+)\//.exec(shortLink)?.[1]?.replaceAll('\\', '')
+const domains = [domain, shortDomain].filter(name => name !== undefined)
+
+/** A filter opens every path that one of its entries names, on each of its hosts. */
+const opens = (data: { host: string; pathPrefix?: string }[]) => ({
+  action: 'VIEW',
+  autoVerify: true,
+  category: ['BROWSABLE', 'DEFAULT'],
+  data: data.map(page => ({ scheme: 'https', ...page })),
+})
+const webPaths = Object.values(WEB_PATHS).flatMap(path => ['/', '/tc/', '/en/'].map(language => language + path))
+
+const TO_RECORD = '自拍核實身份時錄影。 To record the selfie that proves who you are.'
 
 const FACES = ['Regular', 'SemiBold', 'Bold', 'Black', 'ExtraBold', 'Light', 'Thin']
 
@@ -25,19 +55,20 @@ const config: ExpoConfig = {
   slug: 'tallyra',
   scheme: 'tallyra',
   version: '1.0.0',
-  orientation: 'default',
   userInterfaceStyle: 'light',
   icon: './src/assets/images/icon.png',
   ios: {
     bundleIdentifier: 'hk.orvane.tallyra',
     supportsTablet: true,
     googleServicesFile: googleServiceInfoFile,
-    associatedDomains: domain ? [`applinks:${domain}`, `webcredentials:${domain}`] : undefined,
+    associatedDomains: [...domains.map(name => `applinks:${name}`), ...(domain ? [`webcredentials:${domain}`] : [])],
     infoPlist: {
-      LSApplicationQueriesSchemes: otherApps,
+      // What the system draws in the app speaks the customer's language.
+      CFBundleLocalizations: ['zh-Hant', 'en'],
+      LSApplicationQueriesSchemes: [...schemes, ...storeSchemes.ios],
       NSCameraUsageDescription:
         '拍攝身份證、自拍及證明文件。 To photograph your identity card, your face and your documents.',
-      NSMicrophoneUsageDescription: '自拍核實身份時錄影。 To record the selfie that proves who you are.',
+      NSMicrophoneUsageDescription: TO_RECORD,
     },
   },
   android: {
@@ -51,16 +82,10 @@ const config: ExpoConfig = {
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
     ],
     config: googleMapsKey ? { googleMaps: { apiKey: googleMapsKey } } : undefined,
-    intentFilters: domain
-      ? [
-          {
-            action: 'VIEW',
-            autoVerify: true,
-            category: ['BROWSABLE', 'DEFAULT'],
-            data: [{ scheme: 'https', host: domain }],
-          },
-        ]
-      : undefined,
+    intentFilters: [
+      ...(domain ? [opens(webPaths.map(pathPrefix => ({ host: domain, pathPrefix })))] : []),
+      ...(shortDomain ? [opens([{ host: shortDomain }])] : []),
+    ],
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
@@ -68,8 +93,15 @@ const config: ExpoConfig = {
     'expo-sqlite',
     'expo-secure-store',
     ['expo-local-authentication', { faceIDPermission: '以面容登入戶口。 To log in to your account with your face.' }],
-    ['expo-notifications', { icon: './src/assets/images/notificationIcon.png', color: '#FF0000' }],
-    ['expo-audio', { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false }],
+    [
+      'expo-notifications',
+      {
+        icon: './src/assets/images/notificationIcon.png',
+        color: '#FF0000',
+        defaultChannel: channel || 'tallyraapp',
+      },
+    ],
+    ['expo-audio', { microphonePermission: TO_RECORD, recordAudioAndroid: false, enableBackgroundPlayback: false }],
     [
       'expo-media-library',
       {
@@ -86,14 +118,39 @@ const config: ExpoConfig = {
   ],
 }
 
-/** Android tells an app only of those others that it names. */
+withFirstScreen(config, '#FFEDED')
+withUprightPhones(config)
+
+/** Under this name the lender's messages ask for the icon. */
+const iconName = pushIcon?.replace('@drawable/', '') || 'ic_notification'
+withDangerousMod(config, [
+  'android',
+  mod => {
+    const resources = join(mod.modRequest.platformProjectRoot, 'app/src/main/res')
+    for (const folder of readdirSync(resources).filter(name => name.startsWith('drawable-'))) {
+      copyFileSync(join(resources, folder, 'notification_icon.png'), join(resources, folder, `${iconName}.png`))
+    }
+    return mod
+  },
+])
+
+/** What Firebase's library says of the same things gives way. */
+const OURS = { default_notification_color: 'android:resource', default_notification_channel_id: 'android:value' }
+
 withAndroidManifest(config, mod => {
   const { manifest } = mod.modResults
+  const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults)
+  for (const [name, attribute] of Object.entries(OURS)) {
+    const entry = application['meta-data']?.find(
+      ({ $ }) => $['android:name'] === `com.google.firebase.messaging.${name}`,
+    )
+    if (entry) Object.assign(entry.$, { 'tools:replace': attribute })
+  }
   manifest.queries = [
     ...manifest.queries,
     {
       package: iamSmartPackage ? [{ $: { 'android:name': iamSmartPackage } }] : undefined,
-      intent: otherApps.map(scheme => ({
+      intent: [...schemes, ...storeSchemes.android].map(scheme => ({
         action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
         data: [{ $: { 'android:scheme': scheme } }],
       })),

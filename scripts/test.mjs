@@ -1,10 +1,10 @@
 // Everything that must hold before a change lands: types, lint, style, unit tests, the three bundles, the native projects
 // and the journeys in Chromium. Steps of one stage run side by side; what a step prints is shown when it ends.
 import { spawn, spawnSync } from 'node:child_process'
-import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { EXPORT_SETTINGS, installPackages, run } from './install.mjs'
+import { installPackages, run } from './install.mjs'
 
 const total = { passed: 0, failed: 0 }
 const reports = mkdtempSync(join(tmpdir(), 'tallyra-test-'))
@@ -37,14 +37,20 @@ function readCount({ file, read }) {
   }
 }
 
-const unitReport = join(reports, 'unit.json')
-const unit = () =>
-  step('unit tests', 'npx', ['jest', '--json', `--outputFile=${unitReport}`], {
+function jest(name, file, ...options) {
+  const report = join(reports, file)
+  return step(name, 'npx', ['jest', '--json', `--outputFile=${report}`, ...options], {
     count: {
-      file: unitReport,
+      file: report,
       read: r => ({ passed: r.numPassedTests, failed: r.numFailedTests + r.numRuntimeErrorTestSuites }),
     },
   })
+}
+const unit = () => jest('unit tests', 'unit.json')
+
+/** What phones and their systems read of the app before any of its code runs. */
+const nativeProjects = () =>
+  jest('native projects', 'native.json', '--config', JSON.stringify({ testMatch: ['<rootDir>/scripts/*.test.ts'] }))
 
 const journeyReport = join(reports, 'journeys.json')
 const journeys = () =>
@@ -57,16 +63,6 @@ const journeys = () =>
   })
 
 const bundle = platform => step(`${platform} bundle`, 'node', ['scripts/bundle.mjs', platform])
-
-/** Writes the native projects in a copy: they prove the configuration and are not kept. */
-function nativeProjects() {
-  const copy = join(reports, 'native')
-  mkdirSync(copy)
-  for (const name of ['app.config.ts', 'package.json', 'tsconfig.json', '.env', 'src'])
-    cpSync(name, join(copy, name), { recursive: true })
-  symlinkSync(join(process.cwd(), 'node_modules'), join(copy, 'node_modules'))
-  return step('native projects', 'npx', ['expo', 'prebuild', '--no-install'], { cwd: copy, env: EXPORT_SETTINGS })
-}
 
 /** Debian's packages that the journeys need and the machine lacks: the browser, and letters for what it shows. */
 function installChromium() {

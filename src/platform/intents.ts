@@ -1,12 +1,13 @@
 const REFUSED = ['file', 'content', 'javascript', 'data', 'intent']
 
 /**
- * The plain address inside an "intent:" address. The rest of it could name a private part of another app, or of ours,
- * so it is left out: the system chooses among the apps that offer themselves to web pages.
+ * What an "intent:" address asks for: a plain address, and the app that is to open it. The rest could name a private
+ * part of that app, or of ours, so it is left out.
  */
-export function readIntent(url: string): string | undefined {
+export function readIntent(url: string): { address: string; packageName: string | null } | undefined {
   const [, path, fields] = /^intent:(.*?)#Intent;(.*)$/is.exec(url) ?? []
-  const scheme = fields && /(?:^|;)scheme=([a-z][\w+.-]*)(?:;|$)/i.exec(fields)?.[1]
+  const read = (name: string) => new RegExp(`(?:^|;)${name}=([a-z][\\w+.-]*)(?:;|$)`, 'i').exec(fields ?? '')?.[1]
+  const scheme = read('scheme')
   if (path === undefined || !scheme || REFUSED.includes(scheme.toLowerCase())) return undefined
-  return `${scheme}:${path}`
+  return { address: `${scheme}:${path}`, packageName: read('package') ?? null }
 }

@@ -1,4 +1,5 @@
 import { Airbridge } from 'airbridge-react-native-sdk'
+import { requireOptionalNativeModule } from 'expo'
 import { BackHandler, DeviceEventEmitter, Linking, Platform } from 'react-native'
 import { readIntent } from './intents'
 
@@ -6,7 +7,11 @@ import { readIntent } from './intents'
 export type IamSmartReturn = { businessID?: string; state?: string; code?: string; error_code?: string }
 export type InstalledApp = { packageName: string; urlScheme: string }
 
+/** Android only: `native/otherApps`. */
+type OtherApps = { has(packageName: string): boolean; openFromPage(address: string, packageName: string | null): Promise<void> } // prettier-ignore
+
 const isAndroid = Platform.OS === 'android'
+const otherApps = isAndroid ? requireOptionalNativeModule<OtherApps>('OtherApps') : null
 
 export const links = {
   canOpen: (url: string): Promise<boolean> => Linking.canOpenURL(url),
@@ -30,16 +35,16 @@ export const links = {
     Airbridge.setOnDeeplinkReceived(listener)
     return () => Airbridge.setOnDeeplinkReceived(() => {})
   },
-  isAppInstalled: ({ urlScheme }: InstalledApp): Promise<boolean> => Linking.canOpenURL(urlScheme),
+  isAppInstalled: async ({ packageName, urlScheme }: InstalledApp): Promise<boolean> =>
+    otherApps ? otherApps.has(packageName) : Linking.canOpenURL(urlScheme),
   /** Hands an "intent:" address of a web page to Android. */
   async openIntent(url: string): Promise<boolean> {
-    const address = isAndroid && readIntent(url)
-    return address
-      ? Linking.openURL(address).then(
-          () => true,
-          () => false,
-        )
-      : false
+    const intent = readIntent(url)
+    if (!intent || !otherApps) return false
+    return otherApps.openFromPage(intent.address, intent.packageName).then(
+      () => true,
+      () => false,
+    )
   },
   /** iOS lets no app close itself. */
   closeApp: () => BackHandler.exitApp(),

@@ -37,9 +37,9 @@ export const links: typeof phoneLinks = {
     return phone.conditions.installedApps.includes(device.platform === 'android' ? packageName : urlScheme)
   },
   async openIntent(url) {
-    const address = device.platform === 'android' ? readIntent(url) : undefined
-    if (!address || !canOpen(address)) return false
-    open(address)
+    const intent = device.platform === 'android' ? readIntent(url) : undefined
+    if (!intent || !canOpen(intent.address)) return false
+    open(intent.address)
     return true
   },
   closeApp() {

@@ -34,7 +34,6 @@ export const settings = {
   resumeHashAppendValue: text(process.env.EXPO_PUBLIC_RESUME_HASH_APPEND_VALUE),
 
   notificationChannelId: text(process.env.EXPO_PUBLIC_NOTIFICATION_CHANNEL_ID),
-  pushIcon: text(process.env.EXPO_PUBLIC_PUSH_ICON),
 
   airBridgeHost: address(process.env.EXPO_PUBLIC_AIR_BRIDGE_HOST),
   airBridgeAppApiToken: text(process.env.EXPO_PUBLIC_AIR_BRIDGE_APP_API_TOKEN),

@@ -20,47 +20,52 @@ import {
   processRetakeIdvDeepLink,
   processSwaDeepLink,
 } from './linkSteps'
+import { WEB_PATHS } from './webPaths'
 
 type Path = string | undefined
 
 /** A link that holds the pattern opens the path, or nothing. The groups of the pattern come as arguments. */
 type LinkRule = [pattern: RegExp, open: (...groups: string[]) => Path | Promise<Path>]
 
+const at = (path: string, rest = '') => new RegExp(path + rest)
+/** The link says before the path where it lies. */
+const below = (path: string, rest: string) => at(`^.+${path}`, rest)
+
 /** The link of a payment reminder. Messages of the inbox carry it too. */
-export const zolvaDueRegex = /zolva\/due\/?(\d{0,11})/
+export const zolvaDueRegex = at(WEB_PATHS.due, '/?(\\d{0,11})')
 
 /** The first rule that fits holds. */
 export const DEEP_LINK_RULES: LinkRule[] = [
   // An application that was sent
-  [/^.+retake-idv\/([a-zA-Z0-9,]{0,22})\/([a-zA-Z0-9,-]+)/, processRetakeIdvDeepLink],
-  [/^.+document\/submit\/([a-zA-Z0-9,-]+)/, processDocumentSubmissionDeepLink],
+  [below(WEB_PATHS.retakeIdv, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processRetakeIdvDeepLink],
+  [below(WEB_PATHS.documents, '([a-zA-Z0-9,-]+)'), processDocumentSubmissionDeepLink],
 
   // A friend's referral, and one's own
-  [/mgm\/view-code/, () => processMgmDeepLink({ isOwnCode: true })],
-  [/\/mgm\/([^&?]+)/, path => processMgmDeepLink({ code: path.split('/').at(-1) })],
+  [at(WEB_PATHS.ownReferral), () => processMgmDeepLink({ isOwnCode: true })],
+  [at(`/${WEB_PATHS.referral}`, '([^&?]+)'), path => processMgmDeepLink({ code: path.split('/').at(-1) })],
 
   // Offers and loans
-  [/^.+loan-offer\/([a-zA-Z0-9,]{0,22})\/([a-zA-Z0-9,-]+)/, processLoanOfferDeepLink],
-  [/^.+loans-confirmation\/(\d{0,11})/, loanAccountNo => fillLink(LoanConfirmationPath, loanAccountNo)],
-  [/^.+online-confirmation\/(\d{1,11})/, loanAccountNo => fillLink(LoanConfirmationPath, loanAccountNo)],
-  [/^.+prioritised-approval\/(\d{1,11})/, referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
-  [/^.+pre-approval-loans\/(\d{1,11})/, referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
+  [below(WEB_PATHS.loanOffer, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processLoanOfferDeepLink],
+  [below(WEB_PATHS.loansConfirmation, '(\\d{0,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
+  [below(WEB_PATHS.onlineConfirmation, '(\\d{1,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
+  [below(WEB_PATHS.prioritisedApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
+  [below(WEB_PATHS.preApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
 
   // A new application
-  [/swiftapply1/, processSwaDeepLink],
-  [/swift-apply/, () => SwaTutorialPath],
-  [/loans\/welcome-offer/, () => fillLink(WebViewPath, 'campaign')],
+  [at(WEB_PATHS.application), processSwaDeepLink],
+  [at(WEB_PATHS.tutorial), () => SwaTutorialPath],
+  [at(WEB_PATHS.welcomeOffer), () => fillLink(WebViewPath, 'campaign')],
 
   // The account
   [zolvaDueRegex, processAccountDeepLink],
-  [/zolva\/detail\/?(\d{0,11})/, inAccountArea(processAccountDeepLink)],
-  [/notification\/?([a-zA-Z0-9-]+)/, inAccountArea(processNotificationDeepLink)],
+  [at(WEB_PATHS.detail, '/?(\\d{0,11})'), inAccountArea(processAccountDeepLink)],
+  [at(WEB_PATHS.notification, '/?([a-zA-Z0-9-]+)'), inAccountArea(processNotificationDeepLink)],
 
   // The way back from iAM Smart
-  [/iamsmart\?(.+)/, processIAMSmartDeepLink],
+  [at(WEB_PATHS.iamSmart, '\\?(.+)'), processIAMSmartDeepLink],
 
   // An unfinished application
-  [/ResumeApplication\/hash=([a-f0-9]+)$/, resumeApplication],
+  [at(WEB_PATHS.resume, '([a-f0-9]+)$'), resumeApplication],
 ]
 
 /** "Back to home" then leads to the home of the account. */

@@ -1,5 +1,6 @@
 // Plain JavaScript, because Expo reads it before anything is compiled.
-const { CodeGenerator, withAppDelegate, withMainActivity, withMainApplication } = require('expo/config-plugins')
+const { withAppDelegate, withMainActivity, withMainApplication } = require('expo/config-plugins')
+const { insertLines } = require('./insertLines')
 
 const KIT = 'co.ab180.airbridge.reactnative.AirbridgeReactNative'
 
@@ -13,13 +14,19 @@ exports.withAttribution = (config, account) => {
   const token = JSON.stringify(account.token)
 
   withMainApplication(config, mod => {
-    insert(mod.modResults, 'start', /super\.onCreate\(\)/, 1, `    ${KIT}.initializeSDK(this, ${name}, ${token})`)
+    insertLines(
+      mod.modResults,
+      'attribution start',
+      /super\.onCreate\(\)/,
+      1,
+      `    ${KIT}.initializeSDK(this, ${name}, ${token})`,
+    )
     return mod
   })
   withMainActivity(config, mod => {
-    insert(
+    insertLines(
       mod.modResults,
-      'links',
+      'attribution links',
       /super\.onCreate\(/,
       2,
       `
@@ -37,24 +44,24 @@ exports.withAttribution = (config, account) => {
   })
   withAppDelegate(config, mod => {
     const file = mod.modResults
-    insert(file, 'kit', /^import React$/, 1, 'import airbridge_react_native_sdk')
-    insert(file, 'start', /let delegate =/, 0, `    AirbridgeReactNative.initializeSDK(name: ${name}, token: ${token})`)
-    insert(file, 'links', /OpenURLOptionsKey: Any\] =/, 2, '    AirbridgeReactNative.trackDeeplink(url: url)')
+    insertLines(file, 'attribution kit', /^import React$/, 1, 'import airbridge_react_native_sdk')
+    insertLines(
+      file,
+      'attribution start',
+      /let delegate =/,
+      0,
+      `    AirbridgeReactNative.initializeSDK(name: ${name}, token: ${token})`,
+    )
+    insertLines(
+      file,
+      'attribution links',
+      /OpenURLOptionsKey: Any\] =/,
+      2,
+      '    AirbridgeReactNative.trackDeeplink(url: url)',
+    )
     const webLinks = '    AirbridgeReactNative.trackDeeplink(userActivity: userActivity)'
-    insert(file, 'web links', /restorationHandler: @escaping/, 2, webLinks)
+    insertLines(file, 'attribution web links', /restorationHandler: @escaping/, 2, webLinks)
     return mod
   })
   return config
-}
-
-/** Puts lines so many lines after the one that matches. A second run replaces them. */
-function insert(file, tag, anchor, offset, newSrc) {
-  file.contents = CodeGenerator.mergeContents({
-    src: file.contents,
-    tag: `attribution ${tag}`,
-    anchor,
-    offset,
-    newSrc,
-    comment: '//',
-  }).contents
 }

@@ -1,0 +1,176 @@
+import { execFile } from 'node:child_process'
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+import { AndroidConfig } from 'expo/config-plugins'
+
+const root = join(__dirname, '..')
+const copies: string[] = []
+afterAll(() => copies.forEach(copy => rmSync(copy, { recursive: true, force: true })))
+
+/** Writes the native projects as a build with these settings has them, in a copy. */
+async function writeProjects(settings: Record<string, string>) {
+  const copy = mkdtempSync(join(tmpdir(), 'tallyra-native-'))
+  copies.push(copy)
+  for (const name of ['app.config.ts', 'package.json', 'tsconfig.json', '.env', 'src']) {
+    cpSync(join(root, name), join(copy, name), { recursive: true })
+  }
+  symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'), 'junction')
+  writeFileSync(join(copy, 'google-services.json'), '{}')
+  writeFileSync(join(copy, 'GoogleService-Info.plist'), '<plist version="1.0"><dict></dict></plist>')
+  const env = {
+    ...process.env,
+    NODE_ENV: 'production' as const,
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+    ...settings,
+  }
+  const expo = join(root, 'node_modules/expo/bin/cli')
+  await promisify(execFile)(process.execPath, [expo, 'prebuild', '--no-install'], { cwd: copy, env })
+  return copy
+}
+
+const readManifest = async (folder: string) =>
+  (await AndroidConfig.Manifest.readAndroidManifestAsync(join(folder, 'AndroidManifest.xml'))).manifest
+
+const released = {
+  GOOGLE_SERVICES_JSON: './google-services.json',
+  GOOGLE_SERVICE_INFO_PLIST: './GoogleService-Info.plist',
+  ATTRIBUTION_APP_NAME: 'tallyra',
+  ATTRIBUTION_APP_TOKEN: 'token',
+  EXPO_PUBLIC_WEBSITE_HOST: 'https://www.tallyra.example',
+}
+
+let android: string
+let manifest: AndroidConfig.Manifest.AndroidManifest['manifest']
+let application: AndroidConfig.Manifest.ManifestApplication
+/** The same in the local build, which does without the services of the deployment. */
+let localApplication: AndroidConfig.Manifest.ManifestApplication
+let plist: string
+
+beforeAll(async () => {
+  const [copy, local] = await Promise.all([writeProjects(released), writeProjects({})])
+  android = join(copy, 'android/app/src/main')
+  manifest = await readManifest(android)
+  application = manifest.application![0]!
+  localApplication = (await readManifest(join(local, 'android/app/src/main'))).application![0]!
+  plist = readFileSync(join(copy, 'ios/Tallyra/Info.plist'), 'utf8')
+}, 300_000)
+
+const textsIn = (xml = '') => [...xml.matchAll(/<string>(.*?)<\/string>/g)].map(([, text]) => text!)
+const listOf = (key: string) => textsIn(new RegExp(`<key>${key}</key>\\s*<array>(.*?)</array>`, 's').exec(plist)?.[1])
+
+test('phones tell the app of every scheme that its code asks for', () => {
+  const OWN = ['http', 'https', 'tallyra', 'data', 'file', 'intent']
+  const asked = readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' })
+    .filter(file => /\.tsx?$/.test(file) && !/\.(test|web)\.|testing|kit\/|pretendedPhone/.test(file))
+    .flatMap(file => [...readFileSync(join(root, 'src', file), 'utf8').matchAll(/['"`]([a-z][a-z-]+):(?=\/\/|\+)/g)])
+    .map(([, scheme]) => scheme!)
+    .filter(scheme => !OWN.includes(scheme))
+  expect(asked).toEqual(expect.arrayContaining(['tel', 'market', 'itms-apps']))
+
+  const missing = (told: (string | undefined)[], others: string[]) =>
+    asked.filter(scheme => !told.includes(scheme) && !others.includes(scheme))
+  expect(missing(listOf('LSApplicationQueriesSchemes'), ['market', 'appmarket'])).toEqual([])
+  const intents = manifest.queries.flatMap(({ intent = [] }) => intent)
+  const told = intents.flatMap(({ data = [] }) => data.map(({ $ }) => $['android:scheme']))
+  expect(missing(told, ['itms-apps'])).toEqual([])
+})
+
+test('what the app may do is on this list, and iOS says why in both languages', () => {
+  const permissions = manifest['uses-permission']!.filter(({ $ }) => !('tools:node' in $))
+  expect(permissions.map(({ $ }) => $['android:name'].replace('android.permission.', '')).sort()).toEqual([
+    'CAMERA',
+    'INTERNET',
+    'MODIFY_AUDIO_SETTINGS',
+    'POST_NOTIFICATIONS',
+    'READ_EXTERNAL_STORAGE',
+    'RECORD_AUDIO',
+    'USE_BIOMETRIC',
+    'USE_FINGERPRINT',
+    'VIBRATE',
+    'WRITE_EXTERNAL_STORAGE',
+  ])
+  const reasons = [...plist.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>(.*?)<\/string>/g)]
+  expect(reasons.map(([, what]) => what).sort()).toEqual([
+    'Camera',
+    'FaceID',
+    'Microphone',
+    'PhotoLibrary',
+    'PhotoLibraryAdd',
+  ])
+  for (const [, , reason] of reasons) expect(reason).toMatch(/[一-龥]{4}.* To /)
+})
+
+test.each([
+  ['tallyra://swa/TnC', true],
+  ['https://www.tallyra.example/tc/retake-idv/SW1/token', true],
+  ['https://www.tallyra.example/iamsmart?code=1', true],
+  ['https://www.tallyra.example/en/loans/welcome-offer', true],
+  ['https://www.tallyra.example/en/loans', false],
+  ['https://www.tallyra.example/', false],
+  ['https://go.tallyra.example/abc', true],
+  ['https://elsewhere.example/tc/retake-idv/SW1/token', false],
+])('Android asks the app for %s: %s', (link, isOurs) => {
+  const { protocol, host, pathname } = new URL(link)
+  const any = (values: (string | undefined)[], fits: (value: string) => boolean) => {
+    const named = values.filter(value => value !== undefined)
+    return named.length === 0 || named.some(fits)
+  }
+  const filters = application.activity!.flatMap(activity => activity['intent-filter'] ?? [])
+  const isAsked = filters.some(({ data = [] }) => {
+    const named = (what: 'scheme' | 'host' | 'pathPrefix') => data.map(({ $ }) => $[`android:${what}`])
+    return (
+      data.length > 0 &&
+      any(named('scheme'), scheme => `${scheme}:` === protocol) &&
+      any(named('host'), name => name === host) &&
+      any(named('pathPrefix'), beginning => pathname.startsWith(beginning))
+    )
+  })
+  expect(isAsked).toBe(isOurs)
+})
+
+test('phones stay upright, tablets turn', () => {
+  expect(listOf('UISupportedInterfaceOrientations')).toEqual(['UIInterfaceOrientationPortrait'])
+  expect(listOf('UISupportedInterfaceOrientations~ipad')).toHaveLength(4)
+  expect(application.activity!.map(({ $ }) => $['android:screenOrientation'])).toEqual([undefined])
+})
+
+test('the pictures that the manifest and the messages name are there', () => {
+  const named = JSON.stringify(application).match(/@(drawable|mipmap)\/\w+/g)!
+  const folders = readdirSync(join(android, 'res'))
+  const isThere = (name: string) => {
+    const [kind, file] = name.slice(1).split('/') as [string, string]
+    return folders.some(
+      folder =>
+        folder.startsWith(kind) &&
+        ['png', 'webp', 'xml'].some(ending => existsSync(join(android, 'res', folder, `${file}.${ending}`))),
+    )
+  }
+  // The lender's messages name this one.
+  expect([...named, '@drawable/ic_notification'].filter(name => !isThere(name))).toEqual([])
+})
+
+test('no library says otherwise of what the app says itself', async () => {
+  const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
+  const faults: string[] = []
+  for (const library of Object.keys(dependencies)) {
+    const folder = join(root, 'node_modules', library, 'android/src/main')
+    if (!existsSync(join(folder, 'AndroidManifest.xml'))) continue
+    const theirs = (await readManifest(folder)).application?.[0]
+    const pairs = [application, localApplication].flatMap(ours => [
+      [ours.$, theirs?.$],
+      ...(ours['meta-data'] ?? []).map(({ $ }) => [
+        $,
+        theirs?.['meta-data']?.find(entry => entry.$['android:name'] === $['android:name'])?.$,
+      ]),
+    ]) as Record<string, string>[][]
+    for (const [own = {}, other = {}] of pairs) {
+      const isDecided = (name: string) => own['tools:replace']?.split(',').includes(name)
+      const differing = Object.keys(own).filter(name => name in other && other[name] !== own[name] && !isDecided(name))
+      faults.push(...differing.map(name => `${library}: ${own['android:name']} ${name}`))
+    }
+  }
+  expect(faults).toEqual([])
+})

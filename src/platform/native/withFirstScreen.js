@@ -1,0 +1,33 @@
+const { readFileSync, writeFileSync } = require('node:fs')
+const { join } = require('node:path')
+const { withAndroidStyles, withDangerousMod } = require('expo/config-plugins')
+
+/**
+ * What the system shows until the app draws: the colour with which it begins, in place of the template's picture.
+ * @type {import('expo/config-plugins').ConfigPlugin<string>}
+ */
+exports.withFirstScreen = (config, backgroundColor) => {
+  Object.assign(config, { ios: { ...config.ios, backgroundColor }, android: { ...config.android, backgroundColor } })
+  withAndroidStyles(config, mod => {
+    for (const style of mod.modResults.resources.style ?? []) {
+      // It has the colour from the theme on which it is based.
+      if (style.$.name === 'Theme.App.SplashScreen') style.item = []
+    }
+    return mod
+  })
+  withDangerousMod(config, [
+    'ios',
+    mod => {
+      const file = join(mod.modRequest.platformProjectRoot, mod.modRequest.projectName ?? '', 'SplashScreen.storyboard')
+      const [red, green, blue] = [1, 3, 5].map(at => parseInt(backgroundColor.slice(at, at + 2), 16) / 255)
+      const colour = `red="${red}" green="${green}" blue="${blue}" alpha="1" colorSpace="custom" customColorSpace="sRGB"`
+      const board = readFileSync(file, 'utf8')
+        .replace(/\s*<(subviews|constraints)>.*?<\/\1>/gs, '')
+        .replace(/\s*<image name=.*?\/>/g, '')
+        .replace(/<color key="backgroundColor".*?\/>/, `<color key="backgroundColor" ${colour}/>`)
+      writeFileSync(file, board)
+      return mod
+    },
+  ])
+  return config
+}

@@ -1,0 +1,40 @@
+const { withInfoPlist, withMainActivity } = require('expo/config-plugins')
+const { insertLines } = require('./insertLines')
+
+const UPRIGHT = 'UIInterfaceOrientationPortrait'
+const TURNED = ['PortraitUpsideDown', 'LandscapeLeft', 'LandscapeRight'].map(way => `UIInterfaceOrientation${way}`)
+
+/**
+ * Phones stay upright, tablets turn. Android has one setting for both, so there the app decides when it starts, and
+ * anew when a phone is unfolded.
+ * @type {import('expo/config-plugins').ConfigPlugin}
+ */
+exports.withUprightPhones = config => {
+  withInfoPlist(config, mod => {
+    mod.modResults.UISupportedInterfaceOrientations = [UPRIGHT]
+    mod.modResults['UISupportedInterfaceOrientations~ipad'] = [UPRIGHT, ...TURNED]
+    return mod
+  })
+  withMainActivity(config, mod => {
+    insertLines(mod.modResults, 'turning', /super\.onCreate\(/, 1, '    turn(resources.configuration)')
+    insertLines(
+      mod.modResults,
+      'turning of tablets',
+      /^class MainActivity/,
+      1,
+      `  private fun turn(configuration: android.content.res.Configuration) {
+    requestedOrientation =
+      if (configuration.smallestScreenWidthDp < 600) android.content.pm.ActivityInfo.SCREEN_ORIENTATION_PORTRAIT
+      else android.content.pm.ActivityInfo.SCREEN_ORIENTATION_UNSPECIFIED
+  }
+
+  override fun onConfigurationChanged(configuration: android.content.res.Configuration) {
+    super.onConfigurationChanged(configuration)
+    turn(configuration)
+  }
+`,
+    )
+    return mod
+  })
+  return config
+}
