@@ -3,7 +3,7 @@ import { useFormContext, useWatch } from 'react-hook-form'
 import type { TextInput } from 'react-native'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
 import { ROUTES } from '@/core/tables/routes'
-import { whenSettled } from '@/core/whenSettled'
+import { useWhenSettled } from '@/core/whenSettled'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
@@ -23,6 +23,7 @@ function Address() {
   const district = useRef<DropdownHandle>(null)
   const building = useRef<TextInput>(null)
   const room = useRef<TextInput>(null)
+  const whenSettled = useWhenSettled()
   return (
     <>
       <FormInput

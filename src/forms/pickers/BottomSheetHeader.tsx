@@ -2,9 +2,8 @@ import { useEffect, useRef } from 'react'
 import { View, type TextInput } from 'react-native'
 import { BackIcon } from '@/assets/icons/BackIcon'
 import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
-import { KEYBOARD_LIFT_UP_WAITING_TIME } from '@/core/tables/timeouts'
+import { whenSettled } from '@/core/whenSettled'
 import { useTexts } from '@/i18n/translator'
-import { afterInteractions } from '@/platform/interactions'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
@@ -46,15 +45,7 @@ export function BottomSheetHeader({
   const searchBar = useRef<TextInput>(null)
 
   useEffect(() => {
-    if (!focusSearchBar) return
-    let timer: ReturnType<typeof setTimeout>
-    const opening = afterInteractions(() => {
-      timer = setTimeout(() => searchBar.current?.focus(), KEYBOARD_LIFT_UP_WAITING_TIME)
-    })
-    return () => {
-      opening.cancel()
-      clearTimeout(timer)
-    }
+    if (focusSearchBar) return whenSettled(() => searchBar.current?.focus())
   }, [focusSearchBar])
 
   return (

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { createContext, useContext, useEffect, useRef, type ReactNode } from 'react'
 import { Animated, Easing, Modal, StyleSheet, View } from 'react-native'
+import { startInteraction } from '@/platform/interactions'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 import { useModalFocus } from '@/ui/popups/modalFocus'
@@ -45,7 +46,9 @@ function Layer({ onClose, children }: SheetProps) {
   useEffect(() => {
     // It rises a little past its place and settles.
     const easing = Easing.out(Easing.back(0.8))
-    Animated.timing(presence, { toValue: 1, duration, easing, useNativeDriver }).start()
+    const end = startInteraction()
+    Animated.timing(presence, { toValue: 1, duration, easing, useNativeDriver }).start(end)
+    return end
   }, [presence, duration])
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [DEPTH, 0] })
   return (

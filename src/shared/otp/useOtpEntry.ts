@@ -4,7 +4,7 @@ import type { TextInput } from 'react-native'
 import type { OtpFailure } from '@/account/otp/otpSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { whenSettled } from '@/core/whenSettled'
+import { useWhenSettled } from '@/core/whenSettled'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import type { CountDownHandle } from './OtpCountDown'
@@ -34,7 +34,8 @@ export function useOtpEntry({ verify, resend }: Flow) {
   const field = useRef<TextInput>(null)
   const countDown = useRef<CountDownHandle>(null)
 
-  const focusWhenSettled = useCallback(() => whenSettled(() => field.current?.focus()), [])
+  const whenSettled = useWhenSettled()
+  const focusWhenSettled = useCallback(() => whenSettled(() => field.current?.focus()), [whenSettled])
   useFocusEffect(focusWhenSettled)
 
   function askForNewCode() {
