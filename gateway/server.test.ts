@@ -1,4 +1,6 @@
+import { buildGateway } from './server'
 import { DEVICE, openGateway } from './testing'
+import { listen } from './web'
 
 type Opened = Awaited<ReturnType<typeof openGateway>>
 let gateway: Opened
@@ -86,4 +88,14 @@ test('the app may call from another port of this machine, and from nowhere else'
   const ask = (origin: string) => fetch(gateway.address + OPTIONS, { method: 'OPTIONS', headers: { Origin: origin } })
   expect((await ask('http://localhost:8081')).headers.get('access-control-allow-origin')).toBe('http://localhost:8081')
   expect((await ask('https://elsewhere.example')).headers.get('access-control-allow-origin')).toBeNull()
+})
+
+test('a port that is taken is passed by', async () => {
+  const told = jest.spyOn(console, 'log').mockImplementation()
+  const { port } = new URL(gateway.address)
+  const second = buildGateway()
+  const address = await listen(second, Number(port))
+  await second.close()
+  expect(Number(new URL(address).port)).toBeGreaterThan(Number(port))
+  expect(told).toHaveBeenCalledWith(`Port ${port} is taken by another program.`)
 })

@@ -15,3 +15,14 @@ export async function serveApp(gateway: Gateway, folder: string) {
   // The page of the controls is a part of the app.
   gateway.get('/kit*', (_request, reply) => reply.sendFile('index.html'))
 }
+
+/** Opens the first free port from this one on. */
+export async function listen(gateway: Gateway, port: number): Promise<string> {
+  try {
+    return await gateway.listen({ port, host: '127.0.0.1' })
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
+    console.log(`Port ${port} is taken by another program.`)
+    return listen(gateway, port + 1)
+  }
+}
