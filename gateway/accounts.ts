@@ -37,18 +37,21 @@ export function claimsOf(token: string): Partial<Claims> | undefined {
   }
 }
 
-/** What a customer does in the account area. Each call takes the customer from its request. */
+/**
+ * Goes before each call of the account area, and gives it the customer. A token that has ended or was taken over by
+ * another phone is answered with HTTP 401.
+ */
+export async function loggedIn(request: FastifyRequest, reply: FastifyReply) {
+  const { sessions, people } = request.lender
+  const session = sessions.get(tokenOf(request))
+  const person = people.find(({ customerId }) => customerId === session?.customerId)
+  if (!person) return reply.code(401).send(refused(401, 'UNAUTHORIZED'))
+  request.person = person
+}
+
+/** What a customer does in the account area. */
 export function accountCalls(gateway: Gateway) {
   gateway.decorateRequest('person')
-
-  /** A token that has ended or was taken over by another device is answered with HTTP 401. */
-  async function loggedIn(request: FastifyRequest, reply: FastifyReply) {
-    const { sessions, people } = request.lender
-    const session = sessions.get(tokenOf(request))
-    const person = people.find(({ customerId }) => customerId === session?.customerId)
-    if (!person) return reply.code(401).send(refused(401, 'UNAUTHORIZED'))
-    request.person = person
-  }
 
   gateway.post('/ovfmobilegateway/api/user/info', { schema: jsonCall({}), preHandler: loggedIn }, ({ person }) =>
     good({ userInfo: person.accounts.length + person.installments.length > 0 ? toUserInfo(person) : undefined }),
@@ -80,7 +83,7 @@ const toUserInfo = (person: Person): ZolvaUserInfo => ({
 
 declare module 'fastify' {
   interface FastifyRequest {
-    /** The customer who is logged in. */
+    /** Who is logged in. */
     person: Person
   }
 }

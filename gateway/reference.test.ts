@@ -3,6 +3,8 @@ import { BRANCHES } from './content/branches'
 import { DISTRICTS } from './content/districts'
 import { listNationalities } from './content/nationalities'
 import { OPTIONS } from './content/occupations'
+import { en } from './content/texts/en'
+import { tc } from './content/texts/tc'
 
 test.each(BRANCHES.en.map(({ name, branchDetail }, i) => [name, branchDetail, BRANCHES.tc[i]?.branchDetail ?? '']))(
   'the details of %s can be cut into number and hours',
@@ -57,3 +59,8 @@ test.each([
 })
 
 test('nonsense finds none', () => expect(findAddresses('qqqq', 10)).toEqual([]))
+
+test.each(Object.keys(en) as (keyof typeof en)[])('%s has the same articles in both languages', key => {
+  const articles = (text: string) => text.match(/<(p|li|tr)>(<b>\d+)?/g)
+  expect(articles(tc[key])).toEqual(articles(en[key]))
+})

@@ -1,3 +1,5 @@
+import { mgm as mgmEn } from '@/i18n/tables/mgm.en'
+import { mgm as mgmTc } from '@/i18n/tables/mgm.tc'
 import { SHAPES, type Shape } from '../drawing/shapes'
 import { en } from './texts/en'
 import { tc } from './texts/tc'
@@ -12,7 +14,7 @@ const draw = (shape: Shape) =>
 const card = (shape: Shape, title: string, text: string) =>
   `<article>${draw(shape)}<div><h3>${title}</h3><p>${text}</p></div></article>`
 
-const say = (language: Language, english: string, chinese: string) => (language === 'en' ? english : chinese)
+const say = <Words>(language: Language, english: Words, chinese: Words) => (language === 'en' ? english : chinese)
 
 /** The app closes the page and opens its own application when somebody follows this link. */
 const applyButton = (language: Language, address: string) =>
@@ -26,13 +28,15 @@ const programme = (language: Language, rows: string[][]) =>
 
 const referral: Page = {
   title: { en: 'Good friends share rewards', tc: '好友同行，齊享獎賞' },
-  lead: { en: 'Refer a friend and you both receive HK$500.', tc: '推薦朋友，雙方各得HK$500。' },
+  lead: {
+    en: 'Your friend receives HK$300, and you up to HK$60,000.',
+    tc: '朋友可享HK$300，你可享高達HK$60,000。',
+  },
   shape: 'friends',
   main: language =>
     programme(language, [
-      [say(language, 'First friend', '首位朋友'), 'HK$500'],
-      [say(language, 'Second friend', '第二位朋友'), 'HK$500'],
-      [say(language, 'From the third friend on', '第三位朋友起'), say(language, 'HK$800 each', '每位HK$800')],
+      [say(language, 'Your friend’s loan', '朋友的貸款額'), say(language, 'Your reward', '你的獎賞')],
+      ...say(language, mgmEn, mgmTc).table.data.map(({ range, reward }) => [range, reward]),
     ]) +
     `<section><h2>${say(language, en.MGM_TNC_SUBTITLE, tc.MGM_TNC_SUBTITLE)}</h2>${say(language, en.MGM_TNC_CONTENT, tc.MGM_TNC_CONTENT)}</section>`,
 }
@@ -121,8 +125,10 @@ export const PAGES: Record<string, Page> = {
 }
 
 const STYLE = `
+  @font-face { font-family: Lato; src: url(/website/Lato-Regular.ttf); font-display: swap }
+  @font-face { font-family: Lato; src: url(/website/Lato-Bold.ttf); font-weight: 700 900; font-display: swap }
   * { box-sizing: border-box }
-  body { margin: 0; color: #3c3c3c; background: #fafafa; font: 16px/1.5 Lato, 'Noto Sans HK', 'Noto Sans CJK HK', sans-serif }
+  body { margin: 0; color: #3c3c3c; background: #fafafa; font: 16px/1.5 Lato, system-ui, sans-serif }
   a { color: #bf0000 }
   h1 { margin: 12px 0 0; font-size: 28px; line-height: 1.2 }
   h2 { margin: 4px 0 14px; font-size: 20px }
@@ -139,6 +145,7 @@ const STYLE = `
   article svg { flex: 0 0 56px; width: 56px; height: 64px }
   table { width: 100%; border-collapse: collapse; border-radius: 16px; overflow: hidden; background: #fff }
   td { padding: 14px 16px; border-bottom: 1px solid #f0f0f0 }
+  td:first-child { white-space: nowrap }
   td:last-child { font-weight: 700 }
   .advert { margin-top: 16px; background: #ffeded }
   .advert svg { width: 40px }

@@ -145,6 +145,10 @@ export const en = {
       '12. Law and language',
       'These terms follow the laws of the Hong Kong Special Administrative Region. When the English and the Chinese text differ, the English text counts.',
     ),
+    section(
+      '13. How to reach us',
+      'If anything in these terms is unclear, call our hotline, write us an e-mail or visit any branch. Our staff gladly explain each point and give you the time to think it over.',
+    ),
     '<p>Warning: You have to repay your loans. Don’t pay any intermediaries.</p>',
   ].join(''),
   BIOMERIC_LOGIN_TNC:
@@ -220,7 +224,7 @@ export const en = {
   MGM_TNC_CONTENT: numbered(
     'You may refer a friend when you have, or had, a loan with us.',
     'Your friend enters your referral code when applying online. A code cannot be added later.',
-    'You both receive HK$500 once your friend’s first loan of HK$10,000 or more has been paid out.',
+    'Once the loan has been paid out, your friend receives HK$300, and you the reward in the programme’s table.',
     'Please ask your friend first. Do not send codes to people whom you do not know.',
     'Rewards arrive within 60 days on the account from which you repay your loan.',
     'We may end the programme at any time. Rewards already earned stay yours.',

@@ -41,7 +41,7 @@ export const approvalLoan = {
   pre_approved_credit_limit: '預先批核循環備用現金信貸額',
   instalments_up_to: '最長還款期',
   months: '個月',
-  offer_valid_till: '優惠有效期至',
+  offer_valid_till: '批核有效期至',
   revolving_loan_approval: '接受優先批核循環備用現金信貸額',
   your_loan_confirmed: ' 你的貸款合約已被確認，請你記下你的參考編號。',
   ref_no: '參考編號',

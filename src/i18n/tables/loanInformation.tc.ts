@@ -38,7 +38,7 @@ export const loanInformation = {
   third_party_agent_consent_checkbox_1:
     '本人已與 <0>{{referralName}}</0>(下稱「第三方」)就促致、洽商、取得或申請本貸款，或保證償還本貸款訂立或簽署協議（與本人的律師就法律服務所訂立的協議除外）。',
   third_party_agent_consent_checkbox_2:
-    '本人已提供與第三方的申請表或協議副本，該副本將附於貸款協議。第三方乃由貸款人就發放本貸款而委任。第三方並無亦不會向本人收取任何費用、收費、報酬或代價。',
+    '本人已提供本人與第三方所訂的申請表或協議之副本，該副本將附於貸款協議。第三方乃由貸款人就發放本貸款而委任。第三方並無亦不會向本人收取任何費用、收費、報酬或代價。',
   dda_consent_heading: '直接付款授權章則條款',
   dda_consent_checkbox: '我已細閲及明白，並同意接受<0>直接付款授權章則條款</0>。',
   loan_agreement_heading: '貸款協議',
