@@ -12,12 +12,12 @@ export const photoAlbum = {
     if (device.platform === 'ios') return (await (await album()).requestPermissionsAsync(true)).granted
     return Number.parseInt(device.systemVersion) >= 13 || requestAll(['writeStorage'])
   },
-  /** Needs the permission. `address` is where the picture lies. */
+  /** Needs the permission. The picture is taken from its address, and is gone there. */
   async save(address: string, fileName: string): Promise<void> {
-    const file = new File(Paths.cache, fileName)
-    await new File(address).copy(file, { overwrite: true })
+    const picture = new File(address)
+    await picture.move(new File(Paths.cache, fileName), { overwrite: true })
     const { Asset } = await album()
-    await Asset.create(file.uri)
-    file.delete()
+    await Asset.create(picture.uri)
+    picture.delete()
   },
 }

@@ -1,5 +1,6 @@
 import { NativeModules } from 'react-native'
 import { ExpoSQLite } from './phoneDatabase'
+import { fileModules } from './phoneFiles'
 import { expoModules, phoneModules } from './phoneModules'
 import { networkModules } from './phoneNetwork'
 
@@ -13,7 +14,7 @@ const expo =
     'expo-modules-core',
   )
 // Expo's own app for trying things out is another one.
-const ours: Record<string, object | null> = { ...expoModules, ExpoSQLite, ExpoGo: null }
+const ours: Record<string, object | null> = { ...expoModules, ...fileModules, ExpoSQLite, ExpoGo: null }
 for (const method of ['requireNativeModule', 'requireOptionalNativeModule'] as const) {
   const usual = expo[method]
   expo[method] = name => (name in ours ? ours[name] : usual(name))

@@ -1,9 +1,10 @@
-import { randomUUID } from 'node:crypto'
+import { createSign, generateKeyPairSync, randomUUID, type KeyObject } from 'node:crypto'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { phone } from '../pretendedPhone'
 
 // The native side of the libraries behind `src/platform`. The pretended phone steers it as it steers the browser's twins.
 
+const isIos = Platform.OS === 'ios'
 const nothing = async () => null
 
 type Answer = (errors: null, result?: unknown) => void
@@ -79,7 +80,35 @@ const RNSentry = {
   fetchModules: nothing,
 }
 
+const isOwner = async () => (await phone.ask('owner', async () => 'cancelled')) === 'accepted'
+
+let signer: KeyObject | undefined
+
+async function sign(payload: string) {
+  if (!signer) return { success: false, errorCode: 'KEY_NOT_FOUND' }
+  if (!(await isOwner())) return { success: false, errorCode: isIos ? 'SIGNATURE_CREATION_FAILED' : 'USER_CANCELED' }
+  return { success: true, signature: createSign('sha256').update(payload).sign(signer, 'base64') }
+}
+
+const ReactNativeBiometrics = {
+  getKeyAttributes: async () => ({ exists: !!signer }),
+  async createKeys(_alias: string | undefined, type: string) {
+    if (type !== 'ec256') throw new Error('Only such a key stays inside the chip')
+    signer = generateKeyPairSync('ec', { namedCurve: 'P-256' }).privateKey
+    return { publicKey: '' }
+  },
+  async deleteKeys() {
+    signer = undefined
+    return { success: true }
+  },
+  ...(isIos
+    ? { verifyKeySignatureWithEncoding: (_alias: null, payload: string) => sign(payload) }
+    : { verifyKeySignatureWithOptions: (_alias: null, payload: string) => sign(payload) }),
+}
+
 export const phoneModules = {
+  ReactNativeBiometrics,
+  RNPermissions: {},
   RNCAsyncStorage: AsyncStorage,
   RNCNetInfo: { ...events, configure: () => {}, getCurrentState: async () => connection() },
   RNSentry,
@@ -88,8 +117,6 @@ export const phoneModules = {
 
 const deviceId = randomUUID()
 const secrets = new Map<string, string>()
-
-const isIos = Platform.OS === 'ios'
 
 const permission = async () => {
   const granted = phone.conditions.notificationsAllowed
@@ -115,6 +142,11 @@ export const expoModules = {
   ExpoNotificationPermissionsModule: { getPermissionsAsync: permission, requestPermissionsAsync: permission },
   ExpoNotificationChannelManager: {},
   ExpoNotificationChannelGroupManager: {},
+  ExpoLocalAuthentication: {
+    isEnrolledAsync: async () => phone.conditions.biometricsEnrolled,
+    supportedAuthenticationTypesAsync: async () => [2],
+    authenticateAsync: async () => ((await isOwner()) ? { success: true } : { success: false, error: 'user_cancel' }),
+  },
   ExpoSecureStore: {
     AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
     getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,

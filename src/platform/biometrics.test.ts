@@ -1,0 +1,27 @@
+import { biometrics } from './biometrics'
+import { phone } from './pretendedPhone'
+
+const prompt = { message: 'Sign in', cancel: 'Cancel' }
+
+test('the key signs for the owner of the phone only', async () => {
+  expect(await biometrics.hasKey()).toBe(false)
+  expect(await biometrics.sign('1767225600', prompt)).toBeUndefined()
+  await biometrics.createKey()
+  expect(await biometrics.hasKey()).toBe(true)
+
+  phone.answer('owner', 'accepted')
+  expect(await biometrics.sign('1767225600', prompt)).toMatch(/^[\w+/]{80,}=*$/)
+  phone.answer('owner', 'refused')
+  expect(await biometrics.sign('1767225600', prompt)).toBeUndefined()
+
+  await biometrics.removeKey()
+  expect(await biometrics.hasKey()).toBe(false)
+})
+
+test('without a key the owner is recognised all the same', async () => {
+  phone.answer('owner', 'accepted')
+  phone.answer('owner', 'cancelled')
+  expect([await biometrics.recognise(prompt), await biometrics.recognise(prompt)]).toEqual([true, false])
+  phone.set({ biometricsEnrolled: false })
+  expect(await biometrics.sensor()).toBeUndefined()
+})

@@ -1,0 +1,89 @@
+import { Platform } from 'react-native'
+import { toBase64 } from '../base64'
+import { phone } from '../pretendedPhone'
+
+// The native side of files, of whatever hands them over, and of the customer's photos.
+
+const isIos = Platform.OS === 'ios'
+const files = new Map<string, Buffer>()
+const TYPES: Record<string, string> = { pdf: 'application/pdf', jpeg: 'image/jpeg', png: 'image/png' }
+
+class FileSystemFile {
+  constructor(public uri: string) {}
+  validatePath() {}
+  #bytes() {
+    const bytes = files.get(this.uri)
+    if (!bytes) throw new Error(`There is no file ${this.uri}`)
+    return bytes
+  }
+  get size() {
+    return this.#bytes().length
+  }
+  get type() {
+    return TYPES[this.uri.split('.').at(-1)!] ?? ''
+  }
+  base64 = async () => this.#bytes().toString('base64')
+  async move(target: FileSystemFile) {
+    files.set(target.uri, this.#bytes())
+    this.delete()
+    this.uri = target.uri
+  }
+  delete() {
+    this.#bytes()
+    files.delete(this.uri)
+  }
+}
+class FileSystemDirectory {
+  constructor(readonly uri: string) {}
+  validatePath() {}
+}
+
+export function store(name: string, bytes: Buffer) {
+  const uri = `file:///cache/${files.size}/${name}`
+  files.set(uri, bytes)
+  return uri
+}
+
+async function handOver() {
+  const file = await phone.ask('file', async () => null)
+  if (file instanceof Error) throw file
+  return file && { name: file.name, type: file.type, bytes: Buffer.from(await toBase64(file), 'base64') }
+}
+
+const nothing = { canceled: true, assets: null }
+
+/** The photo is compressed into a copy. Android tells what it was before. */
+async function handOverPhoto({ quality }: { quality: number }) {
+  const photo = await handOver()
+  if (!photo) return nothing
+  const copy = photo.bytes.subarray(0, photo.bytes.length * quality)
+  const facts = isIos ? ['image/jpeg', copy.length] : [photo.type, photo.bytes.length]
+  const [mimeType, fileSize] = facts
+  return { canceled: false, assets: [{ uri: store('1.jpeg', copy), fileName: photo.name, mimeType, fileSize }] }
+}
+
+async function handOverDocument() {
+  const file = await handOver()
+  if (!file) return nothing
+  const { name, type: mimeType, bytes } = file
+  return { canceled: false, assets: [{ uri: store(name, bytes), name, mimeType, size: bytes.length }] }
+}
+
+export const copiesLeft = () => files.size
+
+export const fileModules = {
+  FileSystem: { FileSystemFile, FileSystemDirectory, cacheDirectory: 'file:///cache' },
+  ExponentImagePicker: { launchCameraAsync: handOverPhoto, launchImageLibraryAsync: handOverPhoto },
+  ExpoDocumentPicker: { getDocumentAsync: handOverDocument },
+  ExpoMediaLibraryNext: {
+    Asset: class {
+      static async create(uri: string) {
+        if (!files.has(uri)) throw new Error(`There is no file ${uri}`)
+        phone.savedFiles.push(uri.split('/').at(-1)!)
+      }
+    },
+    Album: class {},
+    Query: class {},
+    requestPermissionsAsync: async () => ({ granted: phone.conditions.permissions.photos === 'granted' }),
+  },
+}
