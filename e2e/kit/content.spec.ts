@@ -48,7 +48,7 @@ test("a stranger's HTML runs nothing, loads nothing and covers nothing", async (
   await expect(page).not.toHaveTitle('run')
 })
 
-type CaptchaPage = { onSolved(token: string): void; onExpired(): void; onError(): void }
+type CaptchaPage = { onSolved(token: string): void; onExpired(): void; onError(): void; onMissing(): void }
 
 test.describe('the captcha gate', () => {
   const gate = (page: Page) => sample(page, 'Captcha gate')
@@ -101,6 +101,14 @@ test.describe('the captcha gate', () => {
       await expect(page.locator('iframe')).toHaveCount(0)
     }
     await expect(gate(page)).toContainText('Submitted: 0')
+  })
+
+  test('says when it can not load, and tries again', async ({ page }) => {
+    await open(page)
+    await says(page, frame => frame.onMissing())
+    const failure = page.getByRole('alert').filter({ hasText: 'The system is busy' })
+    await failure.getByRole('button', { name: 'Please try again' }).click()
+    await expect(widget(page).getByRole('checkbox')).toBeVisible()
   })
 
   test('speaks the language of the app', async ({ page }) => {

@@ -44,5 +44,8 @@ export const settings = {
   googleMapsKey: text(process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY),
 
   recaptchaSiteKey: text(process.env.EXPO_PUBLIC_RECAPTCHA_SITE_KEY),
+  /** Where the gate's page says it comes from: the site for which the key was made out. */
   recaptchaBaseUrl: address(process.env.EXPO_PUBLIC_RECAPTCHA_BASE_URL),
+  recaptchaScriptUrl:
+    address(process.env.EXPO_PUBLIC_RECAPTCHA_SCRIPT_URL) || 'https://www.google.com/recaptcha/api.js',
 }

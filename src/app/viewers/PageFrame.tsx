@@ -1,12 +1,13 @@
-import type { ReactNode } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { device } from '@/platform/device'
 
 export type PageFrameProps = {
   address: string
   /** Runs in every page once it is there. */
   script: string
-  /** Asked before the page goes to another address. */
+  /** Asked before the first address is opened, and before the page goes to another. */
   mayLoad: (address: string) => boolean
   onLoadStart: () => void
   onLoadEnd: () => void
@@ -14,29 +15,34 @@ export type PageFrameProps = {
 }
 
 /** A page of the web. It can't reach the app, and goes nowhere without asking. */
-export const PageFrame = ({
-  address,
-  script,
-  mayLoad,
-  onLoadStart,
-  onLoadEnd,
-  onFailure,
-}: PageFrameProps): ReactNode => (
-  <WebView
-    source={{ uri: address }}
-    style={styles.page}
-    // What is not on this list would be opened outside of the app without a question.
-    originWhitelist={['*']}
-    onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
-      isTopFrame === false || url === 'about:blank' ? /^(https?|about|data|blob):/i.test(url) : mayLoad(url)
-    }
-    setSupportMultipleWindows={false}
-    injectedJavaScript={`${script}; true`}
-    onLoadStart={onLoadStart}
-    onLoadEnd={onLoadEnd}
-    onError={onFailure}
-    renderError={() => <></>}
-  />
-)
+export function PageFrame(props: PageFrameProps): ReactNode {
+  const { address, script, mayLoad, onLoadStart, onLoadEnd, onFailure } = props
+  const [isAllowed, setAllowed] = useState(device.platform === 'ios')
+  useEffect(() => {
+    // Android's web view asks only about what comes after the first address.
+    if (device.platform === 'android') setAllowed(mayLoad(address))
+    // Once for each address, whoever answers.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [address])
+  if (!isAllowed) return null
+  return (
+    <WebView
+      source={{ uri: address }}
+      style={styles.page}
+      // What is not on this list would be opened outside of the app without a question.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+        isTopFrame === false || url === 'about:blank' ? /^(https?|about|data|blob):/i.test(url) : mayLoad(url)
+      }
+      setSupportMultipleWindows={false}
+      mediaCapturePermissionGrantType="deny"
+      injectedJavaScript={`${script}; true`}
+      onLoadStart={onLoadStart}
+      onLoadEnd={onLoadEnd}
+      onError={onFailure}
+      renderError={() => <></>}
+    />
+  )
+}
 
 const styles = StyleSheet.create({ page: { flex: 1 } })

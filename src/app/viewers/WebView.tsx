@@ -39,12 +39,13 @@ export function WebView() {
       const kind = kindOf(url)
       if (kind === 'intent') void links.openIntent(url).then(isOpen => isOpen && close())
       if (kind === 'store') close()
-      if (kind === 'contact') void canOpenURL(url)
+      if (kind === 'contact' || kind === 'foreign') void canOpenURL(url)
+      if (kind === 'foreign' && url === address) close()
       const isAllowed = kind === 'page' && startLoadWithRequest?.({ url }) !== false
       if (!isAllowed) setState('loaded')
       return isAllowed
     },
-    [navigation, startLoadWithRequest],
+    [address, navigation, startLoadWithRequest],
   )
   return (
     <Container hideTop>

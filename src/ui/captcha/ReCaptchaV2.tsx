@@ -1,7 +1,11 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Modal, View } from 'react-native'
 import { useLanguage, useTexts } from '@/i18n/translator'
+import { Button } from '../buttons/Button'
+import { TextButton } from '../buttons/TextButton'
+import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
+import { Text } from '../Text'
 import { CaptchaFrame } from './CaptchaFrame'
 import { captchaPage } from './captchaPage'
 
@@ -23,23 +27,24 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
   const styles = useStyle()
   const t = useTexts()
   const language = useLanguage() === 'tc' ? 'zh-HK' : 'en'
-  const [isShown, setIsShown] = useState(false)
+  const [stage, setStage] = useState<'closed' | 'open' | 'missing'>('closed')
   const solved = useRef<ReturnType<typeof setTimeout>>(undefined)
   const submit = useRef(onSubmit)
   useEffect(() => void (submit.current = onSubmit))
   useEffect(() => () => clearTimeout(solved.current), [])
 
-  const hide = () => setIsShown(false)
+  const hide = () => setStage('closed')
   const show = () => {
-    if (isShown) return
+    if (stage === 'open') return
     clearTimeout(solved.current)
     solved.current = undefined
-    setIsShown(true)
+    setStage('open')
   }
   useImperativeHandle(reCaptchaRef, () => ({ show, hide }))
 
   const hear = (text: string) => {
     if (['cancel', 'error', 'expired'].includes(text)) return hide()
+    if (text === 'missing') return setStage('missing')
     // Set until the next opening, so that each opening submits but once.
     solved.current ??= setTimeout(() => {
       hide()
@@ -48,13 +53,23 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
   }
 
   return (
-    <Modal visible={isShown} transparent animationType="fade" statusBarTranslucent onRequestClose={hide}>
+    <Modal visible={stage !== 'closed'} transparent animationType="fade" statusBarTranslucent onRequestClose={hide}>
       <View style={styles.shade}>
-        <CaptchaFrame
-          title={t('common:COMMON_FORM.FIELD_LABEL.CAPTCHA')}
-          html={captchaPage({ language, cancelLabel: t('common:close') })}
-          onMessage={hear}
-        />
+        {stage === 'missing' ? (
+          <View role="alert" style={styles.failure}>
+            <Text align="center" color={COLORS.gray_900}>
+              {t('SERVER_ERROR')}
+            </Text>
+            <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={show} />
+            <TextButton label={t('close')} onPress={hide} />
+          </View>
+        ) : (
+          <CaptchaFrame
+            title={t('COMMON_FORM.FIELD_LABEL.CAPTCHA')}
+            html={captchaPage({ language, cancelLabel: t('close') })}
+            onMessage={hear}
+          />
+        )}
       </View>
     </Modal>
   )
@@ -62,4 +77,14 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
 
 const useStyle = makeStyle(({ height }) => ({
   shade: { flex: 1, paddingVertical: height * 0.05, backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  failure: {
+    width: '88%',
+    maxWidth: 420,
+    marginVertical: 'auto',
+    alignSelf: 'center',
+    gap: 16,
+    padding: 24,
+    borderRadius: 12,
+    backgroundColor: COLORS.white,
+  },
 }))

@@ -6,7 +6,13 @@ type Page = { language: 'zh-HK' | 'en'; cancelLabel: string }
 /** Marks the messages of our own page: others may talk in its frame too. */
 const TAG = 'tallyraCaptcha'
 
-/** The page with the widget. It tells the app "cancel", "expired" or "error", or else the answer of a solved widget. */
+/** The widget comes from afar. */
+const LATEST_IN_MS = 20_000
+
+/**
+ * The page with the widget. It tells the app "cancel", "expired" or "error", "missing" when there is no widget, or else
+ * the answer of a solved one.
+ */
 export const captchaPage = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
 <html lang="${language}">
 <head>
@@ -30,10 +36,11 @@ export const captchaPage = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
   function onSolved(token) { tell(token); setTimeout(hide, 1500) }
   function onExpired() { tell('expired') }
   function onError() { tell('error') }
+  function onMissing() { tell('missing') }
+  setTimeout(() => document.getElementById('widget').childElementCount || onMissing(), ${LATEST_IN_MS})
   addEventListener('keydown', event => event.key === 'Escape' && cancel())
 </script>
-<script async defer src="${settings.recaptchaBaseUrl}/api.js?hl=${language}&fallback=false" onerror="onError()">
-</script>
+<script async defer src="${settings.recaptchaScriptUrl}?hl=${language}&fallback=false" onerror="onMissing()"></script>
 </head>
 <body>
 <div id="widget" class="g-recaptcha" data-sitekey="${settings.recaptchaSiteKey}" data-callback="onSolved"
