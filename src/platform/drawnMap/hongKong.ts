@@ -52,13 +52,12 @@ const toPoints = (text: string) =>
     toPoint({ latitude: 22 + Number(north) / 1e4, longitude: 113 + Number(east) / 1e4 }),
   )
 
-/** The corners of each island. */
-export const SHORELINES = Object.values(SHORES).map(toPoints)
-
 const round = (value: number) => Math.round(value * 100) / 100
 const toPath = (points: Point[]) => points.map(({ x, y }, i) => `${i ? 'L' : 'M'}${round(x)} ${round(y)}`).join('')
 
-export const LAND = SHORELINES.map(shore => `${toPath(shore)}z`).join('')
+export const LAND = Object.values(SHORES)
+  .map(shore => `${toPath(toPoints(shore))}z`)
+  .join('')
 
 /** Where streets are: centre, radius and the direction in which they run, in steps and degrees. */
 const TOWNS: [latitude: number, longitude: number, radius: number, turn: number][] = [

@@ -1,0 +1,21 @@
+import { HkidScan, TuSelfie, type CaptureAnswer } from './identityCapture'
+import { phone } from './pretendedPhone'
+
+const options = { lang: 'en', isRetake: false } as const
+const answerOf = (kit: (onAnswer: (answer: CaptureAnswer) => void) => void) => new Promise<CaptureAnswer>(kit)
+
+test("a build without the lender's kits takes a plain photo", async () => {
+  phone.answer('file', new File(['card'.repeat(10)], '1.jpg', { type: 'image/jpeg' }))
+  expect(await answerOf(onAnswer => HkidScan.scanForNewHkid(options, onAnswer))).toEqual([
+    expect.objectContaining({
+      type: 'ID_FRONT',
+      fileName: 'ID_FRONT.jpg',
+      hkidVersion: '2018',
+      base64Str: btoa('card'.repeat(8)),
+    }),
+  ])
+  phone.answer('file', null)
+  expect(await answerOf(onAnswer => TuSelfie.callTuSelfie(options, onAnswer))).toEqual({ errorCode: 'BACK' })
+  phone.answer('file', new Error('No camera'))
+  expect(await answerOf(onAnswer => TuSelfie.callTuSelfie(options, onAnswer))).toEqual({ error: 'Error: No camera' })
+})
