@@ -281,7 +281,7 @@ test('a step stores its form when it is left, an edit screen only when it is sav
   await floor.fill('')
   await page.getByRole('checkbox', { name: 'Mail' }).click()
   await go('Back')
-  await expect(sample).toContainText('"optOut":{"mail":true}')
+  await expect(sample).toContainText('"marketingOptOut":{"mail":true}')
   await expect(sample).toContainText('"errors":{"floor":"residential:form_error_invalid_floor"}')
   await enter('Step')
   await expect(page.getByRole('alert')).toHaveCount(0)

@@ -213,7 +213,7 @@ test('an option on a wheel is confirmed once the wheel rests', async ({ page }) 
   await page.mouse.wheel(0, 100)
   await expect(confirm(page)).toBeDisabled()
   await confirm(page).click()
-  await expect(sample.getByTestId('values')).toHaveText('{"status":"selfEmployed"}')
+  await expect(sample.getByTestId('values')).toHaveText('{"employmentStatus":"selfEmployed"}')
 })
 
 test("a date comes from the phone's own dialog, unless it is put away", async ({ page }) => {

@@ -1,4 +1,4 @@
-import { CONTACT_FORM, GENERIC_OTP_FORM, HKID_FORM, LOAN_FORM } from '@/core/tables/formNames'
+import { CONTACT_FORM, GENERIC_OTP_FORM, HKID_FORM, LOAN_FORM, RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { formReducer, initialState, type FormAction, type FormState } from './formStore'
 
 const run = (...actions: FormAction[]) => actions.reduce<FormState>(formReducer, initialState)
@@ -13,23 +13,24 @@ test('values alone and errors alone take the place of the whole form', () => {
 })
 
 test('many forms at once are laid over what is there, whole fields at a time', () => {
-  const hkid = { idNum: 'A123456', checksum: '3' }
+  const here = { districtValue: 'HK', areaValue: 'EAST' }
+  const staged = `TEMP_${RESIDENTIAL_FORM}` as const
   const state = run(
     filled,
-    { type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: { hkid } } },
+    { type: 'UPDATE_VALUES', payload: { id: RESIDENTIAL_FORM, data: { floor: '12', districtAndArea: here } } },
     {
       type: 'BULK_UPDATE_FORMS',
       payload: {
         [LOAN_FORM]: { values: { repayTenor: '6' } },
-        [HKID_FORM]: { values: { hkid: { idNum: 'K000000' } } },
-        TEMP_new: { values: { a: 1 } },
+        [RESIDENTIAL_FORM]: { values: { districtAndArea: { districtValue: 'KL' } } },
+        [staged]: { values: { floor: '7' } },
         [CONTACT_FORM]: undefined,
       },
     },
   )
   expect(state[LOAN_FORM]).toEqual({ ...data, values: { repayTenor: '6', loanAmount: 5000 } })
-  expect(state[HKID_FORM]?.values).toEqual({ hkid: { idNum: 'K000000' } })
-  expect(state.TEMP_new).toEqual({ values: { a: 1 }, errors: {} })
+  expect(state[RESIDENTIAL_FORM]?.values).toEqual({ floor: '12', districtAndArea: { districtValue: 'KL' } })
+  expect(state[staged]).toEqual({ values: { floor: '7' }, errors: {} })
   expect(state[CONTACT_FORM]).toEqual(initialState[CONTACT_FORM])
 })
 
@@ -50,6 +51,9 @@ test('a resumed application takes the allowed forms; a reset takes everything ba
   expect(state).not.toHaveProperty(`TEMP_${LOAN_FORM}`)
   expect(state).toHaveProperty(`TEMP_${HKID_FORM}`)
   expect(state[CONTACT_FORM]).toBe(initialState[CONTACT_FORM])
+  const declined = formReducer(state, { type: 'DROP_RESUME_FORMS', payload: { prefix: 'TEMP_' } })
+  expect(declined).not.toHaveProperty(`TEMP_${HKID_FORM}`)
+  expect(declined[LOAN_FORM]).toBe(state[LOAN_FORM])
 
   const anew = formReducer(state, { type: 'RESET_FORM' })
   expect(anew[LOAN_FORM]?.values).toEqual({ repayTenor: '12' })

@@ -1,23 +1,28 @@
 import { useSyncExternalStore } from 'react'
+import type { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import type { TextValues } from '@/i18n/translator'
+import type { EntryId, EntryValues } from './formValues'
 import { initialState } from './initialForms'
 
-export type FormValues = Record<string, unknown>
 /** A translation key, alone or with what fills its places. */
 export type FormError = string | { key: string; options: TextValues }
 /** Shaped like the values: a field's error stands where its value does. */
 export type FormErrors = { [field: string]: FormError | FormErrors | undefined }
 
 /** One form. A missing record counts as an empty one. */
-export type FormSlice<Values = FormValues> = { values?: Values; errors?: FormErrors }
-export type FormState = Readonly<Record<string, FormSlice>>
+export type FormSlice<Values = object> = { values?: Values; errors?: FormErrors }
+export type FormState = { readonly [Id in EntryId]?: FormSlice<EntryValues<Id>> }
 
-export type FormAction =
-  | { type: 'SET_FORM' | 'UPDATE_FORM'; payload: { id: string; data: FormSlice } }
-  | { type: 'UPDATE_VALUES'; payload: { id: string; data: FormValues } }
-  | { type: 'UPDATE_ERRORS'; payload: { id: string; data: FormErrors } }
-  | { type: 'BULK_UPDATE_FORMS'; payload: Record<string, FormSlice | undefined> }
-  | { type: 'COMMIT_RESUME_FORMS'; payload: { allowedForms: readonly string[]; prefix: string } }
+type Staged = { prefix: typeof RESUME_TEMP_PREFIX }
+
+/** What is sent for an entry must be what that form holds. */
+export type FormAction<Id extends EntryId = EntryId> =
+  | { type: 'SET_FORM' | 'UPDATE_FORM'; payload: { id: Id; data: FormSlice<EntryValues<Id>> } }
+  | { type: 'UPDATE_VALUES'; payload: { id: Id; data: EntryValues<Id> } }
+  | { type: 'UPDATE_ERRORS'; payload: { id: Id; data: FormErrors } }
+  | { type: 'BULK_UPDATE_FORMS'; payload: FormState }
+  | { type: 'COMMIT_RESUME_FORMS'; payload: Staged & { allowedForms: Iterable<string> } }
+  | { type: 'DROP_RESUME_FORMS'; payload: Staged }
   | { type: 'RESET_FORM'; payload?: undefined }
 
 export const SET_FORM = 'SET_FORM'
@@ -25,30 +30,37 @@ export const UPDATE_FORM = 'UPDATE_FORM'
 export const UPDATE_VALUES = 'UPDATE_VALUES'
 export const UPDATE_ERRORS = 'UPDATE_ERRORS'
 export const BULK_UPDATE_FORMS = 'BULK_UPDATE_FORMS'
+/** The applicant goes on with what was staged. */
 export const COMMIT_RESUME_FORMS = 'COMMIT_RESUME_FORMS'
+/** Or does not. */
+export const DROP_RESUME_FORMS = 'DROP_RESUME_FORMS'
 export const RESET_FORM = 'RESET_FORM'
 
 export { initialState }
 
+type Entries = Readonly<Record<string, FormSlice | undefined>>
+
 export function formReducer(state: FormState, { type, payload }: FormAction): FormState {
+  const entries: Entries = state
   switch (type) {
     case SET_FORM:
-      return { ...state, [payload.id]: payload.data }
+      return { ...entries, [payload.id]: payload.data }
     case UPDATE_FORM:
-      return { ...state, [payload.id]: { ...payload.data } }
+      return { ...entries, [payload.id]: { ...payload.data } }
     case UPDATE_VALUES:
-      return { ...state, [payload.id]: { values: { ...payload.data } } }
+      return { ...entries, [payload.id]: { values: { ...payload.data } } }
     case UPDATE_ERRORS:
-      return { ...state, [payload.id]: { errors: { ...payload.data } } }
-    case BULK_UPDATE_FORMS:
-      return {
-        ...state,
-        ...Object.fromEntries(Object.entries(payload).map(([id, form]) => [id, merge(state[id], form)])),
-      }
+      return { ...entries, [payload.id]: { errors: { ...payload.data } } }
+    case BULK_UPDATE_FORMS: {
+      const merged = Object.entries(payload as Entries).map(([id, form]) => [id, merge(entries[id], form)])
+      return { ...entries, ...Object.fromEntries(merged) }
+    }
     case COMMIT_RESUME_FORMS:
-      return commit(state, payload)
+      return commit(entries, payload)
+    case DROP_RESUME_FORMS:
+      return Object.fromEntries(Object.entries(entries).filter(([id]) => !id.startsWith(payload.prefix)))
     case RESET_FORM:
-      return Object.fromEntries(Object.entries(initialState).map(([id, form]) => [id, { ...form }]))
+      return Object.fromEntries(Object.entries(initialState as Entries).map(([id, form]) => [id, { ...form }]))
     default:
       return state
   }
@@ -61,8 +73,8 @@ const merge = (stored?: FormSlice, given?: FormSlice): FormSlice => ({
 })
 
 /** Staged forms take the place of the live ones. */
-function commit(state: FormState, { allowedForms, prefix }: { allowedForms: readonly string[]; prefix: string }) {
-  const next = { ...state }
+function commit(entries: Entries, { allowedForms, prefix }: { allowedForms: Iterable<string>; prefix: string }) {
+  const next = { ...entries }
   for (const id of allowedForms) {
     const staged = next[prefix + id]
     if (!staged) continue
@@ -77,8 +89,8 @@ function createFormStore() {
   const listeners = new Set<() => void>()
   return {
     getState: () => state,
-    dispatch(action: FormAction) {
-      state = formReducer(state, action)
+    dispatch<Id extends EntryId>(action: FormAction<Id>) {
+      state = formReducer(state, action as FormAction)
       listeners.forEach(listener => listener())
     },
     subscribe(listener: () => void) {
@@ -92,8 +104,8 @@ function createFormStore() {
 export const formStore = createFormStore()
 
 /** One form. Its reader is not troubled by changes to others. */
-export function useFormState<Values = FormValues>(name: string) {
-  const read = () => formStore.getState()[name] as FormSlice<Values> | undefined
+export function useFormState<Id extends EntryId>(id: Id): FormSlice<EntryValues<Id>> | undefined {
+  const read = () => formStore.getState()[id]
   return useSyncExternalStore(formStore.subscribe, read, read)
 }
 

@@ -1,6 +1,7 @@
 import { DEFAULT_TENOR } from '@/core/tables/choices'
 import * as forms from '@/core/tables/formNames'
-import type { FormState } from './formStore'
+import type { FormSlice, FormState } from './formStore'
+import type { FormId, FormValues } from './formValues'
 
 const tenor = String(DEFAULT_TENOR)
 const noHkid = { idNum: '', checksum: '' }
@@ -21,7 +22,7 @@ const documents = {
 const forgotten = { contactNo: '', loanAccountNo: '', mailAddress: '', dob: '', recaptcha: '', hkId: noHkid }
 
 /** What a form holds before anybody has touched it. */
-const values: Record<string, object> = {
+const values: Partial<FormValues> = {
   [forms.CONTACT_FORM]: contact,
   [forms.ZOLVA_CONTACT_FORM]: { hkid: noHkid, ...contact },
   [forms.LOAN_FORM]: { repayTenor: tenor },
@@ -71,11 +72,11 @@ const values: Record<string, object> = {
   [forms.VERIFY_INFO_RESUME_APPLICATION_FORM]: { hkid: '', mobileNo: '' },
 }
 
-/** Forms that no screen has yet, or that come to be when they are needed. */
-const withoutEntry: readonly string[] = [forms.GENERIC_OTP_FORM]
+/** It comes to be when it is needed. */
+const WITHOUT_ENTRY: FormId = forms.GENERIC_OTP_FORM
 
 export const initialState: FormState = Object.fromEntries(
   Object.values(forms)
-    .filter(name => !withoutEntry.includes(name))
-    .map(name => [name, { values: { ...values[name] }, errors: {} }]),
+    .filter(id => id !== WITHOUT_ENTRY)
+    .map((id): [FormId, FormSlice] => [id, { values: { ...values[id] }, errors: {} }]),
 )

@@ -1,28 +1,19 @@
 import { useCallback, useId, useImperativeHandle, useRef, useSyncExternalStore, type Ref } from 'react'
-import { useController, useFormContext, useFormState } from 'react-hook-form'
+import type { View } from 'react-native'
 import { textKey, useTexts } from '@/i18n/translator'
-import type { FormError } from './formStore'
+import { focusControl } from './focusControl'
+import { useOuterForm } from './Form'
+import { useValue } from './useForm'
 
-/**
- * The error of a field in words, once it is time to show it: the field was left, or the form was sent. Its reader is
- * drawn again only when the words change.
- */
-export function useFieldError(name: string, touchName = name) {
+/** The error of a field in words, once it is time to show it. Its reader is drawn again only when the words change. */
+export function useFieldError(name: string, control = name) {
   const t = useTexts()
-  const { getFieldState, subscribe } = useFormContext()
-  const { submitCount } = useFormState({ name, exact: true })
-
-  const readError = () => {
-    const { error } = getFieldState(name)
-    if (!error || !(submitCount || getFieldState(touchName).isTouched)) return ''
-    const message = error.message as FormError | undefined
-    return typeof message === 'object' ? t(textKey(message.key), message.options) : t(textKey(message ?? ''))
+  const { subscribe, getError } = useOuterForm()
+  const read = () => {
+    const error = getError(name, control)
+    return typeof error === 'object' ? t(textKey(error.key), error.options) : t(textKey(error ?? ''))
   }
-  const listen = useCallback(
-    (onChange: () => void) => subscribe({ formState: { errors: true, touchedFields: true }, callback: onChange }),
-    [subscribe],
-  )
-  return { errorText: useSyncExternalStore(listen, readError, readError), submitCount }
+  return useSyncExternalStore(subscribe, read, read)
 }
 
 type FieldOptions = {
@@ -32,56 +23,48 @@ type FieldOptions = {
   errorName?: string
 }
 
+type Focusable = { focus: () => void }
+
 /**
  * Ties a control to its field: the value, the ways to change it, and the error's words when it is time to show them.
  * Only this control is drawn again when the value changes.
  */
 export function useField<Value = string>(name: string, { isError = false, errorName = name }: FieldOptions = {}) {
   const id = useId()
-  const { getFieldState, trigger, setFocus } = useFormContext()
-  const { field } = useController({ name })
-  const { errorText, submitCount } = useFieldError(errorName, name)
-
+  const form = useOuterForm()
+  const errorText = useFieldError(errorName, name)
+  const control = useRef<Focusable>(null)
   return {
     name,
+    errorName,
     /** Ties label and message to the control: see `fieldAccess`. */
     id,
-    value: field.value as Value | undefined,
-    /** Stores the value. Once errors may show, the whole form is judged anew, since rules look at other fields too. */
-    onChange(value: Value | undefined) {
-      field.onChange(value)
-      if (submitCount || getFieldState(name).isTouched) void trigger()
-    },
+    value: useValue(form, name) as Value | undefined,
+    onChange: (value: Value | undefined) => form.setValue(name, value),
     /** The control was left: from now on it shows its error. */
-    onBlur() {
-      field.onBlur()
-      void trigger()
-    },
-    /** Takes the control that gets the focus when its field is the first wrong one. */
-    ref: field.ref,
-    focus: () => setFocus(name),
+    onBlur: () => form.leave(name),
+    /** Takes what gets the focus when the field is the first wrong one. */
+    control,
     isWrong: isError || !!errorText,
     errorText,
-    submitCount,
   }
 }
 
 export type BoundField<Value = string> = ReturnType<typeof useField<Value>>
 
-type Focusable = { focus: () => void }
-
 /** For a control whose caller wants to reach it too. */
-export function useFieldRef<Control extends Focusable>(
-  { ref }: { ref: (control: Focusable | null) => void },
-  own?: Ref<Control>,
-) {
-  const control = useRef<Control>(null)
-  useImperativeHandle(own, () => control.current!)
+export function useFieldRef<Control extends Focusable>({ control }: Pick<BoundField, 'control'>, own?: Ref<Control>) {
+  const latest = useRef<Control>(null)
+  useImperativeHandle(own, () => latest.current!)
   return useCallback(
     (next: Control | null) => {
+      latest.current = next
       control.current = next
-      ref(next)
     },
-    [ref],
+    [control],
   )
 }
+
+/** The same for a control that takes no text. */
+export const useViewRef = ({ control }: Pick<BoundField, 'control'>) =>
+  useCallback((view: View | null) => void (control.current = view && { focus: () => focusControl(view) }), [control])

@@ -34,7 +34,7 @@ test('an empty text is no value at any depth; blanks are a text', () => {
   expect(validate(schema, values)).toEqual({
     top: 'it is missing',
     'record.inner': 'it is missing',
-    'list[1].inner': 'it is missing',
+    'list.1.inner': 'it is missing',
     blanks: 'it is empty',
   })
 })

@@ -1,7 +1,7 @@
 import { ValidationError, type AnySchema } from 'yup'
 import type { FormError } from './formStore'
 
-/** What a rule says when it fails, by the field's path ("districtAndArea.area", "docs[0]"). */
+/** What a rule says when it fails, by the field's name: 'districtAndArea', 'relatives.0.name'. */
 export type Failures = Record<string, FormError>
 
 /** Judges the values of one form. An empty text counts as no value, however deep it lies. */
@@ -13,7 +13,7 @@ export function validate(schema: AnySchema, values: unknown, context?: unknown):
     if (!ValidationError.isError(failure)) throw failure
     const failures: Failures = {}
     // Rules run in their order, and a field reports the first that fails.
-    for (const { path = '', message } of failure.inner) failures[path] ??= message
+    for (const { path = '', message } of failure.inner) failures[path.replace(/\[(\d+)\]/g, '.$1')] ??= message
     return failures
   }
 }

@@ -1,8 +1,10 @@
 import { useRef, useState } from 'react'
-import { useFormContext } from 'react-hook-form'
 import { SearchIcon } from '@/assets/icons/SearchIcon'
+import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { AddressSuggestion } from '@/forms/address/AddressSuggestion'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { SheetButton } from '@/forms/pickers/SheetButton'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
@@ -19,7 +21,7 @@ const Address = ({ screen }: { screen: string }) => (
 
 function Fields({ screen }: { screen: string }) {
   const t = useTexts('residential')
-  const { setValue } = useFormContext()
+  const { setValue } = useOuterForm<FormValues[typeof RESIDENTIAL_FORM]>()
   const [area, setArea] = useState<string>()
   const search = useRef<DropdownHandle>(null)
   return (
@@ -39,7 +41,7 @@ function Fields({ screen }: { screen: string }) {
                 search.current?.closePopUp()
                 if (isManual) return setValue('estateOrGarden', result)
                 const { district, ...fields } = result
-                for (const [name, value] of Object.entries(fields)) setValue(name, value)
+                for (const [name, value] of Object.entries(fields)) setValue(name as keyof typeof fields, value)
                 setArea(district)
               },
             }}

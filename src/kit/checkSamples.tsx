@@ -10,7 +10,7 @@ import { PasswordValidation } from '@/forms/checks/PasswordValidation'
 import { Form } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormErrorText } from '@/forms/kit/ErrorText'
-import { useForm } from '@/forms/useForm'
+import { useOwnForm } from '@/forms/useForm'
 import { MarkupText } from '@/i18n/MarkupText'
 import { useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
@@ -30,7 +30,7 @@ const Boxes = () => (
   </View>
 )
 
-const agreed = object({ agreed: boolean().required('loanInformation:invalid_consent_checkbox') })
+const agreed = object({ isAgreeTerms: boolean().required('loanInformation:invalid_consent_checkbox') })
 
 function Consent() {
   const t = useTexts('mobileVerification')
@@ -38,11 +38,11 @@ function Consent() {
   return (
     <KitForm schema={agreed} judged>
       <View style={{ gap: 12 }}>
-        <CheckBox name="noRelation" label={t('form_declaration_checkbox_1')} />
-        <CheckBox name="assumed" label={t('form_declaration_checkbox_2')} firstTimeChecked />
-        <CheckBox name="agreed" label={t('form_personal_data_label')} />
+        <CheckBox name="noRelationToThirdParty" label={t('form_declaration_checkbox_1')} />
+        <CheckBox name="thirdPartyIsNotCharged" label={t('form_declaration_checkbox_2')} firstTimeChecked />
+        <CheckBox name="isAgreeTerms" label={t('form_personal_data_label')} />
         <CheckBox
-          name="withLinks"
+          name="tnc"
           isTriggerArea
           label={
             <MarkupText text="mobileVerification:form_marketing_optout_label">
@@ -61,7 +61,7 @@ const chosen = object({ gender: string().required('personalInfo:form_error_inval
 function Options() {
   const t = useTexts('mobileVerification')
   const [last, setLast] = useState<unknown>()
-  const form = useForm({ formId: 'kit', updateOnBlur: false, schema: chosen })
+  const form = useOwnForm({ schema: chosen })
   return (
     <Form form={form}>
       <View style={pair}>
@@ -78,12 +78,12 @@ function Options() {
         <CheckBoxOption left name="marketingOptOut.mail" label={t('marketing.direct_mailing')} />
         <CheckBoxOption right name="marketingOptOut.phone" label={t('marketing.telephone_call')} />
       </View>
-      <CheckBoxOption name="locked" value="M" label="iAM Smart" isIAMSmartFlow isEditable={false} />
+      <CheckBoxOption name="maritalStatus" value="M" label="iAM Smart" isIAMSmartFlow isEditable={false} />
       <View style={pair}>
-        <CheckBoxWithValue left name="plain" value="a" label="A" />
-        <CheckBoxWithValue right name="plain" value="b" label="B" />
+        <CheckBoxWithValue left name="formerEmployee" value="a" label="A" />
+        <CheckBoxWithValue right name="formerEmployee" value="b" label="B" />
       </View>
-      <Button label={t('common:BUTTON.CONFIRM')} onPress={() => void form.handleSubmit(() => undefined)()} />
+      <Button label={t('common:BUTTON.CONFIRM')} onPress={form.submit} />
     </Form>
   )
 }

@@ -1,12 +1,13 @@
-import { useRef } from 'react'
-import { useFormContext, useWatch } from 'react-hook-form'
-import type { TextInput } from 'react-native'
+import { useRef, useSyncExternalStore } from 'react'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
+import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { useWhenSettled } from '@/core/whenSettled'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { HOME_ADDRESS } from '@/shared/address/addressNames'
 import { AddressSearch } from '@/shared/address/AddressSearch'
@@ -20,44 +21,40 @@ import type { KitSample } from './samples'
 
 function Address() {
   const t = useTexts('residential')
-  const district = useRef<DropdownHandle>(null)
-  const building = useRef<TextInput>(null)
-  const room = useRef<TextInput>(null)
-  const whenSettled = useWhenSettled()
+  const { goTo } = useOuterForm()
   return (
     <>
       <FormInput
-        ref={building}
         name={HOME_ADDRESS.building}
         label={t('form_estate_label')}
         rightComponent={
           <AddressSearch
             names={HOME_ADDRESS}
             screen={ROUTES.Residential}
-            onFound={isManual =>
-              whenSettled(() => (isManual ? building.current?.focus() : district.current?.openPopUp()))
-            }
+            onFound={isManual => goTo(isManual ? HOME_ADDRESS.building : HOME_ADDRESS.district)}
           />
         }
       />
       <DistrictField
-        ref={district}
         name={HOME_ADDRESS.district}
         label={t('form_district_label')}
-        onChosen={() => whenSettled(() => room.current?.focus())}
+        onChosen={() => goTo(HOME_ADDRESS.room)}
       />
-      <FormInput ref={room} name={HOME_ADDRESS.room} label={t('form_room_label')} />
+      <FormInput name={HOME_ADDRESS.room} label={t('form_room_label')} />
       <Line />
     </>
   )
 }
 
-const Line = () => <Text>{formattedResidentialAddress(useWatch())}</Text>
+function Line() {
+  const { subscribe, getValues } = useOuterForm<FormValues[typeof RESIDENTIAL_FORM]>()
+  return <Text>{formattedResidentialAddress(useSyncExternalStore(subscribe, getValues))}</Text>
+}
 
 function Occupation({ employmentStatus }: { employmentStatus: string }) {
   const t = useTexts('occupation')
-  const { setValue } = useFormContext()
-  const chosen = useWatch({ name: 'employmentDetail' }) as ChosenOccupation | undefined
+  const form = useOuterForm<{ employmentDetail?: ChosenOccupation }>()
+  const chosen = useValue(form, 'employmentDetail')
   const dropdown = useRef<DropdownHandle>(null)
   return (
     <FormDropdown
@@ -72,7 +69,7 @@ function Occupation({ employmentStatus }: { employmentStatus: string }) {
         ...chosen,
         onFinish(next) {
           dropdown.current?.closePopUp()
-          setValue('employmentDetail', next)
+          form.setValue('employmentDetail', next)
         },
       }}
     />
@@ -81,8 +78,8 @@ function Occupation({ employmentStatus }: { employmentStatus: string }) {
 
 function BankField() {
   const t = useTexts()
-  const { setValue } = useFormContext()
-  const bankCode = useWatch({ name: 'bankCode' }) as string | undefined
+  const form = useOuterForm<{ bankCode?: string }>()
+  const bankCode = useValue(form, 'bankCode')
   const dropdown = useRef<DropdownHandle>(null)
   return (
     <FormDropdown
@@ -95,7 +92,7 @@ function BankField() {
         bankCode,
         onPressItem(code) {
           dropdown.current?.closePopUp()
-          setValue('bankCode', code)
+          form.setValue('bankCode', code)
         },
       }}
     />

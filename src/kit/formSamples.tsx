@@ -27,7 +27,9 @@ import { FormProgressFooter } from '@/forms/kit/FormProgressFooter'
 import { FormResetFooter } from '@/forms/kit/FormResetFooter'
 import { FormSection } from '@/forms/kit/FormSection'
 import { Separator, SeparatorRounded } from '@/forms/kit/Separator'
-import { useForm } from '@/forms/useForm'
+import { deviceBindingPersonalInfoSchema, zolvaLoginSchema } from '@/forms/validation'
+import type { AnyFieldName } from '@/forms/formValues'
+import { useForm, useOwnForm } from '@/forms/useForm'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { Text } from '@/ui/Text'
@@ -48,19 +50,19 @@ export function KitForm({
   judged?: boolean
   children: ReactNode
 }) {
-  const form = useForm({ formId: 'kit', updateOnBlur: false, schema })
-  const { reset, trigger } = form
+  const form = useOwnForm({ initialValues: values, schema })
+  const { send } = form
   useEffect(() => {
-    reset(values)
-    if (judged) void trigger(undefined, { shouldTouch: true })
-    // The sample begins with them; what follows is typed.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [])
+    if (judged) send()
+  }, [judged, send])
   return <Form form={form}>{children}</Form>
 }
 
+/** No form of the app has these. */
+export const sampleField = (name: string) => name as AnyFieldName
+
 type States = {
-  control: ComponentType<{ name: string; label?: string; disabled?: boolean; placeholder?: string }>
+  control: ComponentType<{ name: AnyFieldName; label?: string; disabled?: boolean; placeholder?: string }>
   label: TextKey
   value: unknown
   error: TextKey
@@ -73,10 +75,10 @@ function States({ control: Control, label, value, error, placeholder }: States) 
   const schema = useMemo(() => object({ wrong: mixed().test('wrong', error, () => false) }), [error])
   return (
     <KitForm schema={schema} values={{ filled: value, wrong: value, locked: value }} judged>
-      <Control name="empty" label={t(label)} placeholder={placeholder} />
-      <Control name="filled" label={t(label)} />
-      <Control name="wrong" label={t(label)} />
-      <Control name="locked" label={t(label)} disabled />
+      <Control name={sampleField('empty')} label={t(label)} placeholder={placeholder} />
+      <Control name={sampleField('filled')} label={t(label)} />
+      <Control name={sampleField('wrong')} label={t(label)} />
+      <Control name={sampleField('locked')} label={t(label)} disabled />
     </KitForm>
   )
 }
@@ -104,10 +106,10 @@ const personSchema = object({
 function TenFields() {
   const t = useTexts('personalInfo')
   const redraws = useRedraws()
-  const form = useForm({ formId: 'kitTenFields', schema: personSchema })
+  const form = useOwnForm({ schema: personSchema })
   const givenName = useRef<TextInput>(null)
   const [sent, setSent] = useState(0)
-  const probe = (name: string) => ({ name, containerStyle: redraws.probe(name) })
+  const probe = (name: AnyFieldName) => ({ name, containerStyle: redraws.probe(name) })
   return (
     <FormContainer
       form={form}
@@ -162,8 +164,8 @@ function TenFields() {
 function TwoFields() {
   const t = useTexts('zolva')
   const redraws = useRedraws()
-  const form = useForm({ formId: 'kitTwoFields' })
-  const probe = (name: string) => ({ name, containerStyle: redraws.probe(name) })
+  const form = useOwnForm({ schema: zolvaLoginSchema })
+  const probe = (name: AnyFieldName) => ({ name, containerStyle: redraws.probe(name) })
   return (
     <FormContainer form={form} footer={<FormFooter showProgress={false} />}>
       <FormSection>
@@ -204,7 +206,7 @@ function FilledBySmart() {
 
 const Picked = () => {
   const t = useTexts('personalInfo')
-  const form = useForm({ formId: 'kit', updateOnBlur: false })
+  const form = useOwnForm({ schema: deviceBindingPersonalInfoSchema })
   return (
     <Form form={form}>
       <DateInput
@@ -221,7 +223,7 @@ const Picked = () => {
 const Extras = () => {
   const t = useTexts()
   return (
-    <KitForm values={{ password: 'secret', amount: 12500 }}>
+    <KitForm values={{ password: 'secret', loanAmount: 12500 }}>
       <FormInput
         name="password"
         label={t('zolva:password')}
@@ -229,9 +231,9 @@ const Extras = () => {
         showHelperText
         helperText={t('zolva:pass_requiment_1')}
       />
-      <FormInput name="remark" label={t('common:address.header')} multiline numberOfLines={3} />
+      <FormInput name="estateOrGarden" label={t('common:address.header')} multiline />
       <AmountInput
-        name="amount"
+        name="loanAmount"
         mode="flat"
         maxLength={6}
         keyboardType="numeric"
@@ -341,7 +343,7 @@ function KitStep() {
     <FormContainer form={form} onSubmit={goBack} footer={<FormFooter progress={50} />}>
       <FormSection>
         <FormInput name="floor" label={t('form_floor_label')} />
-        <CheckBoxOption name="optOut.mail" label="Mail" />
+        <CheckBoxOption name="marketingOptOut.mail" label="Mail" />
         <Button label="Back" onPress={goBack} />
         <Button label="End the flow" onPress={endFlow} />
         <Button

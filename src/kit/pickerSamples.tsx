@@ -1,13 +1,14 @@
-import { useMemo, useRef } from 'react'
-import { useFormContext, useWatch } from 'react-hook-form'
+import { useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { mixed, object } from 'yup'
 import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
-import { formatDate } from '@/core/helpers/formats'
 import { goBack, navigate } from '@/core/navigation'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { employmentStatusDropDown, residenceTypeDropDown } from '@/core/tables/choices'
-import { DateInput } from '@/forms/inputs/DateInput'
+import type { OCCUPATION_FORM } from '@/core/tables/formNames'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { BirthDateInput } from '@/forms/inputs/BirthDateInput'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
 import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
@@ -15,10 +16,11 @@ import { CustomDatePicker } from '@/forms/pickers/CustomDatePicker'
 import { DistrictSheet, type ChosenDistrict } from '@/forms/pickers/DistrictSheet'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useValue } from '@/forms/useForm'
 import { i18n, useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { Text } from '@/ui/Text'
-import { KitForm } from './formSamples'
+import { KitForm, sampleField } from './formSamples'
 import type { KitSample } from './samples'
 
 const wrong = object({ wrong: mixed().test('wrong', 'residential:form_error_invalid_residence_type', () => false) })
@@ -28,12 +30,12 @@ function States() {
   const common = { label: t('form_residence_type_label'), data: residenceTypeDropDown }
   return (
     <KitForm values={{ filled: 'rented', wrong: 'quarters' }} schema={wrong} judged>
-      <FormDropdown name="empty" {...common} />
-      <FormDropdown name="filled" {...common} />
-      <FormDropdown name="wrong" {...common} />
+      <FormDropdown name={sampleField('empty')} {...common} />
+      <FormDropdown name={sampleField('filled')} {...common} />
+      <FormDropdown name={sampleField('wrong')} {...common} />
       <View style={{ flexDirection: 'row' }}>
-        <FormDropdown left name="pair" {...common} icon={<IamSmartMark width={24} />} />
-        <FormInput right name="phone" label={t('form_phone_no_label')} />
+        <FormDropdown left name={sampleField('pair')} {...common} icon={<IamSmartMark width={24} />} />
+        <FormInput right name="residentialPhoneNo" label={t('form_phone_no_label')} />
       </View>
     </KitForm>
   )
@@ -58,7 +60,7 @@ function Accounts() {
   return (
     <KitForm values={{ zolvaAccountNo: accounts[120]?.account }}>
       <FormDropdown name="zolvaAccountNo" label={t('ln_acct_no')} data={accounts} {...shape} />
-      <FormDropdown name="none" label={`${t('ln_acct_no')} (0)`} {...shape} />
+      <FormDropdown name={sampleField('none')} label={`${t('ln_acct_no')} (0)`} {...shape} />
     </KitForm>
   )
 }
@@ -76,8 +78,8 @@ function District() {
 
 function DistrictField() {
   const t = useTexts('residential')
-  const { setValue } = useFormContext()
-  const chosen = useWatch({ name: 'districtAndArea' }) as ChosenDistrict | undefined
+  const form = useOuterForm<{ districtAndArea?: ChosenDistrict }>()
+  const chosen = useValue(form, 'districtAndArea')
   const dropdown = useRef<DropdownHandle>(null)
   return (
     <FormDropdown
@@ -92,7 +94,7 @@ function DistrictField() {
         iAMSmartValues: byIAMSmart,
         onFinish(district) {
           dropdown.current?.closePopUp()
-          setValue('districtAndArea', district)
+          form.setValue('districtAndArea', district)
         },
       }}
     />
@@ -101,8 +103,8 @@ function DistrictField() {
 
 const OwnDialog = () => (
   <KitForm values={{ wrong: '2026-02-28' }} schema={wrong} judged>
-    <CustomDatePicker name="day" />
-    <CustomDatePicker name="wrong" />
+    <CustomDatePicker name={sampleField('day')} />
+    <CustomDatePicker name={sampleField('wrong')} />
     <Values />
   </KitForm>
 )
@@ -111,7 +113,12 @@ const OwnDialog = () => (
 function Interrupted() {
   return (
     <KitForm>
-      <FormDropdown name="any" label="Interrupted" CustomDropdownContent={Interruption} customDropdownParams={{}} />
+      <FormDropdown
+        name={sampleField('any')}
+        label="Interrupted"
+        CustomDropdownContent={Interruption}
+        customDropdownParams={{}}
+      />
     </KitForm>
   )
 }
@@ -126,30 +133,12 @@ const Interruption = () => (
   </BottomSheet>
 )
 
-function BirthDate() {
-  return (
-    <KitForm values={{ given: '1990/02/28' }}>
-      <BirthDateField name="dob" />
-      <BirthDateField name="given" />
-    </KitForm>
-  )
-}
-
-function BirthDateField({ name }: { name: string }) {
-  const t = useTexts('personalInfo')
-  const { setValue, getValues } = useFormContext()
-  const choose = () =>
-    navigate('DatePickerPopUp', {
-      header: t('form_dob_label'),
-      btnLabel: t('common:confirm'),
-      defaultDate: getValues(name),
-      onPressConfirm(date) {
-        setValue(name, formatDate(date))
-        goBack()
-      },
-    })
-  return <DateInput name={name} label={t('form_dob_label')} editable={false} onPressIcon={choose} />
-}
+const BirthDate = () => (
+  <KitForm values={{ given: '1990/02/28' }}>
+    <BirthDateInput name="dob" />
+    <BirthDateInput name={sampleField('given')} />
+  </KitForm>
+)
 
 function Choice() {
   return (
@@ -161,14 +150,14 @@ function Choice() {
 }
 
 function ChoiceButton() {
-  const { setValue, getValues } = useFormContext()
+  const form = useOuterForm<FormValues[typeof OCCUPATION_FORM]>()
   const choose = () =>
     navigate('PickerPopUp', {
       header: i18n.t('occupation:employment_status'),
       data: employmentStatusDropDown,
-      selectedValue: getValues('status'),
+      selectedValue: form.getValue('employmentStatus'),
       onConfirm(value) {
-        setValue('status', value)
+        form.setValue('employmentStatus', value)
         goBack()
       },
     })
@@ -176,10 +165,10 @@ function ChoiceButton() {
 }
 
 function Values() {
-  const values = useWatch()
+  const { subscribe, getValues } = useOuterForm()
   return (
     <Text size={10} testID="values">
-      {useMemo(() => JSON.stringify(values), [values])}
+      {JSON.stringify(useSyncExternalStore(subscribe, getValues))}
     </Text>
   )
 }

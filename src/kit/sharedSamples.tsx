@@ -9,7 +9,7 @@ import { FormInput } from '@/forms/inputs/FormInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useForm } from '@/forms/useForm'
+import { useOwnForm } from '@/forms/useForm'
 import { Card } from '@/shared/card/Card'
 import { CardHeader } from '@/shared/card/CardHeader'
 import { SectionHeader } from '@/shared/card/SectionHeader'
@@ -69,7 +69,7 @@ function Chips() {
 }
 
 function Filled() {
-  const form = useForm({ formId: 'sampleIamSmart', updateOnBlur: false })
+  const form = useOwnForm({})
   const { fieldProps } = useIamSmart()
   return (
     <FormContainer form={form} footer={<FormFooter />}>

@@ -65,7 +65,13 @@ export type ApplicationForms = {
     officeTel?: string
   }
   expenseValues: { repaymentExpenses?: number | string; essentialLiving?: number | string }
-  declarationValues: object
+  declarationValues: {
+    /** Y or N, among the lender's own people. */
+    anyRelatives?: string
+    formerEmployee?: string
+    promise?: boolean
+    relatives?: { name?: string; type?: string }[]
+  }
   occupationValues: {
     employmentStatus?: string
     monthlyIncome?: number | string

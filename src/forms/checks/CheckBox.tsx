@@ -1,18 +1,17 @@
-import { useRef } from 'react'
-import { Pressable, type View } from 'react-native'
+import { Pressable } from 'react-native'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
+import type { AnyFieldName } from '../formValues'
 import { fieldAccess, labelId } from '../fieldAccess'
-import { focusControl } from '../focusControl'
 import { ScrollIntoView } from '../kit/ScrollIntoView'
-import { useField } from '../useField'
+import { useField, useViewRef } from '../useField'
 import { CheckRow, type CheckRowOptions } from './CheckRow'
 import { CircleCheckBox, type CircleCheckBoxProps } from './CircleCheckBox'
 
 type CheckBoxProps = CheckRowOptions &
   Omit<CircleCheckBoxProps, 'checked' | 'error' | 'onValueChange' | 'ref'> & {
-    name: string
+    name: AnyFieldName
     /** Only the box takes presses, since the label has links of its own. */
     isTriggerArea?: boolean
     /** What an untouched field counts as. */
@@ -32,7 +31,6 @@ export function CheckBox({
 }: CheckBoxProps) {
   const { responsiveSize } = useDimensions()
   const field = useField<boolean | ''>(name)
-  const box = useRef<View>(null)
   const checked = field.value === '' ? firstTimeChecked : (field.value ?? firstTimeChecked)
   const isWrong = field.isWrong
 
@@ -50,7 +48,7 @@ export function CheckBox({
           size={responsiveSize(20)}
           {...fieldAccess(field, label)}
           {...rest}
-          ref={box}
+          ref={useViewRef(field)}
           checked={checked}
           error={isWrong}
           onValueChange={toggle}
@@ -59,7 +57,7 @@ export function CheckBox({
     />
   )
   return (
-    <ScrollIntoView field={{ ...field, focus: () => box.current && focusControl(box.current) }}>
+    <ScrollIntoView field={field}>
       {isTriggerArea ? (
         row
       ) : (

@@ -1,11 +1,10 @@
-import { useRef } from 'react'
-import type { StyleProp, TextStyle, View, ViewStyle } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { optionAccess } from '../fieldAccess'
-import { focusControl } from '../focusControl'
 import { ScrollIntoView } from '../kit/ScrollIntoView'
+import { useViewRef } from '../useField'
 import { Checkable } from './Checkable'
 import { CheckMark } from './CheckMark'
 import { useOption, type OptionRule } from './useOption'
@@ -40,15 +39,11 @@ export function CheckBoxOption({
   const style = useStyle()
   const { responsiveSize } = useDimensions()
   const { field, checked, choose } = useOption(rule)
-  const card = useRef<View>(null)
   const isLocked = isIAMSmartFlow && !isEditable
   return (
-    <ScrollIntoView
-      field={{ ...field, focus: () => card.current && focusControl(card.current) }}
-      style={[style.region, left && style.left, right && style.right]}
-    >
+    <ScrollIntoView field={field} style={[style.region, left && style.left, right && style.right]}>
       <Checkable
-        ref={card}
+        ref={useViewRef(field)}
         role={rule.value === undefined ? 'checkbox' : 'radio'}
         aria-label={label}
         {...optionAccess(field)}

@@ -1,10 +1,9 @@
-import { useRef } from 'react'
-import type { StyleProp, TextStyle, View, ViewStyle } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { optionAccess } from '../fieldAccess'
-import { focusControl } from '../focusControl'
 import { ScrollIntoView } from '../kit/ScrollIntoView'
+import { useViewRef } from '../useField'
 import { Checkable } from './Checkable'
 import { CheckMark } from './CheckMark'
 import { CheckRow } from './CheckRow'
@@ -35,14 +34,10 @@ export function CheckBoxWithValue({
   const style = useStyle()
   const { responsiveSize } = useDimensions()
   const { field, checked, choose } = useOption(rule)
-  const row = useRef<View>(null)
   return (
-    <ScrollIntoView
-      field={{ ...field, focus: () => row.current && focusControl(row.current) }}
-      style={[style.region, left && style.left, right && style.right]}
-    >
+    <ScrollIntoView field={field} style={[style.region, left && style.left, right && style.right]}>
       <Checkable
-        ref={row}
+        ref={useViewRef(field)}
         role={rule.value === undefined ? 'checkbox' : 'radio'}
         aria-label={label}
         {...optionAccess(field)}

@@ -1,10 +1,11 @@
 import { dismissKeyboard } from '@/platform/keyboard'
+import type { AnyFieldName } from '../formValues'
 import { useField } from '../useField'
 
 export type OptionValue = string | number | boolean
 
 export type OptionRule = {
-  name: string
+  name: AnyFieldName
   /** What the field holds once this is chosen. Without it the option is a yes or no by itself. */
   value?: OptionValue
   /** Choosing a chosen option takes the choice back. */

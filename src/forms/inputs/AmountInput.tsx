@@ -3,6 +3,7 @@ import { StyleSheet, type TextInput } from 'react-native'
 import { LATO_BOLD } from '@/ui/fonts'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
+import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
@@ -11,7 +12,7 @@ import { TextBox, type TextBoxProps } from './TextBox'
 
 type AmountInputProps = FieldFrameOptions &
   Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onFocus' | 'onClear' | 'mask' | 'isWrong' | 'style'> & {
-    name: string
+    name: AnyFieldName
     clearable?: boolean
     /** 0 is an amount too. */
     allowZero?: boolean

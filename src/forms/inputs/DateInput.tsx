@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { CalendarIcon } from '@/assets/icons/CalendarIcon'
 import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
+import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
 import { focusControl } from '../focusControl'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
@@ -10,12 +11,12 @@ import { useField, useFieldRef } from '../useField'
 import { DATE_MASK } from './mask'
 import { TextBox, type TextBoxProps } from './TextBox'
 
-type DateInputProps = Pick<
+export type DateInputProps = Pick<
   FieldFrameOptions,
   'label' | 'left' | 'right' | 'containerStyle' | 'inputContainerStyle' | 'children'
 > &
   Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end' | 'ref'> & {
-    name: string
+    name: AnyFieldName
     /** Opens a date picker. A field that isn't editable does nothing else. */
     onPressIcon?: () => void
     onChangeText?: (date: string) => void

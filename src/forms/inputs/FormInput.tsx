@@ -12,6 +12,7 @@ import { useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HitArea } from '@/ui/press/HitArea'
 import { Text } from '@/ui/Text'
+import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
@@ -24,7 +25,7 @@ type FormInputProps = Omit<
 > &
   FieldFrameOptions &
   TextFilters & {
-    name: string
+    name: AnyFieldName
     /** Shows an icon that clears the field. */
     clearable?: boolean
     /** Hides the text, with an eye that shows it. */

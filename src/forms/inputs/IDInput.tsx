@@ -7,6 +7,7 @@ import { COLORS } from '@/ui/colors'
 import { isIOS, makeStyle } from '@/ui/dimensions'
 import { LATO_REGULAR } from '@/ui/fonts'
 import { Text } from '@/ui/Text'
+import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
 import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
@@ -19,7 +20,7 @@ type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'c
     TextBoxProps,
     'value' | 'onChangeText' | 'onSubmitEditing' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end'
   > & {
-    name: string
+    name: AnyFieldName
     onChangeText?: (idNum: string) => void
     /** The check character is there: the whole number is typed. */
     onSubmitEditing?: () => void

@@ -4,6 +4,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { LATO_BOLD } from '@/ui/fonts'
 import { Text } from '@/ui/Text'
+import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
 import { FieldFrame } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
@@ -13,7 +14,7 @@ export type PrefixedInputProps = Omit<
   TextBoxProps,
   'value' | 'onChangeText' | 'onClear' | 'mask' | 'isWrong' | 'mode' | 'fontFamily' | 'start' | 'style'
 > & {
-  name: string
+  name: AnyFieldName
   label?: string
   /** Gets the digits alone. */
   onChangeText?: (digits: string) => void

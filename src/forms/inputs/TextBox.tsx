@@ -23,7 +23,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LATO_BOLD, LATO_REGULAR } from '@/ui/fonts'
 import { HitArea } from '@/ui/press/HitArea'
-import { useFormHandle } from '../Form'
+import { useSurroundingForm } from '../Form'
 import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { isComposing, onComposed, placeCaret, readCaret } from './editing'
 import { KeepSelection } from './KeepSelection'
@@ -120,8 +120,8 @@ export function TextBox({
   useEffect(() => onComposed(input.current!, text => latest.current(text)), [])
 
   const isEditable = editable && !disabled
-  const form = useFormHandle()
-  const goOn = !onSubmitEditing && !rest.multiline && form ? () => form.focusAfter(input.current!) : undefined
+  const screen = useSurroundingForm()?.screen
+  const goOn = !onSubmitEditing && !rest.multiline && screen ? () => screen.focusAfter(input.current!) : undefined
   return (
     <View
       style={[
@@ -160,6 +160,7 @@ export function TextBox({
           }}
           onFocus={event => {
             setFocused(true)
+            screen?.stay()
             onFocus?.(event)
           }}
           onBlur={event => {

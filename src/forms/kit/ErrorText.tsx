@@ -1,6 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
+import type { AnyFieldName } from '../formValues'
 import { errorId } from '../fieldAccess'
 import { useFieldError } from '../useField'
 
@@ -21,6 +22,6 @@ export const ErrorText = ({ show = true, label, ...rest }: ErrorTextProps) =>
   ) : null
 
 /** The error of a field whose control shows none itself. */
-export const FormErrorText = ({ name, errorStyle }: { name: string; errorStyle?: StyleProp<TextStyle> }) => (
-  <ErrorText nativeID={errorId(name)} label={useFieldError(name).errorText} style={errorStyle} />
+export const FormErrorText = ({ name, errorStyle }: { name: AnyFieldName; errorStyle?: StyleProp<TextStyle> }) => (
+  <ErrorText nativeID={errorId(name)} label={useFieldError(name)} style={errorStyle} />
 )

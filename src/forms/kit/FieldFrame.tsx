@@ -23,12 +23,14 @@ export type FieldFrameOptions = {
 }
 
 type FieldFrameProps = Omit<FieldFrameOptions, 'children'> & {
-  field: Pick<BoundField, 'id' | 'name' | 'isWrong' | 'errorText' | 'submitCount' | 'focus'>
+  field: Omit<BoundField, 'value' | 'onChange' | 'onBlur'>
   showError?: boolean
   /** In place of the field's own message. */
   errorText?: string
-  /** The control is one for typing: the Return key of the field before leads to it. */
+  /** The control is one for typing. */
   takesText?: boolean
+  /** Shows what the control asks with, such as a sheet. */
+  open?: () => void
   control: ReactNode
   children?: ReactNode
 }
@@ -47,6 +49,7 @@ export function FieldFrame({
   showError = true,
   errorText = field.errorText,
   takesText,
+  open,
   control,
   children,
 }: FieldFrameProps) {
@@ -55,6 +58,7 @@ export function FieldFrame({
     <ScrollIntoView
       field={field}
       takesText={takesText}
+      open={open}
       style={[style.region, left && style.left, right && style.right, containerStyle]}
     >
       <FormLabel nativeID={labelId(field.id)} label={label} size={labelSize} testID={`${field.name}__label`} />

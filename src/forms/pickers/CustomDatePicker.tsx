@@ -4,11 +4,12 @@ import { View } from 'react-native'
 import { useTexts } from '@/i18n/translator'
 import { DateDialog } from '@/platform/DateDialog'
 import { Button } from '@/ui/buttons/Button'
+import type { AnyFieldName } from '../formValues'
 import { ErrorText } from '../kit/ErrorText'
 import { useField } from '../useField'
 
 type DialogProps = ComponentProps<typeof DateDialog>
-type CustomDatePickerProps = Omit<DialogProps, 'isVisible' | 'date' | 'onConfirm' | 'onCancel'> & { name: string }
+type CustomDatePickerProps = Omit<DialogProps, 'isVisible' | 'date' | 'onConfirm' | 'onCancel'> & { name: AnyFieldName }
 
 /** A date from the phone's own dialog, kept as YYYY-MM-DD. */
 export function CustomDatePicker({ name, ...rest }: CustomDatePickerProps) {

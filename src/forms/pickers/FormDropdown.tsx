@@ -5,10 +5,10 @@ import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
+import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
-import { focusControl } from '../focusControl'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
-import { useField } from '../useField'
+import { useField, useViewRef } from '../useField'
 import { labelOf, valueOf, type DropdownOption, type OptionShape } from './options'
 import { PickerSheet } from './PickerSheet'
 import { SheetModal } from './SheetModal'
@@ -16,7 +16,7 @@ import { useSheet, type DropdownHandle } from './useSheet'
 
 type FormDropdownProps<Params> = Pick<FieldFrameOptions, 'left' | 'right' | 'containerStyle'> & {
   /** The path of the field in the form. */
-  name: string
+  name: AnyFieldName
   label?: string
   data?: readonly DropdownOption[]
   /** The fields of an option that hold its value and its label, in place of `value` and the translated `label`. */
@@ -26,7 +26,7 @@ type FormDropdownProps<Params> = Pick<FieldFrameOptions, 'left' | 'right' | 'con
   /** Shown instead of the chosen label, when not empty. */
   displayValue?: string
   /** The field whose error is shown. */
-  errorFieldName?: string
+  errorFieldName?: AnyFieldName
   /** Called with a picked value once the field has it. */
   onPressSingleItem?: (value: string) => void
   /** With `multiStep`, called before a press opens the sheet. */
@@ -102,12 +102,13 @@ export function FormDropdown<Params extends object>({
       {...{ field, left, right, containerStyle }}
       label={zolva ? undefined : label}
       rightComponent={icon}
+      open={sheet.openPopUp}
       control={
         <Pressable
           role="button"
           {...fieldAccess(field)}
           aria-label={[label, text].filter(Boolean).join(' ')}
-          ref={view => field.ref(view && { focus: () => focusControl(view) })}
+          ref={useViewRef(field)}
           testID={`${name}__dropdown`}
           style={({ pressed }) => [styles.box, pressed && styles.pressed, field.isWrong && styles.wrong, style]}
           onPress={() => {

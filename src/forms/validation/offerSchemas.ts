@@ -62,7 +62,7 @@ export const oldLoanConfirmationSchema = (asked: { needDDA: boolean; needLoanAgr
   })
 
 export const loanConfirmationSummarySchema = (skipAgreement: boolean) =>
-  form(skipAgreement ? {} : { loanAgreement: loanConsentRule })
+  form({ ...(!skipAgreement && { loanAgreement: loanConsentRule }) })
 
 export const approvalLoanSchema = form({
   referenceNumber: text()

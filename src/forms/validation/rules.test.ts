@@ -131,5 +131,5 @@ describe('a date of birth', () => {
 test('a picked file has a UUID', () => {
   const judge = (uuid: string) => Object.keys(validate(form({ files: documentListSchema }), { files: [{ uuid }] }))
   expect(judge('0b5c3a52-1f0e-7c1d-0a0b-9f6f2f6f1a11')).toEqual([])
-  expect(judge('0b5c3a52')).toEqual(['files[0].uuid'])
+  expect(judge('0b5c3a52')).toEqual(['files.0.uuid'])
 })

@@ -1,3 +1,4 @@
+import type { DocumentKind } from '@/core/records/documents'
 import type { TextKey } from '@/i18n/translator'
 import { form, record, text } from './kinds'
 import { enNameRegex } from './patterns'
@@ -6,10 +7,11 @@ import { documentListSchema, hkidRule, mobileRule } from './rules'
 const MAX_FILES = 10
 
 /** The picked files, a list for each kind of document. With `whenEmpty` there must be one at least. */
-function docsRule(kinds: string[], whenEmpty?: TextKey) {
-  const countFiles = (docs: Record<string, unknown[] | undefined> = {}) =>
+function docsRule(kinds: DocumentKind[], whenEmpty?: TextKey) {
+  const countFiles = (docs: { [kind in DocumentKind]?: unknown[] } = {}) =>
     kinds.flatMap(kind => docs[kind] ?? []).length
-  const docs = record(Object.fromEntries(kinds.map(kind => [kind, documentListSchema]))).test(
+  const lists = Object.fromEntries(kinds.map(kind => [kind, documentListSchema]))
+  const docs = record(lists as Record<DocumentKind, typeof documentListSchema>).test(
     'fileCount',
     'documentSubmission:error_files_count_limit',
     docs => countFiles(docs) <= MAX_FILES,

@@ -146,9 +146,9 @@ testForm('declaration', declarationSchema, { anyRelatives: 'N', promise: true, r
     { anyRelatives: 'Y', formerEmployee: '', relatives: [{ name: 'Ann', type: 'Spouse' }, { name: 'Bob' }, {}] },
     {
       formerEmployee: 'declaration:form_error_select',
-      'relatives[1].type': 'declaration:form_error_invalid_your_relationship',
-      'relatives[2].name': 'declaration:form_error_invalid_provide_name',
-      'relatives[2].type': 'declaration:form_error_invalid_your_relationship',
+      'relatives.1.type': 'declaration:form_error_invalid_your_relationship',
+      'relatives.2.name': 'declaration:form_error_invalid_provide_name',
+      'relatives.2.type': 'declaration:form_error_invalid_your_relationship',
     },
   ],
 ])

@@ -1,8 +1,8 @@
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react'
-import { useFormContext } from 'react-hook-form'
 import { SearchIcon } from '@/assets/icons/SearchIcon'
 import type { RouteName } from '@/core/tables/routes'
 import { AddressSuggestion, type AddressResult } from '@/forms/address/AddressSuggestion'
+import { useOuterForm } from '@/forms/Form'
 import { SheetButton } from '@/forms/pickers/SheetButton'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useTexts } from '@/i18n/translator'
@@ -24,7 +24,7 @@ type AddressSearchProps = {
 export function AddressSearch({ names, screen, icon, onFound, ref }: AddressSearchProps) {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  const { setValue, trigger } = useFormContext()
+  const { setValue } = useOuterForm()
   const button = useRef<DropdownHandle>(null)
   useImperativeHandle(ref, () => button.current!)
 
@@ -40,7 +40,6 @@ export function AddressSearch({ names, screen, icon, onFound, ref }: AddressSear
     setValue(names.district, { districtValue: found.district })
     setValue(names.room, '')
     setValue(names.floor, '')
-    void trigger()
     onFound(isManual)
   }
   return (

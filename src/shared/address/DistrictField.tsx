@@ -1,16 +1,18 @@
 import { useRef, type ReactNode, type Ref, useImperativeHandle } from 'react'
-import { useFormContext, useWatch } from 'react-hook-form'
 import { getDistrictNameByLang, setDistrictAndArea, type DistrictAndArea } from '@/core/helpers/addresses'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { districtListSelector } from '@/core/reference/districtSlice'
 import { store } from '@/core/store'
+import { useOuterForm } from '@/forms/Form'
 import { DistrictSheet } from '@/forms/pickers/DistrictSheet'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useValue } from '@/forms/useForm'
 import { useLanguage, type LanguageCode } from '@/i18n/translator'
+import type { AddressNames } from './addressNames'
 
 type DistrictFieldProps = {
-  name: string
+  name: AddressNames['district']
   label: string
   iAMSmartValues?: FormFillingRecord
   /** Beside the field: iAM Smart's mark. */
@@ -28,8 +30,8 @@ export function districtText({ district, area, districtValue }: DistrictAndArea 
 /** Chooses the district of an address. */
 export function DistrictField({ name, label, iAMSmartValues, icon, onChosen, ref }: DistrictFieldProps) {
   const language = useLanguage()
-  const { setValue, trigger } = useFormContext()
-  const chosen = useWatch({ name }) as DistrictAndArea | undefined
+  const form = useOuterForm()
+  const chosen = useValue(form, name) as DistrictAndArea | undefined
   const dropdown = useRef<DropdownHandle>(null)
   useImperativeHandle(ref, () => dropdown.current!)
   return (
@@ -46,10 +48,7 @@ export function DistrictField({ name, label, iAMSmartValues, icon, onChosen, ref
         iAMSmartValues,
         onFinish(district) {
           dropdown.current?.closePopUp()
-          setDistrictAndArea(district, districtListSelector(store.getState()), name, (field, value) => {
-            setValue(field, value)
-            void trigger()
-          })
+          setDistrictAndArea(district, districtListSelector(store.getState()), name, form.setValue)
           onChosen?.()
         },
       }}

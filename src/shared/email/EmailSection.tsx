@@ -1,7 +1,7 @@
 import { useState, type Ref } from 'react'
 import { ScrollView, StyleSheet, type TextInput } from 'react-native'
-import { useFormContext } from 'react-hook-form'
 import { COMMON_EMAIL_DOMAINS } from '@/core/tables/emailDomains'
+import { useOuterForm } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
@@ -35,13 +35,9 @@ export function EmailSection({
   ref,
 }: EmailSectionProps) {
   const t = useTexts()
-  const { getValues, setValue, trigger } = useFormContext()
+  const { getValue, setValue } = useOuterForm<{ emailAddress?: string }>()
   const [domains, setDomains] = useState<readonly string[]>([])
 
-  function write(address: string) {
-    setValue(NAME, address)
-    void trigger()
-  }
   return (
     <FormInput
       ref={ref}
@@ -57,14 +53,14 @@ export function EmailSection({
       onSubmitEditing={onSubmitEditing}
       onChangeText={typed => {
         setDomains(suggestDomains(typed))
-        if (/\s/.test(typed)) write(typed.replace(/\s/g, ''))
+        if (/\s/.test(typed)) setValue(NAME, typed.replace(/\s/g, ''))
       }}
       onClear={() => setDomains([])}
     >
       <EmailSuggestion
         domains={domains}
         onPress={domain => {
-          write(`${String(getValues(NAME) ?? '').split('@')[0]}@${domain}`)
+          setValue(NAME, `${(getValue(NAME) ?? '').split('@')[0]}@${domain}`)
           setDomains([])
           selectEmailCallback?.()
         }}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { CollapseIcon } from '@/assets/icons/CollapseIcon'
 import { ExpandIcon } from '@/assets/icons/ExpandIcon'
 import { useOpenForErrors } from '@/forms/Form'
+import type { AnyFieldName } from '@/forms/formValues'
 import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
@@ -12,7 +13,7 @@ type FoldOutProps = {
   title: string
   startsOpen?: boolean
   /** The fields inside. A form that is refused for one of them opens the part. */
-  names: readonly string[]
+  names: readonly AnyFieldName[]
   children: ReactNode
 }
 
