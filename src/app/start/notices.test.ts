@@ -79,7 +79,7 @@ test('announcements show until they are put away, whatever the form of their id'
 })
 
 test('a button with words in one language has words in the other', () => {
-  expect(wordsOf(notice, 'tc').button).toBe('重新整理')
+  expect(wordsOf(notice, 'tc').button).toBe('確認')
   expect(wordsOf({}, 'tc').button).toBe('')
 })
 

@@ -3,7 +3,7 @@ import { CommonService } from '@/core/gateway/commonService'
 import { toReply } from '@/core/gateway/client'
 import { FIREBASE_REMOTE_CONFIG_EXPIRE_TIME } from '@/core/tables/timeouts'
 import { STORAGES } from '@/core/tables/storageKeys'
-import type { LanguageCode } from '@/i18n/translator'
+import { i18n, type LanguageCode } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { remoteConfig } from '@/platform/remoteConfig'
 import { storage } from '@/platform/storage'
@@ -33,11 +33,12 @@ const BUILT_IN = {
   button_en: 'Refresh',
 } satisfies RemoteNotice
 
-/** The notice's words in a language. A button that has words in one language only gets the usual ones in the other. */
+/** The notice's words in a language. A button that has words in one language only says "Confirm" in the other. */
 export const wordsOf = (notice: RemoteNotice, lang: LanguageCode) => ({
   title: notice[`title_${lang}`] ?? '',
   message: notice[`content_${lang}`] ?? '',
-  button: notice[`button_${lang}`] || (notice.button_en || notice.button_tc ? BUILT_IN[`button_${lang}`] : ''),
+  button:
+    notice[`button_${lang}`] || (notice.button_en || notice.button_tc ? i18n.t('common:confirm', { lng: lang }) : ''),
 })
 
 export const fetchConfiguration = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG_EXPIRE_TIME)
