@@ -2,6 +2,7 @@ import {
   getInitialNotification,
   getMessaging,
   getToken,
+  isDeviceRegisteredForRemoteMessages,
   onMessage,
   onNotificationOpenedApp,
   registerDeviceForRemoteMessages,
@@ -56,9 +57,11 @@ export const push = {
     isAllowed(
       await Notifications.requestPermissionsAsync({ ios: { allowAlert: true, allowBadge: true, allowSound: true } }),
     ),
-  /** iOS hands out no token before this. */
+  /** iOS hands out no token before this. Most builds do it by themselves. */
   async registerDevice() {
-    if (hasFirebase()) await registerDeviceForRemoteMessages(getMessaging())
+    if (hasFirebase() && !isDeviceRegisteredForRemoteMessages(getMessaging())) {
+      await registerDeviceForRemoteMessages(getMessaging())
+    }
   },
   async subscribe(topic: string) {
     if (hasFirebase()) await subscribeToTopic(getMessaging(), topic)

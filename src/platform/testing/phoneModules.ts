@@ -1,6 +1,7 @@
 import { createSign, generateKeyPairSync, randomUUID, type KeyObject } from 'node:crypto'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { phone } from '../pretendedPhone'
+import { notificationModules } from './phoneNotifications'
 
 // The native side of the libraries behind `src/platform`. The pretended phone steers it as it steers the browser's twins.
 
@@ -63,6 +64,29 @@ const firebase = {
   },
 }
 
+/** What an earlier start has fetched. */
+const configured = {
+  fetchTimeout: 60,
+  minimumFetchInterval: 0,
+  lastFetchTime: 0,
+  lastFetchStatus: 'success',
+  values: {
+    vpn_alert: { value: '{"title_en":"Blocked"}', source: 'remote' },
+    enable_microsoft_clarity: { value: 'true', source: 'remote' },
+  },
+}
+const configure = async () => ({ result: null, constants: configured })
+
+const NativeRNFBTurboConfig = {
+  getConstants: () => configured,
+  setConfigSettings: configure,
+  ensureInitialized: configure,
+  async fetchAndActivate() {
+    if (!phone.conditions.online) throw new Error('[remoteConfig/failure] The server can not be reached.')
+    return { result: true, constants: configured }
+  },
+}
+
 /** Reports come as they would leave the phone. */
 const RNSentry = {
   ...events,
@@ -112,6 +136,7 @@ export const phoneModules = {
   RNCAsyncStorage: AsyncStorage,
   RNCNetInfo: { ...events, configure: () => {}, getCurrentState: async () => connection() },
   RNSentry,
+  NativeRNFBTurboConfig,
   ...firebase,
 }
 
@@ -125,6 +150,7 @@ const permission = async () => {
 
 /** Those that come by way of Expo. */
 export const expoModules = {
+  ...notificationModules,
   ExpoApplication: {
     nativeApplicationVersion: phone.conditions.appVersion,
     ...(isIos ? { getIosIdForVendorAsync: async () => deviceId } : { androidId: deviceId }),

@@ -1,0 +1,38 @@
+import { Platform } from 'react-native'
+import { phone } from './pretendedPhone'
+import { localNotifications, push } from './push'
+import { remoteConfig } from './remoteConfig'
+import { shownNotifications, tapNotification } from './testing/phoneNotifications'
+
+const trigger = Platform.OS === 'android' ? { type: 'channel', channelId: 'tallyraapp' } : null
+
+test('a notification of the app tells of its tap, one of the system does not', async () => {
+  const taps: object[] = []
+  localNotifications.configure(({ data }) => taps.push(data))
+  const data = { deeplink: 'tallyra://zolva/detail' }
+  await localNotifications.show({ channelId: 'tallyraapp', title: 'Due', message: '', messageId: 'm1', data })
+  const [shown] = shownNotifications
+  expect(shown).toMatchObject({ identifier: 'm1', content: { title: 'Due' }, trigger })
+
+  tapNotification(shown!)
+  tapNotification({ ...shown!, trigger: { type: 'push' } })
+  expect(taps).toEqual([data])
+})
+
+test('the phone says whether it shows notifications, and is registered but once', async () => {
+  const warn = jest.spyOn(console, 'warn')
+  await push.registerDevice()
+  expect(warn).not.toHaveBeenCalled()
+  phone.set({ notificationsAllowed: false })
+  expect([await push.permission(), await push.requestPermission()]).toEqual([false, false])
+  phone.set({ notificationsAllowed: true })
+  expect(await push.permission()).toBe(true)
+})
+
+test('what was fetched once holds when the next start has no network', async () => {
+  phone.set({ online: false })
+  await expect(remoteConfig.fetch(300)).rejects.toThrow()
+  expect(remoteConfig.text('vpn_alert')).toBe('{"title_en":"Blocked"}')
+  expect(remoteConfig.flag('enable_microsoft_clarity')).toBe(true)
+  expect(remoteConfig.text('unknown')).toBe('')
+})
