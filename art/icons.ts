@@ -45,6 +45,10 @@ export const icons: Record<string, Icon> = {
   // Documents
   Document: icon('M6 3h8l4 4v14H6zM14 3v4h4', 'M9 13h6M9 17h4'),
   Pdf: icon('M6 3h8l4 4v14H6zM14 3v4h4', 'M9 17c3-1 4-4 3.5-6.5M9.5 13.5c2.5 0 4.5 1 5.5 3'),
+  Camera: icon(
+    'M4 7h4l1.5-3h5L16 7h4a1 1 0 0 1 1 1v11a1 1 0 0 1-1 1H4a1 1 0 0 1-1-1V8a1 1 0 0 1 1-1z',
+    circle(12, 13, 4),
+  ),
   Photo: icon(rect(3, 4, 18, 16, 3) + 'M4 18l5-5 4 4 3-3 4 4', circle(15.5, 9, 1.5)),
 
   // Places, on a map

@@ -31,6 +31,7 @@ export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   otp: () => import('./otpSamples'),
   shared: () => import('./sharedSamples'),
   fields: () => import('./fieldSamples'),
+  uploads: () => import('./uploadSamples'),
   transfers: () => import('./transferSamples'),
   phone: () => import('./phoneSamples'),
 }

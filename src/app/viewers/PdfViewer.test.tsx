@@ -14,7 +14,7 @@ import { PdfViewer } from './PdfViewer'
 
 // The player of animations and the reader of documents draw on a canvas.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
-jest.mock('./PdfPages', () => ({ default: ({ file }: { file: string }) => <p id="pages">{file}</p> }))
+jest.mock('@/shared/pdf/PdfPages', () => ({ default: ({ file }: { file: string }) => <p id="pages">{file}</p> }))
 Object.assign(globalThis, {
   IS_REACT_ACT_ENVIRONMENT: true,
   ResizeObserver: class {

@@ -1,6 +1,6 @@
 import { useNavigation, useRoute, type ParamListBase, type RouteProp } from '@react-navigation/native'
 import type { StackNavigationProp } from '@react-navigation/stack'
-import { Suspense, useCallback, useLayoutEffect, useState } from 'react'
+import { useCallback, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import PdfLoadingAnimation from '@/assets/animations/PdfLoadingAnimation.json'
 import { DownloadIcon } from '@/assets/icons/DownloadIcon'
@@ -9,12 +9,12 @@ import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { downloadFile } from '@/offer/downloadFile'
+import { PdfDocument } from '@/shared/pdf/PdfDocument'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { Lottie } from '@/ui/Lottie'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
-import { onDemand } from '@/ui/stack/onDemand'
 import { usePdf, type PdfSource } from './usePdf'
 
 type PdfViewerParams = PdfSource & {
@@ -29,9 +29,6 @@ declare module '@/core/navigation' {
     PdfViewer: PdfViewerParams | undefined
   }
 }
-
-/** The reader is large, and comes while the document does. */
-const getPages = onDemand(async () => (await import('./PdfPages')).default)
 
 /** One document of the lender's or of the customer's. */
 export function PdfViewer() {
@@ -52,14 +49,9 @@ export function PdfViewer() {
     },
     [t],
   )
-  const Pages = getPages()
   return (
     <Container>
-      {file && (
-        <Suspense>
-          <Pages file={file} onShown={onShown} onFailure={onFailure} dom={WEB_VIEW} />
-        </Suspense>
-      )}
+      {file && <PdfDocument file={file} onShown={onShown} onFailure={onFailure} />}
       {(isLoading || (file && !isShown)) && (
         <View role="progressbar" aria-label={t('swa:loading')} style={style.loading}>
           <Lottie source={PdfLoadingAnimation} autoPlay loop style={style.animation} />
@@ -68,8 +60,6 @@ export function PdfViewer() {
     </Container>
   )
 }
-
-const WEB_VIEW = { useExpoDOMWebView: false, overScrollMode: 'never', bounces: false } as const
 
 function useDownloadButton(canDownload: boolean, file: string | undefined, fileName: string) {
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>()

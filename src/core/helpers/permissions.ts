@@ -37,16 +37,19 @@ export const requestFileAndMediaPermission = () =>
 /** On Android, before a file goes to the downloads folder. */
 export const requestWriteStoragePermission = async () => greaterThanAndroid13() || requestAll(['writeStorage'])
 
-/** Tells the customer how to allow access to the storage. */
-export const onPermissionDenied = () =>
+/** Tells the customer how to allow access. */
+export function onPermissionDenied(refused: 'storage_failed' | 'camera_and_storage_failed' = 'storage_failed') {
+  const t = (text: 'title' | 'message' | 'primary_btn' | 'secondary_btn') =>
+    i18n.t(`common:permission.${refused}.${text}`)
   navigate(ROUTES.PopUp, {
-    header: i18n.t('common:permission.storage_failed.title'),
-    message: i18n.t('common:permission.storage_failed.message'),
-    primaryBtnTitle: i18n.t('common:permission.storage_failed.primary_btn'),
+    header: t('title'),
+    message: t('message'),
+    primaryBtnTitle: t('primary_btn'),
     primaryBtnOnClick: async () => {
       await links.openSettings()
       goBack()
     },
-    secondaryBtnTitle: i18n.t('common:permission.storage_failed.secondary_btn'),
+    secondaryBtnTitle: t('secondary_btn'),
     secondaryBtnOnClick: goBack,
   })
+}

@@ -391,6 +391,8 @@ export const common = {
   try_again: 'Try again',
   /** Read out by screen readers. */
   spoken: {
+    add: 'Add',
+    remove: 'Remove',
     download: 'Download',
     menu: 'Menu',
     zolva: 'Zolva account',

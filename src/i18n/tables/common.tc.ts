@@ -378,6 +378,8 @@ export const common = {
   try_again: '重試',
   /** Read out by screen readers. */
   spoken: {
+    add: '新增',
+    remove: '移除',
     download: '下載',
     menu: '選單',
     zolva: 'Zolva戶口',

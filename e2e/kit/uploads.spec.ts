@@ -1,0 +1,43 @@
+import { button, expect, test, type Page } from '../testing/journey'
+
+const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+
+async function choose(page: Page, source: string, file: { name: string; mimeType: string; buffer: Buffer }) {
+  await button(page, 'Add Address Proof').click()
+  const dialog = page.waitForEvent('filechooser')
+  await button(page, source).click()
+  await (await dialog).setFiles(file)
+}
+
+test('documents are added, looked at and taken away, and those that the lender refuses are named', async ({ page }) => {
+  await page.goto('/kit/uploads?lang=en')
+  const card = region(page, 'Nothing yet')
+  const picture = await page.screenshot({ clip: { x: 0, y: 0, width: 60, height: 60 } })
+  await choose(page, 'From photo library', { name: 'letter.png', mimeType: 'image/png', buffer: picture })
+  await expect(card.getByText('1 Uploaded')).toBeVisible()
+  await expect(button(page, 'addressproof_1.png')).toBeVisible()
+
+  await choose(page, 'Document', { name: 'a.heic', mimeType: 'image/heic', buffer: picture })
+  await expect(card.getByText('File format is limited to jpg/ png/ pdf')).toBeVisible()
+  await choose(page, 'Document', { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(5_242_881, 7) })
+  await expect(card.getByText('Max. file size of each file is up to 5MB')).toBeVisible()
+  await expect(card.getByText('1 Uploaded')).toBeVisible()
+
+  await button(page, 'addressproof_1.png').dblclick()
+  await expect(page.getByRole('dialog')).toHaveCount(1)
+  await button(page, 'Close').click()
+  await button(page, 'Remove addressproof_1.png').click()
+  await expect(card.getByText('1 Uploaded')).toBeHidden()
+})
+
+test('a refused camera leads to the settings, and a full list takes no more', async ({ page }) => {
+  await page.goto('/kit/uploads?lang=en')
+  await page.evaluate(() => phone.set({ permissions: { ...phone.conditions.permissions, camera: 'blocked' } }))
+  await button(page, 'Add Address Proof').click()
+  await button(page, 'Take photo').click()
+  await expect(page.getByText('Allow app to access Camera and Storage')).toBeVisible()
+  await button(page, 'DISAGREE').click()
+
+  await button(page, 'Add Other Document').click()
+  await expect(page.getByText('Max. 10 files upload each time')).toBeVisible()
+})

@@ -1,0 +1,73 @@
+import { View } from 'react-native'
+import { CameraIcon } from '@/assets/icons/CameraIcon'
+import { DocumentIcon } from '@/assets/icons/DocumentIcon'
+import { PhotoIcon } from '@/assets/icons/PhotoIcon'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import {
+  androidStoragePermissions,
+  isPermissionRefused,
+  onPermissionDenied,
+  requestCameraPermission,
+  requestPermissions,
+} from '@/core/helpers/permissions'
+import { useTexts } from '@/i18n/translator'
+import { pickFile, pickPhoto, takePhoto, type PickedFile } from '@/platform/pickedFiles'
+import { TextButton } from '@/ui/buttons/TextButton'
+import { COLORS } from '@/ui/colors'
+import { useIcons } from '@/ui/dimensions'
+import { useClose } from '@/ui/popups/popUpRoute'
+
+const PHOTO = { quality: 0.6 }
+const TYPES = ['application/pdf', 'image/*']
+
+type Source = { ask?: () => ReturnType<typeof requestPermissions>; pick: () => Promise<PickedFile | undefined> }
+
+const CAMERA: Source = { ask: requestCameraPermission, pick: () => takePhoto(PHOTO) }
+const LIBRARY: Source = { pick: () => pickPhoto(PHOTO) }
+const FILES: Source = { ask: () => requestPermissions(androidStoragePermissions()), pick: () => pickFile(TYPES) }
+
+/** Where a document comes from. The sheet stays open for somebody who finds nothing there. */
+export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void }) {
+  const t = useTexts()
+  const { ICON_SIZE_M } = useIcons()
+  const close = useClose()
+
+  async function take({ ask, pick }: Source) {
+    try {
+      if (ask && isPermissionRefused(await ask())) {
+        close()
+        return onPermissionDenied('camera_and_storage_failed')
+      }
+      const file = await pick()
+      if (!file) return
+      close()
+      onPicked(file)
+    } catch (error) {
+      captureErrorWithExtraData(error)
+    }
+  }
+  const row = { full: true, icon: true, labelSize: 14, labelColor: COLORS.gray_900 }
+  return (
+    <View style={{ paddingVertical: 12 }}>
+      <TextButton
+        {...row}
+        label={t('IMAGE_TYPE_ACTION_SHEET.TAKE_PHOTO')}
+        iconComponent={<CameraIcon {...ICON_SIZE_M} />}
+        onPress={() => void take(CAMERA)}
+      />
+      <TextButton
+        {...row}
+        label={t('IMAGE_TYPE_ACTION_SHEET.FROM_LIBRARY')}
+        iconComponent={<PhotoIcon {...ICON_SIZE_M} />}
+        onPress={() => void take(LIBRARY)}
+      />
+      <TextButton
+        {...row}
+        label={t('IMAGE_TYPE_ACTION_SHEET.FILE_CHOOSER')}
+        iconComponent={<DocumentIcon {...ICON_SIZE_M} />}
+        onPress={() => void take(FILES)}
+      />
+      <TextButton {...row} icon={false} label={t('IMAGE_TYPE_ACTION_SHEET.CANCEL')} onPress={close} />
+    </View>
+  )
+}

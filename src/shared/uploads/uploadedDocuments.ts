@@ -1,0 +1,37 @@
+import { randomUUID } from 'expo-crypto'
+import type { UploadedDocument } from '@/core/records/documents'
+import { MAX_FILE_SIZE } from '@/core/tables/files'
+import type { TextKey } from '@/i18n/translator'
+import type { PickedFile } from '@/platform/pickedFiles'
+
+const FORMATS = ['JPG', 'JPEG', 'PNG', 'PDF']
+
+const formatOf = (type: string) => type.slice(type.lastIndexOf('/') + 1)
+
+/** Why the lender would not take the file. */
+export function findFault({ size, type }: Pick<PickedFile, 'size' | 'type'>): TextKey | undefined {
+  if (size > MAX_FILE_SIZE) return 'documentSubmission:error_file_size_limit'
+  return FORMATS.includes(formatOf(type).toUpperCase()) ? undefined : 'documentSubmission:error_file_format'
+}
+
+/** The field of a form that holds the files of this kind. The lender names some kinds, with dots in them or not. */
+export const docsField = (docType: string) => `docs.${docType.replaceAll('.', '%2E')}`
+
+type Kind = { docType: string; lowercase: boolean }
+
+/** No two files of a kind have one name, whatever was taken out in between. */
+export function toUploadedDocument(
+  { docType, lowercase }: Kind,
+  { type, content }: { type: string; content: string },
+  others: readonly UploadedDocument[],
+): UploadedDocument {
+  const numbers = others.map(({ fileName }) => Number(/_(\d+)\.[^.]*$/.exec(fileName)?.[1] ?? 0))
+  const stem = lowercase ? docType.toLowerCase() : docType
+  return {
+    uuid: randomUUID(),
+    docType: `docs.${docType}`,
+    fileName: `${stem}_${Math.max(0, ...numbers) + 1}.${formatOf(type)}`,
+    fileType: type,
+    content,
+  }
+}
