@@ -133,7 +133,9 @@ test('a map is moved by hand and by keyboard, and glides to the pin that is chos
 
 test('a film plays once, can be held and played again', async ({ page }) => {
   const sample = await open(page, 'Film')
-  await expect(sample.getByRole('status')).toHaveText('loaded, ended')
+  // It plays at its own pace, later on a busy machine.
+  const atItsPace = { timeout: 20_000 }
+  await expect(sample.getByRole('status')).toHaveText('loaded, ended', atItsPace)
   await press(page, 'Pause')
   await press(page, 'Rewind')
   expect(await sample.locator('video').evaluate((film: HTMLVideoElement) => [film.paused, film.currentTime])).toEqual([
@@ -141,7 +143,7 @@ test('a film plays once, can be held and played again', async ({ page }) => {
     0,
   ])
   await press(page, 'Play')
-  await expect(sample.getByRole('status')).toHaveText('loaded, ended, ended')
+  await expect(sample.getByRole('status')).toHaveText('loaded, ended, ended', atItsPace)
 })
 
 test('what a view shows becomes a picture among the photos', async ({ page }) => {

@@ -11,7 +11,7 @@ const ELLIPTIC = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' }
 async function isOwner({ message, cancel }: OwnerPrompt) {
   if (!phone.conditions.biometricsEnrolled) return false
   const answer = await phone.ask('owner', async () => {
-    const { askForOwner } = await fetchCode(() => import('./pretended/sensor'))
+    const { askForOwner } = await fetchCode(() => import('./pretended/questions'))
     return askForOwner(message, cancel)
   })
   return answer === 'accepted'

@@ -8,7 +8,7 @@ export type { PickedFile } from './pickedFiles'
 
 export const takePhoto: typeof onPhone.takePhoto = ({ quality, isSelfie }) =>
   handOver(async () => {
-    const { photographOnScreen } = await fetchCode(() => import('./pretended/camera'))
+    const { photographOnScreen } = await fetchCode(() => import('./pretended/cameras'))
     return photographOnScreen(quality, isSelfie)
   })
 

@@ -8,13 +8,6 @@ export const shareText: typeof onPhone = async text => {
 }
 
 async function isSent(text: string) {
-  const { ask } = await fetchCode(() => import('./pretended/question'))
-  return ask({
-    title: 'Share',
-    text,
-    answers: [
-      ['Send', true],
-      ['Cancel', false],
-    ],
-  })
+  const { offerToSend } = await fetchCode(() => import('./pretended/questions'))
+  return offerToSend(text)
 }

@@ -128,6 +128,8 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
       tabIndex={0}
       style={[styles.sea, style]}
       onLayout={({ nativeEvent: { layout } }) => {
+        // A hidden map has no size.
+        if (!layout.width || !layout.height) return
         setSize(layout)
         if (!current.current) show(lookAt(initialRegion, layout))
       }}

@@ -1,4 +1,6 @@
+import { device } from '../device'
 import { element } from '../page'
+import type { PhoneAnswers } from '../pretendedPhone'
 
 type Question<Answer> = {
   title: string
@@ -10,7 +12,7 @@ type Question<Answer> = {
 }
 
 /** Asks whoever sits before the screen, over everything else. */
-export const ask = <Answer>({ title, text, picture, answers }: Question<Answer>) =>
+const ask = <Answer>({ title, text, picture, answers }: Question<Answer>) =>
   new Promise<Answer>(resolve => {
     const dialog = element('dialog', {
       boxSizing: 'border-box',
@@ -45,4 +47,39 @@ export const ask = <Answer>({ title, text, picture, answers }: Question<Answer>)
     dialog.addEventListener('cancel', () => close(answers.at(-1)![1]))
     document.body.append(dialog)
     dialog.showModal()
+  })
+
+const drawing = (dark: string, red: string) =>
+  `<svg viewBox="0 0 24 24" height="64" fill="none" stroke-width="1.5" stroke-linecap="round" stroke-linejoin="round">
+    <path d="${dark}" stroke="#3C3C3C"/><path d="${red}" stroke="#FF0000"/></svg>`
+
+const FACE = drawing(
+  'M3 8V6a3 3 0 0 1 3-3h2M16 3h2a3 3 0 0 1 3 3v2M21 16v2a3 3 0 0 1-3 3h-2M8 21H6a3 3 0 0 1-3-3v-2M8.5 9v1M15.5 9v1M12 9v4h-1',
+  'M8.5 15.5c2 1.6 5 1.6 7 0',
+)
+const FINGER = drawing(
+  'M5 17c1-2 1-3.500 1-5a6 6 0 0 1 12 0c0 2 0 4-.6 6M8 20c1-2.500 1-5 1-8a3 3 0 0 1 6 0c0 3-.2 6-1.200 9M4 8a9 9 0 0 1 16 0',
+  'M12 12c0 3.500-.2 6.500-1.200 9',
+)
+
+export const askForOwner = (message: string, cancel: string) =>
+  ask<PhoneAnswers['owner']>({
+    title: message,
+    picture: device.platform === 'ios' ? FACE : FINGER,
+    answers: [
+      ["It's me", 'accepted'],
+      ["It's somebody else", 'refused'],
+      [cancel, 'cancelled'],
+    ],
+  })
+
+/** The share sheet: true when the text is sent. */
+export const offerToSend = (text: string) =>
+  ask({
+    title: 'Share',
+    text,
+    answers: [
+      ['Send', true],
+      ['Cancel', false],
+    ],
   })
