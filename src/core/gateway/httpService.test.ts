@@ -35,7 +35,12 @@ beforeEach(async () => {
 
 const FILE_PWD = 'File is password protected.'
 
-const settled = () => new Promise(resolve => setTimeout(resolve, 30))
+/** Popups and reports come a moment after the failure. */
+async function arrival<Item>(list: () => Item[], count = 1) {
+  while (list().length < count) await new Promise(resolve => setTimeout(resolve, 5))
+  return list()
+}
+const shown = (count?: number) => arrival(() => popups, count)
 const lastCall = () => lender.calls.at(-1)
 const turn = (path: string, change: Omit<(typeof lender.switches)[number], 'path'>) =>
   lender.switches.push({ path, ...change })
@@ -97,15 +102,14 @@ describe('a failed call tells the user', () => {
       '{"content_en":"x"}',
       [serverError],
     ],
-  ] as const)('%s', async (_name, change, vpnNotice, shown) => {
+  ] as const)('%s', async (_name, change, vpnNotice, [popup]) => {
     await storage.set(STORAGES.VPN_ALERT, vpnNotice)
     turn(options, change)
     await expect(HttpService().post(options)).rejects.toThrow()
-    await settled()
-    expect(popups).toEqual([expect.objectContaining(shown[0])])
+    expect(await shown()).toEqual([expect.objectContaining(popup)])
 
     await expect(HttpService().post(options, {}, { silent: true })).rejects.toThrow()
-    await settled()
+    await new Promise(resolve => setTimeout(resolve, 30))
     expect(popups).toHaveLength(1)
   })
 
@@ -113,8 +117,7 @@ describe('a failed call tells the user', () => {
     turn(options, { status: 500 })
     phone.set({ online: false })
     await expect(HttpService().post(options, {}, { silent: true })).rejects.toThrow()
-    await settled()
-    expect(popups).toEqual([expect.objectContaining({ message: expect.stringContaining('網絡') })])
+    expect(await shown()).toEqual([expect.objectContaining({ message: expect.stringContaining('網絡') })])
   })
 
   test('when time runs out', async () => {
@@ -128,10 +131,9 @@ test('reports name the call, never what it carried', async () => {
   turn(path, { status: 400, body: { status: { status: 400, error: 'WRONG' }, data: { jwt: 'a-secret-token' } } })
   const person = { customerId: 'A123456-3', mobileNo: '90000001', ecoTrxId: '' }
   await expect(HttpService().post(`${path}?customerId=A123456-3`, person, {}, 'a-secret-token')).rejects.toThrow()
-  await settled()
+  await arrival(() => phone.crashReports.filter(report => JSON.stringify(report).includes('WRONG')))
   const reports = JSON.stringify(phone.crashReports)
   expect(reports).toContain(path)
-  expect(reports).toContain('WRONG')
   expect(reports).not.toMatch(/secret|A123456|90000001|push-token/)
 })
 
@@ -203,8 +205,7 @@ describe('uploads', () => {
 
     turn(common.submitDocument, { status: 200, body: '<html></html>' })
     await expect(submit()).rejects.toThrow()
-    await settled()
-    expect(popups).toHaveLength(2)
+    expect(await shown(2)).toHaveLength(2)
   })
 })
 
@@ -222,8 +223,7 @@ describe('downloads', () => {
     expect(await download()).toBe(false)
     turn(pdf, { status: 401 })
     expect(await download()).toBeInstanceOf(Error)
-    await settled()
-    expect(popups).toMatchObject([{ logout: true }])
+    expect(await shown()).toMatchObject([{ logout: true }])
   })
 })
 
