@@ -2,6 +2,7 @@ import { goBack } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { comingSoon } from '@/shared/flow/ComingSoon'
 import { quitApplication, quitApplicationInAlert } from '@/shared/flow/quitButtons'
+import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
 /** The loan application, from the tutorial to the thank-you page. */
@@ -78,7 +79,7 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.Residential,
     title: 'common:residential_information',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/residential/Residential')).Residential),
     params: quitApplicationInAlert,
   },
   {

@@ -1,0 +1,25 @@
+import { button, expect, heading, reachHome, test } from './testing/journey'
+
+test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt }) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('Residential')
+  await expect(heading(page, 'Residential Information')).toBeVisible()
+
+  await button(page, 'Search Your Address').click()
+  await page.getByPlaceholder('Search by Estate/Block').fill('Willow')
+  await page.getByRole('radio').first().click()
+  await page.getByRole('radio').first().click()
+  await page.getByLabel('Flat/ Room').fill('B')
+  await test.step('what is missing is said and gets the focus', async () => {
+    await button(page, 'Continue').click()
+    await expect(page.getByLabel('Floor')).toBeFocused()
+    await expect(page.getByText('Please enter Floor')).toBeVisible()
+  })
+  await page.getByLabel('Floor').fill('12')
+  await page.getByRole('button', { name: 'Type of Residence' }).click()
+  await page.getByRole('radio', { name: 'Rented' }).click()
+  await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER')).toBeVisible()
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Occupation')).toBeVisible()
+})

@@ -1,0 +1,27 @@
+import type { ApplicationForms } from '@/core/records/application'
+import * as forms from '@/core/tables/formNames'
+import { formStore } from '@/forms/formStore'
+
+const FORMS = {
+  zolvaContactValues: forms.ZOLVA_CONTACT_FORM,
+  contactValues: forms.CONTACT_FORM,
+  loanValues: forms.LOAN_FORM,
+  residentialValues: forms.RESIDENTIAL_FORM,
+  promotionsValues: forms.PROMO_FORM,
+  hkidValues: forms.HKID_FORM,
+  personalValues: forms.PERSONAL_FORM,
+  employmentValues: forms.EMPLOYMENT_FORM,
+  expenseValues: forms.EXPENSE_FORM,
+  declarationValues: forms.DECLARATION_FORM,
+  occupationValues: forms.OCCUPATION_FORM,
+  maritalValues: forms.MARITAL_FORM,
+  mgmValues: forms.MGM_FORM,
+} as const satisfies Record<keyof ApplicationForms, string>
+
+/** The whole application as it stands in the forms. */
+export function readApplication() {
+  const stored = formStore.getState()
+  return Object.fromEntries(
+    Object.entries(FORMS).map(([section, form]) => [section, stored[form]?.values]),
+  ) as Partial<ApplicationForms>
+}
