@@ -21,5 +21,5 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await page.getByRole('radio', { name: 'Rented' }).click()
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER')).toBeVisible()
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation')).toBeVisible()
+  await expect(heading(page, 'Occupation').first()).toBeVisible()
 })
