@@ -1,3 +1,4 @@
+import { hasPage } from './page'
 import type { fetchCode as onPhone } from './sharedCode'
 
 let arrival: Promise<void> | undefined
@@ -12,6 +13,7 @@ export const fetchCode: typeof onPhone = async load => {
 }
 
 async function runSharedCode() {
+  if (!hasPage()) return
   const link = document.querySelector<HTMLLinkElement>('#shared-code')
   if (!link) return
   const script = document.createElement('script')
