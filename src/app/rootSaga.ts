@@ -1,26 +1,49 @@
 import { spawn } from 'typed-redux-saga'
 import { rootBiometrySaga } from '@/account/biometry/biometrySaga'
+import { deviceBindingSaga } from '@/account/deviceBinding/deviceBindingSaga'
 import { rootNotificationSaga } from '@/account/inbox/notificationSaga'
+import { rootRepaymentSaga } from '@/account/money/repaymentSaga'
 import { rootOtpSaga } from '@/account/otp/otpSaga'
 import { passkeySaga } from '@/account/passkey/passkeySaga'
+import { promptSaga } from '@/account/prompt/promptSaga'
 import { rootZolvaSaga } from '@/account/session/zolvaSaga'
+import { rootCustomerSaga } from '@/application/customer/customerSaga'
 import { iAMSmartSaga } from '@/application/iamSmart/iAMSmartSaga'
+import { rootIdvSaga } from '@/application/idv/idvSaga'
 import { resumeApplicationSaga } from '@/application/resume/resumeApplicationSaga'
 import { rootCmsSaga } from '@/core/content/contentSaga'
 import { rootLanguageSaga } from '@/core/language/languageSaga'
 import { rootDistrictSaga, rootOptionSaga } from '@/core/reference/referenceSaga'
+import { rootDocumentSaga } from '@/documents/link/documentSaga'
+import { rootPalSaga } from '@/offer/approval/palSaga'
+import { rootLoanConfirmationSaga } from '@/offer/confirmation/loanConfirmationSaga'
+import { rootStlSaga } from '@/offer/loanOffer/stlSaga'
+import { rootCrossSellSaga } from '@/referral/crossSell/crossSellSaga'
+import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
 
+/** One for each domain. */
 const workflows = [
   rootLanguageSaga,
+  rootMgmSaga,
   rootDistrictSaga,
   rootCmsSaga,
+  rootIdvSaga,
   rootOptionSaga,
   rootOtpSaga,
+  rootCustomerSaga,
   rootZolvaSaga,
+  rootStlSaga,
+  rootPalSaga,
+  rootLoanConfirmationSaga,
   rootBiometrySaga,
   rootNotificationSaga,
+  rootDocumentSaga,
+  rootCrossSellSaga,
+  rootRepaymentSaga,
   iAMSmartSaga,
+  deviceBindingSaga,
   passkeySaga,
+  promptSaga,
   resumeApplicationSaga,
 ]
 

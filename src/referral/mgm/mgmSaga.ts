@@ -1,0 +1,2 @@
+/** Listens to nothing yet: its feature is still to come. */
+export function* rootMgmSaga() {}
