@@ -26,6 +26,15 @@ test('each phone has a lender of its own, unless it joins that of another', asyn
   expect(calls.map(({ phone }: { phone: string }) => phone)).toEqual(['anna', 'ben'])
 })
 
+test('a download names its phone in its body or by its token, and a picture needs none', async () => {
+  const token = `.${btoa(JSON.stringify({ phone: 'fay' }))}.`
+  await fetch(`${gateway.address}/download`, { headers: { Authorization: `Bearer ${token}` } })
+  const body = JSON.stringify({ uuid: 'fay' })
+  await fetch(`${gateway.address}/download`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body })
+  expect(await (await gateway.get('/test/calls', as('fay'))).json()).toHaveLength(2)
+  expect((await fetch(`${gateway.address}/banners/1/en/HOME_BANNER_1.svg`)).status).toBe(200)
+})
+
 test('a phone that waits for push messages gets those of its lender alone', async () => {
   const listen = async (phone: string) => {
     const { body } = await gateway.get(`/push-messages`, as(phone))
