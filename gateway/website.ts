@@ -1,8 +1,5 @@
-import { readFileSync } from 'node:fs'
-import { join } from 'node:path'
-import { Type } from '@sinclair/typebox'
 import { PAGES, writePage } from './content/site'
-import { exactly, type Gateway } from './kit'
+import type { Gateway } from './kit'
 
 /** The lender's public web site, as far as the app opens it. */
 export function website(gateway: Gateway) {
@@ -18,13 +15,4 @@ export function website(gateway: Gateway) {
       )
     }
   }
-
-  const Face = Type.Union([Type.Literal('Regular'), Type.Literal('Bold')])
-  gateway.get('/website/Lato-:face.ttf', { schema: { params: exactly({ face: Face }) } }, ({ params }, reply) =>
-    reply
-      .type('font/ttf')
-      // The app shows the pages in a frame that belongs to nobody.
-      .headers({ 'Access-Control-Allow-Origin': '*', 'Cache-Control': 'public, max-age=31536000' })
-      .send(readFileSync(join(__dirname, `../src/assets/fonts/Lato-${params.face}.ttf`))),
-  )
 }

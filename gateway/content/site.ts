@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { mgm as mgmEn } from '@/i18n/tables/mgm.en'
 import { mgm as mgmTc } from '@/i18n/tables/mgm.tc'
 import { SHAPES, type Shape } from '../drawing/shapes'
@@ -124,9 +126,13 @@ export const PAGES: Record<string, Page> = {
   ),
 }
 
+/** They travel with the page: the app shows it in a frame that may not fetch them. */
+const letters = (face: string) =>
+  `url(data:font/ttf;base64,${readFileSync(join(__dirname, `../../src/assets/fonts/Lato-${face}.ttf`), 'base64')})`
+
 const STYLE = `
-  @font-face { font-family: Lato; src: url(/website/Lato-Regular.ttf); font-display: swap }
-  @font-face { font-family: Lato; src: url(/website/Lato-Bold.ttf); font-weight: 700 900; font-display: swap }
+  @font-face { font-family: Lato; src: ${letters('Regular')} }
+  @font-face { font-family: Lato; src: ${letters('Bold')}; font-weight: 700 900 }
   * { box-sizing: border-box }
   body { margin: 0; color: #3c3c3c; background: #fafafa; font: 16px/1.5 Lato, system-ui, sans-serif }
   a { color: #bf0000 }
