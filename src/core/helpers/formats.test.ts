@@ -33,7 +33,8 @@ describe('dates and times', () => {
   test('a date stays the day that it names, in every time zone', () => {
     expect(formatDate('2024-03-01')).toBe('2024/03/01')
     expect(formatDate('2024-03-01T23:59:59.000Z')).toBe('2024/03/01')
-    expect(formatDateWithHyphen('2024/03/01')).toBe('2024-03-01')
+    expect(formatDate('20240301')).toBe('2024/03/01')
+    expect(formatDateWithHyphen('2024/3/1')).toBe('2024-03-01')
   })
 
   test('times are those of the device', () => {

@@ -12,8 +12,9 @@ export function formatAmount(amount: number | Text = 0, decimals = 0) {
 
 export const formatAmountToFixed = (amount?: number | Text, decimals = 2) => formatAmount(amount, decimals)
 
-/** The day as it is written, whatever time or zone follows it. */
-const dayOf = (date: Text) => date?.match(/^(\d{4})\D?(\d{2})\D?(\d{2})/)?.slice(1) ?? []
+/** The day as it is written, whatever time or zone follows it. Without marks between them its parts are two digits long. */
+const DAY = /^(\d{4})(?:(\d\d)(\d\d)|\D(\d{1,2})\D(\d{1,2})(?!\d))/
+const dayOf = (date: Text) => (date?.match(DAY)?.slice(1) ?? []).flatMap(part => (part ? part.padStart(2, '0') : []))
 
 /** From the gateway's YYYY-MM-DD to the YYYY/MM/DD of forms. */
 export const formatDate = (date: Text) => dayOf(date).join('/')

@@ -21,13 +21,18 @@ export type PrefixedInputProps = Omit<
   ref?: Ref<TextInput>
 }
 
-type Options = Required<Pick<TextBoxProps, 'mask' | 'testID'>> & { prefix: string }
+type Options = Required<Pick<TextBoxProps, 'mask' | 'testID'>> & {
+  prefix: string
+  /** What counts of the typed text. The rest shows only as long as somebody is at it. */
+  read?: (typed: string) => string
+}
 
 /** Large digits after a small box that says what they are. The field keeps the digits alone. */
 export function PrefixedInput({
   name,
   label,
   prefix,
+  read = typed => typed,
   onChangeText,
   onFocus,
   onBlur,
@@ -39,6 +44,8 @@ export function PrefixedInput({
   const field = useField(name)
   const [isFocused, setFocused] = useState(false)
   const isLit = isFocused && !field.isWrong
+  const [typed, setTyped] = useState('')
+  const { value = '' } = field
   return (
     <FieldFrame
       field={field}
@@ -50,11 +57,13 @@ export function PrefixedInput({
           {...fieldAccess(field, label)}
           {...rest}
           ref={useFieldRef(field, ref)}
-          value={field.value ?? ''}
+          value={read(typed) === value ? typed : value}
           isWrong={field.isWrong}
           fontFamily={LATO_BOLD}
           inputStyle={[style.digits, inputStyle]}
-          onChangeText={digits => {
+          onChangeText={text => {
+            const digits = read(text)
+            setTyped(text)
             field.onChange(digits)
             onChangeText?.(digits)
           }}
@@ -64,6 +73,7 @@ export function PrefixedInput({
           }}
           onBlur={event => {
             setFocused(false)
+            setTyped(value)
             field.onBlur()
             onBlur?.(event)
           }}

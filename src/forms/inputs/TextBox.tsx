@@ -19,13 +19,15 @@ import {
 } from 'react-native'
 import { ClearIcon } from '@/assets/icons/ClearIcon'
 import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LATO_BOLD, LATO_REGULAR } from '@/ui/fonts'
 import { HitArea } from '@/ui/press/HitArea'
 import { useSurroundingForm } from '../Form'
 import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
-import { isComposing, onComposed, placeCaret, readCaret } from './editing'
+import { fitHeight, isComposing, onComposed, placeCaret, readCaret } from './editing'
+import { useHistory } from './history'
 import { KeepSelection } from './KeepSelection'
 import { caretAfter, caretBefore, retype, type Mask } from './mask'
 
@@ -37,6 +39,8 @@ export type TextBoxProps = Omit<TextInputProps, 'value' | 'style' | 'onChange' |
   mask?: Mask
   isWrong?: boolean
   disabled?: boolean
+  /** A long text goes on below. It is one line all the same: the Return key leads on. */
+  multiline?: boolean
   /** Flat: large bold red letters on a line. */
   mode?: 'outlined' | 'flat'
   /** Shows an icon that clears the text while the field has the focus. */
@@ -57,6 +61,9 @@ const REACH = 11
 /** In a browser a press would take the focus from the field, and the icon with it, before it counts. */
 export const KEEPS_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() }
 
+/** In a browser it is the older name of the behaviour that counts. */
+const WRAPS = { multiline: true, submitBehavior: 'submit', blurOnSubmit: true } as const
+
 /**
  * The app's text field. Whatever is made of a typed text, the caret stays where the user works, and a Chinese word is
  * left alone until it is complete.
@@ -69,6 +76,7 @@ export function TextBox({
   disabled = false,
   editable = true,
   mode = 'outlined',
+  multiline = false,
   onClear,
   start,
   end,
@@ -93,14 +101,15 @@ export function TextBox({
 
   const shown = mask ? mask.show(value) : value
   const before = useRef({ text: shown, caret: shown.length })
-  const typed = useRef<{ text: string; following: number }>(undefined)
+  const typed = useRef<{ raw: string; following: number }>(undefined)
 
-  function type(text: string) {
+  function type(raw: string) {
+    const text = raw.replace(/\n/g, ' ')
     const caret = readCaret(input.current!) ?? caretAfter(before.current, text)
     const { kept, over, following } = mask
       ? retype(mask, before.current, { text, caret })
       : { kept: text, over: '', following: text.length - caret }
-    typed.current = { text, following }
+    typed.current = { raw, following }
     setDraft(undefined)
     redraw()
     onChangeText(kept, over)
@@ -109,24 +118,27 @@ export function TextBox({
   const latest = useRef(type)
   useLayoutEffect(() => {
     latest.current = type
+    if (multiline) fitHeight(input.current!)
     before.current.text = shown
     if (!typed.current) return
-    const { text, following } = typed.current
+    const { raw, following } = typed.current
     typed.current = undefined
     const caret = mask ? caretBefore(following, shown) : Math.max(0, shown.length - following)
     before.current.caret = caret
-    if (text !== shown) placeCaret(input.current!, caret)
+    if (raw !== shown) placeCaret(input.current!, caret)
   })
   useEffect(() => onComposed(input.current!, text => latest.current(text)), [])
 
+  useHistory({ input, value, onChangeText: text => onChangeText(text, '') })
+
   const isEditable = editable && !disabled
   const screen = useSurroundingForm()?.screen
-  const goOn = !onSubmitEditing && !rest.multiline && screen ? () => screen.focusAfter(input.current!) : undefined
+  const goOn = screen ? () => screen.focusAfter(input.current!) : dismissKeyboard
   return (
     <View
       style={[
         mode === 'flat' ? styles.flat : styles.outlined,
-        rest.multiline && styles.tall,
+        multiline && styles.tall,
         disabled && styles.disabled,
         isFocused && (mode === 'flat' ? styles.flatFocused : styles.focused),
         isWrong && (mode === 'flat' ? styles.flatWrong : styles.wrong),
@@ -143,8 +155,9 @@ export function TextBox({
           inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
           placeholderTextColor={COLORS.gray_600}
           selectionColor={COLORS.secondary}
-          {...(goOn && { submitBehavior: 'submit' })}
+          submitBehavior={onSubmitEditing ? undefined : 'submit'}
           {...rest}
+          {...(multiline && WRAPS)}
           ref={input}
           onSubmitEditing={onSubmitEditing ?? goOn}
           editable={isEditable}
@@ -170,7 +183,7 @@ export function TextBox({
           style={[
             styles.input,
             mode === 'flat' && styles.flatInput,
-            rest.multiline && styles.lines,
+            multiline && styles.lines,
             { fontFamily },
             inputStyle,
             disabled && styles.disabledInput,

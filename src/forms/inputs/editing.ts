@@ -5,6 +5,9 @@ export const readCaret = (_input: TextInput): number | undefined => undefined
 
 export const placeCaret = (input: TextInput, at: number) => input.setSelection(at, at)
 
+/** Makes a field as high as its text. Phones do that by themselves. */
+export const fitHeight = (_input: TextInput) => undefined
+
 /** Whether the text is being put together, as Chinese is, and must be left alone. Phones look after that themselves. */
 export const isComposing = (_event: unknown) => false
 

@@ -11,6 +11,12 @@ export const placeCaret: typeof phone.placeCaret = (input, at) => {
   if (element.selectionStart !== null && document.activeElement === element) element.setSelectionRange(at, at)
 }
 
+export const fitHeight: typeof phone.fitHeight = input => {
+  const element = elementOf(input)
+  element.style.height = '0'
+  element.style.height = `${element.scrollHeight}px`
+}
+
 export const isComposing: typeof phone.isComposing = event => !!(event as InputEvent).isComposing
 
 export const onComposed: typeof phone.onComposed = (input, listener) => {

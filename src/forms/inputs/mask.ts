@@ -41,20 +41,24 @@ export const DATE_MASK: Mask = {
 /** Of 'HK$ 50,000.00' the whole dollars count. */
 export const readDollars = (typed: string) => digitsOf(typed.replace(/\..*/, ''))
 
-/** Plain digits. Cents may be typed after them, so that they aren't taken for dollars. */
+/** Cents may be typed, so that they aren't taken for dollars. */
+const readAmount = (typed: string) => typed.replace(/[^\d.]/g, '').replace(/(\.\d{0,2}).*/, '$1')
+const centsOf = (kept: string) => kept.length - readDollars(kept).length
+
+/** Plain digits. */
 export const amountMask = (maxLength = Infinity): Mask => ({
-  read: typed => typed.replace(/[^\d.]/g, '').replace(/(\.\d{0,2}).*/, '$1'),
-  show: typed => typed,
-  size: typed => maxLength + typed.length - readDollars(typed).length,
+  read: readAmount,
+  show: kept => kept,
+  size: kept => maxLength + centsOf(kept),
 })
 
 /** So many digits fit into a text of this length with their separators. */
-const digitsWithin = (length: number) => length - Math.floor(length / 4)
+const digitsWithin = (length: number) => Math.ceil((length * 3) / 4)
 
-export const dollarMask = (maxLength?: number): Mask => ({
-  read: readDollars,
-  show: groupThousands,
-  size: () => (maxLength ? digitsWithin(maxLength) : Infinity),
+export const dollarMask = (maxLength = Infinity): Mask => ({
+  read: readAmount,
+  show: kept => kept.replace(/^\d+/, groupThousands),
+  size: kept => digitsWithin(maxLength) + centsOf(kept),
 })
 
 const MARK = /[ ,/]/

@@ -17,7 +17,7 @@ declare module '@/core/navigation' {
       btnLabel: string
       /** YYYY/MM/DD, as forms hold it. */
       defaultDate?: string
-      /** Gets the date as YYYY-MM-DD, and closes the popup. */
+      /** Gets the date as 2001-3-9, for `formatDate`, and closes the popup. */
       onPressConfirm: (date: string) => void
     }
   }

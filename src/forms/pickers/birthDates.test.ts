@@ -22,7 +22,7 @@ test.each([
 })
 
 test.each(['2001/03/09', '2001-3-9', '20010309'])('%s is read in the order of its parts', text => {
-  expect(writeDay(firstBirthDate(text))).toBe('2001-03-09')
+  expect(writeDay(firstBirthDate(text))).toBe('2001-3-9')
 })
 
 test.each([undefined, '', '2001/0', 'soon'])(

@@ -38,5 +38,4 @@ export function readDay(text = ''): Day | undefined {
 /** Where the wheels start: at the given date, or at that of the youngest customer. */
 export const firstBirthDate = (given?: string) => toBirthDate(readDay(given) ?? LAST)
 
-export const writeDay = ({ year, month, day }: Day) =>
-  [year, String(month).padStart(2, '0'), String(day).padStart(2, '0')].join('-')
+export const writeDay = ({ year, month, day }: Day) => [year, month, day].join('-')

@@ -1,0 +1,11 @@
+import type { RefObject } from 'react'
+import type { TextInput } from 'react-native'
+
+type History = {
+  input: RefObject<TextInput | null>
+  value: string
+  onChangeText: (text: string) => void
+}
+
+/** Lets people undo what they typed. Phones see to that themselves. */
+export const useHistory = (_: History) => undefined
