@@ -7,6 +7,7 @@ import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { GestureRoot } from '@/platform/GestureRoot'
+import { holdTouches, TouchGate } from '@/platform/touches'
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/ui/dimensions'
 import { GlobalDialog } from '@/ui/feedback/GlobalDialog'
 import { GlobalToast } from '@/ui/feedback/GlobalToast'
@@ -28,13 +29,18 @@ export function AppRoot() {
       <GestureRoot>
         <Provider store={store}>
           <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
-            <App />
+            <TouchGate>
+              <App />
+            </TouchGate>
           </SafeAreaProvider>
         </Provider>
       </GestureRoot>
     </TouchBoundary>
   )
 }
+
+/** A second tap in this time was meant for what is on its way out. */
+const CHANGE_IN_MS = 300
 
 /** A browser tells later whether something covers its edges, which is rare. */
 const WHOLE_WINDOW = {
@@ -59,6 +65,7 @@ function App() {
   }
 
   function onStateChange() {
+    holdTouches(CHANGE_IN_MS)
     const screen = getCurrentRouteName()
     if (!screen || screen === lastScreen.current) return
     lastScreen.current = screen

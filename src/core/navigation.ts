@@ -62,9 +62,45 @@ export const POPUPS: readonly string[] = [
   ROUTES.DatePickerPopUp,
 ]
 
+const unanswered = new Set<object>()
+const waiting = new Set<() => void>()
+
+/** For a dialog that waits for its buttons: until it is answered nothing opens but other popups. */
+export function awaitAnswer(): () => void {
+  const dialog = {}
+  unanswered.add(dialog)
+  return () => {
+    unanswered.delete(dialog)
+    // What the answer itself opens comes first.
+    if (!unanswered.size) setTimeout(() => waiting.forEach(go => go()))
+  }
+}
+
+/** Settles once no dialog waits for its answer. */
+export const whenAnswered = () =>
+  new Promise<void>(resolve => {
+    if (!unanswered.size) return resolve()
+    const go = () => {
+      if (unanswered.size) return
+      waiting.delete(go)
+      resolve()
+    }
+    waiting.add(go)
+  })
+
+/** The account area stands in the drawer, and inside the other stack. Whoever is in it stays where they are. */
+const isInDrawersAccountArea = () => {
+  const { routes = [], index = 0 } = navigationRef.getRootState() ?? {}
+  return routes[index]?.name === 'zolva'
+}
+
 export function navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (!navigationRef.isReady()) return
-  if (!POPUPS.includes(name)) return navigationRef.navigate(name as string, params, { pop: true })
+  if (!POPUPS.includes(name)) {
+    if (unanswered.size) return
+    const route = name === ROUTES.Zolva && isInDrawersAccountArea() ? 'zolva' : name
+    return navigationRef.navigate(route as string, params, { pop: true })
+  }
   if (!isOnTop(name, params)) navigationRef.dispatch(StackActions.push(name, params))
 }
 
@@ -102,10 +138,14 @@ export function getCurrentRouteName() {
   return navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined
 }
 
-export function navigateWithDeepLink(url: string) {
+/** Where a link leads, and what is to happen once its screen is open. */
+export type Destination = { path: string; after?: () => void }
+
+export function navigateWithDeepLink({ path: url, after }: Destination) {
   if (!navigationRef.isReady() || !linking) return
   const { prefixes, config } = linking
   const state = (linking.getStateFromPath ?? getStateFromPath)(url.replace(String(prefixes?.[0]), ''), config)
   const action = state && (linking.getActionFromState ?? getActionFromState)(state, config)
   if (action) navigationRef.dispatch(action)
+  after?.()
 }

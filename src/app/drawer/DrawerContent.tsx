@@ -5,7 +5,7 @@ import { DrawerGround } from '@/assets/pictures/DrawerGround'
 import { makeStyle } from '@/ui/dimensions'
 import { useModalFocus } from '@/ui/popups/modalFocus'
 import { DrawerHeader } from './DrawerHeader'
-import { useExpandedGroups, useWayForPopUps } from './drawerState'
+import { useExpandedGroups, useWayForOthers } from './drawerState'
 import { Footer } from './Footer'
 import { MenuList } from './MenuList'
 import { TestTools } from './TestTools'
@@ -16,10 +16,10 @@ export function DrawerContent(props: DrawerContentComponentProps) {
   const { state, navigation } = props
   const style = useStyle()
   const { top } = useSafeAreaInsets()
-  const { expanded, toggle } = useExpandedGroups(state)
-  useWayForPopUps(props)
+  useWayForOthers(props)
   const isOpen = getDrawerStatusFromState(state) === 'open'
   const { isDrawn, isVisible } = usePresence(isOpen)
+  const { expanded, toggle } = useExpandedGroups(state, isVisible)
   const layer = useModalFocus({ isOpen, onEscape: navigation.closeDrawer })
 
   return (

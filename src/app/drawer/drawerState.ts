@@ -1,6 +1,6 @@
 import { getDrawerStatusFromState, type DrawerContentComponentProps } from '@react-navigation/drawer'
 import { findFocusedRoute } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { ROUTES } from '@/core/tables/routes'
 
 export type ExpandedGroups = Readonly<Record<string, boolean>>
@@ -9,12 +9,10 @@ export type ExpandedGroups = Readonly<Record<string, boolean>>
 const VISITS: (string | undefined)[] = [ROUTES.AppInfoAndPolicy, ROUTES.ContactUs]
 const NONE: ExpandedGroups = {}
 
-const isPopUp = (name = '') => name.endsWith('PopUp')
-
-/** Remembers which groups of the menu are open, until the user moves on. */
-export function useExpandedGroups(state: DrawerContentComponentProps['state']) {
+/** Remembers which groups of the menu are open, until the user has moved on and the menu is gone. */
+export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)
-  const hasMovedOn = state.history.length === 1 && !VISITS.includes(findFocusedRoute(state)?.name)
+  const hasMovedOn = !isVisible && state.history.length === 1 && !VISITS.includes(findFocusedRoute(state)?.name)
   useEffect(() => {
     if (hasMovedOn) setExpanded(NONE)
   }, [hasMovedOn])
@@ -23,10 +21,13 @@ export function useExpandedGroups(state: DrawerContentComponentProps['state']) {
   return { expanded, toggle }
 }
 
-/** Popups open behind the drawer, where nobody would see them: it makes way. */
-export function useWayForPopUps({ state, navigation }: DrawerContentComponentProps) {
-  const isInTheWay = getDrawerStatusFromState(state) === 'open' && isPopUp(findFocusedRoute(state)?.name)
+/** What opens while the menu is open would open behind it, where nobody sees it: the menu makes way. */
+export function useWayForOthers({ state, navigation }: DrawerContentComponentProps) {
+  const screen = findFocusedRoute(state)?.key
+  const before = useRef(screen)
+  const isOpen = getDrawerStatusFromState(state) === 'open'
   useEffect(() => {
-    if (isInTheWay) navigation.closeDrawer()
-  }, [isInTheWay, navigation])
+    if (before.current !== screen && isOpen) navigation.closeDrawer()
+    before.current = screen
+  }, [screen, isOpen, navigation])
 }

@@ -2,8 +2,10 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { ScrollView, StatusBar, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { changeAppUsage } from '@/app/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { replace } from '@/core/navigation'
+import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
@@ -67,6 +69,7 @@ async function finish() {
     captureErrorWithExtraData(error)
   }
   replace(ROUTES.HomeScreen)
+  store.dispatch(changeAppUsage(true))
 }
 
 const useStyle = makeStyle(() => ({

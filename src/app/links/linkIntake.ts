@@ -1,10 +1,11 @@
 import { client } from '@/core/gateway/client'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import type { Destination } from '@/core/navigation'
 import { settings } from '@/platform/settings'
 import { handleInitialLink } from './linkRules'
 
-/** The way of every link that comes from outside. Gives the path to open, or nothing. */
-export async function consumeDeepLinkUrl(link: string | null | undefined) {
+/** The way of every link that comes from outside. Says where it leads, if anywhere. */
+export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined
   // A return from iAM Smart carries a code that nobody else may see.
   const isFromIAMSmart = link.includes(`${settings.websiteHost}/iamsmart?`)

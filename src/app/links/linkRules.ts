@@ -1,10 +1,13 @@
 import { setHomePage, setIsRouteFromDeepLink } from '@/app/appSlice'
 import { updateResumeDeepLinkHashValue, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
+import { navigate, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { settings } from '@/platform/settings'
 import {
   ApprovalLoanPath,
   fillLink,
+  HomePath,
   LoanConfirmationPath,
   ResumeApplicationPath,
   SwaTutorialPath,
@@ -22,10 +25,10 @@ import {
 } from './linkSteps'
 import { WEB_PATHS } from './webPaths'
 
-type Path = string | undefined
+type Target = string | Destination | undefined
 
 /** A link that holds the pattern opens the path, or nothing. The groups of the pattern come as arguments. */
-type LinkRule = [pattern: RegExp, open: (...groups: string[]) => Path | Promise<Path>]
+type LinkRule = [pattern: RegExp, open: (...groups: string[]) => Target | Promise<Target>]
 
 const at = (path: string, rest = '') => new RegExp(path + rest)
 /** The link says before the path where it lies. */
@@ -69,7 +72,7 @@ export const DEEP_LINK_RULES: LinkRule[] = [
 ]
 
 /** "Back to home" then leads to the home of the account. */
-function inAccountArea(open: (value: string) => Path): LinkRule[1] {
+function inAccountArea(open: (value: string) => Target): LinkRule[1] {
   return (value = '') => {
     store.dispatch(setHomePage(ROUTES.ZolvaHome))
     return open(value)
@@ -82,12 +85,24 @@ function resumeApplication(hash: string) {
   return ResumeApplicationPath
 }
 
-/** Prepares what the link is about, and gives the path to open. A link without a rule is its own path. */
-export async function handleInitialLink(link: string): Promise<Path> {
-  store.dispatch(setIsRouteFromDeepLink(true))
+async function findTarget(link: string): Promise<Target> {
   for (const [pattern, open] of DEEP_LINK_RULES) {
     const match = pattern.exec(link)
     if (match) return open(...match.slice(1))
   }
+  if (link.startsWith(`${settings.websiteHost}/`)) return pageOfSite(link)
   return link
+}
+
+/** The phone hands over pages that the app has no screen for. */
+const pageOfSite = (url: string): Destination => ({
+  path: fillLink(HomePath, ''),
+  after: () => navigate(ROUTES.WebView, { url }),
+})
+
+/** Prepares what the link is about, and says where it leads. A link without a rule is its own path. */
+export async function handleInitialLink(link: string): Promise<Destination | undefined> {
+  store.dispatch(setIsRouteFromDeepLink(true))
+  const target = await findTarget(link)
+  return typeof target === 'string' ? { path: target } : target
 }

@@ -1,14 +1,12 @@
-import { resetOtp } from '@/account/otp/otpSlice'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { changeLoading, changeNotification, removeNotificationById } from '@/app/appSlice'
-import { resetDirtyArray } from '@/application/customer/customerSlice'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { IdvService } from '@/application/idv/idvService'
-import { authenticateRetakeIdvRequestSuccess, resetIdvState, setRetakeIdvSecret } from '@/application/idv/idvSlice'
+import { authenticateRetakeIdvRequestSuccess, setRetakeIdvSecret } from '@/application/idv/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
-import { getCurrentRouteName, navigate, pop } from '@/core/navigation'
+import { getCurrentRouteName, navigate, pop, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -17,18 +15,17 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { DocumentService } from '@/documents/link/documentService'
 import { ResultCode, verifyLinkRequestSuccess } from '@/documents/link/documentSlice'
 import { i18n, type TextKey } from '@/i18n/translator'
-import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
 import { LoanOfferService } from '@/offer/loanOffer/loanOfferService'
 import {
   checkLoanOfferSMSNonceSuccess,
   getCurrentStageSuccess,
   getLoanOfferResultSuccess,
-  resetApplication,
   setStartSWA,
   updateStlApplication,
 } from '@/offer/loanOffer/stlSlice'
 import { storage } from '@/platform/storage'
-import { resetReferralCode, setFromDeepLink, setReferralCode } from '@/referral/mgm/mgmSlice'
+import { setFromDeepLink, setReferralCode } from '@/referral/mgm/mgmSlice'
+import { forget } from '@/shared/flow/forget'
 import { checkIfTablet } from '@/ui/dimensions'
 import {
   DocumentSubmissionPath,
@@ -51,16 +48,6 @@ const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVAL
 const homeWith = (message: string) => fillLink(HomePath, message)
 const homeSaying = (text: TextKey) => homeWith(i18n.t(text))
 
-/** Nothing of an application that was under way stays. */
-function resetApplicationData() {
-  store.dispatch(resetIdvState())
-  store.dispatch(resetApplication())
-  store.dispatch(resetLoanApplication())
-  store.dispatch(resetOtp())
-  store.dispatch(resetReferralCode())
-  store.dispatch(resetDirtyArray())
-}
-
 /** The lender asks for the identity check once more. Until it says yes to the link, all stays as it is. */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
   if (await checkIfTablet()) return homeSaying('common:tablet_idv_alert.message')
@@ -71,7 +58,7 @@ export async function processRetakeIdvDeepLink(referenceNo: string, token: strin
     case RESULT_STATUS_INVALID_APPLICATION:
       return homeWith('Invalid application')
     case RESULT_STATUS_OK: {
-      resetApplicationData()
+      forget('link')
       const { lastIdvMethod = 'TU' } = permission
       store.dispatch(setRetakeIdvSecret({ token, referenceNo, lastIdvMethod }))
       store.dispatch(authenticateRetakeIdvRequestSuccess(permission))
@@ -108,10 +95,10 @@ export function processMgmDeepLink({ code = '', isOwnCode = false }) {
 }
 
 /** The home screen begins an application as soon as it shows. */
-export function processSwaDeepLink() {
-  store.dispatch(setStartSWA(true))
-  return homeWith('')
-}
+export const processSwaDeepLink = (): Destination => ({
+  path: homeWith(''),
+  after: () => store.dispatch(setStartSWA(true)),
+})
 
 /** An offer is ready. Only the device that sent the application sees it without a login. */
 export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {

@@ -1,17 +1,18 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions, type ParamListBase } from '@react-navigation/native'
 import { setDynamicLinkInitialized } from '@/app/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { navigateWithDeepLink } from '@/core/navigation'
+import { navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
+import { isOpenToAll } from '@/core/tables/openRoutes'
 import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
 import { consumeDeepLinkUrl } from './linkIntake'
 import { handleInitialLink } from './linkRules'
-import { followMessage, isOpenToAll } from './pushRoutes'
+import { followMessage } from './pushRoutes'
 import { whenReady } from './whenReady'
 
-type Open = (path: string) => void
+type Open = (destination: Destination) => void
 
 /*
  * Which screen a path opens. Anybody can send a link, so a value that goes into a request's path or names a screen is
@@ -30,15 +31,15 @@ const swa = {
       screens: {
         ReceiveLoanOffer: 'ReceiveLoanOffer',
         LoginLoanOffer: 'LoginLoanOffer',
-        STLLoanConfirmation: 'STLLoanConfirmation/:loanAccountNo',
+        STLLoanConfirmation: 'STLLoanConfirmation/:loanAccountNo(\\d+)',
       },
     },
     LoanConfirmation: {
       path: 'LoanConfirmation',
-      screens: { SearchOldLoanRecord: 'SearchOldLoanRecord/:loanAccountNo?' },
+      screens: { SearchOldLoanRecord: 'SearchOldLoanRecord/:loanAccountNo(\\d+)?' },
     },
-    SubmissionLandingPage: 'document/submit/:submissionNo',
-    ApprovalLoan: 'ApprovalLoan/:referenceNumber',
+    SubmissionLandingPage: 'document/submit/:submissionNo([\\w,-]+)',
+    ApprovalLoan: 'ApprovalLoan/:referenceNumber(\\d+)',
     MGMProgram: 'MGMProgram',
     NotificationView: 'NotificationView/:id([\\w-]+)',
     HkidSelection: 'HkidSelection',
@@ -51,17 +52,17 @@ const zolva = {
   path: 'zolva',
   screens: {
     ZolvaLogin: {
-      path: 'login/:routeAfterLogin/:loanAccountNo?',
+      path: 'login/:routeAfterLogin/:loanAccountNo(\\d+)?',
       parse: { routeAfterLogin: (route: string) => (isOpenToAll(route) ? route : undefined) },
     },
     ZolvaMGMProgram: 'ZolvaMGMProgram',
-    RevolvingLoanDetails: 'detail/:loanAccountNo?',
+    RevolvingLoanDetails: 'detail/:loanAccountNo(\\d+)?',
     Notification: 'Notification',
     NotificationView: 'NotificationView/:id([\\w-]+)',
   },
 }
 
-/** How links find their screens, and where they come from while the app runs. */
+/** How links find their screens. */
 export const linking = {
   prefixes: ['tallyra://'],
   config: { initialRouteName: 'swa', screens: { swa, zolva } },
@@ -75,21 +76,27 @@ export const linking = {
     for (; params?.screen; params = params.params) params.pop = true
     return action
   },
-  subscribe(open: Open) {
-    const follow = (path: Promise<string | undefined>) =>
-      void path.then(found => found && open(found)).catch(captureErrorWithExtraData)
-    const stops = [
-      links.onAttributionLink(link => follow(handleInitialLink(link))),
-      links.onOpen(link => follow(consumeDeepLinkUrl(link))),
-      links.onIamSmartReturn(event => {
-        const link = toCallbackLink(event)
-        if (link) follow(handleInitialLink(link))
-      }),
-      push.onOpened(({ data = {} }) => void followMessage(data, open).catch(captureErrorWithExtraData)),
-    ]
-    return () => stops.forEach(stop => stop())
-  },
 } satisfies LinkingOptions<ParamListBase>
+
+/** Follows links, returns from iAM Smart and tapped notifications while the app runs. */
+export function followLinks(open: Open) {
+  async function follow(find: () => Promise<Destination | undefined>) {
+    await whenAnswered()
+    const destination = await find()
+    if (destination) open(destination)
+  }
+  const begin = (steps: Promise<void>) => void steps.catch(captureErrorWithExtraData)
+  const stops = [
+    links.onAttributionLink(link => begin(follow(() => handleInitialLink(link)))),
+    links.onOpen(link => begin(follow(() => consumeDeepLinkUrl(link)))),
+    links.onIamSmartReturn(event => {
+      const link = toCallbackLink(event)
+      if (link) begin(follow(() => handleInitialLink(link)))
+    }),
+    push.onOpened(({ data = {} }) => begin(followMessage(data, open))),
+  ]
+  return () => stops.forEach(stop => stop())
+}
 
 type NestedParams = { screen?: string; initial?: boolean; pop?: boolean; params?: NestedParams }
 
@@ -100,14 +107,14 @@ function toCallbackLink({ businessID, state, code, error_code }: IamSmartReturn)
 }
 
 /**
- * Gives the path of the link that started the app. What a tapped notification asks for opens by itself. The start goes
+ * Says where the link that started the app leads. What a tapped notification asks for opens by itself. The start goes
  * on meanwhile: the link may wait for the gateway.
  */
 async function getInitialURL() {
   store.dispatch(setDynamicLinkInitialized(true))
   await whenReady()
-  const path = await consumeDeepLinkUrl(await links.initial())
-  if (path) return path
+  const destination = await consumeDeepLinkUrl(await links.initial())
+  if (destination) return destination
   const message = await push.openingMessage()
   if (message?.data) await followMessage(message.data, navigateWithDeepLink)
   return undefined

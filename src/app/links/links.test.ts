@@ -16,7 +16,7 @@ import { newApplication } from '../../../gateway/content/applications'
 import { newSubmission } from '../../../gateway/content/submissions'
 import { watchNavigation } from './testing/watchNavigation'
 import { consumeDeepLinkUrl } from './linkIntake'
-import { linking } from './linking'
+import { followLinks, linking } from './linking'
 
 const { lender } = gateway
 const SITE = 'https://www.tallyra.example/tc'
@@ -34,13 +34,17 @@ beforeEach(() => {
 
 /** The screen that a link opens, with what it is told. */
 async function follow(link: string) {
-  const path = await consumeDeepLinkUrl(link)
-  const state = path && linking.getStateFromPath(path.replace('tallyra://', ''), linking.config)
+  const destination = await consumeDeepLinkUrl(link)
+  destination?.after?.()
+  const state = destination && linking.getStateFromPath(destination.path.replace('tallyra://', ''), linking.config)
   const route = state && findFocusedRoute(state)
   return route && [route.name, ...Object.values(route.params ?? {}).filter(value => value !== undefined)]
 }
 const logIn = () => store.dispatch(setZolvaLoginSuccess({ authenticated: true } as never))
 const message = (key: string) => ['HomeScreen', i18n.t(key as 'common:TRY_LATER')]
+
+/** A page without a screen of its own shows over the home screen. */
+const PAGE = ['HomeScreen']
 
 test.each([
   ['/swift-apply', ['TutorialScreen']],
@@ -48,10 +52,10 @@ test.each([
   ['/loans-confirmation/10810000017', ['SearchOldLoanRecord', '10810000017']],
   ['/loans-confirmation/', ['SearchOldLoanRecord']],
   ['/online-confirmation/10810000017', ['SearchOldLoanRecord', '10810000017']],
-  ['/online-confirmation/', undefined],
+  ['/online-confirmation/', PAGE],
   ['/prioritised-approval/12345678901', ['ApprovalLoan', '12345678901']],
   ['/pre-approval-loans/12345678901', ['ApprovalLoan', '12345678901']],
-  ['/pre-approval-loans/', undefined],
+  ['/pre-approval-loans/', PAGE],
   ['/mgm/view-code', ['ZolvaLogin', 'ZolvaMGMProgram'], ['MGMProgram']],
   ['/mgm/ABC/', ['MGMProgram']],
   ['/zolva/due', ['ZolvaLogin', 'RevolvingLoanDetails'], ['RevolvingLoanDetails']],
@@ -59,8 +63,8 @@ test.each([
   ['/zolva/detail/', ['ZolvaLogin', 'RevolvingLoanDetails'], ['RevolvingLoanDetails']],
   ['/zolva/detail/123', ['ZolvaLogin', 'RevolvingLoanDetails'], ['RevolvingLoanDetails', '123']],
   ['/ResumeApplication/hash=0a1b', ['VerifyInfoResumeApplication']],
-  ['/ResumeApplication/hash=0A1B', undefined],
-  ['/about-us', undefined],
+  ['/ResumeApplication/hash=0A1B', PAGE],
+  ['/about-us', PAGE],
 ])('%s opens %j, with a login %j', async (page, screen, loggedIn = screen) => {
   expect(await follow(SITE + page)).toEqual(screen)
   logIn()
@@ -104,7 +108,7 @@ describe('back from iAM Smart', () => {
 
   test('the phone may hand the return over by itself', async () => {
     const opened: string[] = []
-    const stop = linking.subscribe(path => opened.push(path))
+    const stop = followLinks(({ path }) => opened.push(path))
     const state = await renewLaunchState()
     phone.returnFromIamSmart({ state, code: 'c1' })
     phone.returnFromIamSmart({ state, code: 'c2', businessID: 'b1' })

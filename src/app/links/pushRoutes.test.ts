@@ -4,7 +4,7 @@ import { navigateWithDeepLink, setLinking } from '@/core/navigation'
 import { store } from '@/core/store'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
-import { linking, useLinking } from './linking'
+import { followLinks, linking, useLinking } from './linking'
 import { handleNotiRoute } from './pushRoutes'
 import { watchNavigation } from './testing/watchNavigation'
 
@@ -13,13 +13,13 @@ const { lender } = gateway
 beforeAll(() => {
   settings.airBridgeHost = `${settings.host}/attribution`
   setLinking(linking)
-  linking.subscribe(navigateWithDeepLink)
+  followLinks(navigateWithDeepLink)
 })
 afterEach(() => jest.restoreAllMocks())
 
 test.each([
   ['ContactUs', 'ContactUs'],
-  ['OTPVerification', 'OTP Verification'],
+  ['PersonalInfo', undefined],
   ['contactus', undefined],
   ['toString', undefined],
   // These would leave the customer with an empty popup, or send an application that nobody has looked at.

@@ -1,10 +1,10 @@
 import { followMessage } from '@/app/links/pushRoutes'
 import { whenReady } from '@/app/links/whenReady'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { navigateWithDeepLink } from '@/core/navigation'
+import { navigateWithDeepLink, type Destination } from '@/core/navigation'
 import { localNotifications, push } from '@/platform/push'
 
-const open = (path: string) => void whenReady().then(() => navigateWithDeepLink(path))
+const open = (destination: Destination) => void whenReady().then(() => navigateWithDeepLink(destination))
 
 /** Must run while the scripts load: a notification that is tapped may have to start the app. */
 export function configNotification() {

@@ -1,5 +1,6 @@
 import { useFocusEffect, type NavigationState } from '@react-navigation/native'
 import { useEffect } from 'react'
+import { endSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/app/appSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -9,7 +10,7 @@ import { onBackButton } from '@/platform/backButton'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { resetSwaFlow } from '@/shared/flow/flowReset'
 import { DIALOG_DELAY_MS, followNavigation, useSessionTimer } from '@/shared/flow/sessionTimer'
-import { firstRunScreens, swaScreens } from './swaScreens'
+import { newcomersScreens, swaScreens } from './swaScreens'
 import { watchNetwork } from './watchNetwork'
 
 /** Nearly every screen of the app, the account area among them. */
@@ -25,12 +26,14 @@ export function SwaStackNavigator() {
     const route = followNavigation(timer, state)
     if (route === ROUTES.LoanRequest) handleEventLogger(FIREBASE_EVENT.page.swa)
   }
-  return <ScreenStack screens={hasBegun ? swaScreens : allScreens} onStateChange={onStateChange} />
+  return <ScreenStack screens={hasBegun ? swaScreens : newcomersScreens} onStateChange={onStateChange} />
 }
 
-const allScreens = [...firstRunScreens, ...swaScreens]
-
-const onTimeout = () => void setTimeout(showTimeoutDialog, DIALOG_DELAY_MS, { onConfirm: () => void resetSwaFlow() })
+/** Whoever is logged in is so no longer when the question shows: what lies behind it may be opened another way. */
+function onTimeout() {
+  endSession()
+  setTimeout(showTimeoutDialog, DIALOG_DELAY_MS, { onConfirm: () => void resetSwaFlow() })
+}
 
 /** Every screen of the stack has its own ways out. */
 const keepBackButtonStill = () => onBackButton(() => true)

@@ -15,14 +15,11 @@ export function ZolvaStackNavigator() {
   return <ScreenStack screens={zolvaScreens[area]} onStateChange={state => followNavigation(timer, state)} />
 }
 
-const onTimeout = () =>
-  void setTimeout(showZolvaTimeoutDialog, DIALOG_DELAY_MS, {
-    onConfirm: () => logoutAfterTimeout(ROUTES.ZolvaLanding),
-    onConfirmSecondary: () => logoutAfterTimeout(ROUTES.ZolvaLogin),
-  })
-
-/** The session has ended before the account area shows again. */
-function logoutAfterTimeout(screen: 'ZolvaLanding' | 'ZolvaLogin') {
+/** The session has ended before anybody is asked. */
+function onTimeout() {
   endSession()
-  startOver(ROUTES.Zolva, screen)
+  setTimeout(showZolvaTimeoutDialog, DIALOG_DELAY_MS, {
+    onConfirm: () => startOver(ROUTES.Zolva, ROUTES.ZolvaLanding),
+    onConfirmSecondary: () => startOver(ROUTES.Zolva, ROUTES.ZolvaLogin),
+  })
 }

@@ -16,7 +16,7 @@ import {
 import { changeAppUsage, setIsRouteFromDeepLink } from '@/app/appSlice'
 import { setRetakeIdvSecret } from '@/application/idv/idvSlice'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { getCurrentRouteName, goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
+import { getCurrentRouteName, goBack, navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
 import type { RouteName } from '@/core/tables/routes'
@@ -73,8 +73,14 @@ beforeEach(async () => {
 const change = (...actions: Action[]) => act(async () => actions.forEach(store.dispatch))
 const open = (name: RouteName) => act(async () => navigate(name))
 const leave = () => act(async () => (navigationRef.getCurrentRoute()?.params as HeaderParams).onPressRightBtn?.())
-const press = (button: 'primaryBtnOnClick' | 'secondaryBtnOnClick') =>
-  act(async () => (navigationRef.getCurrentRoute()?.params as PopUpParams)[button]?.())
+/** The buttons of the popup that lies on top. */
+const BUTTONS = { primary: 'button__touchable', secondary: 'button__touchableForTextButton' }
+async function press(button: keyof typeof BUTTONS) {
+  // One that was closed slides away first.
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+  const all = document.querySelectorAll<HTMLElement>(`[data-testid=${BUTTONS[button]}]`)
+  await act(async () => [...all].at(-1)?.click())
+}
 /** The phone lies on the table, and is asleep for most of the time. */
 const wait = (minutes: number) =>
   act(async () => {
@@ -91,7 +97,7 @@ test('an application that nobody goes on with ends after half an hour and leaves
   await wait(1)
   expect(getCurrentRouteName()).toBe('AlertPopUp')
 
-  await press('primaryBtnOnClick')
+  await press('primary')
   expect(getCurrentRouteName()).toBe('HomeScreen')
   expect(navigationRef.canGoBack()).toBe(false)
   expect(formStore.getState()[CONTACT_FORM]?.values?.mobilePhoneNo).toBe('')
@@ -113,7 +119,7 @@ test('an alert that greets a phone after hours of sleep does not keep the flow o
   jest.setSystemTime(Date.now() + 3 * 60 * 60_000)
   await act(async () => navigate('AlertPopUp', { message: 'No network' }))
   await wait(0)
-  await press('primaryBtnOnClick')
+  await press('primary')
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
@@ -124,7 +130,7 @@ test('the expiry waits for its answer, whatever comes between', async () => {
   expect(getCurrentRouteName()).toBe('AlertPopUp')
   await act(async () => navigate('AlertPopUp', { message: 'No network' }))
   await act(async () => goBack())
-  await press('primaryBtnOnClick')
+  await press('primary')
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
@@ -155,7 +161,7 @@ test.each([
   await open(flow)
   await open('PdfViewer')
   await wait(30)
-  await press('primaryBtnOnClick')
+  await press('primary')
   expect(stage()).toBe(left)
 })
 
@@ -168,7 +174,7 @@ test.each([
   await change(offerStage, setRetakeIdvSecret({ referenceNo: 'R1', token: 'secret' }), setIsRouteFromDeepLink(true))
   await open('HkidSelection')
   await leave()
-  await press('secondaryBtnOnClick')
+  await press('secondary')
   expect(getCurrentRouteName()).toBe('HomeScreen')
   expect(stage()).toBe(left)
   expect(store.getState().mgm).toEqual(mgmState)
@@ -195,13 +201,13 @@ test('a logout closes the screens of the account, and the others lead to the lan
   await change(setZolvaLogoutSuccess())
   expect(getCurrentRouteName()).toBe('FundTransfer')
   await leave()
-  await press('secondaryBtnOnClick')
+  await press('secondary')
   expect(getCurrentRouteName()).toBe('ZolvaLanding')
 })
 
 test.each([
-  ['primaryBtnOnClick', 'ZolvaLanding'],
-  ['secondaryBtnOnClick', 'ZolvaLogin'],
+  ['primary', 'ZolvaLanding'],
+  ['secondary', 'ZolvaLogin'],
 ] as const)('an expired session has ended before %s opens %s', async (button, page) => {
   await change(login, setHasAccount(true))
   await open('Zolva')

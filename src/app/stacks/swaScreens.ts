@@ -12,11 +12,12 @@ import { backToMenu } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { forSlide } from '@/ui/stack/transitions'
+import { BackToTerms } from './BackToTerms'
 import { popUps } from './popUps'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
 /** Until the terms of use were accepted, the app begins here. */
-export const firstRunScreens: Screen[] = [
+const firstRunScreens: Screen[] = [
   {
     name: ROUTES.AppUsage,
     title: 'common:app_usage',
@@ -68,4 +69,12 @@ export const swaScreens: Screen[] = [
     params: { allowBack: false, onPressRightBtn: closeWebView },
   },
   ...popUps,
+]
+
+/** A link may open its screen first. The way from there leads through the terms of use, not past them. */
+export const newcomersScreens: Screen[] = [
+  ...firstRunScreens,
+  ...swaScreens.map(screen =>
+    screen.name === ROUTES.HomeScreen ? { ...screen, getComponent: () => BackToTerms } : screen,
+  ),
 ]

@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react'
-import { linking, useLinking } from '@/app/links/linking'
+import { followLinks, linking, useLinking } from '@/app/links/linking'
 import { navigateWithDeepLink, setLinking } from '@/core/navigation'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 
@@ -12,11 +12,15 @@ export function useLinks() {
 
   useEffect(() => {
     setLinking(linking)
-    return linking.subscribe(navigateWithDeepLink)
+    return followLinks(navigateWithDeepLink)
   }, [])
 
   return useCallback(
-    () => void getInitialURL().then(url => url && navigateWithDeepLink(url), captureErrorWithExtraData),
+    () =>
+      void getInitialURL().then(
+        destination => destination && navigateWithDeepLink(destination),
+        captureErrorWithExtraData,
+      ),
     [getInitialURL],
   )
 }

@@ -33,6 +33,7 @@ export const customerSlice = createSlice({
     resetDirtyArray(state) {
       state.isDirty = []
     },
+    resetCustomer: () => customerState,
 
     setExistingCustomerInfo(_state, _action: PayloadAction<Applicant>) {},
     setExistingCustomerInfoSuccess(state, { payload }: PayloadAction<CustomerState['existingCustomerInfo']>) {
@@ -55,6 +56,7 @@ export const {
   setFieldIsDirty,
   removeFieldIsDirty,
   resetDirtyArray,
+  resetCustomer,
   setExistingCustomerInfo,
   setExistingCustomerInfoSuccess,
   setExistingCustomerInfoFailure,

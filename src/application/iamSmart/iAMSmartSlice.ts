@@ -40,6 +40,12 @@ export const iAMSmartSlice = createSlice({
     updateTempIAMSmartFlowStatus: set('tempIAMSmartFlow'),
     /** Takes the place of the earlier record, which may be another person's. */
     updateTempIAMSmartFormInfo: set('tempIAMSmartFormInfo'),
+    /** The applicant is another one. What the phone and the lender offer stays. */
+    resetIamSmartProfile: ({ isAppInstalled, isIAMSmartDisabled }) => ({
+      ...iAMSmartState,
+      isAppInstalled,
+      isIAMSmartDisabled,
+    }),
 
     // These wake the workflow.
     IAMSmartDisabledStatus() {},
@@ -64,6 +70,7 @@ export const {
   updateIAMSmartDisabledStatus,
   updateTempIAMSmartFlowStatus,
   updateTempIAMSmartFormInfo,
+  resetIamSmartProfile,
   IAMSmartDisabledStatus,
   IAMSmartRetakeIdvFinished,
 } = iAMSmartSlice.actions

@@ -5,27 +5,10 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
-import type { Dispatch } from '@reduxjs/toolkit'
-import { resetOtp } from '@/account/otp/otpSlice'
-import { resetDirtyArray } from '@/application/customer/customerSlice'
-import { resetIdvState } from '@/application/idv/idvSlice'
 import { goBack, navigate } from '@/core/navigation'
-import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
-import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
-import { resetApplication } from '@/offer/loanOffer/stlSlice'
-import { resetReferralCode } from '@/referral/mgm/mgmSlice'
-
-/** Forgets the loan application. The referral code, the account and the language stay. */
-export function backToHomeResetState(dispatch: Dispatch) {
-  formStore.dispatch({ type: RESET_FORM })
-  dispatch(resetIdvState())
-  dispatch(resetApplication())
-  dispatch(resetLoanApplication())
-  dispatch(resetOtp())
-}
+import { forget } from './forget'
 
 type Navigation = NavigationProp<ParamListBase>
 
@@ -41,16 +24,10 @@ export function resetToHome(navigation: Navigation) {
   }
 }
 
-/** Ends a flow on the home screen. Nothing of it stays. */
+/** Ends a flow on the home screen, which never sees the forms of it. */
 export function backToHomeScreen(navigation: Navigation) {
-  formStore.dispatch({ type: RESET_FORM })
+  forget('finished')
   resetToHome(navigation)
-  store.dispatch(resetIdvState())
-  store.dispatch(resetApplication())
-  store.dispatch(resetLoanApplication())
-  store.dispatch(resetOtp())
-  store.dispatch(resetReferralCode())
-  store.dispatch(resetDirtyArray())
 }
 
 /** Asks whether the customer wants to give up the approved loan. */
@@ -66,7 +43,7 @@ export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
       secondaryBtnTitle: t('confirm_quit_yes'),
       secondaryBtnOnClick: () => {
         goHome(navigation)
-        backToHomeResetState(store.dispatch)
+        forget('refused')
       },
       showCloseIcon: true,
     })

@@ -1,15 +1,11 @@
-import { resetOtp } from '@/account/otp/otpSlice'
-import { resetDirtyArray } from '@/application/customer/customerSlice'
-import { resetIdvState } from '@/application/idv/idvSlice'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
-import { formStore, RESET_FORM } from '@/forms/formStore'
 import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
 import { currentStageSelector, resetApplication, resetLoanStatus } from '@/offer/loanOffer/stlSlice'
-import { resetReferralCode } from '@/referral/mgm/mgmSlice'
+import { forget } from './forget'
 import { stopTimer } from './sessionTimer'
 
 /** All that was open goes, popups included, and this screen is the only one. */
@@ -41,15 +37,11 @@ export async function resetSwaFlow() {
   const open = swa?.state?.routes.map(({ name }) => name) ?? []
 
   resetToHomePage()
-  formStore.dispatch({ type: RESET_FORM })
-  store.dispatch(resetIdvState())
-  store.dispatch(resetOtp())
+  forget('quit')
   // The next borrower on this device must not find the loan of the last one.
   if (open.includes(ROUTES.LoanOffer)) store.dispatch(resetApplication())
   if (open.includes(ROUTES.LoanConfirmation)) store.dispatch(resetLoanApplication())
   if (isRetake && app.isRouteFromDeepLink && !(await hasApplication())) store.dispatch(resetLoanStatus())
-  store.dispatch(resetDirtyArray())
-  store.dispatch(resetReferralCode())
 }
 
 const hasApplication = () => applicationRecord.read().then(Boolean, () => false)

@@ -1,4 +1,5 @@
 import type { PromptState } from '@/account/prompt/promptSlice'
+import { isInAccountArea } from '@/core/tables/openRoutes'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
 /** Routes that push messages left, until a screen can open them. */
@@ -19,7 +20,7 @@ export function followPending(pending: PendingRoutes, { currentRouteCanLogin, is
   if (!route) return undefined
   const open = (goTo: RouteName, left = pending) => ({ goTo, left })
 
-  if (route.toLowerCase().startsWith('zolva')) {
+  if (isInAccountArea(route)) {
     if (!currentRouteCanLogin) return open(ROUTES.Zolva)
     return isSubsequentRoute ? open(route, NONE) : open(ROUTES.ZolvaLogin, { ...NONE, notiSubsequentRoute: route })
   }

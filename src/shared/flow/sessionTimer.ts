@@ -16,7 +16,6 @@ let check = () => {}
 
 /**
  * Ends a flow that nobody goes on with. One check runs for the whole app, and it calls the stack that started it.
- * `onTimeout` must put off whatever it dispatches.
  */
 export function useSessionTimer({ onTimeout, timeoutInMinutes = 30 }: Idleness) {
   return useMemo(
@@ -24,7 +23,9 @@ export function useSessionTimer({ onTimeout, timeoutInMinutes = 30 }: Idleness) 
       startTimer() {
         if (isRunning()) return
         store.dispatch(setLastActiveTime(dayjs()))
-        check = () => void store.dispatch(checkTimeout({ timeoutInMinutes, onTimeout }))
+        // The reducer calls it, and must be left before anything is dispatched.
+        const expire = () => queueMicrotask(onTimeout)
+        check = () => void store.dispatch(checkTimeout({ timeoutInMinutes, onTimeout: expire }))
         store.dispatch(setTimer(setInterval(check, CHECK_INTERVAL_MS)))
       },
       stopTimer,

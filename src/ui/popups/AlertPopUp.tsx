@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { openPhoneCall } from '@/core/helpers/links'
-import { navigate } from '@/core/navigation'
+import { awaitAnswer, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { settings } from '@/platform/settings'
@@ -60,20 +60,24 @@ export function AlertPopUp() {
 }
 
 /**
- * An alert that has no close button and something to do waits for its buttons: the back button would leave it undone.
- * The answer wraps what the buttons do.
+ * An alert that has no close button and something to do waits for its buttons: whatever else would close it leaves it
+ * undone. The answer wraps what the buttons do.
  */
 function useAnswer(mustBeAnswered: boolean) {
   const navigation = useNavigation()
-  const isAnswered = useRef(false)
+  const release = useRef<() => void>(undefined)
   useEffect(() => {
     if (!mustBeAnswered) return
-    return navigation.addListener('beforeRemove', event => {
-      if (!isAnswered.current && event.data.action.type === 'GO_BACK') event.preventDefault()
-    })
+    release.current = awaitAnswer()
+    const stop = navigation.addListener('beforeRemove', event => release.current && event.preventDefault())
+    return () => {
+      stop()
+      release.current?.()
+    }
   }, [navigation, mustBeAnswered])
   return (act: () => void) => () => {
-    isAnswered.current = true
+    release.current?.()
+    release.current = undefined
     act()
   }
 }
@@ -87,7 +91,8 @@ function endSession() {
 function logOutAndLogIn(close: () => void) {
   endSession()
   close()
-  navigate('Zolva', { screen: 'ZolvaLogin' })
+  // Nobody gets past the terms of use, which lie beneath.
+  if (store.getState().app.readAppUsage) navigate('Zolva', { screen: 'ZolvaLogin' })
 }
 
 function callHotlineAndLogOut() {

@@ -3,6 +3,7 @@ import { createStackNavigator, type StackHeaderProps, type StackNavigationOption
 import { Suspense, type ComponentType, type ReactElement } from 'react'
 import type { RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey, type Translate } from '@/i18n/translator'
+import { startInteraction } from '@/platform/interactions'
 import { isIOS } from '../dimensions'
 import { Header, type HeaderParams } from '../frame/Header'
 import { popUpId, popUpOptions } from '../popups/popUpOptions'
@@ -57,6 +58,20 @@ type ScreenStackProps = {
   onStateChange?: (state: StackNavigationState<ParamListBase>) => void
 }
 
+const endings = new Map<string | undefined, () => void>()
+
+/** What waits for the screen to come to rest waits for these too. */
+const transitions = {
+  transitionStart({ target }: { target?: string }) {
+    endings.get(target)?.()
+    endings.set(target, startInteraction())
+  },
+  transitionEnd({ target }: { target?: string }) {
+    endings.get(target)?.()
+    endings.delete(target)
+  },
+}
+
 /** A stack navigator made from a table of screens. */
 export function ScreenStack({ screens, onStateChange }: ScreenStackProps) {
   const t = useTexts()
@@ -64,7 +79,7 @@ export function ScreenStack({ screens, onStateChange }: ScreenStackProps) {
     <Stack.Navigator
       screenOptions={screenOptions}
       screenLayout={screenLayout}
-      screenListeners={{ state: ({ data }) => onStateChange?.(data.state) }}
+      screenListeners={{ state: ({ data }) => onStateChange?.(data.state), ...transitions }}
     >
       {screens.map(({ name, getComponent, title, params, options, getId }) => (
         <Stack.Screen
