@@ -51,6 +51,20 @@ test('a new customer reads the terms, agrees, sees what the app can do and is at
   await reachHome(page)
 })
 
+for (const link of ['tallyra://swa/MGMProgram', 'https://www.tallyra.example/tc/zolva/detail/1']) {
+  test(`a link may open its screen first, and the way from there leads through the terms: ${link}`, async ({
+    page,
+    start,
+  }) => {
+    await start({ isNew: true, startLink: link })
+    await page
+      .getByRole('button', { name: /^(返回|關閉)$/ })
+      .first()
+      .click()
+    await expect(heading(page, '應用程式使用條款')).toBeVisible()
+  })
+}
+
 test('terms that could not be loaded are asked for again, and short ones can be agreed to at once', async ({
   page,
   start,

@@ -126,6 +126,14 @@ test('a link can leave a message, which shows once and dials nothing', async ({ 
   await expect(page.getByText(message)).toBeHidden()
 })
 
+test('whoever does not log in after a link into the account area gets home', async ({ page, start }) => {
+  await start({ startLink: 'https://www.tallyra.example/en/zolva/detail/1' })
+  await expect(heading(page, 'Account Login')).toBeVisible()
+  await button(page, 'Close').first().click()
+  await button(page, 'Back to Home').click()
+  await reachHome(page)
+})
+
 test('a message about the account asks for the login first, and is forgotten when nobody logs in', async ({
   page,
   start,

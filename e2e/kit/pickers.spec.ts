@@ -30,6 +30,21 @@ test('an option is chosen from its sheet, and marked when the sheet opens again'
   await expect(field).toHaveText('Retired')
 })
 
+test('the second tap of a double tap does not reach what lies behind the sheet', async ({ page }) => {
+  await page.clock.install()
+  const field = (await open(page, 'Seven options')).getByRole('button', { name: 'Employment Status' })
+  const sheet = page.getByRole('dialog', { name: 'Employment Status' })
+  await field.evaluate(node => node.scrollIntoView({ block: 'end' }))
+  const { x, y, width, height } = (await field.boundingBox())!
+  await field.click()
+  await sheet.getByRole('radio').last().click({ trial: true })
+
+  await page.mouse.dblclick(x + width / 2, y + height / 2)
+  await expect(sheet).toBeHidden()
+  await page.clock.runFor(1000)
+  await expect(sheet).toBeHidden()
+})
+
 test('the keyboard alone is enough to choose', async ({ page }) => {
   const sample = await open(page, 'Seven options')
   const field = sample.getByRole('button', { name: 'Employment Status' })

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux'
 import { ClarityService } from '@/core/clarityService'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
+import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { GestureRoot } from '@/platform/GestureRoot'
 import { holdTouches, TouchGate } from '@/platform/touches'
@@ -39,9 +40,6 @@ export function AppRoot() {
   )
 }
 
-/** A second tap in this time was meant for what is on its way out. */
-const CHANGE_IN_MS = 300
-
 /** A browser tells later whether something covers its edges, which is rare. */
 const WHOLE_WINDOW = {
   frame: { x: 0, y: 0, width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
@@ -65,7 +63,7 @@ function App() {
   }
 
   function onStateChange() {
-    holdTouches(CHANGE_IN_MS)
+    holdTouches(CHANGE_TIME)
     const screen = getCurrentRouteName()
     if (!screen || screen === lastScreen.current) return
     lastScreen.current = screen

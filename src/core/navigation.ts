@@ -141,8 +141,9 @@ export function getCurrentRouteName() {
 /** Where a link leads, and what is to happen once its screen is open. */
 export type Destination = { path: string; after?: () => void }
 
+/** A link that a dialog has overtaken is dropped: the answer may take away what the link has prepared. */
 export function navigateWithDeepLink({ path: url, after }: Destination) {
-  if (!navigationRef.isReady() || !linking) return
+  if (!navigationRef.isReady() || !linking || unanswered.size) return
   const { prefixes, config } = linking
   const state = (linking.getStateFromPath ?? getStateFromPath)(url.replace(String(prefixes?.[0]), ''), config)
   const action = state && (linking.getActionFromState ?? getActionFromState)(state, config)

@@ -2,8 +2,10 @@ import { useEffect, useRef } from 'react'
 import { Animated, Modal, Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
+import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { EN_LANG, TC_LANG, useLanguage, useTexts, type LanguageCode } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
+import { holdTouches } from '@/platform/touches'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { useModalFocus } from '@/ui/popups/modalFocus'
@@ -31,6 +33,8 @@ export function LanguageSheet({ onChoose, onClose }: LanguageSheetProps) {
   const translateY = useRef(new Animated.Value(DEPTH)).current
   useEffect(() => {
     Animated.timing(translateY, { toValue: 0, duration: RISE_IN_MS, useNativeDriver }).start()
+    // It is gone at once, and the second of two taps would land on what lies behind.
+    return () => holdTouches(CHANGE_TIME)
   }, [translateY])
 
   return (

@@ -24,10 +24,11 @@ export function useExpandedGroups(state: DrawerContentComponentProps['state'], i
 /** What opens while the menu is open would open behind it, where nobody sees it: the menu makes way. */
 export function useWayForOthers({ state, navigation }: DrawerContentComponentProps) {
   const screen = findFocusedRoute(state)?.key
-  const before = useRef(screen)
   const isOpen = getDrawerStatusFromState(state) === 'open'
+  const before = useRef({ screen, isOpen })
   useEffect(() => {
-    if (before.current !== screen && isOpen) navigation.closeDrawer()
-    before.current = screen
+    // A way back to the menu opens both at once.
+    if (before.current.screen !== screen && before.current.isOpen && isOpen) navigation.closeDrawer()
+    before.current = { screen, isOpen }
   }, [screen, isOpen, navigation])
 }

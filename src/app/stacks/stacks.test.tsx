@@ -16,7 +16,15 @@ import {
 import { changeAppUsage, setIsRouteFromDeepLink } from '@/app/appSlice'
 import { setRetakeIdvSecret } from '@/application/idv/idvSlice'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { getCurrentRouteName, goBack, navigate, navigationRef } from '@/core/navigation'
+import { linking } from '@/app/links/linking'
+import {
+  getCurrentRouteName,
+  goBack,
+  navigate,
+  navigateWithDeepLink,
+  navigationRef,
+  setLinking,
+} from '@/core/navigation'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
 import type { RouteName } from '@/core/tables/routes'
@@ -132,6 +140,17 @@ test('the expiry waits for its answer, whatever comes between', async () => {
   await act(async () => goBack())
   await press('primary')
   expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
+test('a link that was on its way when the flow expired does not lead past the question', async () => {
+  setLinking(linking)
+  await open('LoanRequest')
+  await wait(30)
+  const after = jest.fn()
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/HomeScreen', after }))
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  expect(after).not.toHaveBeenCalled()
+  await press('primary')
 })
 
 test('a lost connection is told while the app is in front, or as soon as it is', async () => {

@@ -12,7 +12,7 @@ import { backToMenu } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { forSlide } from '@/ui/stack/transitions'
-import { BackToTerms } from './BackToTerms'
+import { throughTerms } from './BackToTerms'
 import { popUps } from './popUps'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
@@ -71,10 +71,4 @@ export const swaScreens: Screen[] = [
   ...popUps,
 ]
 
-/** A link may open its screen first. The way from there leads through the terms of use, not past them. */
-export const newcomersScreens: Screen[] = [
-  ...firstRunScreens,
-  ...swaScreens.map(screen =>
-    screen.name === ROUTES.HomeScreen ? { ...screen, getComponent: () => BackToTerms } : screen,
-  ),
-]
+export const newcomersScreens: Screen[] = [...firstRunScreens, ...throughTerms(swaScreens)]

@@ -51,6 +51,10 @@ export const resumeApplicationSlice = createSlice({
     getResumeApplicationDataFailure(state) {
       state.resumeApplicationData = undefined
     },
+    /** What the lender told of the applicant. Where the application goes on stays known. */
+    forgetResumeData(state) {
+      state.resumeApplicationData = undefined
+    },
     updateResumeScreenName: set('resumeScreenName'),
     updateResumeFormId: set('resumeFormId'),
     getResumeExpiryDays() {},
@@ -83,6 +87,7 @@ export const {
   getResumeApplicationData,
   getResumeApplicationDataSuccess,
   getResumeApplicationDataFailure,
+  forgetResumeData,
   updateResumeScreenName,
   updateResumeFormId,
   getResumeExpiryDays,

@@ -11,6 +11,8 @@ export const UPLOAD_IMAGE_HTTP_TIMEOUT = 180_000
 
 /** How long a button ignores further presses. */
 export const DEBOUNCE_TIME_FOR_DOUBLE_CLICK = 1000
+/** While a screen, a popup or a sheet changes: a tap in this time was meant for what is on its way out. */
+export const CHANGE_TIME = 300
 /** How long an input waits for a screen, popup or picker to settle before it brings up the keyboard. */
 export const KEYBOARD_LIFT_UP_WAITING_TIME = 1000
 

@@ -1,8 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { createContext, useContext, useEffect, useRef, type ReactNode } from 'react'
 import { Animated, Easing, Modal, StyleSheet, View } from 'react-native'
+import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { startInteraction } from '@/platform/interactions'
 import { useNativeDriver } from '@/platform/nativeDriver'
+import { holdTouches } from '@/platform/touches'
 import { COLORS } from '@/ui/colors'
 import { useModalFocus } from '@/ui/popups/modalFocus'
 import { useReducedMotion } from '@/ui/useReducedMotion'
@@ -50,6 +52,8 @@ function Layer({ onClose, children }: SheetProps) {
     Animated.timing(presence, { toValue: 1, duration, easing, useNativeDriver }).start(end)
     return end
   }, [presence, duration])
+  // It is gone at once, and the second of two taps would land on what lies behind.
+  useEffect(() => () => holdTouches(CHANGE_TIME), [])
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [DEPTH, 0] })
   return (
     <View ref={layer} aria-modal style={styles.layer}>

@@ -10,7 +10,7 @@ import { Text } from '@/ui/Text'
 import { resetToHomePage } from './flowReset'
 
 /** Holds the place of a screen that is still to be built. */
-export function ComingSoon() {
+export function ComingSoon({ goHome = resetToHomePage }) {
   const { name } = useRoute()
   const navigation = useNavigation()
   const t = useTexts()
@@ -25,7 +25,7 @@ export function ComingSoon() {
         </Text>
       </View>
       <View style={styles.ways}>
-        <Button label={t('swa:back_to_home')} onPress={resetToHomePage} />
+        <Button label={t('swa:back_to_home')} onPress={goHome} />
         {navigation.canGoBack() && <TextButton label={t('back')} onPress={navigation.goBack} />}
       </View>
     </Container>

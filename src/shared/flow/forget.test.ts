@@ -7,11 +7,14 @@ import {
   updateIAMSmartInstalledStatus,
 } from '@/application/iamSmart/iAMSmartSlice'
 import { setSkipIdv } from '@/application/idv/idvSlice'
+import { getResumeApplicationDataSuccess } from '@/application/resume/resumeApplicationSlice'
 import { store, type RootState } from '@/core/store'
 import { LOAN_FORM } from '@/core/tables/formNames'
 import { formStore, initialState } from '@/forms/formStore'
+import { setPreapprovalVerificationError } from '@/offer/approval/palSlice'
 import { updateConfirmationAgreement } from '@/offer/confirmation/loanConfirmationSlice'
 import { updateAgreement } from '@/offer/loanOffer/stlSlice'
+import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
 import { setFromDeepLink } from '@/referral/mgm/mgmSlice'
 import { forget } from './forget'
 
@@ -20,6 +23,9 @@ const KNOWN: Partial<Record<keyof RootState, Action[]>> = {
   idv: [setSkipIdv(true)],
   customer: [setVerifyCustomerTypeSuccess('exist'), setFieldIsDirty(1)],
   iAMSmart: [updateIAMSmartFlowStatus(true), getIAMSmartFormInfoSuccess({ hkid: 'A123456-3' })],
+  pal: [setPreapprovalVerificationError('refused')],
+  crossSell: [getCrossSellInfo({ formId: 'SW1', customerId: 'A123456-3' })],
+  resumeApplication: [getResumeApplicationDataSuccess({} as never)],
   otp: [verifyOtpRequestSuccess('token')],
   stl: [updateAgreement({ loanAgreementRead: true })],
   loanConfirmation: [updateConfirmationAgreement({ loanAgreementRead: true })],
@@ -27,8 +33,8 @@ const KNOWN: Partial<Record<keyof RootState, Action[]>> = {
 }
 /** These know the phone, the lender, or the account holder who is logged in. A new slice belongs here or above. */
 const OTHERS: (keyof RootState)[] = [
-  ...(['app', 'language', 'district', 'cms', 'option', 'zolva', 'pal', 'passkey', 'prompt', 'document'] as const),
-  ...(['crossSell', 'repayment', 'deviceBinding', 'resumeApplication'] as const),
+  ...(['app', 'language', 'district', 'cms', 'option', 'zolva', 'passkey', 'prompt', 'document'] as const),
+  ...(['repayment', 'deviceBinding'] as const),
 ]
 
 test('every slice was thought of', () => {

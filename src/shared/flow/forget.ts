@@ -2,10 +2,13 @@ import { resetOtp } from '@/account/otp/otpSlice'
 import { resetCustomer } from '@/application/customer/customerSlice'
 import { resetIamSmartProfile } from '@/application/iamSmart/iAMSmartSlice'
 import { resetIdvState } from '@/application/idv/idvSlice'
+import { forgetResumeData } from '@/application/resume/resumeApplicationSlice'
 import { store } from '@/core/store'
 import { formStore, RESET_FORM } from '@/forms/formStore'
+import { resetPalState } from '@/offer/approval/palSlice'
 import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
 import { resetApplication } from '@/offer/loanOffer/stlSlice'
+import { resetCrossSellState } from '@/referral/crossSell/crossSellSlice'
 import { resetReferralCode } from '@/referral/mgm/mgmSlice'
 
 /** What is known of an applicant, and how it is forgotten. */
@@ -14,6 +17,9 @@ const MEMORY = {
   identity: () => store.dispatch(resetIdvState()),
   iamSmart: () => store.dispatch(resetIamSmartProfile()),
   customer: () => store.dispatch(resetCustomer()),
+  unfinished: () => store.dispatch(forgetResumeData()),
+  approval: () => store.dispatch(resetPalState()),
+  crossSell: () => store.dispatch(resetCrossSellState()),
   number: () => store.dispatch(resetOtp()),
   offer: () => store.dispatch(resetApplication()),
   confirmation: () => store.dispatch(resetLoanApplication()),
@@ -21,7 +27,7 @@ const MEMORY = {
 }
 type Memory = keyof typeof MEMORY
 
-const APPLICANT: Memory[] = ['identity', 'iamSmart', 'customer', 'number']
+const APPLICANT: Memory[] = ['identity', 'iamSmart', 'customer', 'unfinished', 'approval', 'crossSell', 'number']
 
 /** The ways out of a flow. Whoever comes next on this phone finds nothing of what is named here. */
 const EXITS = {
