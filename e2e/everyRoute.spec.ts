@@ -1,6 +1,7 @@
-import { button, expect, heading, home, reachHome, tapMessage, test } from './testing/journey'
+import { ROUTES } from '../src/core/tables/routes'
+import { button, expect, heading, home, openScreen, reachHome, tapMessage, test } from './testing/journey'
 
-/** What a message can open by name, in the order in which a customer could come by. */
+/** Every screen, in the order in which a customer could come by. */
 const SCREENS = {
   application:
     'TutorialScreen TnC MobileVerificationInfo MarketingOptOutForm ClickAgreeScreen OTPVerification LoanRequest ' +
@@ -33,7 +34,7 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
     await reachHome(page)
     for (const name of names.split(' ')) {
       await test.step(name, async () => {
-        await tapMessage(page, name)
+        await openScreen(page, ROUTES[name as keyof typeof ROUTES])
         await page
           .getByRole('button', { name: /^(Back|Close|返回|關閉)$/ })
           .first()

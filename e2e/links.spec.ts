@@ -50,3 +50,35 @@ test('links open while the app is open, and lead back to a screen that is there 
   await button(page, 'Back').first().click()
   await expect(home(page)).toBeVisible()
 })
+
+test('a link that begins an application does so from home too', async ({ page, start }) => {
+  await start({ startLink: 'https://www.tallyra.example/tc/swiftapply1' })
+  await expect(heading(page, 'TutorialScreen')).toBeVisible()
+  await button(page, 'Back to home').click()
+  await reachHome(page)
+  await openLink(page, 'https://www.tallyra.example/tc/mgm/x/FRIEND1')
+  await expect(heading(page, 'TutorialScreen')).toBeVisible()
+})
+
+test('a new customer who comes by a link reads the terms of use before anything else', async ({ page, start }) => {
+  await start({ isNew: true, startLink: 'tallyra://swa/MGMProgram' })
+  await button(page, '回到首頁').or(button(page, '返回首頁')).first().click()
+  await expect(page.getByText('使用條款').first()).toBeVisible()
+  await expect(home(page)).toBeHidden()
+})
+
+test('a link closes the menu', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await button(page, 'Menu').click()
+  await expect(button(page, 'Document Submission')).toBeVisible()
+  await openLink(page, 'tallyra://swa/MGMProgram')
+  await expect(button(page, 'Document Submission')).toBeHidden()
+  await expect(heading(page, 'Members get members')).toBeVisible()
+})
+
+test('a page of the lender without a screen of its own shows in the app', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await openLink(page, `${new URL(page.url()).origin}/website/en/about`)
+})

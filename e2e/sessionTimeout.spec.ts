@@ -1,4 +1,4 @@
-import { expect, heading, tapMessage, test, type Page } from './testing/journey'
+import { expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
 const expiry = (page: Page) => page.getByRole('alertdialog', { name: 'SESSION EXPIRED' })
 
@@ -12,10 +12,12 @@ async function leaveAlone(page: Page, time: string) {
 test.beforeEach(({ page }) => page.clock.install())
 
 test('an application that was left alone for half an hour has to be started again', async ({ page, start }) => {
-  await start({ startMessage: { data: { ovfScreen: 'LoanRequest' } } })
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'LoanRequest')
   await heading(page, 'Loan Information').click({ trial: true })
   await leaveAlone(page, '28:00')
-  await tapMessage(page, 'PersonalInfo')
+  await openScreen(page, 'PersonalInfo')
   await expect(heading(page, 'Personal Information')).toBeVisible()
   await leaveAlone(page, '28:00')
   await expect(expiry(page)).toBeHidden()
@@ -49,7 +51,7 @@ test('an account form that was left alone leads to the login or to the landing p
     ['OK', 'Account Login'],
     ['Return to Home Page', 'ZolvaLanding'],
   ] as const) {
-    await tapMessage(page, 'ForgotPassword')
+    await openScreen(page, 'ForgotPassword')
     await expect(heading(page, 'FORGET PASSWORD')).toBeVisible()
     await leaveAlone(page, '30:00')
     await expect(expiry(page)).toBeVisible()

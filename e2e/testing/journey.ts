@@ -78,6 +78,10 @@ export const reachHome = (page: Page) => home(page).click({ trial: true })
 export const tapMessage = (page: Page, ovfScreen: string) =>
   page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)
 
+/** Opens any screen, also those that nobody reaches from outside. */
+export const openScreen = (page: Page, screen: RouteName) =>
+  page.evaluate(screen => phone.takeShortcut({ screen }), screen)
+
 /** Puts the time into the journey's hands. */
 export async function holdClock(page: Page) {
   await page.clock.install()
