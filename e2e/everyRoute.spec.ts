@@ -1,10 +1,10 @@
 import { ROUTES } from '../src/core/tables/routes'
 import { button, expect, heading, home, openScreen, reachHome, tapMessage, test } from './testing/journey'
 
-/** Every screen, in the order in which a customer could come by. */
+/** The screens that open without being told anything, in the order in which a customer could come by. */
 const SCREENS = {
   application:
-    'TutorialScreen TnC MobileVerificationInfo MarketingOptOutForm ClickAgreeScreen OTPVerification LoanRequest ' +
+    'TutorialScreen TnC MobileVerificationInfo MarketingOptOutForm ClickAgreeScreen LoanRequest ' +
     'HkidSelection HkidTutorial UploadTu HKIDInfo PersonalInfo Promotions Expense Declaration ExistingCustomerUpdate ' +
     'MaritalStatus Residential Occupation EmploymentInfo Preview MGMReferral',
   changes:
@@ -13,7 +13,7 @@ const SCREENS = {
     'LoanApplThankYou SelectProductPage TermsPage TermsViewerPage SubmitSuccessfulPage CollectionPicker',
   offers:
     'LoanOffer LoanConfirmation ApprovalLoan ApprovalLoanInformation ApprovalLoanDeclaration ApprovalLoanSummary ' +
-    'ApprovalLoanCompleted OtpPage GenericOtp BiometricLogin PasskeyBinding PasskeyBindingPersonalInfo ' +
+    'ApprovalLoanCompleted OtpPage BiometricLogin PasskeyBinding PasskeyBindingPersonalInfo ' +
     'DeviceBindingUnbind',
   menu:
     'Notification NotificationContent NotificationView PdfViewer WebView SecuritySetting MGMProgram ' +
@@ -39,6 +39,9 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
           .getByRole('button', { name: /^(Back|Close|返回|關閉)$/ })
           .first()
           .click()
+        const quit = page.getByRole('button', { name: /^(Yes, I want to quit|是的，我想離開)$/ })
+        await expect(home(page).or(quit)).toBeVisible()
+        if (await quit.isVisible()) await quit.click()
         await expect(home(page)).toBeVisible()
       })
     }

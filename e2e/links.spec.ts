@@ -54,7 +54,7 @@ test('links open while the app is open, and lead back to a screen that is there 
 test('a link that begins an application does so from home too', async ({ page, start }) => {
   await start({ startLink: 'https://www.tallyra.example/tc/swiftapply1' })
   await expect(heading(page, 'TutorialScreen')).toBeVisible()
-  await button(page, 'Back to home').click()
+  await button(page, 'Back to Home').click()
   await reachHome(page)
   await openLink(page, 'https://www.tallyra.example/tc/mgm/x/FRIEND1')
   await expect(heading(page, 'TutorialScreen')).toBeVisible()
@@ -62,7 +62,7 @@ test('a link that begins an application does so from home too', async ({ page, s
 
 test('a new customer who comes by a link reads the terms of use before anything else', async ({ page, start }) => {
   await start({ isNew: true, startLink: 'tallyra://swa/MGMProgram' })
-  await button(page, '回到首頁').or(button(page, '返回首頁')).first().click()
+  await button(page, '返回主頁').click()
   await expect(page.getByText('使用條款').first()).toBeVisible()
   await expect(home(page)).toBeHidden()
 })
