@@ -22,6 +22,8 @@ export type CmsState = {
   carouselList: CarouselList
   /** The content texts of the current language. */
   languageJson: Record<string, string>
+  /** Null until the first answer. */
+  loadingLanguageJson: boolean | null
   mediaVersionList: Record<string, string>
   /** Files fetched during this run: media key to base64 content, one in each record. */
   mediaList: Record<string, string>[]
@@ -29,6 +31,8 @@ export type CmsState = {
   loadingProgress: number
   /** The gateway's content changed during this run, so the cache is out of date. */
   resetCmsHeader: boolean
+  /** The version of that content. It is stored once the texts that it stands for are. */
+  newHeaderVersion?: string
   repaymentCarouselList: CarouselList
   loadingRepaymentCarousel?: boolean
 }
@@ -43,6 +47,7 @@ export const cmsState: CmsState = {
   loadingCarousel: null,
   carouselList: placeholders(carouselImgKeys),
   languageJson: {},
+  loadingLanguageJson: null,
   mediaVersionList: {},
   mediaList: [],
   loadingProgress: 0,
@@ -75,6 +80,9 @@ export const cmsSlice = createSlice({
     setResetCmsHeader(state, { payload }: PayloadAction<boolean>) {
       state.resetCmsHeader = payload
     },
+    setNewHeaderVersion(state, { payload }: PayloadAction<string>) {
+      state.newHeaderVersion = payload
+    },
 
     initCmsCarousel() {},
     getMediaJson(state) {
@@ -100,11 +108,16 @@ export const cmsSlice = createSlice({
       state.loadingRepaymentCarousel = false
     },
 
-    getLanguageJson() {},
+    getLanguageJson(state) {
+      state.loadingLanguageJson = true
+    },
     getLanguageJsonSuccess(state, { payload }: PayloadAction<Record<string, string>>) {
       state.languageJson = payload
+      state.loadingLanguageJson = false
     },
-    getLanguageJsonFailure() {},
+    getLanguageJsonFailure(state) {
+      state.loadingLanguageJson = false
+    },
 
     getMediaVersion() {},
     getMediaVersionSuccess(state, { payload }: PayloadAction<Record<string, string>>) {
@@ -142,6 +155,7 @@ export const cmsSlice = createSlice({
     mediaListSelector: state => state.mediaList,
     loadingProgressSelector: state => state.loadingProgress,
     resetCmsHeaderSelector: state => state.resetCmsHeader,
+    newHeaderVersionSelector: state => state.newHeaderVersion,
   },
 })
 
@@ -151,6 +165,7 @@ export const {
   setLoadingProgress,
   checkLatestAppVersion,
   setResetCmsHeader,
+  setNewHeaderVersion,
   initCmsCarousel,
   getMediaJson,
   getMediaJsonSuccess,
@@ -183,4 +198,5 @@ export const {
   mediaListSelector,
   loadingProgressSelector,
   resetCmsHeaderSelector,
+  newHeaderVersionSelector,
 } = cmsSlice.selectors

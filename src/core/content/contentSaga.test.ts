@@ -9,7 +9,7 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { initialCmsData } from './cmsSlice'
 import { readCache, SQLiteService } from './sqliteService'
-import { allAnswered, callsTo, eventually, gateway, startWorkflows, turn } from './testing/phoneWithGateway'
+import { allAnswered, callsTo, eventually, gateway, goodAnswer, startWorkflows, turn } from './testing/phoneWithGateway'
 
 jest.mock('@/platform/nativeAlert', () => ({ showNativeAlert: jest.fn() }))
 jest.mock('@/platform/links', () => ({ links: { canOpen: jest.fn(), open: jest.fn(), closeApp: jest.fn() } }))
@@ -47,6 +47,7 @@ async function startBefore() {
     for (const read of [cache.getDistricts, cache.getNationalities, cache.getLanguageJson]) {
       expect(await readCache(db => read(db, 'tc'))).toHaveLength(1)
     }
+    expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBeTruthy()
   })
   gateway.lender.calls.length = 0
 }
@@ -94,18 +95,69 @@ test('new content at the gateway replaces the texts and empties the banners', as
   expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe('new')
 })
 
-test('new texts that fail to come are asked for again at the next start', async () => {
+test.each([
+  ['fail to come', { status: 500 }],
+  ['lack the terms of use', goodAnswer({ INFORMATION_DISCLAIMER: 'New' })],
+])('new texts that %s are asked for again at the next start', async (_case, change) => {
   await startBefore()
   gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
-  turn({ status: 500 }, 'media/getzh_hkJson')
+  turn(change, 'media/getzh_hkJson')
   const { store, ready } = startApp()
   await ready()
-  await eventually(async () => expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).not.toBe('new'))
-  expect(store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC')
+  await eventually(() => expect(callsTo('getzh_hkJson')).toHaveLength(1))
+  await allAnswered()
+  expect(store.getState().cms.languageJson.APP_USAGE_TNC?.length).toBeGreaterThan(100)
 
   gateway.lender.switches.length = 0
   const next = startApp()
   await eventually(() => expect(next.store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
+  await eventually(async () => expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe('new'))
+})
+
+test('a start that is broken off while new texts load leaves them to the next one', async () => {
+  await startBefore()
+  gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  turn({ delay: 100, times: 1 }, 'media/getzh_hkJson')
+  await startApp().ready()
+  await eventually(() => expect(callsTo('getzh_hkJson')).toHaveLength(1))
+
+  const { store } = startApp()
+  await eventually(() => expect(store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
+})
+
+describe('what is not of the shape that it should have', () => {
+  const district = {
+    areaCode: 'HK',
+    districtCode: 'WCH',
+    districtDescriptionEng: 'Wan Chai',
+    districtDescriptionChi: '灣仔',
+  }
+  const person = { value: 'HKG', nameEn: 'Hong Kong', nameTc: '香港' }
+
+  test.each([
+    ['nothing but faults', [{}], [null], {}, [0, 0, undefined]],
+    ['faults among the rest', [district, {}], [null, person], { OTHER: 'text', WRONG: {} }, [1, 1, 'text']],
+  ])('is not kept: %s', async (_case, districts, nationalities, texts, usable) => {
+    turn(goodAnswer(districts), 'api/v2/common/districts')
+    turn(goodAnswer(nationalities), 'api/common/nationalities')
+    turn(goodAnswer(texts), 'media/getzh_hkJson')
+    const { store, ready } = startApp()
+    await ready()
+    await allAnswered()
+    await eventually(() => expect(store.getState().cms.loadingLanguageJson).toBe(false))
+    const { district: areas, option, cms } = store.getState()
+    expect([
+      Object.values(areas.districtList).flat().length,
+      option.nationalities.length,
+      cms.languageJson.OTHER,
+    ]).toEqual(usable)
+
+    gateway.lender.switches.length = 0
+    const next = startApp().store
+    await eventually(() => expect(Object.values(next.getState().district.districtList).flat()).toHaveLength(18))
+    await eventually(() => expect(next.getState().option.nationalities.length).toBeGreaterThan(100))
+    await eventually(() => expect(next.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
+  })
 })
 
 test('a newer app alone refreshes nothing', async () => {
@@ -154,12 +206,15 @@ test('without the header version the app starts with what it has', async () => {
   expect(callsTo('getzh_hkJson')).toEqual([])
 })
 
-test('a damaged cache is rebuilt', async () => {
+test.each([
+  ['damaged', '{"NT":[', '[]', ''],
+  ['filled by an app that took whatever came', '{"undefined":[{}]}', '[null]', '{"OTHER":"text"}'],
+])('a cache that was %s is rebuilt', async (_case, list, nationalities, language_json) => {
   await startBefore()
   const db = await cache.getDBConnection()
-  await cache.insertDistricts(db, { list: '{"NT":[' })
-  await cache.insertNationalities(db, { list: '[]' })
-  await cache.insertLanguageJson(db, { lang: 'tc', language_json: '' })
+  await cache.insertDistricts(db, { list })
+  await cache.insertNationalities(db, { list: nationalities })
+  await cache.insertLanguageJson(db, { lang: 'tc', language_json })
 
   const { store, ready } = startApp()
   await ready()
@@ -222,7 +277,7 @@ describe('a required update', () => {
 
   test('has words of its own when the gateway sends none', async () => {
     const rows = [{ key: 'MIN_MOBILEAPP_VERSION_IOS', val1: '4.0.0', val2: '1' }]
-    turn({ body: { status: { status: 200 }, data: rows } }, 'api/common/getLatestAppVersion')
+    turn(goodAnswer(rows), 'api/common/getLatestAppVersion')
     startApp()
     await eventually(() => expect(lastAlert()?.message).toBe('請更新應用程式以繼續使用。最低版本： 4.0.0'))
   })

@@ -1,4 +1,4 @@
-import { call, delay, fork, join, put, race, select, spawn } from 'typed-redux-saga'
+import { call, delay, fork, join, put, race, select } from 'typed-redux-saga'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import {
   getAllBankModels,
@@ -8,6 +8,7 @@ import {
   getOccupationOption,
 } from '@/core/reference/referenceSaga'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { fittingRows, record, text, words } from '@/core/shapes'
 import { onLatest } from '@/core/workflow'
 import { device } from '@/platform/device'
 import { storage } from '@/platform/storage'
@@ -27,6 +28,7 @@ import {
   initialCmsData,
   setInitialized,
   setLoadingProgress,
+  setNewHeaderVersion,
   setResetCmsHeader,
 } from './cmsSlice'
 import {
@@ -39,7 +41,7 @@ import {
   initCarousel,
   initRepaymentCarousel,
 } from './mediaSaga'
-import { contentOf, listIn } from './replies'
+import { answerOf } from './replies'
 import { SQLiteService } from './sqliteService'
 
 export function* rootCmsSaga() {
@@ -65,15 +67,18 @@ const STEPS = [
   { load: getNationalitiesAction, progress: 100 },
 ]
 
-/** So long the splash waits for lists that the first screen doesn't show. Late ones arrive behind it. */
+/** So long the splash waits. What the gateway tells later arrives behind it, a required update too. */
 const PATIENCE_MS = 10_000
 
 /** A required update ends it, and the splash stays behind the alert. */
 export function* initialCmsDataAction() {
-  if (yield* call(getLatestAppVersion)) return
+  const end = Date.now() + PATIENCE_MS
+  const check = yield* fork(getLatestAppVersion)
+  const { update } = yield* race({ update: join(check), isLate: delay(end - Date.now()) })
+  if (update) return
   try {
     const loading = yield* fork(loadAll)
-    yield* race([join(loading), delay(PATIENCE_MS)])
+    yield* race([join(loading), delay(end - Date.now())])
   } finally {
     yield* put(setInitialized(true))
   }
@@ -92,7 +97,7 @@ function* loadAll() {
 /** Answers with the update that the app can't do without, if there is one. */
 export function* getLatestAppVersion() {
   try {
-    const rows = listIn<SysConfigEntry>(yield* call(CmsService().checkAppversion))
+    const rows = fittingRows(answerOf(yield* call(CmsService().checkAppversion)), isVersionRow)
     const update = rows && requiredUpdate(rows, device.appVersion)
     if (update) CmsService().alertUpdate(update)
     return update
@@ -101,11 +106,13 @@ export function* getLatestAppVersion() {
   }
 }
 
+const isVersionRow = record<SysConfigEntry>({ key: text, val1: text, val2: text })
+
 /** Finds out whether the gateway has new content, and then drops the old. */
 export function* getHeaderVersion() {
   try {
-    const version = contentOf(yield* call(CmsService().getHeaderVersion))
-    if (!version) return
+    const version = answerOf(yield* call(CmsService().getHeaderVersion))
+    if (!words(version)) return
     const knownApp = yield* call(storage.get, STORAGES.APP_VERSION)
     const known = yield* call(storage.get, STORAGES.CMS_HEADER_VERSION)
     yield* call(storage.set, STORAGES.CMS_PREVIOUS_HEADER_VERSION, known ?? 'N/A')
@@ -114,11 +121,11 @@ export function* getHeaderVersion() {
 
     yield* put(setResetCmsHeader(true))
     try {
-      // Last the version: when the old banners can't be dropped, the next start tries again.
+      // When the old banners can't be dropped, the next start tries again.
       yield* call(emptyBannerCache)
-      yield* call(storage.set, STORAGES.CMS_HEADER_VERSION, version)
+      yield* put(setNewHeaderVersion(version))
     } finally {
-      yield* spawn(getLangJson)
+      yield* put(getLanguageJson())
       // The old banners may show already.
       const { en, tc } = yield* select(cmsListSelector)
       if ([...en, ...tc].some(({ src }) => src)) yield* put(getMediaJson())

@@ -9,12 +9,11 @@ import {
   setResetCmsHeader,
 } from './cmsSlice'
 import { readCache, SQLiteService } from './sqliteService'
-import { callsTo, eventually, startWorkflows, turn } from './testing/phoneWithGateway'
+import { callsTo, eventually, goodAnswer, startWorkflows, turn } from './testing/phoneWithGateway'
 
 const KEY = 'TERMS_AND_CONDITIONS@PDF'
 const cache = SQLiteService()
 const pdf = expect.stringMatching(/^JVBER/)
-const goodReply = (data: unknown) => ({ body: { status: { status: 200 }, data } })
 
 describe('banners', () => {
   const shown = (store: ReturnType<typeof startWorkflows>, language: 'en' | 'tc') =>
@@ -22,7 +21,7 @@ describe('banners', () => {
 
   test('come from the gateway once, then from the cache until the content changes', async () => {
     const banners = { 'HOME_BANNER_1@JPG': '/one', 'HOME_BANNER_2@JPG': '/two', 'HOME_BANNER_3@JPG': '/three' }
-    turn(goodReply({ EN: banners, ZH_HK: {} }), 'media/getMediaJson')
+    turn(goodAnswer({ EN: banners, ZH_HK: {} }), 'media/getMediaJson')
     const first = startWorkflows()
     first.dispatch(getMediaJson())
     expect(carouselListSelector(first.getState()).loading).toBe(true)
@@ -58,10 +57,10 @@ describe('banners', () => {
 
   test.each([
     ['fails', { status: 500 }],
-    ['has none', goodReply({ EN: {}, ZH_HK: {} })],
-    ['speaks other languages only', goodReply({ FR: { 'HOME_BANNER_1@JPG': '/un' } })],
-    ['has lost a language', goodReply({ EN: null, ZH_HK: {} })],
-    ['says nothing', goodReply(null)],
+    ['has none', goodAnswer({ EN: {}, ZH_HK: {} })],
+    ['speaks other languages only', goodAnswer({ FR: { 'HOME_BANNER_1@JPG': '/un' } })],
+    ['has lost a language', goodAnswer({ EN: null, ZH_HK: {} })],
+    ['says nothing', goodAnswer(null)],
   ])('never load for ever: the gateway %s', async (_case, change) => {
     turn(change, 'media/getMediaJson')
     const store = startWorkflows()
@@ -92,6 +91,7 @@ describe('a file with callbacks', () => {
   test.each([
     ['is unknown', { status: 404 }],
     ['is empty', { body: '' }],
+    ['is a web page', { body: '<html></html>' }],
   ])('that %s is told as a failure', async (_case, change) => {
     turn(change, `media/zh_hk/${KEY}`)
     const store = startWorkflows()

@@ -3,7 +3,11 @@ import { changeLoading } from '@/app/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getMediaFromCms } from '@/core/helpers/mediaFile'
 import { languageSelector } from '@/core/language/languageSlice'
+import { fittingEntries, optional, record, tableOf, text, words } from '@/core/shapes'
+import { STORAGES } from '@/core/tables/storageKeys'
 import type { LanguageCode } from '@/i18n/translator'
+import type { Database } from '@/platform/database'
+import { storage } from '@/platform/storage'
 import { CmsService, type MediaJson } from './cmsService'
 import {
   carouselImgKeys,
@@ -18,12 +22,13 @@ import {
   getRepaymentMediaJsonFailure,
   getRepaymentMediaJsonSuccess,
   mediaListSelector,
+  newHeaderVersionSelector,
   repaymentCarouselImgKeys,
   resetCmsHeaderSelector,
   type getFileFromCms,
   type getMediaFile,
 } from './cmsSlice'
-import { contentOf } from './replies'
+import { answerOf } from './replies'
 import { readCache, readCachedJson, SQLiteService, writeCache, type CarouselImage } from './sqliteService'
 
 const cache = SQLiteService()
@@ -58,7 +63,7 @@ function* loadBanners(banners: Banners) {
       return
     }
     const images = yield* fetchBanners(banners.keys)
-    writeCache(db => Promise.all(images.map(image => banners.insert(db, image))))
+    void writeCache(db => Promise.all(images.map(image => banners.insert(db, image))))
     yield* showBanners(banners, images)
   } catch (error) {
     captureErrorWithExtraData(error)
@@ -75,9 +80,11 @@ function* loadFirstBanners(banners: Banners) {
 }
 
 function* fetchBanners(keys: string[]) {
-  const media = contentOf(yield* call(CmsService().getMediaJson, keys))
-  return media ? [...imagesIn('en', media.EN), ...imagesIn('tc', media.ZH_HK)] : []
+  const media = answerOf(yield* call(CmsService().getMediaJson, keys))
+  return isMediaJson(media) ? [...imagesIn('en', media.EN), ...imagesIn('tc', media.ZH_HK)] : []
 }
+
+const isMediaJson = record<MediaJson>({ EN: optional(tableOf(text)), ZH_HK: optional(tableOf(text)) })
 
 const imagesIn = (lang: string, addresses: MediaJson['EN'] = {}): CarouselImage[] =>
   Object.entries(addresses).map(([key, src]) => ({ key, src, lang }))
@@ -136,26 +143,40 @@ export function* getLangJson() {
     const lang = yield* select(languageSelector)
     const cached = yield* call(readCachedTexts, lang)
     const isOutdated = yield* select(resetCmsHeaderSelector)
-    const news = cached && !isOutdated ? undefined : contentOf(yield* call(CmsService().getLanguageJson, lang))
-    // Old texts are better than none.
-    const texts = news ?? cached
+    const reply = cached && !isOutdated ? undefined : yield* call(CmsService().getLanguageJson, lang)
+    const news = fittingEntries(answerOf(reply), text)
+    const isSound = isEnoughToBegin(news)
+    // Old texts are better than half of the new ones, and those are better than none.
+    const texts = isSound ? news : (cached ?? news)
 
     // After a change of language the texts of the new one are on their way.
-    if (!texts || lang !== (yield* select(languageSelector))) return
-    yield* put(getLanguageJsonSuccess(texts))
-    if (news) writeCache(db => cache.insertLanguageJson(db, { lang, language_json: JSON.stringify(news) }))
+    if (lang !== (yield* select(languageSelector))) return
+    yield* put(texts ? getLanguageJsonSuccess(texts) : getLanguageJsonFailure())
+    if (isSound) yield* keepTexts(lang, news)
   } catch (error) {
     captureErrorWithExtraData(error)
     yield* put(getLanguageJsonFailure())
   }
 }
 
-const readCachedTexts = (lang: LanguageCode) =>
-  readCachedJson<Record<string, string>>(db => cache.getLanguageJson(db, lang))
+type Texts = Record<string, string>
+
+/** Nobody gets past the first screen without the terms of use. Texts that lack them are never kept. */
+const isEnoughToBegin = record<Texts>({ APP_USAGE_TNC: words })
+
+const readCachedTexts = (lang: LanguageCode) => readCachedJson(db => cache.getLanguageJson(db, lang), isEnoughToBegin)
+
+/** The version comes last: a start that is broken off before it leaves the next one to ask again. */
+function* keepTexts(lang: LanguageCode, texts: Texts) {
+  const language_json = JSON.stringify(texts)
+  const isKept = yield* call(writeCache, (db: Database) => cache.insertLanguageJson(db, { lang, language_json }))
+  const version = yield* select(newHeaderVersionSelector)
+  if (isKept && version) yield* call(storage.set, STORAGES.CMS_HEADER_VERSION, version)
+}
 
 export function* getMediaVersionList() {
   try {
-    const versions = contentOf(yield* call(CmsService().getMediaVersion))
+    const versions = fittingEntries(answerOf(yield* call(CmsService().getMediaVersion)), text)
     if (versions) yield* put(getMediaVersionSuccess(versions))
   } catch {
     yield* put(getMediaVersionFailure())

@@ -1,10 +1,4 @@
 import type { GatewayReply } from '@/core/gateway/httpService'
 
-/** What the gateway answered with, if it did. */
-export const contentOf = <Content>(reply?: GatewayReply<Content>) =>
-  reply?.status === 200 ? reply.data?.data : undefined
-
-export function listIn<Row>(reply?: GatewayReply): Row[] | undefined {
-  const content = contentOf(reply)
-  return Array.isArray(content) ? content : undefined
-}
+/** What the gateway answered with, if it did. Nobody has looked at it yet: its reader says what shape it must have. */
+export const answerOf = (reply?: GatewayReply): unknown => (reply?.status === 200 ? reply.data?.data : undefined)

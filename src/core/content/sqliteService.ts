@@ -1,4 +1,5 @@
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import type { Shape } from '@/core/shapes'
 import type { SQLITE_TABLE } from '@/core/tables/storageKeys'
 import type { LanguageCode } from '@/i18n/translator'
 import { openDatabase, type Database } from '@/platform/database'
@@ -94,19 +95,25 @@ export async function readCache<Row>(read: (db: Database) => Promise<Row[]>): Pr
   }
 }
 
-/** The record or list that the cache keeps as one JSON text; nothing when it is empty or damaged. */
-export async function readCachedJson<Content extends object>(read: (db: Database) => Promise<CachedText[]>) {
+/** The record or list that the cache keeps as one JSON text; nothing when it is damaged or was never sound. */
+export async function readCachedJson<Content extends object>(
+  read: (db: Database) => Promise<CachedText[]>,
+  shape: Shape<Content>,
+) {
   const [row] = await readCache(read)
   try {
     const content: unknown = JSON.parse(row?.value ?? 'null')
-    return content && typeof content === 'object' && Object.keys(content).length ? (content as Content) : undefined
+    return shape(content) && Object.keys(content).length ? content : undefined
   } catch (error) {
     captureErrorWithExtraData(error)
   }
 }
 
-/** Nobody waits for a write. After a failed one the next run finds the cache as it was. */
+/** Tells whether it was written. After a failed write the next run finds the cache as it was. */
 export const writeCache = (write: (db: Database) => Promise<unknown>) =>
-  void getDBConnection()
+  getDBConnection()
     .then(write)
-    .catch(() => undefined)
+    .then(
+      () => true,
+      () => false,
+    )

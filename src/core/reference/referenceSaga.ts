@@ -1,11 +1,13 @@
 import { all, call, put, select } from 'typed-redux-saga'
-import { listIn } from '@/core/content/replies'
+import { answerOf } from '@/core/content/replies'
 import { readCachedJson, SQLiteService, writeCache } from '@/core/content/sqliteService'
 import { CommonService } from '@/core/gateway/commonService'
-import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, type GatewayReply } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
+import { fittingRows, listOf, record, tableOf, text, type Shape } from '@/core/shapes'
 import { onLatest } from '@/core/workflow'
 import { i18n, type LanguageCode } from '@/i18n/translator'
+import type { Database } from '@/platform/database'
 import { readBranchDetail } from './branchDetail'
 import {
   getDistrictList,
@@ -36,10 +38,9 @@ import {
   setSelfEmploymentList,
   type Bank,
   type Branch,
-  type BranchRow,
   type Nationality,
-  type Option,
 } from './optionSlice'
+import { isBank, isBranch, isDistrict, isNationality, isOption } from './rows'
 
 export function* rootDistrictSaga() {
   yield* onLatest(getDistrictList, getHkDistrictList)
@@ -74,18 +75,49 @@ const requestBanks = { en: shared(CommonService.getBankModel), tc: shared(Common
 const requestBranches = shared(CommonService.getBranches)
 const requestNationalities = shared(CommonService.getNationalities)
 
+const { getDistricts, insertDistricts, getNationalities: readNationalities, insertNationalities } = SQLiteService()
+
+const DISTRICTS = {
+  request: requestDistricts,
+  isRow: isDistrict,
+  arrange: groupByArea,
+  read: getDistricts,
+  isArranged: tableOf(listOf(isDistrict)),
+  keep: insertDistricts,
+}
+const NATIONALITIES = {
+  request: requestNationalities,
+  isRow: isNationality,
+  arrange: (rows: Nationality[]) => rows,
+  read: readNationalities,
+  isArranged: listOf(isNationality),
+  keep: insertNationalities,
+}
+
+type LastingList<Row, Arranged extends object> = {
+  request: () => Promise<GatewayReply>
+  isRow: Shape<Row>
+  arrange: (rows: Row[]) => Arranged
+  read: (db: Database) => Promise<{ value: string }[]>
+  isArranged: Shape<Arranged>
+  keep: (db: Database, content: { list: string }) => Promise<void>
+}
+
+/** Such a list hardly ever changes. It comes from the gateway once, and is kept for good if all of it is sound. */
+function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arranged>) {
+  const cached = yield* call(readCachedJson<Arranged>, list.read, list.isArranged)
+  if (cached) return cached
+  const answer = answerOf(yield* call(list.request))
+  const rows = fittingRows(answer, list.isRow)
+  if (!rows) throw new Error('The answer has no rows of use')
+  const arranged = list.arrange(rows)
+  if (listOf(list.isRow)(answer)) void writeCache(db => list.keep(db, { list: JSON.stringify(arranged) }))
+  return arranged
+}
+
 export function* getHkDistrictList() {
   try {
-    const cached = yield* call(readCachedJson<DistrictList>, SQLiteService().getDistricts)
-    if (cached) {
-      yield* put(getDistrictListSuccess(cached))
-      return
-    }
-    const districts = listIn<District>(yield* call(requestDistricts))
-    if (!districts) return
-    const list = groupByArea(districts)
-    yield* put(getDistrictListSuccess(list))
-    if (districts.length) writeCache(db => SQLiteService().insertDistricts(db, { list: JSON.stringify(list) }))
+    yield* put(getDistrictListSuccess(yield* loadLasting(DISTRICTS)))
   } catch (error) {
     captureErrorWithExtraData(error)
     yield* put(getDistrictListFailure(error))
@@ -102,7 +134,7 @@ export function* getOccupationOption() {
   try {
     const { industryList, occupationList, positionList } = yield* select(selectOptionState)
     if (industryList.length && occupationList.length && positionList.length) return
-    const rows = listIn<Option>(yield* call(requestOptions))
+    const rows = fittingRows(answerOf(yield* call(requestOptions)), isOption)
     if (!rows) return
     const kindsOfWork = (type: string, parent: string | null) =>
       rows.filter(row => row.level === 2 && row.type === type && row.parent === parent)
@@ -122,7 +154,7 @@ export function* getAllBankModels() {
   try {
     if ((yield* select(bankListSelector)).length) return
     const language = yield* select(languageSelector)
-    const banks = listIn<Bank>(yield* call(requestBanks[language]))
+    const banks = fittingRows(answerOf(yield* call(requestBanks[language])), isBank)
     // After a change of language the banks are asked for again.
     if (banks && language === (yield* select(languageSelector))) yield* put(setBankList([...banks, otherBank()]))
   } catch {
@@ -136,30 +168,26 @@ export function* getBranchesAction() {
   try {
     const known = yield* select(branchesSelector)
     if (known.tc.length && known.en.length) return
-    const reply = yield* call(requestBranches)
-    if (reply.status !== 200) return
-    const { en, tc } = reply.data.data as Partial<Record<LanguageCode, BranchRow[]>>
-    yield* put(setBranches({ en: withContacts('en', en), tc: withContacts('tc', tc) }))
+    const answer = answerOf(yield* call(requestBranches))
+    if (!isByLanguage(answer)) throw new Error('The answer has no branches')
+    yield* put(setBranches({ en: withContacts('en', answer.en), tc: withContacts('tc', answer.tc) }))
   } catch (error) {
     captureErrorWithExtraData(error)
     yield* put(getBranchesFailure())
   }
 }
 
-const withContacts = (language: LanguageCode, rows?: BranchRow[] | null): Branch[] =>
-  (rows ?? []).map(row => ({ ...row, ...readBranchDetail(row.branchDetail ?? '', language) }))
+const isByLanguage = record<{ en?: unknown; tc?: unknown }>({})
+
+const withContacts = (language: LanguageCode, rows?: unknown): Branch[] =>
+  (fittingRows(rows, isBranch) ?? []).map(row => ({
+    ...row,
+    ...readBranchDetail(text(row.branchDetail) ? row.branchDetail : '', language),
+  }))
 
 export function* getNationalitiesAction() {
   try {
-    const cached = yield* call(readCachedJson<Nationality[]>, SQLiteService().getNationalities)
-    if (cached) {
-      yield* put(setNationalities(cached))
-      return
-    }
-    const list = listIn<Nationality>(yield* call(requestNationalities))
-    if (!list) return
-    yield* put(setNationalities(list))
-    if (list.length) writeCache(db => SQLiteService().insertNationalities(db, { list: JSON.stringify(list) }))
+    yield* put(setNationalities(yield* loadLasting(NATIONALITIES)))
   } catch (error) {
     captureErrorWithExtraData(error)
     yield* put(getNationalitiesFailure())

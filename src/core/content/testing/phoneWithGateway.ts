@@ -1,5 +1,5 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit'
-import createSagaMiddleware from 'redux-saga'
+import createSagaMiddleware, { type Task } from 'redux-saga'
 import { setTimeout as wait } from 'node:timers/promises'
 import { appSlice } from '@/app/appSlice'
 import { cmsSlice } from '@/core/content/cmsSlice'
@@ -17,8 +17,12 @@ import { usualSettings } from '../../../../gateway/settings'
 
 export { gateway }
 
+let running: Task[] = []
+const endApp = () => running.splice(0).forEach(workflow => workflow.cancel())
+
 /** Each test gets a phone on which the app has never run, and a gateway without memory. */
 beforeEach(async () => {
+  endApp()
   await allAnswered()
   lender.calls.length = 0
   lender.settings = usualSettings
@@ -27,8 +31,9 @@ beforeEach(async () => {
   for (const key of Object.values(STORAGES)) await storage.remove(key)
 })
 
-/** Starts the app's content workflows on a store of their own, as each start of the app does. */
+/** Starts the app's content workflows on a store of their own, as each start of the app does. It ends the one before. */
 export function startWorkflows() {
+  endApp()
   const workflows = createSagaMiddleware()
   const store = configureStore({
     reducer: {
@@ -40,7 +45,7 @@ export function startWorkflows() {
     },
     middleware: () => new Tuple(workflows),
   })
-  for (const workflow of [rootLanguageSaga, rootDistrictSaga, rootCmsSaga, rootOptionSaga]) workflows.run(workflow)
+  running = [rootLanguageSaga, rootDistrictSaga, rootCmsSaga, rootOptionSaga].map(workflow => workflows.run(workflow))
   return store
 }
 
@@ -50,6 +55,9 @@ export const callsTo = (ending: string) => lender.calls.filter(({ path }) => pat
 /** Makes calls to these paths end otherwise. */
 export const turn = (change: Omit<(typeof lender.switches)[number], 'path'>, ...endings: string[]) =>
   lender.switches.push(...endings.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` })))
+
+/** The gateway says that all is well, whatever it answers with. */
+export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 }, data } })
 
 /** Tries until the expectation holds. */
 export async function eventually(expectation: () => void | Promise<void>) {
