@@ -75,43 +75,44 @@ const requestBanks = { en: shared(CommonService.getBankModel), tc: shared(Common
 const requestBranches = shared(CommonService.getBranches)
 const requestNationalities = shared(CommonService.getNationalities)
 
-const { getDistricts, insertDistricts, getNationalities: readNationalities, insertNationalities } = SQLiteService()
-
-const DISTRICTS = {
-  request: requestDistricts,
-  isRow: isDistrict,
-  arrange: groupByArea,
-  read: getDistricts,
-  isArranged: tableOf(listOf(isDistrict)),
-  keep: insertDistricts,
-}
-const NATIONALITIES = {
-  request: requestNationalities,
-  isRow: isNationality,
-  arrange: (rows: Nationality[]) => rows,
-  read: readNationalities,
-  isArranged: listOf(isNationality),
-  keep: insertNationalities,
-}
+const cache = SQLiteService()
 
 type LastingList<Row, Arranged extends object> = {
   request: () => Promise<GatewayReply>
   isRow: Shape<Row>
   arrange: (rows: Row[]) => Arranged
-  read: (db: Database) => Promise<{ value: string }[]>
   isArranged: Shape<Arranged>
-  keep: (db: Database, content: { list: string }) => Promise<void>
+  read: (db: Database) => Promise<{ value: string }[]>
+  insert: (db: Database, content: { list: string }) => Promise<void>
 }
 
-/** Such a list hardly ever changes. It comes from the gateway once, and is kept for good if all of it is sound. */
+const DISTRICTS: LastingList<District, DistrictList> = {
+  request: requestDistricts,
+  isRow: isDistrict,
+  arrange: groupByArea,
+  isArranged: tableOf(listOf(isDistrict)),
+  read: cache.getDistricts,
+  insert: cache.insertDistricts,
+}
+const NATIONALITIES: LastingList<Nationality, Nationality[]> = {
+  request: requestNationalities,
+  isRow: isNationality,
+  arrange: rows => rows,
+  isArranged: listOf(isNationality),
+  read: cache.getNationalities,
+  insert: cache.insertNationalities,
+}
+
+/** Such a list hardly ever changes: it comes from the gateway once, and is then kept for good. So it must be sound. */
 function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arranged>) {
   const cached = yield* call(readCachedJson<Arranged>, list.read, list.isArranged)
   if (cached) return cached
+
   const answer = answerOf(yield* call(list.request))
   const rows = fittingRows(answer, list.isRow)
   if (!rows) throw new Error('The answer has no rows of use')
   const arranged = list.arrange(rows)
-  if (listOf(list.isRow)(answer)) void writeCache(db => list.keep(db, { list: JSON.stringify(arranged) }))
+  if (listOf(list.isRow)(answer)) void writeCache(db => list.insert(db, { list: JSON.stringify(arranged) }))
   return arranged
 }
 

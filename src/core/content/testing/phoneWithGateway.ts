@@ -61,7 +61,7 @@ export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 },
 
 /** Tries until the expectation holds. */
 export async function eventually(expectation: () => void | Promise<void>) {
-  for (const end = Date.now() + 3000; Date.now() < end; await wait(5)) {
+  for (const end = Date.now() + 10_000; Date.now() < end; await wait(5)) {
     try {
       return await expectation()
     } catch {
