@@ -11,6 +11,7 @@ import {
 import { WEB_PATHS } from './src/app/links/webPaths'
 import { withAttribution } from './src/platform/native/withAttribution'
 import { withFirstScreen } from './src/platform/native/withFirstScreen'
+import { withReleaseKey } from './src/platform/native/withReleaseKey'
 import { withUprightPhones } from './src/platform/native/withUprightPhones'
 
 /** Files and accounts of the deployment. A build without them does without the services behind them. */
@@ -19,6 +20,10 @@ const {
   GOOGLE_SERVICE_INFO_PLIST: googleServiceInfoFile,
   ATTRIBUTION_APP_NAME: name,
   ATTRIBUTION_APP_TOKEN: token,
+  BUILD_NUMBER: buildNumber,
+  APPLE_TEAM_ID: appleTeamId,
+  ANDROID_KEYSTORE: keystore,
+  EXPO_PUBLIC_HOST: host = '',
   EXPO_PUBLIC_WEBSITE_HOST: website = '',
   EXPO_PUBLIC_IAMSMART_URL_SCHEME: iamSmart = '',
   EXPO_PUBLIC_IAMSMART_PACKAGE_NAME: iamSmartPackage,
@@ -59,10 +64,14 @@ const config: ExpoConfig = {
   icon: './src/assets/images/icon.png',
   ios: {
     bundleIdentifier: 'hk.orvane.tallyra',
+    buildNumber,
+    appleTeamId,
     supportsTablet: true,
     googleServicesFile: googleServiceInfoFile,
     associatedDomains: [...domains.map(name => `applinks:${name}`), ...(domain ? [`webcredentials:${domain}`] : [])],
     infoPlist: {
+      // Only a build for the local gateway calls it unencrypted.
+      NSAppTransportSecurity: { NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: !host.startsWith('https:') },
       // What the system draws in the app speaks the customer's language.
       CFBundleLocalizations: ['zh-Hant', 'en'],
       LSApplicationQueriesSchemes: [...schemes, ...storeSchemes.ios],
@@ -73,6 +82,7 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'hk.orvane.tallyra',
+    versionCode: buildNumber ? Number(buildNumber) : undefined,
     allowBackup: false,
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptiveIcon.png', backgroundColor: '#FF0000' },
     googleServicesFile,
@@ -120,6 +130,7 @@ const config: ExpoConfig = {
 
 withFirstScreen(config, '#FFEDED')
 withUprightPhones(config)
+if (keystore) withReleaseKey(config)
 
 /** Under this name the lender's messages ask for the icon. */
 const iconName = pushIcon?.replace('@drawable/', '') || 'ic_notification'

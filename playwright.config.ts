@@ -1,29 +1,30 @@
 import { defineConfig } from '@playwright/test'
+import { findJourneyBrowser } from './scripts/machine.mjs'
 
-const port = Number(process.env.JOURNEY_PORT ?? 4180)
+// The lender takes a free port, or JOURNEY_PORT, and tells which: its words end up in GATEWAY_PORT.
+const { CI, JOURNEY_PORT = '0', GATEWAY_PORT } = process.env
 
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
   fullyParallel: true,
-  forbidOnly: !!process.env.CI,
+  forbidOnly: !!CI,
   timeout: 60_000,
-  reporter: process.env.CI ? 'line' : 'list',
+  expect: { timeout: 15_000 },
+  reporter: CI ? 'line' : 'list',
   use: {
-    baseURL: `http://localhost:${port}`,
+    baseURL: `http://localhost:${GATEWAY_PORT}`,
     viewport: { width: 390, height: 844 },
     locale: 'en-HK',
     timezoneId: 'Asia/Hong_Kong',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
-    launchOptions: {
-      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-      args: ['--autoplay-policy=no-user-gesture-required'],
-    },
+    // Its steps can be walked through afterwards. A film of them would cost as much as the journey.
+    trace: { mode: 'retain-on-failure', screenshots: false },
+    launchOptions: { executablePath: findJourneyBrowser(), args: ['--autoplay-policy=no-user-gesture-required'] },
   },
   webServer: {
-    command: `PORT=${port} npx tsx gateway/main.ts`,
-    url: `http://localhost:${port}`,
-    reuseExistingServer: false,
+    command: 'node --import tsx gateway/main.ts',
+    env: { PORT: JOURNEY_PORT },
+    wait: { stdout: /ready: http:\/\/localhost:(?<gateway_port>\d+)/ },
   },
 })

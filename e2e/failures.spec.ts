@@ -85,10 +85,11 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     await page.clock.fastForward('00:31')
     await expect(refresh).toBeEnabled()
 
+    // What a late call gets from now on need not be asked for again.
+    const before = (await lender.calls()).length
     await lender.mend()
     // A start waits for what was asked for in the last seconds, even if it is in vain.
     if (failure === 'silence') await page.clock.fastForward('00:06')
-    const before = (await lender.calls()).length
     await refresh.click()
     await reachHomeOver(page)
     await expect(page.locator('img').first()).toBeVisible()

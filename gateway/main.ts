@@ -3,13 +3,15 @@ import { resolve } from 'node:path'
 import { buildGateway } from './server'
 import { listen, serveApp } from './web'
 
-const { APP_FOLDER = 'dist/web', PORT } = process.env
+const { APP_FOLDER = 'dist/web', PORT, OPEN_TO_NETWORK } = process.env
+/** Nobody else in the network can call it, unless a phone must. */
+const host = OPEN_TO_NETWORK ? '0.0.0.0' : '127.0.0.1'
 
 async function main() {
   const folder = resolve(APP_FOLDER)
   const gateway = buildGateway()
   if (existsSync(folder)) await serveApp(gateway, folder)
-  const address = await (PORT ? gateway.listen({ port: Number(PORT), host: '127.0.0.1' }) : listen(gateway, 4100))
+  const address = await (PORT ? gateway.listen({ port: Number(PORT), host }) : listen(gateway, 4100))
   console.log(`Tallyra is ready: ${address.replace('127.0.0.1', 'localhost')}`)
 }
 

@@ -5,7 +5,8 @@ import { mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { bundle, EXPORT_SETTINGS, installPackages, run } from './install.mjs'
+import { bundle, installPackages, run, WEB_BUNDLE } from './install.mjs'
+import { findBrowser, gateway, tool } from './machine.mjs'
 
 const SLOWDOWN = 4
 const ROUNDS = 5
@@ -26,15 +27,15 @@ registerRootComponent(() => <Text>Ready</Text>)`,
   for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, name), text)
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'))
   const output = join(work, 'empty-web')
-  run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', output], EXPORT_SETTINGS, folder)
+  run(tool('expo', 'export', '--platform', 'web', '--output-dir', output), { env: WEB_BUNDLE, cwd: folder })
   return output
 }
 
 async function serve(folder, port) {
   const env = { ...process.env, APP_FOLDER: folder, PORT: String(port) }
-  const server = spawn('npx', ['tsx', 'gateway/main.ts'], { env, detached: true })
+  const server = spawn(...gateway(), { env })
   await new Promise(done => server.stdout.once('data', done))
-  return { address: `http://localhost:${port}`, stop: () => process.kill(-server.pid) }
+  return { address: `http://localhost:${port}`, stop: () => server.kill() }
 }
 
 const median = numbers => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
@@ -162,7 +163,7 @@ installPackages()
 bundle('web')
 const empty = await serve(bundleEmptyApp(), 4191)
 const app = await serve('dist/web', 4192)
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+const browser = await chromium.launch({ executablePath: findBrowser() })
 
 const yardstick = await measureStart(browser, empty.address, { selector: '#root div', words: 'Ready' })
 // Home is drawn behind the splash, which goes 300 ms after the content is there.

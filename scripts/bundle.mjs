@@ -1,9 +1,11 @@
 // Writes the bundle of one platform: node scripts/bundle.mjs web [folder]
 import { readFileSync, writeFileSync } from 'node:fs'
-import { EXPORT_SETTINGS, run } from './install.mjs'
+import { OFFLINE, run, WEB_BUNDLE } from './install.mjs'
+import { tool } from './machine.mjs'
 
 const [platform, folder = `dist/${platform}`] = process.argv.slice(2)
-run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], EXPORT_SETTINGS)
+const env = platform === 'web' ? WEB_BUNDLE : OFFLINE
+run(tool('expo', 'export', '--platform', platform, '--output-dir', folder), { env })
 
 // Expo lets the start fetch and read whatever two later screens share. Here the page only says where it is, and
 // src/platform/sharedCode.web.ts brings it before the first of them.

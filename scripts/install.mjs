@@ -1,25 +1,42 @@
 // Plain Node.js: this runs before anything is installed.
 import { spawnSync } from 'node:child_process'
-import { existsSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, statSync } from 'node:fs'
+import { join } from 'node:path'
+import { script } from './machine.mjs'
 
 /** Runs a command to its end, shows its output and ends this process when the command fails. */
-export function run(command, args, env = {}, cwd = process.cwd()) {
-  console.log(`> ${command} ${args.join(' ')}`)
-  const { status } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env }, cwd })
+export function run([command, args = []], { env = {}, ...options } = {}) {
+  console.log(
+    `> ${[command, ...args]
+      .join(' ')
+      .replace(process.execPath, 'node')
+      .replace(/\S*node_modules./, '')}`,
+  )
+  const { status } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env }, ...options })
   if (status !== 0) process.exit(status ?? 1)
 }
 
 export function installPackages() {
   const done = 'node_modules/.package-lock.json'
   const fresh = existsSync(done) && statSync(done).mtimeMs >= statSync('package-lock.json').mtimeMs
-  if (!fresh) run('npm', ['ci'])
+  if (!fresh) run(['npm ci'], { shell: true })
 }
 
-export const EXPORT_SETTINGS = {
-  EXPO_OFFLINE: '1',
-  EXPO_NO_TELEMETRY: '1',
-  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
-  EXPO_UNSTABLE_TREE_SHAKING: '1',
-}
+/** When the newest of these files and folders was changed. */
+export const newest = (...paths) =>
+  Math.max(
+    0,
+    ...paths.map(path =>
+      statSync(path).isDirectory()
+        ? newest(...readdirSync(path).map(name => join(path, name)))
+        : statSync(path).mtimeMs,
+    ),
+  )
 
-export const bundle = platform => run('node', ['scripts/bundle.mjs', platform])
+/** Expo stays on this machine. */
+export const OFFLINE = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+
+/** People wait for the browser's script, so it leaves out what nobody calls. */
+export const WEB_BUNDLE = { ...OFFLINE, EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' }
+
+export const bundle = platform => run(script('bundle', platform))

@@ -35,6 +35,8 @@ const readManifest = async (folder: string) =>
   (await AndroidConfig.Manifest.readAndroidManifestAsync(join(folder, 'AndroidManifest.xml'))).manifest
 
 const released = {
+  ANDROID_KEYSTORE: '/keys/tallyra.keystore',
+  EXPO_PUBLIC_HOST: 'https://gateway.tallyra.example',
   GOOGLE_SERVICES_JSON: './google-services.json',
   GOOGLE_SERVICE_INFO_PLIST: './GoogleService-Info.plist',
   ATTRIBUTION_APP_NAME: 'tallyra',
@@ -48,6 +50,7 @@ let application: AndroidConfig.Manifest.ManifestApplication
 /** The same in the local build, which does without the services of the deployment. */
 let localApplication: AndroidConfig.Manifest.ManifestApplication
 let plist: string
+let localPlist: string
 
 beforeAll(async () => {
   const [copy, local] = await Promise.all([writeProjects(released), writeProjects({})])
@@ -56,6 +59,7 @@ beforeAll(async () => {
   application = manifest.application![0]!
   localApplication = (await readManifest(join(local, 'android/app/src/main'))).application![0]!
   plist = readFileSync(join(copy, 'ios/Tallyra/Info.plist'), 'utf8')
+  localPlist = readFileSync(join(local, 'ios/Tallyra/Info.plist'), 'utf8')
 }, 300_000)
 
 const textsIn = (xml = '') => [...xml.matchAll(/<string>(.*?)<\/string>/g)].map(([, text]) => text!)
@@ -129,6 +133,23 @@ test.each([
     )
   })
   expect(isAsked).toBe(isOurs)
+})
+
+test('only a build for the local gateway calls it unencrypted', () => {
+  const inTheClear = (xml: string) => /<key>NSAllowsLocalNetworking<\/key>\s*<(\w+)\/>/.exec(xml)?.[1]
+  expect([inTheClear(localPlist), inTheClear(plist)]).toEqual(['true', 'false'])
+  // Android's own build for development adds the right to do so.
+  expect(application.$['android:usesCleartextTraffic']).toBeUndefined()
+  const forDevelopment = readFileSync(join(android, '../debug/AndroidManifest.xml'), 'utf8')
+  expect(forDevelopment).toContain('android:usesCleartextTraffic="true"')
+})
+
+test("the store's build is signed with the lender's key", () => {
+  const script = readFileSync(join(android, '../../build.gradle'), 'utf8')
+  const [, keys = '', builds = ''] = /signingConfigs \{(.*)buildTypes \{(.*)/s.exec(script)!
+  expect(keys).toMatch(/release \{\s*storeFile file\(System.getenv\('ANDROID_KEYSTORE'\)\)/)
+  expect(builds).toMatch(/debug \{\s*signingConfig signingConfigs.debug/)
+  expect(builds).toMatch(/release \{[^}]*signingConfig signingConfigs.release/)
 })
 
 test('phones stay upright, tablets turn', () => {

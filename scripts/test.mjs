@@ -1,18 +1,21 @@
-// Everything that must hold before a change lands: types, lint, style, unit tests, the three bundles, the native projects
-// and the journeys in Chromium. Steps of one stage run side by side; what a step prints is shown when it ends.
+// Everything that must hold before a change lands: types, lint, style, unit tests, the three bundles, the native
+// projects, what a release needs and the journeys in Chromium. What a step prints is shown when it ends.
 import { spawn, spawnSync } from 'node:child_process'
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
+import { constants, setPriority, tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { installPackages, run } from './install.mjs'
+import { installPackages } from './install.mjs'
+import { findJourneyBrowser, LIGHT_BROWSER, script, tool } from './machine.mjs'
 
 const total = { passed: 0, failed: 0 }
 const reports = mkdtempSync(join(tmpdir(), 'tallyra-test-'))
 
-function step(name, command, args, { env = {}, cwd = process.cwd(), count } = {}) {
+/** A patient step takes what the others leave of the machine. */
+function step(name, [command, args], { env = {}, count, isPatient } = {}) {
   const start = Date.now()
   return new Promise(resolve => {
-    const child = spawn(command, args, { cwd, env: { ...process.env, CI: '1', ...env } })
+    const child = spawn(command, args, { env: { ...process.env, CI: '1', ...env } })
+    if (isPatient) setPriority(child.pid, constants.priority.PRIORITY_LOW)
     let output = ''
     child.stdout.on('data', text => (output += text))
     child.stderr.on('data', text => (output += text))
@@ -37,24 +40,20 @@ function readCount({ file, read }) {
   }
 }
 
-function jest(name, file, ...options) {
-  const report = join(reports, file)
-  return step(name, 'npx', ['jest', '--json', `--outputFile=${report}`, ...options], {
+function jest(name, options, rest) {
+  const report = join(reports, `${name}.json`)
+  return step(name, tool('jest', '--json', `--outputFile=${report}`, ...options), {
+    ...rest,
     count: {
       file: report,
       read: r => ({ passed: r.numPassedTests, failed: r.numFailedTests + r.numRuntimeErrorTestSuites }),
     },
   })
 }
-const unit = () => jest('unit tests', 'unit.json')
-
-/** What phones and their systems read of the app before any of its code runs. */
-const nativeProjects = () =>
-  jest('native projects', 'native.json', '--config', JSON.stringify({ testMatch: ['<rootDir>/scripts/*.test.ts'] }))
 
 const journeyReport = join(reports, 'journeys.json')
 const journeys = () =>
-  step('journeys', 'npx', ['playwright', 'test', '--reporter=line,json'], {
+  step('journeys', tool('playwright', 'test', '--reporter=line,json'), {
     env: { PLAYWRIGHT_JSON_OUTPUT_NAME: journeyReport },
     count: {
       file: journeyReport,
@@ -62,31 +61,52 @@ const journeys = () =>
     },
   })
 
-const bundle = platform => step(`${platform} bundle`, 'node', ['scripts/bundle.mjs', platform])
+const bundle = (platform, rest) => step(`${platform} bundle`, script('bundle', platform), rest)
 
 /** Debian's packages that the journeys need and the machine lacks: the browser, and letters for what it shows. */
 function installChromium() {
-  if (existsSync(process.env.CHROMIUM ?? '/usr/bin/chromium')) return
-  const root = process.getuid?.() === 0
-  if (!root && spawnSync('sudo', ['-n', 'true']).status !== 0) {
-    console.error('The journeys need Chromium: install it, or name it in the setting CHROMIUM.')
-    process.exit(1)
+  if (process.env.CHROMIUM || existsSync(LIGHT_BROWSER)) return
+  const sudo = process.getuid?.() === 0 ? [] : ['sudo', '-n']
+  const apt = (...args) => {
+    const [command, ...rest] = [...sudo, 'env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', ...args]
+    return spawnSync(command, rest, { stdio: 'inherit' }).status === 0
   }
-  const apt = (...args) =>
-    run(root ? 'apt-get' : 'sudo', root ? args : ['apt-get', ...args], { DEBIAN_FRONTEND: 'noninteractive' })
-  apt('update', '-q')
-  apt('install', '-yq', '--no-install-recommends', 'chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji')
+  const letters = ['fonts-noto-cjk', 'fonts-noto-color-emoji']
+  if (existsSync('/usr/bin/apt-get') && apt('update', '-q'))
+    apt('install', '-yq', '--no-install-recommends', 'chromium-headless-shell', ...letters)
+  if (findJourneyBrowser()) return
+  console.error('The journeys need Chrome or Chromium: install it, or name it in the setting CHROMIUM.')
+  process.exit(1)
+}
+
+/** The journeys come as soon as they can, and after what could starve them: one that waits too long has failed. */
+async function inFront() {
+  const [isBuilt] = await Promise.all([bundle('web'), jest('unit tests', [])])
+  if (isBuilt) await journeys()
+}
+
+/** Nothing here is in a hurry. Two at a time leave enough memory. */
+async function behind() {
+  const patient = { isPatient: true }
+  const scripts = ['--config', JSON.stringify({ testMatch: ['<rootDir>/scripts/*.test.ts'] })]
+  const steps = [
+    () => bundle('android', patient),
+    () => step('types', tool('tsc', '--noEmit'), patient),
+    () => step('lint', tool('eslint', '.'), patient),
+    () => step('style', tool('prettier', '--check', '--log-level', 'warn', '.'), patient),
+    // What phones and their systems read of the app before any of its code runs, and what a release needs.
+    () => jest('native projects and releases', scripts, patient),
+    () => bundle('ios', patient),
+  ]
+  const goOn = async () => {
+    for (let next = steps.shift(); next; next = steps.shift()) await next()
+  }
+  await Promise.all([goOn(), goOn()])
 }
 
 installPackages()
 installChromium()
-await Promise.all([
-  step('types', 'npx', ['tsc', '--noEmit']),
-  step('lint', 'npx', ['eslint', '.']),
-  step('style', 'npx', ['prettier', '--check', '--log-level', 'warn', '.']),
-  bundle('web').then(built => built && journeys()),
-])
-await Promise.all([unit(), bundle('android'), bundle('ios'), nativeProjects()])
+await Promise.all([inFront(), behind()])
 
 rmSync(reports, { recursive: true, force: true })
 console.log(`\n${total.passed} passed, ${total.failed} failed`)

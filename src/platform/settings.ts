@@ -1,7 +1,8 @@
 const text = (value: string | undefined) => value ?? ''
 const flag = (value: string | undefined) => value === 'true'
-/** A path stands for a service of the address that serves the app in the browser. */
-const address = (value = '') => (value.startsWith('/') ? (globalThis.location?.origin ?? '') + value : value)
+/** A path stands for another service of the gateway's address. In the browser that may be the one that serves the app. */
+const address = (value = '') =>
+  value.startsWith('/') ? (process.env.EXPO_PUBLIC_HOST || globalThis.location?.origin || '') + value : value
 
 /**
  * The build's settings. `.env` holds those of the local build. Each name is written out in full, because the bundler

@@ -33,7 +33,11 @@ async function request<T, In extends Envelope = 'usual'>(
   isV2Api = false,
 ): Promise<GatewayReply<T, In>> {
   const deviceInfo = await DeviceInfoService().getDeviceInfo()
-  const headers: Record<string, string> = { 'Accept-Language': deviceInfo.language.replace('_', '-') }
+  const headers: Record<string, string> = {
+    'Accept-Language': deviceInfo.language.replace('_', '-'),
+    // While a call hangs, a browser that may keep its answer holds back the next one to the same address.
+    'Cache-Control': 'no-cache',
+  }
   if (token && !options.noAuth) headers.Authorization = `Bearer ${token}`
   await finaliseHeaders(headers, deviceInfo)
 
