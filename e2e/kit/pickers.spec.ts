@@ -110,6 +110,17 @@ test('a district is found in either language and comes with its area', async ({ 
   await expect(page.getByRole('radio', { name: 'Eastern' })).toBeVisible()
 })
 
+test('the keyboard goes along from page to page', async ({ page }) => {
+  const sample = await open(page, 'District')
+  await sample.getByRole('button', { name: 'District & Area' }).press('Enter')
+  await page.getByRole('radio', { name: 'Kowloon' }).press('Enter')
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  await page.keyboard.press('Tab')
+  await expect(page.getByRole('button', { name: 'Back' })).toBeFocused()
+  await page.keyboard.press('ArrowDown')
+  await expect(page.getByRole('radio').first()).toBeFocused()
+})
+
 test('districts that do not come are asked for again', async ({ page }) => {
   const districts = '**/api/v2/common/districts'
   await page.route(districts, route => route.abort())

@@ -1,14 +1,12 @@
 import { useEffect, useRef } from 'react'
-import { Animated, Modal, Pressable, View } from 'react-native'
+import { Animated, Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
-import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { EN_LANG, TC_LANG, useLanguage, useTexts, type LanguageCode } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
-import { holdTouches } from '@/platform/touches'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
-import { useModalFocus } from '@/ui/popups/modalFocus'
+import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { Text } from '@/ui/Text'
 
@@ -29,41 +27,36 @@ export function LanguageSheet({ onChoose, onClose }: LanguageSheetProps) {
   const { BUTTON_ICON_SIZE } = useIcons()
   const { bottom } = useSafeAreaInsets()
   const current = useLanguage()
-  const layer = useModalFocus({ isOpen: true, level: 'overlay', onEscape: onClose })
   const translateY = useRef(new Animated.Value(DEPTH)).current
   useEffect(() => {
     Animated.timing(translateY, { toValue: 0, duration: RISE_IN_MS, useNativeDriver }).start()
-    // It is gone at once, and the second of two taps would land on what lies behind.
-    return () => holdTouches(CHANGE_TIME)
   }, [translateY])
 
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
-      <View ref={layer} style={style.backdrop}>
-        <Animated.View style={[style.sheet, { paddingBottom: 20 + bottom, transform: [{ translateY }] }]}>
-          <PopUpHeader headerText={t('switch_language')} uppercase={false} showIcon onPressClose={onClose} />
-          <View role="radiogroup" aria-label={t('switch_language')}>
-            {LANGUAGES.map(({ label, code }) => (
-              <Pressable
-                key={code}
-                role="radio"
-                aria-checked={code === current}
-                onPress={() => onChoose(code)}
-                style={({ pressed }) => [style.choice, pressed && style.pressed]}
-              >
-                <Text color={code === current ? COLORS.primary : COLORS.gray_900}>{label}</Text>
-                {code === current && <CheckIcon {...BUTTON_ICON_SIZE} color={COLORS.primary} />}
-              </Pressable>
-            ))}
-          </View>
-        </Animated.View>
-      </View>
-    </Modal>
+    <ModalWindow label={t('switch_language')} onClose={onClose} style={style.backdrop}>
+      <Animated.View style={[style.sheet, { paddingBottom: 20 + bottom, transform: [{ translateY }] }]}>
+        <PopUpHeader headerText={t('switch_language')} uppercase={false} showIcon onPressClose={onClose} />
+        <View role="radiogroup" aria-label={t('switch_language')}>
+          {LANGUAGES.map(({ label, code }) => (
+            <Pressable
+              key={code}
+              role="radio"
+              aria-checked={code === current}
+              onPress={() => onChoose(code)}
+              style={({ pressed }) => [style.choice, pressed && style.pressed]}
+            >
+              <Text color={code === current ? COLORS.primary : COLORS.gray_900}>{label}</Text>
+              {code === current && <CheckIcon {...BUTTON_ICON_SIZE} color={COLORS.primary} />}
+            </Pressable>
+          ))}
+        </View>
+      </Animated.View>
+    </ModalWindow>
   )
 }
 
 const useStyle = makeStyle(({ formWidth, isTablet }) => ({
-  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: `${COLORS.black}80` },
+  backdrop: { justifyContent: 'flex-end', backgroundColor: `${COLORS.black}80` },
   sheet: {
     paddingTop: 24,
     paddingHorizontal: 20,

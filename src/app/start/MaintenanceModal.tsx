@@ -23,7 +23,7 @@ export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; on
   }
 
   return (
-    <NoticeWindow role="alertdialog" aria-label={title} width={isTablet ? formWidth : width - 40}>
+    <NoticeWindow role="alertdialog" label={title} width={isTablet ? formWidth : width - 40}>
       <NoticeCard notice={notice} pictureHeight={180} maxHeight={height * 0.9}>
         {!!notice.button_en && <Button label={button} disabled={isResting} onPress={retry} />}
       </NoticeCard>

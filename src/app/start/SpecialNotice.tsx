@@ -54,7 +54,12 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
   }
 
   return (
-    <NoticeWindow role="dialog" width={cardWidth} isOpen={isOpen}>
+    <NoticeWindow
+      role="dialog"
+      label={specialNotice.map(notice => wordsOf(notice, language).title).join(', ')}
+      width={cardWidth}
+      isOpen={isOpen}
+    >
       <Carousel
         ref={pages}
         data={specialNotice}

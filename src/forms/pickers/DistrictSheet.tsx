@@ -8,10 +8,10 @@ import { store, useAppSelector } from '@/core/store'
 import { areaDropDown } from '@/core/tables/choices'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
-import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { BottomSheet } from './BottomSheet'
 import { BottomSheetContent } from './BottomSheetContent'
 import { BottomSheetHeader } from './BottomSheetHeader'
+import { SheetPages, type SheetPagesHandle } from './SheetPages'
 
 /** `district` is the large area, `area` the district in it. */
 export type ChosenDistrict = { district: string; districtValue: string; area: string; areaValue: string }
@@ -40,9 +40,7 @@ export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFini
 
   const [areaCode, setAreaCode] = useState(districtValue)
   const [keyword, setKeyword] = useState('')
-  const [page, setPage] = useState(areaCode ? DISTRICTS : AREAS)
-  const [isSliding, setSliding] = useState(false)
-  const pages = useRef<CarouselHandle>(null)
+  const pages = useRef<SheetPagesHandle>(null)
 
   const nameOf = (district: District) =>
     language === 'en' ? district.districtDescriptionEng : district.districtDescriptionChi
@@ -52,9 +50,8 @@ export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFini
   )
 
   function turnTo(next: number) {
-    dismissKeyboard()
     setKeyword('')
-    pages.current?.snapToItem(next)
+    pages.current?.turnTo(next)
   }
 
   function finish(district: District) {
@@ -80,7 +77,6 @@ export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFini
           getLabel={({ value }) => t(value)}
           isCurrent={({ value }) => value === areaCode}
           onPick={({ value }) => {
-            if (isSliding) return
             setAreaCode(value)
             turnTo(DISTRICTS)
           }}
@@ -101,7 +97,7 @@ export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFini
           label={t('district')}
           getLabel={nameOf}
           isCurrent={({ districtCode }) => areaCode === districtValue && districtCode === areaValue}
-          onPick={district => !isSliding && finish(district)}
+          onPick={finish}
           onRetry={inArea.length ? undefined : load}
         />
       </>
@@ -109,21 +105,12 @@ export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFini
 
   return (
     <BottomSheet height={322}>
-      <Carousel
+      <SheetPages
         ref={pages}
-        data={[AREAS, DISTRICTS]}
-        firstItem={page}
-        autoplay={false}
-        scrollEnabled={!!areaCode}
-        onScroll={() => setSliding(true)}
-        onSnapToItem={index => {
-          setPage(index)
-          setSliding(false)
-        }}
-        // Neither the keyboard nor a screen reader may get lost on the page that can't be seen.
-        renderItem={({ index }) => (isSliding || index === page) && renderPage(index)}
-        containerCustomStyle={{ flex: 1 }}
-        contentContainerCustomStyle={{ flex: 1 }}
+        count={2}
+        firstPage={areaCode ? DISTRICTS : AREAS}
+        canSwipe={!!areaCode}
+        renderPage={renderPage}
       />
     </BottomSheet>
   )

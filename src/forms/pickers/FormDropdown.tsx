@@ -123,15 +123,13 @@ export function FormDropdown<Params extends object>({
         </Pressable>
       }
     >
-      {sheet.isOpen && (
-        <SheetModal label={label} onClose={sheet.closePopUp}>
-          {CustomDropdownContent ? (
-            <CustomDropdownContent {...(customDropdownParams as Params)} />
-          ) : (
-            <PickerSheet {...shape} header={label} data={data} selectedValue={field.value} onConfirm={pick} />
-          )}
-        </SheetModal>
-      )}
+      <SheetModal label={label ?? text} isOpen={sheet.isOpen} onClose={sheet.closePopUp}>
+        {CustomDropdownContent ? (
+          <CustomDropdownContent {...(customDropdownParams as Params)} />
+        ) : (
+          <PickerSheet {...shape} header={label} data={data} selectedValue={field.value} onConfirm={pick} />
+        )}
+      </SheetModal>
     </FieldFrame>
   )
 }

@@ -32,11 +32,9 @@ export function SheetButton<Params extends object>({
         {icon}
         <HitArea slop={REACH} />
       </Pressable>
-      {isOpen && (
-        <SheetModal label={label} onClose={closePopUp}>
-          <CustomDropdownContent {...customDropdownParams} />
-        </SheetModal>
-      )}
+      <SheetModal label={label} isOpen={isOpen} onClose={closePopUp}>
+        <CustomDropdownContent {...customDropdownParams} />
+      </SheetModal>
     </>
   )
 }

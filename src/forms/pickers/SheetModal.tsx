@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
-import { createContext, useContext, useEffect, useRef, type ReactNode } from 'react'
-import { Animated, Easing, Modal, StyleSheet, View } from 'react-native'
-import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { createContext, useContext, useEffect, useRef, useState, type ReactNode } from 'react'
+import { Animated, Easing, StyleSheet } from 'react-native'
 import { startInteraction } from '@/platform/interactions'
 import { useNativeDriver } from '@/platform/nativeDriver'
-import { holdTouches } from '@/platform/touches'
 import { COLORS } from '@/ui/colors'
-import { useModalFocus } from '@/ui/popups/modalFocus'
+import { ModalWindow } from '@/ui/popups/ModalWindow'
+import { useLatest } from '@/ui/useLatest'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 
 const CloseSheet = createContext<(() => void) | undefined>(undefined)
@@ -16,56 +15,57 @@ export const useCloseSheet = () => useContext(CloseSheet)
 
 type SheetProps = {
   /** What is chosen here, for screen readers. */
-  label?: string
+  label: string
+  isOpen: boolean
   onClose: () => void
   children: ReactNode
 }
 
-/** Lays the sheet of a control over the dimmed screen. It gives way to a popup and comes back after it. */
-export function SheetModal(props: SheetProps) {
-  return (
-    <Modal
-      visible={useIsFocused()}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={props.label}
-      // The back button does nothing here, as on the screens beneath.
-      onRequestClose={() => undefined}
-    >
-      <Layer {...props} />
-    </Modal>
-  )
+/**
+ * Lays the sheet of a control over the dimmed screen. It gives way to a popup and comes back after it. One choice is all
+ * that it takes.
+ */
+export function SheetModal({ isOpen, ...rest }: SheetProps) {
+  const isFocused = useIsFocused()
+  const [isGone, setGone] = useState(!isOpen)
+  if (isOpen && isGone) setGone(false)
+  if (isGone || !isFocused) return null
+  return <Sheet {...rest} isOpen={isOpen} onGone={() => setGone(true)} />
 }
 
 const DEPTH = 320
 const RISE_IN_MS = 350
+const SINK_IN_MS = 200
 
-function Layer({ onClose, children }: SheetProps) {
-  const layer = useModalFocus({ isOpen: true, level: 'overlay', onEscape: onClose })
+function Sheet({ label, isOpen, onClose, onGone, children }: SheetProps & { onGone: () => void }) {
   const presence = useRef(new Animated.Value(0)).current
-  const duration = useReducedMotion() ? 0 : RISE_IN_MS
+  const isStill = useReducedMotion()
+  const leave = useLatest(onGone)
   useEffect(() => {
     // It rises a little past its place and settles.
-    const easing = Easing.out(Easing.back(0.8))
+    const way = isOpen
+      ? { toValue: 1, duration: RISE_IN_MS, easing: Easing.out(Easing.back(0.8)) }
+      : { toValue: 0, duration: SINK_IN_MS }
     const end = startInteraction()
-    Animated.timing(presence, { toValue: 1, duration, easing, useNativeDriver }).start(end)
+    Animated.timing(presence, { ...way, ...(isStill && { duration: 0 }), useNativeDriver }).start(({ finished }) => {
+      end()
+      if (finished && !isOpen) leave()
+    })
     return end
-  }, [presence, duration])
-  // It is gone at once, and the second of two taps would land on what lies behind.
-  useEffect(() => () => holdTouches(CHANGE_TIME), [])
+  }, [presence, isOpen, isStill, leave])
+
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [DEPTH, 0] })
   return (
-    <View ref={layer} aria-modal style={styles.layer}>
+    <ModalWindow label={label} onClose={onClose} ignoresBack isLeaving={!isOpen} style={styles.window}>
       <Animated.View style={[styles.backdrop, { opacity: presence }]} />
       <Animated.View style={{ transform: [{ translateY }] }}>
         <CloseSheet value={onClose}>{children}</CloseSheet>
       </Animated.View>
-    </View>
+    </ModalWindow>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', justifyContent: 'flex-end' },
+  window: { justifyContent: 'flex-end' },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: `${COLORS.black}80` },
 })

@@ -1,11 +1,12 @@
 import { useEffect, useState, type RefObject } from 'react'
-import { Modal, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Path, Svg } from '@/assets/shapes'
 import { afterInteractions } from '@/platform/interactions'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { Text } from '@/ui/Text'
 
 type Mark = { target: RefObject<View | null>; text: string }
@@ -69,50 +70,47 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMark
     return place ? [{ text, place }] : []
   })
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onDismiss}>
-      <View role="dialog" aria-modal aria-label={seen.map(({ text }) => text).join(' ')} style={styles.layer}>
-        <Svg width={windowWidth} height={height} style={StyleSheet.absoluteFill}>
-          <Path
-            fill={`${COLORS.black}BB`}
-            fillRule="evenodd"
-            d={`M0 0h${windowWidth}v${height}H0z${seen.map(({ place }) => windowAround(place)).join('')}`}
-          />
-        </Svg>
-        {seen.map(({ text, place }) => {
-          const isAbove = place.y + place.height + LINE + BUTTON_ROOM > height - BUTTON_ROOM
-          const middle = place.x + place.width / 2
-          const edge = isAbove ? place.y - AROUND - LINE : place.y + place.height + AROUND
-          const side = middle < windowWidth / 3 ? 'flex-start' : middle > (windowWidth * 2) / 3 ? 'flex-end' : 'center'
-          return (
-            <View key={text} style={[StyleSheet.absoluteFill, styles.untouched]}>
-              <View style={[styles.line, { left: middle, top: edge }]} />
-              <View
-                style={[styles.words, { alignItems: side }, isAbove ? { bottom: height - edge } : { top: edge + LINE }]}
-              >
-                <Text variant="bold" color={COLORS.white} style={style.caption}>
-                  {text}
-                </Text>
-              </View>
+    <ModalWindow label={seen.map(({ text }) => text).join(' ')} onClose={onDismiss} fades>
+      <Svg width={windowWidth} height={height} style={StyleSheet.absoluteFill}>
+        <Path
+          fill={`${COLORS.black}BB`}
+          fillRule="evenodd"
+          d={`M0 0h${windowWidth}v${height}H0z${seen.map(({ place }) => windowAround(place)).join('')}`}
+        />
+      </Svg>
+      {seen.map(({ text, place }) => {
+        const isAbove = place.y + place.height + LINE + BUTTON_ROOM > height - BUTTON_ROOM
+        const middle = place.x + place.width / 2
+        const edge = isAbove ? place.y - AROUND - LINE : place.y + place.height + AROUND
+        const side = middle < windowWidth / 3 ? 'flex-start' : middle > (windowWidth * 2) / 3 ? 'flex-end' : 'center'
+        return (
+          <View key={text} style={[StyleSheet.absoluteFill, styles.untouched]}>
+            <View style={[styles.line, { left: middle, top: edge }]} />
+            <View
+              style={[styles.words, { alignItems: side }, isAbove ? { bottom: height - edge } : { top: edge + LINE }]}
+            >
+              <Text variant="bold" color={COLORS.white} style={style.caption}>
+                {text}
+              </Text>
             </View>
-          )
-        })}
-        <View style={[style.button, { bottom: bottom + 24 }]}>
-          <Button
-            label={buttonLabel}
-            labelColor={COLORS.gray_800}
-            labelSize={16}
-            uppercase={false}
-            buttonStyle={styles.white}
-            onPress={onPress}
-          />
-        </View>
+          </View>
+        )
+      })}
+      <View style={[style.button, { bottom: bottom + 24 }]}>
+        <Button
+          label={buttonLabel}
+          labelColor={COLORS.gray_800}
+          labelSize={16}
+          uppercase={false}
+          buttonStyle={styles.white}
+          onPress={onPress}
+        />
       </View>
-    </Modal>
+    </ModalWindow>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1 },
   line: {
     position: 'absolute',
     width: 2,

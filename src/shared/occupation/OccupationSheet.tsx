@@ -11,9 +11,9 @@ import { store, useAppSelector } from '@/core/store'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
 import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
 import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
+import { SheetPages, type SheetPagesHandle } from '@/forms/pickers/SheetPages'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
-import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 
 /** Labels as they were shown, and their codes. */
 export type ChosenOccupation = {
@@ -61,10 +61,8 @@ export function OccupationSheet({
   }, [isEmpty])
 
   const [keyword, setKeyword] = useState('')
-  const [page, setPage] = useState(0)
-  const [isSliding, setSliding] = useState(false)
   const [chosen, setChosen] = useState<{ industry?: Option; occupation?: Option }>({})
-  const pages = useRef<CarouselHandle>(null)
+  const pages = useRef<SheetPagesHandle>(null)
 
   const labelOf = (option: Option) => (language === 'en' ? option.val2 : option.val1)
   const current: Record<Page, string | undefined> = {
@@ -76,14 +74,11 @@ export function OccupationSheet({
     name === 'position' ? positions.filter(({ parent }) => parent === chosen.occupation?.key) : lists[name]
 
   function turnTo(next: number) {
-    dismissKeyboard()
     setKeyword('')
-    pages.current?.snapToItem(next)
+    pages.current?.turnTo(next)
   }
 
   function pick(name: Page, option: Option) {
-    // A second tap would choose from a page that is on its way out, or in.
-    if (isSliding) return
     if (name !== 'position') {
       setChosen({ ...chosen, [name]: option })
       return turnTo(PAGES.indexOf(name) + 1)
@@ -101,43 +96,32 @@ export function OccupationSheet({
     })
   }
 
-  const renderPage = (name: Page, index: number) => (
-    <>
-      <BottomSheetHeader
-        label={t(name)}
-        onPressBack={index ? () => turnTo(index - 1) : undefined}
-        onClose={onClose}
-        keyword={keyword}
-        onKeywordChange={setKeyword}
-        placeholder={t(`search_${name}`)}
-      />
-      <BottomSheetContent
-        data={rowsOf(name).filter(option => labelOf(option).includes(keyword))}
-        label={t(name)}
-        getLabel={labelOf}
-        isCurrent={({ key }) => key === current[name]}
-        onPick={option => pick(name, option)}
-        onRetry={isEmpty ? load : undefined}
-      />
-    </>
-  )
+  const renderPage = (index: number) => {
+    const name = PAGES[index]!
+    return (
+      <>
+        <BottomSheetHeader
+          label={t(name)}
+          onPressBack={index ? () => turnTo(index - 1) : undefined}
+          onClose={onClose}
+          keyword={keyword}
+          onKeywordChange={setKeyword}
+          placeholder={t(`search_${name}`)}
+        />
+        <BottomSheetContent
+          data={rowsOf(name).filter(option => labelOf(option).includes(keyword))}
+          label={t(name)}
+          getLabel={labelOf}
+          isCurrent={({ key }) => key === current[name]}
+          onPick={option => pick(name, option)}
+          onRetry={isEmpty ? load : undefined}
+        />
+      </>
+    )
+  }
   return (
     <BottomSheet height={345}>
-      <Carousel
-        ref={pages}
-        data={PAGES}
-        autoplay={false}
-        scrollEnabled={false}
-        onScroll={() => setSliding(true)}
-        onSnapToItem={index => {
-          setPage(index)
-          setSliding(false)
-        }}
-        // Neither the keyboard nor a screen reader may get lost on a page that can't be seen.
-        renderItem={({ item, index }) => (isSliding || index === page) && renderPage(item, index)}
-        containerCustomStyle={{ flex: 1 }}
-        contentContainerCustomStyle={{ flex: 1 }}
-      />
+      <SheetPages ref={pages} count={PAGES.length} renderPage={renderPage} />
     </BottomSheet>
   )
 }

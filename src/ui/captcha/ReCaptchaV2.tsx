@@ -1,10 +1,11 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Modal, View } from 'react-native'
+import { View } from 'react-native'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { Button } from '../buttons/Button'
 import { TextButton } from '../buttons/TextButton'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
+import { ModalWindow } from '../popups/ModalWindow'
 import { Text } from '../Text'
 import { CaptchaFrame } from './CaptchaFrame'
 import { captchaPage } from './captchaPage'
@@ -52,31 +53,30 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
     }, SOLVED_FOR)
   }
 
+  if (stage === 'closed') return null
   return (
-    <Modal visible={stage !== 'closed'} transparent animationType="fade" statusBarTranslucent onRequestClose={hide}>
-      <View style={styles.shade}>
-        {stage === 'missing' ? (
-          <View role="alert" style={styles.failure}>
-            <Text align="center" color={COLORS.gray_900}>
-              {t('SERVER_ERROR')}
-            </Text>
-            <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={show} />
-            <TextButton label={t('close')} onPress={hide} />
-          </View>
-        ) : (
-          <CaptchaFrame
-            title={t('COMMON_FORM.FIELD_LABEL.CAPTCHA')}
-            html={captchaPage({ language, cancelLabel: t('close') })}
-            onMessage={hear}
-          />
-        )}
-      </View>
-    </Modal>
+    <ModalWindow label={t('COMMON_FORM.FIELD_LABEL.CAPTCHA')} onClose={hide} fades style={styles.shade}>
+      {stage === 'missing' ? (
+        <View role="alert" style={styles.failure}>
+          <Text align="center" color={COLORS.gray_900}>
+            {t('SERVER_ERROR')}
+          </Text>
+          <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={show} />
+          <TextButton label={t('close')} onPress={hide} />
+        </View>
+      ) : (
+        <CaptchaFrame
+          title={t('COMMON_FORM.FIELD_LABEL.CAPTCHA')}
+          html={captchaPage({ language, cancelLabel: t('close') })}
+          onMessage={hear}
+        />
+      )}
+    </ModalWindow>
   )
 }
 
 const useStyle = makeStyle(({ height }) => ({
-  shade: { flex: 1, paddingVertical: height * 0.05, backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  shade: { paddingVertical: height * 0.05, backgroundColor: 'rgba(0, 0, 0, 0.3)' },
   failure: {
     width: '88%',
     maxWidth: 420,

@@ -1,10 +1,11 @@
-import { Modal, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { changeDialogMsg, dialogSelector } from '@/account/zolvaSlice'
 import { changeGlobalDialog, globalDialogSelector } from '@/app/appSlice'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
+import { ModalWindow } from '../popups/ModalWindow'
 import { Text } from '../Text'
 
 function dismiss() {
@@ -18,20 +19,19 @@ export function GlobalDialog({ show = false }: { show?: boolean }) {
   const message = useAppSelector(dialogSelector)?.message
   const style = useStyle()
   const t = useTexts()
+  if (!show && !isRaised) return null
   return (
-    <Modal visible={show || isRaised} transparent animationType="fade" statusBarTranslucent onRequestClose={dismiss}>
-      <View style={style.page}>
-        <Pressable role="button" aria-label={t('common:close')} style={style.backdrop} onPress={dismiss} />
-        <View role="alert" style={style.card}>
-          <Text color={COLORS.gray_900}>{message}</Text>
-        </View>
+    <ModalWindow label={message ?? ''} onClose={dismiss} fades style={style.page}>
+      <Pressable role="button" aria-label={t('common:close')} style={style.backdrop} onPress={dismiss} />
+      <View role="alert" style={style.card}>
+        <Text color={COLORS.gray_900}>{message}</Text>
       </View>
-    </Modal>
+    </ModalWindow>
   )
 }
 
 const useStyle = makeStyle(({ formWidth }) => ({
-  page: { flex: 1, justifyContent: 'center', alignItems: 'center', backgroundColor: `${COLORS.black}80` },
+  page: { justifyContent: 'center', alignItems: 'center', backgroundColor: `${COLORS.black}80` },
   backdrop: { ...StyleSheet.absoluteFill, outlineWidth: 0 },
   card: { width: formWidth - 52, padding: 24, borderRadius: 12, backgroundColor: COLORS.white },
 }))

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 import { AccessibilityInfo, type View } from 'react-native'
 
-/** What lies on top of what: routes, then the layers that portals draw, then the splash. */
-export type Level = 'popup' | 'overlay' | 'splash'
+/** What lies on top of what: routes, then the layers that portals draw, then the splash, then windows of the system. */
+export type Level = 'popup' | 'overlay' | 'splash' | 'window'
 
 export type ModalFocus = {
   isOpen: boolean

@@ -5,7 +5,7 @@ import type { Level, ModalFocus, useModalFocus as usePhoneFocus } from './modalF
 
 type Layer = { node: HTMLElement; level: Level; before: Element | null; escape: () => void }
 
-const ORDER: Level[] = ['popup', 'overlay', 'splash']
+const ORDER: Level[] = ['popup', 'overlay', 'splash', 'window']
 const REACHABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])'
 
 /** The open layers, the topmost last. */

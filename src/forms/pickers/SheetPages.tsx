@@ -1,0 +1,69 @@
+import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { holdTouches } from '@/platform/touches'
+import { Carousel, type CarouselHandle } from '@/ui/Carousel'
+import { focusControl } from '../focusControl'
+
+export type SheetPagesHandle = { turnTo: (page: number) => void }
+
+type SheetPagesProps = {
+  count: number
+  firstPage?: number
+  /** A finger turns them too. */
+  canSwipe?: boolean
+  renderPage: (page: number) => ReactNode
+  ref: Ref<SheetPagesHandle>
+}
+
+/** The pages of a sheet that asks one thing after another. */
+export function SheetPages({ count, firstPage = 0, canSwipe = false, renderPage, ref }: SheetPagesProps) {
+  const [page, setPage] = useState(firstPage)
+  const [isTurning, setTurning] = useState(false)
+  const pages = useRef<CarouselHandle>(null)
+  useImperativeHandle(ref, () => ({
+    turnTo(next) {
+      dismissKeyboard()
+      holdTouches(CHANGE_TIME)
+      pages.current?.snapToItem(next)
+    },
+  }))
+
+  // The keyboard and screen readers go along.
+  const open = useRef<View>(null)
+  const last = useRef(page)
+  useEffect(() => {
+    if (last.current !== page && open.current) focusControl(open.current)
+    last.current = page
+  }, [page])
+
+  return (
+    <Carousel
+      ref={pages}
+      data={Array.from({ length: count }, (_, index) => index)}
+      firstItem={firstPage}
+      autoplay={false}
+      scrollEnabled={canSwipe}
+      onScroll={() => setTurning(true)}
+      onSnapToItem={index => {
+        setPage(index)
+        setTurning(false)
+      }}
+      // Nobody may get lost on a page that can't be seen.
+      renderItem={({ index }) =>
+        (isTurning || index === page) && (
+          <View ref={index === page ? open : undefined} tabIndex={-1} style={styles.page}>
+            {renderPage(index)}
+          </View>
+        )
+      }
+      containerCustomStyle={styles.page}
+      contentContainerCustomStyle={styles.page}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
+})

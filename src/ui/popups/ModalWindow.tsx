@@ -1,0 +1,54 @@
+import { useEffect, type ReactNode } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { holdTouches } from '@/platform/touches'
+import { useModalFocus } from './modalFocus'
+import { SystemWindow } from './SystemWindow'
+
+type ModalWindowProps = {
+  /** What it is about. Screen readers say it when it opens. */
+  label: string
+  role?: 'dialog' | 'alertdialog'
+  /** What the Escape key and the back button do. Without it only the window's own buttons lead out. */
+  onClose?: () => void
+  /** The back button does nothing here, as on the screens beneath. */
+  ignoresBack?: boolean
+  /** It is on its way out: the keyboard and screen readers go back to where they were. */
+  isLeaving?: boolean
+  fades?: boolean
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+const nothing = () => undefined
+
+/** Lies over every screen and popup for as long as it is drawn. The keyboard and screen readers stay inside. */
+export const ModalWindow = ({ onClose = nothing, ignoresBack = false, fades = false, ...rest }: ModalWindowProps) => (
+  <SystemWindow onBack={ignoresBack ? nothing : onClose} fades={fades}>
+    <Layer {...rest} onClose={onClose} />
+  </SystemWindow>
+)
+
+function Layer({
+  label,
+  role = 'dialog',
+  onClose,
+  isLeaving = false,
+  style,
+  children,
+}: Omit<ModalWindowProps, 'ignoresBack' | 'fades'>) {
+  const layer = useModalFocus({ isOpen: !isLeaving, level: 'window', onEscape: onClose })
+  useEffect(() => {
+    // The second of two taps would choose again, or land on what lies behind.
+    if (!isLeaving) return () => holdTouches(CHANGE_TIME)
+  }, [isLeaving])
+  return (
+    <View ref={layer} role={role} aria-modal aria-label={label} style={[styles.layer, style]}>
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, overflow: 'hidden' },
+})
