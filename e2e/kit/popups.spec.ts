@@ -113,6 +113,14 @@ test('a long message scrolls, its buttons stay', async ({ page }) => {
   await page.mouse.move(180, 300)
   await page.mouse.wheel(0, 10_000)
   await expect(page.getByText('60. Warning')).toBeInViewport()
+  await press(page, 'OK')
+
+  await open(page, 'Own body, longer than the screen')
+  const own = page.getByRole('dialog', { name: 'Own body' })
+  await expect(own.getByRole('button', { name: 'Close' })).toBeInViewport({ ratio: 1 })
+  await own.getByText("A body that is all the caller's").last().scrollIntoViewIfNeeded()
+  await page.mouse.wheel(0, 10_000)
+  await expect(own.getByText('It reaches from edge to edge.').last()).toBeInViewport({ ratio: 1 })
 })
 
 test('a popup draws what it is given', async ({ page }) => {

@@ -2,7 +2,9 @@ import { useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { View } from 'react-native'
 import QuitAnimation from '@/assets/animations/QuitAnimation.json'
+import { changeAppUsage } from '@/app/appSlice'
 import { goBack, navigate, type PopUpParams } from '@/core/navigation'
+import { store } from '@/core/store'
 import { handleSessionExpired, showErrorDialog, showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { i18n } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
@@ -74,7 +76,11 @@ const Card = () => (
 export const samples: KitSample[] = [
   alert('Alert', () => ({ message: i18n.t('common:SERVER_ERROR') })),
   alert('Telephone numbers', () => ({ message: 'Call 1000000110000002, 100000039 or 1000 0004.' })),
-  alert('Login conflict', loginConflict),
+  sample('Login conflict', () => {
+    // Whoever has an account has been past the terms of use.
+    store.dispatch(changeAppUsage(true))
+    navigate('AlertPopUp', loginConflict())
+  }),
   { name: 'Several alerts at once', render: () => <Pile /> },
   sample('Error that leads on', () => showErrorDialog({ serverError: true, route: 'HomeScreen' })),
   sample('Timeout of a flow', () => showTimeoutDialog({ onConfirm: goBack })),
@@ -111,6 +117,11 @@ export const samples: KitSample[] = [
     secondaryBtnTitle: 'Without a handler',
   })),
   popUp('Own body', () => ({ header: 'Own body', showCloseIcon: true, children: () => <Card /> })),
+  popUp('Own body, longer than the screen', () => ({
+    header: 'Own body',
+    showCloseIcon: true,
+    children: () => Array.from({ length: 12 }, (_, index) => <Card key={index} />),
+  })),
   popUp('Full width on tablets', () => ({
     header: 'Not drawn',
     showHeader: false,

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { dismissKeyboard, useKeyboard } from '@/platform/keyboard'
 import { useDimensions } from '../dimensions'
 import { PopUpContainer } from './PopUpContainer'
@@ -28,7 +28,13 @@ export function PopUp() {
           uppercase={upperCaseHeader}
         />
         <View style={[style.body, isTablet && !fullWidthContentForTablet && style.tabletBody]}>
-          {children ? children() : <PopupContent />}
+          {children ? (
+            <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={style.content}>
+              {children()}
+            </ScrollView>
+          ) : (
+            <PopupContent />
+          )}
         </View>
       </View>
     </PopUpContainer>

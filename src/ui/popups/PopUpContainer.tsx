@@ -20,7 +20,7 @@ export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProp
   const { top, bottom } = useSafeAreaInsets()
   const inset = useFirstInset(bottom)
   const sheet = useRef<View>(null)
-  const lift = useKeyboardLift(sheet, inset)
+  const lift = useKeyboardLift(sheet)
   const roundness = useRoundness()
 
   const id = useId()
@@ -38,8 +38,8 @@ export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProp
         collapsable={false}
         style={StyleSheet.absoluteFill}
       >
-        <View style={[style.screen, { marginTop: top + BOUNCE_DISTANCE, marginBottom: bottom }]}>
-          <View ref={sheet} style={[style.frame, containerStyle, lift > 0 && { bottom: lift }]}>
+        <View style={[style.screen, { marginTop: top + BOUNCE_DISTANCE, marginBottom: bottom + lift }]}>
+          <View ref={sheet} style={[style.frame, containerStyle]}>
             <Animated.View style={[style.shadow, { opacity: roundness }]}>
               <PopUpShadow width="100%" height="100%" />
             </Animated.View>

@@ -6,12 +6,12 @@ import { isAndroid } from '../dimensions'
 
 const GAP = isAndroid ? 15 : 0
 
-/** How far the frame has to rise to stand on the keyboard. Without an inset at the screen's bottom it stays. */
-export function useKeyboardLift(frame: RefObject<View | null>, inset: number) {
+/** How far the frame has to rise to stand on the keyboard. */
+export function useKeyboardLift(frame: RefObject<View | null>) {
   const [lift, setLift] = useState(0)
-  const latest = useRef({ lift, inset })
+  const latest = useRef(lift)
   useEffect(() => {
-    latest.current = { lift, inset }
+    latest.current = lift
   })
 
   useEffect(() => {
@@ -20,8 +20,8 @@ export function useKeyboardLift(frame: RefObject<View | null>, inset: number) {
         if (!screenY) return
         frame.current?.measureInWindow((_x, top, _width, height) => {
           // A keyboard that changes its height shows again while the frame is still raised.
-          const restingEdge = top + height + latest.current.lift
-          if (latest.current.inset > 0) setLift(Math.max(0, restingEdge - screenY + GAP))
+          const restingEdge = top + height + latest.current
+          setLift(Math.max(0, restingEdge - screenY + GAP))
         })
       }),
       Keyboard.addListener('keyboardDidHide', () => setLift(0)),
