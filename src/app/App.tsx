@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
+import { StatusBar } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { ClarityService } from '@/core/clarityService'
@@ -72,6 +73,7 @@ function App() {
 
   return (
     <>
+      <StatusBar barStyle="light-content" />
       <NavigationContainer
         ref={navigationRef}
         documentTitle={{ enabled: false }}

@@ -1,6 +1,25 @@
-import { useIsFocused } from '@react-navigation/native'
+import { useRoute, type NavigationState, type PartialState } from '@react-navigation/native'
+import { useSyncExternalStore } from 'react'
 import { StatusBar } from 'react-native'
+import { navigationRef, POPUPS } from '@/core/navigation'
 
-/** The letters of the system's bar, while this screen is in front. */
+type State = NavigationState | PartialState<NavigationState>
+
+const follow = (listener: () => void) => navigationRef.addListener('state', listener)
+
+/** A popup leaves the screen beneath it in sight, and that one's bar with it. */
+function findScreen({ routes, index = routes.length - 1 }: State): string | undefined {
+  const screen = routes.slice(0, index + 1).findLast(({ name }) => !POPUPS.includes(name))
+  return screen?.state ? findScreen(screen.state) : screen?.key
+}
+
+function readScreen() {
+  const state = navigationRef.isReady() && navigationRef.getRootState()
+  return state ? findScreen(state) : undefined
+}
+
+/** The letters of the system's bar, while this screen is in front. On all others they are light, as the app's root says. */
 export const FocusedStatusBar = ({ light }: { light: boolean }) =>
-  useIsFocused() && <StatusBar barStyle={light ? 'light-content' : 'dark-content'} />
+  useSyncExternalStore(follow, readScreen, readScreen) === useRoute().key && (
+    <StatusBar animated barStyle={light ? 'light-content' : 'dark-content'} />
+  )

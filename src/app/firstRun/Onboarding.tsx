@@ -1,6 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
-import { ScrollView, StatusBar, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useRef, useState } from 'react'
+import { ScrollView, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { changeAppUsage } from '@/app/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
@@ -13,6 +12,7 @@ import { storage } from '@/platform/storage'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
 import { OnboardingSlide } from './OnboardingSlide'
 import { PageDots } from '@/ui/PageDots'
@@ -27,13 +27,12 @@ export function Onboarding() {
   const pager = useRef<ScrollView>(null)
   const [page, setPage] = useState(0)
 
-  useFocusEffect(useCallback(() => StatusBar.setBarStyle('dark-content', true), []))
-
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     setPage(Math.round(nativeEvent.contentOffset.x / width))
 
   return (
     <Container fullHeight hideTop hideRipple>
+      <FocusedStatusBar light={false} />
       <ScrollView
         ref={pager}
         horizontal

@@ -1,6 +1,6 @@
 import { DrawerActions, useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
-import { PanResponder, StatusBar, View } from 'react-native'
+import { PanResponder, View } from 'react-native'
 import { HomeHeader } from '@/account/home/HomeHeader'
 import { setHeaderHeight, setHomePage } from '@/app/appSlice'
 import { showLinkMessage } from '@/app/links/linkMessage'
@@ -10,6 +10,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
 import { HomeCarousel } from './HomeCarousel'
 import { HomePageBg } from './HomePageBg'
@@ -27,14 +28,10 @@ declare module '@/core/navigation' {
 export function HomeScreen() {
   const style = useStyle()
   useLinkMessage()
-  useFocusEffect(
-    useCallback(() => {
-      store.dispatch(setHomePage(ROUTES.HomeScreen))
-      StatusBar.setBarStyle('dark-content', true)
-    }, []),
-  )
+  useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.HomeScreen)), []))
   return (
     <LegitimateRoute>
+      <FocusedStatusBar light={false} />
       <View style={style.screen}>
         <View
           style={style.header}
