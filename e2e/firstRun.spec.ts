@@ -1,4 +1,4 @@
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
 async function readToTheEnd(page: Page) {
   await page.getByText('Who we are').hover()
@@ -83,4 +83,16 @@ test('terms that could not be loaded are asked for again, and short ones can be 
   await expect(page.getByText('請小心使用。')).toBeVisible()
   await button(page, '我同意').click()
   await expect(heading(page, '「快申請」全程網上')).toBeVisible()
+})
+
+test('while the terms are still on their way, nothing is said to have failed', async ({ page, start, lender }) => {
+  await holdClock(page)
+  await lender.change('media/getzh_hkJson', { delay: 15_000 })
+  await start({ isNew: true })
+  await expect(async () => {
+    await page.clock.runFor(2000)
+    await expect(heading(page, '應用程式使用條款')).toBeVisible({ timeout: 100 })
+  }).toPass()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await expect(button(page, '請再試一次')).toBeHidden()
 })

@@ -147,3 +147,13 @@ test('a message about the account asks for the login first, and is forgotten whe
   await button(page, 'Back to Home').click()
   await reachHome(page)
 })
+
+test('on a tablet that lies on its side, home scrolls to the end of its banners', async ({ page, start }) => {
+  await page.setViewportSize({ width: 1180, height: 820 })
+  await start({ device: 'ios-tablet' })
+  await reachHome(page)
+  await expect(banner(page, 1)).not.toBeInViewport({ ratio: 0.9 })
+  await page.mouse.move(500, 500)
+  await page.mouse.wheel(0, 600)
+  await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
+})

@@ -60,13 +60,6 @@ test('a link that begins an application does so from home too', async ({ page, s
   await expect(heading(page, 'TutorialScreen')).toBeVisible()
 })
 
-test('a new customer who comes by a link reads the terms of use before anything else', async ({ page, start }) => {
-  await start({ isNew: true, startLink: 'tallyra://swa/MGMProgram' })
-  await button(page, '返回主頁').click()
-  await expect(page.getByText('使用條款').first()).toBeVisible()
-  await expect(home(page)).toBeHidden()
-})
-
 test('a link closes the menu', async ({ page, start }) => {
   await start()
   await reachHome(page)

@@ -63,6 +63,6 @@ test('a new start speaks Traditional Chinese and gives the hotlines of the build
   jest.resetModules()
   const fresh = (await import('./translator')).i18n
   expect(fresh.t('zolva:login_conflict.msg')).toBe('你已使用另一個裝置登入，如有任何疑問，請致電 23456789。')
-  expect(fresh.t('passkey:infoNotMatchDesc')).toContain(' 2345 6789。')
-  expect(fresh.t('changeLoanRequest:hint')).toContain('3456 7890 ')
+  expect(fresh.t('passkey:infoNotMatchDesc')).toContain(' 2345\u00a06789。')
+  expect(fresh.t('changeLoanRequest:hint')).toContain('3456\u00a07890 ')
 })

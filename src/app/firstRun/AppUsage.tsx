@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import { LanguageSwitch } from '@/app/drawer/LanguageSwitch'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { languageJsonSelector, textsStateSelector } from '@/core/content/cmsSlice'
 import { navigate, replace } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -12,6 +12,7 @@ import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
+import { ScreenPlaceholder } from '@/ui/stack/ScreenPlaceholder'
 import { useCustomScroll } from '@/ui/useCustomScroll'
 import { MissingTerms } from './MissingTerms'
 import { RisingBar } from '@/ui/RisingBar'
@@ -47,7 +48,8 @@ export function AppUsage() {
     [setContentHeight],
   )
 
-  if (!terms) return <MissingTerms />
+  const isComing = useAppSelector(textsStateSelector) === 'coming'
+  if (!terms) return isComing ? <ScreenPlaceholder /> : <MissingTerms />
   return (
     <Container paddingForTablet>
       <View style={style.reading}>

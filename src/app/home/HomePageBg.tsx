@@ -36,11 +36,11 @@ export const HomePageBg = memo(function HomePageBg() {
 /** The edge of the white ground is a part of the drawing, so far below its top. */
 const EDGE = { phone: 90 / 390, tablet: 90 / 984 }
 
-const useStyle = makeStyle(({ width, height, isTablet }) => {
+const useStyle = makeStyle(({ width, isTablet }) => {
   const townWidth = isTablet ? width * 1.2 : width
   const edge = isTablet ? ARM_HEIGHT + 30 : verticalScale(288)
   return {
-    sky: { position: 'absolute', left: 0, width, height, overflow: 'hidden', pointerEvents: 'none' },
+    sky: { position: 'absolute', left: 0, bottom: 0, width, overflow: 'hidden', pointerEvents: 'none' },
     clouds: { position: 'absolute', top: ARM_HEIGHT / 4 },
     front: {
       position: 'absolute',

@@ -1,6 +1,6 @@
 import { DrawerActions, useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
-import { PanResponder, View } from 'react-native'
+import { PanResponder, ScrollView, View } from 'react-native'
 import { HomeHeader } from '@/account/home/HomeHeader'
 import { setHeaderHeight, setHomePage } from '@/app/appSlice'
 import { showLinkMessage } from '@/app/links/linkMessage'
@@ -9,7 +9,7 @@ import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { COLORS } from '@/ui/colors'
-import { makeStyle } from '@/ui/dimensions'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
 import { HomeCarousel } from './HomeCarousel'
@@ -27,6 +27,7 @@ declare module '@/core/navigation' {
 /** Where everybody starts: the loan application, the lender's news, and the way into the account area. */
 export function HomeScreen() {
   const style = useStyle()
+  const { isTablet } = useDimensions()
   useLinkMessage()
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.HomeScreen)), []))
   return (
@@ -45,11 +46,14 @@ export function HomeScreen() {
           hideRipple
           safeAreaStyle={style.clear}
           outerContainerStyle={style.sky}
-          customBackground={<HomePageBg />}
           style={style.clear}
         >
-          <SwaEntry />
-          <HomeCarousel hideIfEmpty={false} />
+          {/* A tablet that lies on its side has less height than it takes. */}
+          <ScrollView contentContainerStyle={style.whole} scrollEnabled={isTablet} alwaysBounceVertical={false}>
+            <HomePageBg />
+            <SwaEntry />
+            <HomeCarousel hideIfEmpty={false} containerStyle={isTablet && style.uncut} />
+          </ScrollView>
         </Container>
         <DrawerEdge />
         <ZolvaEntry />
@@ -88,6 +92,8 @@ const useStyle = makeStyle(({ height }) => ({
   screen: { flex: 1, ...clipped },
   clear: { backgroundColor: COLORS.transparent },
   sky: { backgroundColor: COLORS.home_bg },
+  whole: { flexGrow: 1 },
+  uncut: { flexBasis: 'auto', flexShrink: 0 },
   /** Comes first for the keyboard and for screen readers, and lies over the rest all the same. */
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   edge: { position: 'absolute', top: 0, right: 0, width: 30, height: height / 2, userSelect: 'none' },

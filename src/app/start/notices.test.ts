@@ -63,8 +63,10 @@ test.each([
   lender.switches.push({ path: HEALTH, ...change })
   configure({ maintenance_alert: { title_en: 'Down' }, vpn_alert: { title_en: 'Blocked' } })
   expect(await findMaintenance(now)).toEqual({ title_en: title })
-  configure({})
-  expect(await findMaintenance(now)).toMatchObject({ title_en: 'System Maintenance' })
+  for (const nothing of [{}, { maintenance_alert: {}, vpn_alert: {} }]) {
+    configure(nothing)
+    expect(await findMaintenance(now)).toMatchObject({ title_en: 'System Maintenance' })
+  }
 })
 
 test('announcements show until they are put away, whatever the form of their id', async () => {

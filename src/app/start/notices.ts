@@ -82,9 +82,13 @@ export async function findSpecialNotices(now = new Date()): Promise<RemoteNotice
 
 const readSchedule = (key: string) => JSON.parse(remoteConfig.text(key)) as RemoteNotice[]
 
+const hasWords = ({ title_tc, title_en, content_tc, content_en }: RemoteNotice) =>
+  !!(title_tc || title_en || content_tc || content_en)
+
 function readNotice(key: string): RemoteNotice {
   try {
-    return (JSON.parse(remoteConfig.text(key)) as RemoteNotice | null) || BUILT_IN
+    const notice = JSON.parse(remoteConfig.text(key)) as RemoteNotice | null
+    return notice && hasWords(notice) ? notice : BUILT_IN
   } catch {
     return BUILT_IN
   }

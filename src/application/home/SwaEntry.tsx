@@ -30,8 +30,9 @@ export function SwaEntry() {
   )
 }
 
-const useStyle = makeStyle(({ isTablet }) => ({
+const useStyle = makeStyle(({ isTablet, height }) => ({
   section: {
+    minHeight: isTablet ? height * 0.6 : undefined,
     flexGrow: isTablet ? 1.3 : 1.6,
     flexShrink: 1,
     flexBasis: 0,

@@ -151,6 +151,8 @@ export const cmsSlice = createSlice({
       (loading, { en, tc }) => ({ loading, en, tc }),
     ),
     languageJsonSelector: state => state.languageJson,
+    textsStateSelector: ({ languageJson, loadingLanguageJson }) =>
+      Object.keys(languageJson).length ? 'there' : loadingLanguageJson === false ? 'failed' : 'coming',
     mediaVersionSelector: state => state.mediaVersionList,
     mediaListSelector: state => state.mediaList,
     loadingProgressSelector: state => state.loadingProgress,
@@ -194,6 +196,7 @@ export const {
   carouselListSelector,
   repaymentCarouselListSelector,
   languageJsonSelector,
+  textsStateSelector,
   mediaVersionSelector,
   mediaListSelector,
   loadingProgressSelector,

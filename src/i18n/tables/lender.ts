@@ -1,5 +1,5 @@
-/** Two groups of four digits. */
-const spaced = (number: string) => number.replace(/^(\d{4})/, '$1 ')
+/** Two groups of four digits, which stay on one line. */
+const spaced = (number: string) => number.replace(/^(\d{4})/, '$1\u00a0')
 
 /** In one run, an alert shows the number as a link that dials; in two groups it is plain text. */
 export const HOTLINE = process.env.EXPO_PUBLIC_HOTLINE ?? ''
