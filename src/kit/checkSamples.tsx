@@ -6,10 +6,10 @@ import { CheckBoxDisplay } from '@/forms/checks/CheckBoxDisplay'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { CheckBoxWithValue } from '@/forms/checks/CheckBoxWithValue'
 import { CircleCheckBox } from '@/forms/checks/CircleCheckBox'
+import { OptionGroup } from '@/forms/checks/OptionGroup'
 import { PasswordValidation } from '@/forms/checks/PasswordValidation'
 import { Form } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
-import { FormErrorText } from '@/forms/kit/ErrorText'
 import { useOwnForm } from '@/forms/useForm'
 import { MarkupText } from '@/i18n/MarkupText'
 import { useTexts } from '@/i18n/translator'
@@ -64,16 +64,15 @@ function Options() {
   const form = useOwnForm({ schema: chosen })
   return (
     <Form form={form}>
-      <View style={pair}>
-        <CheckBoxOption left name="gender" value="M" label="Male 男" onPressOption={setLast} />
-        <CheckBoxOption right name="gender" value="F" label="Female 女" onPressOption={setLast} />
-      </View>
-      <FormErrorText name="gender" />
+      <OptionGroup name="gender" label={t('personalInfo:form_gender_label')}>
+        <CheckBoxOption name="gender" value="M" label="Male 男" onPressOption={setLast} />
+        <CheckBoxOption name="gender" value="F" label="Female 女" onPressOption={setLast} />
+      </OptionGroup>
       <Text size={10}>Last: {JSON.stringify(last)}</Text>
-      <View style={pair}>
-        <CheckBoxOption left name="permResident" value="Y" unselect={false} label="Yes 是" />
-        <CheckBoxOption right name="permResident" value="N" unselect={false} label="No 否" />
-      </View>
+      <OptionGroup name="permResident" label={t('personalInfo:form_resident_status_label')}>
+        <CheckBoxOption name="permResident" value="Y" unselect={false} label="Yes 是" />
+        <CheckBoxOption name="permResident" value="N" unselect={false} label="No 否" />
+      </OptionGroup>
       <View style={pair}>
         <CheckBoxOption left name="marketingOptOut.mail" label={t('marketing.direct_mailing')} />
         <CheckBoxOption right name="marketingOptOut.phone" label={t('marketing.telephone_call')} />

@@ -2,7 +2,21 @@ import { useEffect, useRef } from 'react'
 import type { View } from 'react-native'
 import type * as phone from './rowKeys'
 
-const STEPS: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 }
+type Steps = Record<string, number>
+
+const UP_AND_DOWN: Steps = { ArrowDown: 1, ArrowUp: -1 }
+const ALL_WAYS: Steps = { ...UP_AND_DOWN, ArrowRight: 1, ArrowLeft: -1 }
+
+/** Leads into a list, or along its rows. */
+function lead(list: HTMLElement, event: KeyboardEvent, steps: Steps) {
+  const step = steps[event.key]
+  if (!step || event.isComposing) return
+  const rows = [...list.querySelectorAll<HTMLElement>('[role=radio]')]
+  const here = rows.indexOf(event.target as HTMLElement)
+  const next = here < 0 ? (rows.find(row => row.ariaChecked === 'true') ?? rows[0]) : rows[here + step]
+  event.preventDefault()
+  next?.focus()
+}
 
 /** The arrow keys lead into the list, from wherever the focus is in the sheet, and along its rows. */
 export const useRowKeys: typeof phone.useRowKeys = () => {
@@ -10,17 +24,23 @@ export const useRowKeys: typeof phone.useRowKeys = () => {
   useEffect(() => {
     const sheet = view.current as unknown as HTMLElement
     const onKey = (event: KeyboardEvent) => {
-      const step = STEPS[event.key]
       const focused = event.target as HTMLElement
-      if (!step || event.isComposing || !(sheet.contains(focused) || focused.contains(sheet))) return
-      const rows = [...sheet.querySelectorAll<HTMLElement>('[role=radio]')]
-      const here = rows.indexOf(focused)
-      const next = here < 0 ? (rows.find(row => row.ariaChecked === 'true') ?? rows[0]) : rows[here + step]
-      event.preventDefault()
-      next?.focus()
+      if (sheet.contains(focused) || focused.contains(sheet)) lead(sheet, event, UP_AND_DOWN)
     }
     document.addEventListener('keydown', onKey)
     return () => document.removeEventListener('keydown', onKey)
+  }, [])
+  return view
+}
+
+/** They lead along the answers to a question. */
+export const useAnswerKeys: typeof phone.useAnswerKeys = () => {
+  const view = useRef<View>(null)
+  useEffect(() => {
+    const group = view.current as unknown as HTMLElement
+    const onKey = (event: KeyboardEvent) => lead(group, event, ALL_WAYS)
+    group.addEventListener('keydown', onKey)
+    return () => group.removeEventListener('keydown', onKey)
   }, [])
   return view
 }
