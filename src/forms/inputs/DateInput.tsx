@@ -99,18 +99,20 @@ export function DateInput({
         editable ? (
           box
         ) : (
-          <Pressable
-            role="button"
-            {...fieldAccess(field)}
-            aria-label={[label, value].filter(Boolean).join(' ')}
-            ref={view => fieldRef(view && { focus: () => focusControl(view) })}
-            disabled={isLocked}
-            onPress={onPressIcon}
-          >
+          <>
             <View aria-hidden style={styles.untouched}>
               {box}
             </View>
-          </Pressable>
+            <Pressable
+              role="button"
+              {...fieldAccess(field)}
+              aria-label={[label, value].filter(Boolean).join(' ')}
+              ref={view => fieldRef(view && { focus: () => focusControl(view) })}
+              disabled={isLocked}
+              onPress={onPressIcon}
+              style={StyleSheet.absoluteFill}
+            />
+          </>
         )
       }
     />

@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { View } from 'react-native'
+import { useTexts } from '@/i18n/translator'
 import { useKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { isIOS, makeStyle, useDimensions } from '@/ui/dimensions'
@@ -9,9 +10,11 @@ export const ProgressBar = memo(function ProgressBar({ progress = 0 }: { progres
   const style = useStyle()
   const { width } = useDimensions()
   const { visible } = useKeyboard()
+  const t = useTexts()
   return (
     <View
       role="progressbar"
+      aria-label={t('spoken.progress')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(progress)}

@@ -2,6 +2,7 @@ import type { StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
+import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { Container } from '../frame/Container'
 import { Lottie } from '../Lottie'
@@ -24,13 +25,14 @@ const PATIENCE_MS = 300
 
 /** Most screens arrive before anybody would look for a sign of life. */
 function Dots() {
+  const t = useTexts('swa')
   const [isLate, setLate] = useState(false)
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), PATIENCE_MS)
     return () => clearTimeout(timer)
   }, [])
   return (
-    <View role="progressbar" aria-busy style={styles.middle}>
+    <View role="progressbar" aria-label={t('loading')} aria-busy style={styles.middle}>
       {isLate && <Lottie source={LoadingDotsAnimation} autoPlay loop style={styles.dots} />}
     </View>
   )
