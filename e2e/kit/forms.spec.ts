@@ -50,6 +50,29 @@ test('a mobile number is shaped while it is typed, and the caret stays where the
   expect(await caretIn(field)).toBe('6123 4567|')
 })
 
+test('what was typed can be taken back and brought again, also where the field shapes it', async ({ page }) => {
+  const field = (await open(page, 'Mobile number')).getByLabel('Mobile No.').nth(1)
+  await expect(field).toHaveValue('5123 4567')
+  await field.click()
+  await page.keyboard.press('Control+A')
+  await page.keyboard.type('6')
+  await page.keyboard.press('Control+Z')
+  await expect(field).toHaveValue('5123 4567')
+  await page.keyboard.press('Control+Y')
+  await expect(field).toHaveValue('6')
+})
+
+test('a long address goes on below in its field, and the Return key leads on all the same', async ({ page }) => {
+  const field = (await open(page, 'Secret, flat and read-only')).getByLabel('Search Your Address')
+  const heightOf = async () => (await field.boundingBox())!.height
+  const before = await heightOf()
+  await field.fill('FLAT A, 12/F, BLOCK 3, WONG SHEK HOUSE, PO TAT ESTATE, KWUN TONG')
+  expect(await heightOf()).toBeGreaterThan(1.5 * before)
+  await field.press('Enter')
+  await expect(field).not.toBeFocused()
+  await expect(field).toHaveValue(/KWUN TONG$/)
+})
+
 test('amounts are taken as people write them', async ({ page }) => {
   const sample = await open(page, 'Amount')
   const field = sample.getByLabel('How much do you need?').first()
@@ -340,6 +363,14 @@ test.describe('check boxes', () => {
     await answer('Male 男').click()
     await expect(answer('Male 男')).not.toBeChecked()
     await expect(sample.getByText('Last: ""')).toBeVisible()
+
+    const gender = sample.getByRole('radiogroup', { name: 'Gender' })
+    await gender.getByRole('radio').first().focus()
+    await page.keyboard.press('ArrowRight')
+    await page.keyboard.press('Space')
+    await expect(gender.getByRole('radio', { name: 'Female' })).toBeChecked()
+    await page.keyboard.press('ArrowUp')
+    await expect(answer('Male 男')).toBeFocused()
 
     for (let presses = 0; presses < 2; presses++) await answer('Yes').click()
     await expect(answer('Yes')).toBeChecked()

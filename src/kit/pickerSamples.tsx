@@ -11,6 +11,7 @@ import type { FormValues } from '@/forms/formValues'
 import { BirthDateInput } from '@/forms/inputs/BirthDateInput'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
+import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
 import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
 import { CustomDatePicker } from '@/forms/pickers/CustomDatePicker'
 import { DistrictSheet, type ChosenDistrict } from '@/forms/pickers/DistrictSheet'
@@ -173,12 +174,38 @@ function Values() {
   )
 }
 
+/** Found nothing: what helps on, and a word about it. */
+const Others = () => (
+  <KitForm>
+    <FormDropdown
+      name={sampleField('found')}
+      label={i18n.t('personalInfo:form_nationality_label')}
+      CustomDropdownContent={OthersSheet}
+      customDropdownParams={{}}
+    />
+  </KitForm>
+)
+
+const OthersSheet = () => (
+  <BottomSheet height={345}>
+    <BottomSheetHeader label={i18n.t('personalInfo:form_nationality_label')} keyword="X" onKeywordChange={() => {}} />
+    <BottomSheetContent
+      data={['Others']}
+      getLabel={name => name}
+      band={i18n.t('common:suggested_result')}
+      remark={i18n.t('personalInfo:no_nationality_result')}
+      onPick={() => {}}
+    />
+  </BottomSheet>
+)
+
 export const samples: KitSample[] = [
   { name: 'Dropdown', render: () => <States /> },
   { name: 'Seven options', render: () => <Employment /> },
   { name: 'Two hundred and none', render: () => <Accounts /> },
   { name: 'District', render: () => <District /> },
   { name: "Date, the phone's own dialog", render: () => <OwnDialog /> },
+  { name: 'Band and remark', render: () => <Others /> },
   { name: 'Popup over a sheet', render: () => <Interrupted /> },
   { name: 'Date of birth', render: () => <BirthDate /> },
   { name: 'Option on a wheel', render: () => <Choice /> },

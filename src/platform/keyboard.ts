@@ -26,3 +26,5 @@ export function useKeyboard(): KeyboardState {
 }
 
 export const dismissKeyboard = () => Keyboard.dismiss()
+
+export const isKeyboardUp = () => Keyboard.isVisible()

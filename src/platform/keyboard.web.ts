@@ -17,3 +17,5 @@ export function dismissKeyboard() {
   const { activeElement } = document
   if (activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement) activeElement.blur()
 }
+
+export const isKeyboardUp = () => false

@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { dismissKeyboard, isKeyboardUp } from '@/platform/keyboard'
 import { Button } from '@/ui/buttons/Button'
 import { FloatButton } from '@/ui/buttons/FloatButton'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -11,6 +12,8 @@ import { ProgressBar } from './ProgressBar'
 type FormFooterProps = {
   /** Sends the form unless told otherwise. */
   onPress?: () => void
+  /** While the keyboard is up, a press only closes it: people see the whole form before they send it. */
+  keyboardFirst?: boolean
   enabled?: boolean
   showButton?: boolean
   buttonStyle?: StyleProp<ViewStyle>
@@ -38,6 +41,7 @@ type FormFooterProps = {
 /** The foot of a form screen: how far the user has come, what follows, and the button that leads there. */
 export const FormFooter = memo(function FormFooter({
   onPress,
+  keyboardFirst = false,
   enabled = true,
   showButton = true,
   buttonStyle,
@@ -60,7 +64,7 @@ export const FormFooter = memo(function FormFooter({
   const style = useStyle()
   const { responsiveSize } = useDimensions()
   const submit = useSubmit()
-  const press = onPress ?? submit
+  const press = () => (keyboardFirst && isKeyboardUp() ? dismissKeyboard() : (onPress ?? submit)?.())
 
   if (buttonOnly) {
     return (

@@ -20,6 +20,10 @@ type BottomSheetContentProps<Row> = {
   /** The list starts at this row. */
   isCurrent?: (row: Row) => boolean
   isCentred?: boolean
+  /** Stands on a band above the rows. */
+  band?: string
+  /** Follows the last row. */
+  remark?: string
   onPick: (row: Row) => void
   /** Asks for the rows again. Given while they may be on their way. */
   onRetry?: () => void
@@ -32,6 +36,8 @@ export function BottomSheetContent<Row>({
   label,
   isCurrent = () => false,
   isCentred,
+  band,
+  remark,
   onPick,
   onRetry,
 }: BottomSheetContentProps<Row>) {
@@ -61,7 +67,7 @@ export function BottomSheetContent<Row>({
       </View>
     )
   }
-  return (
+  const rows = (
     <FlatList
       ref={list}
       role="radiogroup"
@@ -85,16 +91,43 @@ export function BottomSheetContent<Row>({
       )}
       keyboardShouldPersistTaps="handled"
       onScrollBeginDrag={dismissKeyboard}
+      ListFooterComponent={
+        remark ? (
+          <Text size={12} align="center" color={COLORS.gray_700} style={styles.remark}>
+            {remark}
+          </Text>
+        ) : null
+      }
       style={style.list}
     />
+  )
+  return (
+    <>
+      {band && (
+        <View style={style.band}>
+          <Text size={12} color={COLORS.gray_700}>
+            {band}
+          </Text>
+        </View>
+      )}
+      {rows}
+    </>
   )
 }
 
 const styles = StyleSheet.create({
   empty: { flex: 1, alignItems: 'center', paddingTop: 24 },
   line: { height: SEPARATOR_HEIGHT, backgroundColor: COLORS.gray_300 },
+  remark: { paddingHorizontal: 20, paddingVertical: 12 },
 })
 
-const useStyle = makeStyle(({ isTablet, formWidth }) => ({
+const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => ({
   list: { flex: 1, ...(isTablet && { width: formWidth, alignSelf: 'center' }) },
+  band: {
+    height: responsiveSize(30),
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    backgroundColor: COLORS.gray_200,
+    ...(isTablet && { width: formWidth, alignSelf: 'center' }),
+  },
 }))

@@ -30,7 +30,7 @@ export function Residential() {
         )
         navigate(ROUTES.Occupation)
       }}
-      footer={<FormFooter progress={getFormProgress({ current: 9 })} stepLabel={t('occupation')} />}
+      footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 9 })} stepLabel={t('occupation')} />}
     >
       <ResidentialForm />
     </FormContainer>
