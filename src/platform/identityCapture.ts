@@ -13,6 +13,7 @@ export type CaptureItem = {
   fileName: string
   type: string
   sdkVersion: string
+  /** Of identity cards: the year of their issue. */
   hkidVersion?: string
   custom?: unknown
 }

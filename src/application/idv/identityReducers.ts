@@ -1,10 +1,10 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { Capture } from '@/core/records/capture'
+import type { CaptureItem } from '@/platform/identityCapture'
 import { freshAttempt, idvState, set, type IdvState, type Reducers } from './idvState'
 import type { RecognisedCard } from './types'
 
 export const identityReducers = {
-  submitIdvDocument(state, { payload }: PayloadAction<Capture[]>) {
+  submitIdvDocument(state, { payload }: PayloadAction<CaptureItem[]>) {
     state.hkidScanAttemptCount++
     state.hkidVersion = payload[0]?.hkidVersion
   },
@@ -19,7 +19,7 @@ export const identityReducers = {
   submitIdvDocumentFailure(state, _reason: PayloadAction<unknown>) {
     state.hkidScanAttemptCount--
   },
-  submitSelfieDocument(state, _action: PayloadAction<Capture[]>) {
+  submitSelfieDocument(state, _action: PayloadAction<CaptureItem[]>) {
     state.selfieAttemptCount++
   },
   submitSelfieDocumentSuccess: set('selfieResponse'),
@@ -28,7 +28,7 @@ export const identityReducers = {
   },
   submitSelfieDocumentWithFailedReason(
     state,
-    _action: PayloadAction<Capture[] & { error?: string; errorCode?: string | number }>,
+    _action: PayloadAction<CaptureItem[] & { error?: string; errorCode?: string | number }>,
   ) {
     state.colorTUSelfieAttemptCount++
   },

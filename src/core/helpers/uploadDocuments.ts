@@ -1,5 +1,5 @@
 import type { FileEntry } from '@/core/gateway/uploads'
-import type { Capture } from '@/core/records/capture'
+import type { CaptureItem } from '@/platform/identityCapture'
 
 /** A file on its way to the gateway. `content` and `obj.base` are the same base64 text. */
 export type UploadDocumentModel = {
@@ -26,11 +26,11 @@ export const toUploadDocumentModel = ({ fileName, content }: { fileName: string;
 export const convert2UploadDocumentModel = (file: { content: string; name?: string; fileName?: string }) =>
   toUploadDocumentModel({ fileName: file.name || file.fileName || '', content: file.content })
 
-const captureToModel = ({ base64Str, fileName }: Capture) =>
+const captureToModel = ({ base64Str, fileName }: CaptureItem) =>
   toModel(fileName, base64Str.replace(/[\r\n]/g, ''), fileName.slice(Math.max(fileName.lastIndexOf('.'), 0)))
 
 /** The picture of an identity card, and what the gateway is told about it. */
-export const dslEcoUploadModel2UploadDocumentModel = (capture: Capture, ecoTrxId?: string, ocrToken?: string) => ({
+export const dslEcoUploadModel2UploadDocumentModel = (capture: CaptureItem, ecoTrxId?: string, ocrToken?: string) => ({
   request: {
     fileName: capture.fileName,
     type: capture.type,
@@ -45,7 +45,7 @@ export const dslEcoUploadModel2UploadDocumentModel = (capture: Capture, ecoTrxId
 
 /** The same for a selfie. */
 export const senseTimeEcoUploadModel2UploadDocumentModel = (
-  capture: Capture,
+  capture: CaptureItem,
   ecoTrxId?: string,
   ecoAuthToken?: string,
 ) => ({
