@@ -23,6 +23,7 @@ export function createSound(address: string): Sound {
   isPrepared = true
 
   const player = createAudioPlayer(address)
+  let hasFailed = false
   let whenEnded: ((success: boolean) => void) | undefined
   const end = (success: boolean) => {
     const callback = whenEnded
@@ -30,13 +31,14 @@ export function createSound(address: string): Sound {
     callback?.(success)
   }
   player.addListener('playbackStatusUpdate', ({ didJustFinish, error }) => {
-    if (error) end(false)
-    else if (didJustFinish) end(true)
+    // The player itself doesn't remember it.
+    if (error) hasFailed = true
+    if (error || didJustFinish) end(!error)
   })
 
   return {
     isLoaded: () => player.isLoaded,
-    hasFailed: () => player.currentStatus.error !== null,
+    hasFailed: () => hasFailed,
     isPlaying: () => player.playing,
     duration: () => player.duration || -1,
     position: async () => player.currentTime,
