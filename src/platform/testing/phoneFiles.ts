@@ -22,6 +22,10 @@ class FileSystemFile {
   get type() {
     return TYPES[this.uri.split('.').at(-1)!] ?? ''
   }
+  create() {}
+  write(content: string, { encoding }: { encoding: 'base64' }) {
+    files.set(this.uri, Buffer.from(content, encoding))
+  }
   base64 = async () => this.#bytes().toString('base64')
   async move(target: FileSystemFile) {
     files.set(target.uri, this.#bytes())
@@ -36,7 +40,13 @@ class FileSystemFile {
 class FileSystemDirectory {
   constructor(readonly uri: string) {}
   validatePath() {}
+  createFile(name: string) {
+    if (phone.conditions.permissions.writeStorage !== 'granted') throw new Error('Missing WRITE permission')
+    return new FileSystemFile(`${this.uri}/${name}`)
+  }
 }
+
+export const filesLeft = () => [...files.keys()]
 
 export function store(name: string, bytes: Buffer) {
   const uri = `file:///cache/${files.size}/${name}`
@@ -72,7 +82,13 @@ async function handOverDocument() {
 export const copiesLeft = () => files.size
 
 export const fileModules = {
-  FileSystem: { FileSystemFile, FileSystemDirectory, cacheDirectory: 'file:///cache' },
+  FileSystem: {
+    FileSystemFile,
+    FileSystemDirectory,
+    cacheDirectory: 'file:///cache',
+    documentDirectory: 'file:///documents',
+  },
+  ExpoSharing: { shareAsync: async (uri: string) => void phone.opened.push(uri) },
   ExponentImagePicker: { launchCameraAsync: handOverPhoto, launchImageLibraryAsync: handOverPhoto },
   ExpoDocumentPicker: { getDocumentAsync: handOverDocument },
   ExpoMediaLibraryNext: {

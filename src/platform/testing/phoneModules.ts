@@ -143,6 +143,7 @@ export const phoneModules = {
 
 const deviceId = randomUUID()
 const secrets = new Map<string, string>()
+type Keychain = { keychainService: string }
 
 const permission = async () => {
   const granted = phone.conditions.notificationsAllowed
@@ -177,8 +178,9 @@ export const expoModules = {
   },
   ExpoSecureStore: {
     AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
-    getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
-    setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
-    deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+    getValueWithKeyAsync: async (key: string, of: Keychain) => secrets.get(of.keychainService + key) ?? null,
+    setValueWithKeyAsync: async (value: string, key: string, of: Keychain) =>
+      void secrets.set(of.keychainService + key, value),
+    deleteValueWithKeyAsync: async (key: string, of: Keychain) => void secrets.delete(of.keychainService + key),
   },
 }
