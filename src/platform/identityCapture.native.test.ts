@@ -5,13 +5,13 @@ const options = { lang: 'en', isRetake: false } as const
 const answerOf = (kit: (onAnswer: (answer: CaptureAnswer) => void) => void) => new Promise<CaptureAnswer>(kit)
 
 test("a build without the lender's kits takes a plain photo", async () => {
-  phone.answer('file', new File(['card'.repeat(10)], '1.jpg', { type: 'image/jpeg' }))
+  phone.answer('file', new File(['800x600'], '1.jpg', { type: 'image/jpeg' }))
   expect(await answerOf(onAnswer => HkidScan.scanForNewHkid(options, onAnswer))).toEqual([
     expect.objectContaining({
       type: 'ID_FRONT',
       fileName: 'ID_FRONT.jpg',
       hkidVersion: '2018',
-      base64Str: btoa('card'.repeat(8)),
+      base64Str: btoa('800x600 at 0.8'),
     }),
   ])
   phone.answer('file', null)

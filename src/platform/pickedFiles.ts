@@ -1,5 +1,6 @@
 import { File } from 'expo-file-system'
 import type { ImagePickerResult } from 'expo-image-picker'
+import { fitPhoto } from './photoSize'
 import { fetchCode } from './sharedCode'
 
 /** What a customer handed over. */
@@ -24,24 +25,22 @@ export type PhotoRequest = {
 
 export async function takePhoto({ quality, isSelfie }: PhotoRequest & { isSelfie?: boolean }) {
   const { CameraType, launchCameraAsync, UIImagePickerPresentationStyle } = await imagePicker()
-  return toPhoto(
-    await launchCameraAsync({
-      quality,
-      cameraType: isSelfie ? CameraType.front : CameraType.back,
-      presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
-    }),
-  )
+  const result = await launchCameraAsync({
+    quality: 1,
+    cameraType: isSelfie ? CameraType.front : CameraType.back,
+    presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
+  })
+  return toPhoto(result, quality)
 }
 
 export async function pickPhoto({ quality }: PhotoRequest) {
   const { launchImageLibraryAsync, UIImagePickerPreferredAssetRepresentationMode } = await imagePicker()
-  return toPhoto(
-    await launchImageLibraryAsync({
-      quality,
-      // An iPhone's own photos are of a type that nobody else reads.
-      preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-    }),
-  )
+  const result = await launchImageLibraryAsync({
+    quality: 1,
+    // An iPhone's own photos are of a type that nobody else reads.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+  })
+  return toPhoto(result, quality)
 }
 
 /** `types` are media types, such as "application/pdf" or "image/*". */
@@ -54,10 +53,18 @@ export async function pickFile(types: string[]): Promise<PickedFile | undefined>
 
 const imagePicker = () => fetchCode(() => import('expo-image-picker'))
 
-/** Android tells size and type of the photo as it was before its compression, so both are read from the result. */
-function toPhoto({ assets }: ImagePickerResult): PickedFile | undefined {
+/** The photo as the lender gets it: no larger than its words need, and compressed once. */
+async function toPhoto({ assets }: ImagePickerResult, quality: number): Promise<PickedFile | undefined> {
   const [photo] = assets ?? []
-  return photo && toPickedFile(new File(photo.uri), photo.fileName)
+  if (!photo) return
+  const { ImageManipulator, SaveFormat } = await fetchCode(() => import('expo-image-manipulator'))
+  const editor = ImageManipulator.manipulate(photo.uri)
+  // Only what was drawn is sure to stand upright.
+  const { width, height } = await editor.renderAsync()
+  const image = await editor.resize(fitPhoto({ width, height })).renderAsync()
+  const { uri } = await image.saveAsync({ compress: quality, format: SaveFormat.JPEG })
+  new File(photo.uri).delete()
+  return toPickedFile(new File(uri), photo.fileName)
 }
 
 function toPickedFile(copy: File, name = copy.name as string | null, type = copy.type): PickedFile {

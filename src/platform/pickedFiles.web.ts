@@ -1,6 +1,7 @@
 import { toBase64 } from './base64'
 import { element } from './page'
 import type * as onPhone from './pickedFiles'
+import { fitPhoto } from './photoSize'
 import { phone } from './pretendedPhone'
 import { fetchCode } from './sharedCode'
 
@@ -12,7 +13,11 @@ export const takePhoto: typeof onPhone.takePhoto = ({ quality, isSelfie }) =>
     return photographOnScreen(quality, isSelfie)
   })
 
-export const pickPhoto: typeof onPhone.pickPhoto = () => handOver(() => chooseFile('image/*'))
+export const pickPhoto: typeof onPhone.pickPhoto = ({ quality }) =>
+  handOver(async () => {
+    const file = await chooseFile('image/*')
+    return file && compress(file, quality)
+  })
 
 export const pickFile: typeof onPhone.pickFile = types => handOver(() => chooseFile(types.join()))
 
@@ -31,3 +36,14 @@ const chooseFile = (accept: string) =>
     input.addEventListener('cancel', () => resolve(null))
     input.click()
   })
+
+/** What the browser can't draw stays as it is. */
+async function compress(file: File, quality: number) {
+  const picture = await createImageBitmap(file).catch(() => undefined)
+  if (!picture) return file
+  const { width, height } = fitPhoto(picture)
+  const canvas = Object.assign(element('canvas', {}), { width, height })
+  canvas.getContext('2d')!.drawImage(picture, 0, 0, width, height)
+  const photo = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality))
+  return photo ? new File([photo], file.name, { type: photo.type }) : file
+}

@@ -1,10 +1,8 @@
-import { Platform } from 'react-native'
 import { toBase64 } from '../base64'
 import { phone } from '../pretendedPhone'
 
 // The native side of files, of whatever hands them over, and of the customer's photos.
 
-const isIos = Platform.OS === 'ios'
 const files = new Map<string, Buffer>()
 const TYPES: Record<string, string> = { pdf: 'application/pdf', jpeg: 'image/jpeg', png: 'image/png' }
 
@@ -62,14 +60,31 @@ async function handOver() {
 
 const nothing = { canceled: true, assets: null }
 
-/** The photo is compressed into a copy. Android tells what it was before. */
-async function handOverPhoto({ quality }: { quality: number }) {
+/** The app gets a copy. Android tells what the photo was before. */
+async function handOverPhoto() {
   const photo = await handOver()
   if (!photo) return nothing
-  const copy = photo.bytes.subarray(0, photo.bytes.length * quality)
-  const facts = isIos ? ['image/jpeg', copy.length] : [photo.type, photo.bytes.length]
-  const [mimeType, fileSize] = facts
-  return { canceled: false, assets: [{ uri: store('1.jpeg', copy), fileName: photo.name, mimeType, fileSize }] }
+  const asset = { uri: store('1.jpeg', photo.bytes), fileName: photo.name, mimeType: photo.type }
+  return { canceled: false, assets: [asset] }
+}
+
+/** Photos are words here: "3000x4000" is one of that size. */
+function manipulate(uri: string) {
+  const [, width, height] = /^(\d+)x(\d+)/.exec(files.get(uri)!.toString())!.map(Number)
+  let size = { width: width!, height: height! }
+  const editor = {
+    resize(wanted: typeof size) {
+      size = wanted
+      return editor
+    },
+    renderAsync: async () => ({
+      ...size,
+      saveAsync: async ({ compress }: { compress: number }) => ({
+        uri: store('2.jpeg', Buffer.from(`${size.width}x${size.height} at ${compress}`)),
+      }),
+    }),
+  }
+  return editor
 }
 
 async function handOverDocument() {
@@ -90,6 +105,7 @@ export const fileModules = {
   },
   ExpoSharing: { shareAsync: async (uri: string) => void phone.opened.push(uri) },
   ExponentImagePicker: { launchCameraAsync: handOverPhoto, launchImageLibraryAsync: handOverPhoto },
+  ExpoImageManipulator: { manipulate },
   ExpoDocumentPicker: { getDocumentAsync: handOverDocument },
   ExpoMediaLibraryNext: {
     Asset: class {
