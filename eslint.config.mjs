@@ -50,6 +50,9 @@ const wrapped = Object.entries({
   'react-native-svg': '@/assets/shapes',
 }).map(([name, instead]) => ({ name, message: `Import it from ${instead}.` }))
 
+/** A dialog says what it is about, keeps the keyboard inside and lets no second tap through. */
+const bareModal = { name: 'react-native', importNames: ['Modal'], message: 'Use ModalWindow from @/ui/popups.' }
+
 const fetching = {
   selector: 'ImportExpression:not(CallExpression[callee.name=/^(onDemand|fetchCode)$/] ImportExpression)',
   message: 'In the browser it may need what several screens share: use onDemand or fetchCode.',
@@ -81,8 +84,8 @@ export default defineConfig(
   },
   {
     files: ['src/**/*.{ts,tsx}'],
-    ignores: ['src/platform/**', 'src/assets/shapes*'],
-    rules: { 'no-restricted-imports': ['error', { paths: wrapped }] },
+    ignores: ['src/platform/**', 'src/assets/shapes*', 'src/ui/popups/SystemWindow.tsx', '**/*.test.*'],
+    rules: { 'no-restricted-imports': ['error', { paths: [...wrapped, bareModal] }] },
   },
   slicesAreLeaves,
   {

@@ -3,7 +3,7 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import type { Action } from '@reduxjs/toolkit'
 import { act } from 'react'
-import { AppRegistry } from 'react-native'
+import { AppRegistry, type StatusBarProps } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import {
@@ -38,6 +38,11 @@ import { ZolvaStackNavigator } from './ZolvaStack'
 
 // The player of animations needs a canvas.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
+// A browser has no such bar.
+jest.mock('react-native-web/dist/exports/StatusBar', () => ({
+  __esModule: true,
+  default: ({ barStyle }: StatusBarProps) => barStyle,
+}))
 Object.assign(globalThis, {
   IS_REACT_ACT_ENVIRONMENT: true,
   ResizeObserver: class {
@@ -151,6 +156,15 @@ test('a link that was on its way when the flow expired does not lead past the qu
   expect(getCurrentRouteName()).toBe('AlertPopUp')
   expect(after).not.toHaveBeenCalled()
   await press('primary')
+})
+
+test('over the bright home screen the letters of the bar stay dark, whatever popups come and go', async () => {
+  const isDark = () => document.body.textContent.includes('dark-content')
+  expect(isDark()).toBe(true)
+  await act(async () => navigate('AlertPopUp', { message: 'No network' }))
+  expect(isDark()).toBe(true)
+  await open('ContactUs')
+  expect(isDark()).toBe(false)
 })
 
 test('a lost connection is told while the app is in front, or as soon as it is', async () => {
