@@ -36,10 +36,7 @@ export function PdfViewer() {
   const t = useTexts()
   const { params = {} } = useRoute<RouteProp<{ PdfViewer?: PdfViewerParams }>>()
   const { canDownload = false, fileName = 'Loan Agreement.pdf', ...source } = params
-  const { file, isLoading } = usePdf(source)
   const [isShown, setShown] = useState(false)
-  useDownloadButton(canDownload, file, fileName)
-
   const onShown = useCallback(() => setShown(true), [])
   const onFailure = useCallback(
     (message: string) => {
@@ -49,6 +46,8 @@ export function PdfViewer() {
     },
     [t],
   )
+  const { file, isLoading } = usePdf(source, onFailure)
+  useDownloadButton(canDownload, file, fileName)
   return (
     <Container>
       {file && <PdfDocument file={file} onShown={onShown} onFailure={onFailure} />}

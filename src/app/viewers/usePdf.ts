@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { getMediaFileSuccess, mediaListSelector } from '@/core/content/cmsSlice'
-import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getMediaFromCms } from '@/core/helpers/mediaFile'
 import { languageSelector } from '@/core/language/languageSlice'
 import { store, useAppSelector } from '@/core/store'
@@ -15,7 +14,10 @@ export type PdfSource = {
 }
 
 /** The document in base64, once it is there. */
-export function usePdf({ media = '', isRawPdf = false, isAgreement = false }: PdfSource) {
+export function usePdf(
+  { media = '', isRawPdf = false, isAgreement = false }: PdfSource,
+  onFailure: (message: string) => void,
+) {
   const language = useAppSelector(languageSelector)
   const known = useAppSelector(mediaListSelector).find(file => file[media])?.[media]
   const { loanAgreementFile } = useAppSelector(agreementSelector)
@@ -29,12 +31,12 @@ export function usePdf({ media = '', isRawPdf = false, isAgreement = false }: Pd
     getMediaFromCms(language, media)
       // A file in the language that was left meanwhile must not be kept.
       .then(content => isWanted && content && store.dispatch(getMediaFileSuccess({ [media]: content })))
-      .catch(captureErrorWithExtraData)
+      .catch((error: unknown) => isWanted && onFailure(String(error)))
       .finally(() => isWanted && setLoading(false))
     return () => {
       isWanted = false
     }
-  }, [isMissing, media, language])
+  }, [isMissing, media, language, onFailure])
 
   const chosen = isRawPdf ? media : known
   return { file: !media ? loanAgreementFile : isAgreement ? undefined : chosen, isLoading: isMissing && isLoading }

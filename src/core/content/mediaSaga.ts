@@ -100,7 +100,8 @@ export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>
     const content = yield* fetchFile(mediaKey)
     if (content) yield* put(getMediaFileSuccess({ [mediaKey]: content }))
     return content
-  } catch {
+  } catch (error) {
+    captureErrorWithExtraData(error)
     yield* put(getMediaFileFailure())
   }
 }
