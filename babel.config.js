@@ -8,7 +8,13 @@ const importByRequire = ({ template }) => ({
   },
 })
 
-module.exports = api => ({
-  presets: ['babel-preset-expo'],
-  plugins: api.env('test') ? [importByRequire] : [],
-})
+/** A browser has one thread only, so what phones need to run a function on another can stay out. */
+const oneThread = ['react-native-worklets/plugin', { omitNativeOnlyData: true, substituteWebPlatformChecks: true }]
+
+module.exports = api => {
+  const isBrowser = api.caller(caller => caller?.platform === 'web')
+  return {
+    presets: [['babel-preset-expo', { worklets: !isBrowser }]],
+    plugins: [...(api.env('test') ? [importByRequire] : []), ...(isBrowser ? [oneThread] : [])],
+  }
+}
