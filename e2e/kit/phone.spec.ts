@@ -6,6 +6,13 @@ const open = async (page: Page, sample: string) => {
 }
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
+/** A button that was just pressed takes a moment before it can be pressed again. */
+const pressAgain = (page: Page, name: string, next: string) =>
+  expect(async () => {
+    await press(page, name)
+    await expect(page.getByRole('button', { name: next, exact: true })).toBeVisible({ timeout: 300 })
+  }).toPass()
+
 test('photos come from the camera and the library, files from wherever they lie', async ({ page }) => {
   const sample = await open(page, 'Photos and files')
   await press(page, 'Take a photo')
@@ -54,7 +61,7 @@ test('the phone signs for its owner only', async ({ page }) => {
   await press(page, 'Sign')
   await press(page, "It's me")
   await expect(sample.getByRole('status')).toHaveText('Signed')
-  await press(page, 'Sign')
+  await pressAgain(page, 'Sign', "It's somebody else")
   await press(page, "It's somebody else")
   await expect(sample.getByRole('status')).toHaveText('Not signed')
 
@@ -86,7 +93,8 @@ test('a passkey made on this device is found again', async ({ page, context }) =
   await expect(sample.getByRole('status')).toHaveText('The same passkey')
 })
 
-test('a text is copied and shared', async ({ page }) => {
+test('a text is copied and shared', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   const sample = await open(page, 'Texts')
   await press(page, 'Copy')
   await expect(sample.getByRole('status')).toHaveText('Copied')
@@ -142,7 +150,7 @@ test('a film plays once, can be held and played again', async ({ page }) => {
     true,
     0,
   ])
-  await press(page, 'Play')
+  await pressAgain(page, 'Play', 'Pause')
   await expect(sample.getByRole('status')).toHaveText('loaded, ended, ended', atItsPace)
 })
 

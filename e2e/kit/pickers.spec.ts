@@ -114,7 +114,7 @@ test('the keyboard goes along from page to page', async ({ page }) => {
   const sample = await open(page, 'District')
   await sample.getByRole('button', { name: 'District & Area' }).press('Enter')
   await page.getByRole('radio', { name: 'Kowloon' }).press('Enter')
-  await expect(page.getByRole('searchbox')).toBeVisible()
+  await expect(page.getByRole('radio', { name: 'Kowloon', exact: true })).toHaveCount(0)
   await page.keyboard.press('Tab')
   await expect(page.getByRole('button', { name: 'Back' })).toBeFocused()
   await page.keyboard.press('ArrowDown')
