@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { bundle, installPackages, run, WEB_BUNDLE } from './install.mjs'
-import { findBrowser, gateway, tool } from './machine.mjs'
+import { findBrowser, freePort, gateway, tool } from './machine.mjs'
 
 const SLOWDOWN = 4
 const ROUNDS = 5
@@ -31,7 +31,8 @@ registerRootComponent(() => <Text>Ready</Text>)`,
   return output
 }
 
-async function serve(folder, port) {
+async function serve(folder) {
+  const port = await freePort(4191)
   const env = { ...process.env, APP_FOLDER: folder, PORT: String(port) }
   const server = spawn(...gateway(), { env })
   await new Promise(done => server.stdout.once('data', done))
@@ -135,15 +136,7 @@ async function measureMemory(browser, address) {
     return (await devtools.send('Runtime.getHeapUsage')).usedSize
   }
   const walk = async () => {
-    for (const screen of [
-      'ContactUs',
-      'AppInfoAndPolicy',
-      'TnC',
-      'LoanRequest',
-      'HKIDInfo',
-      'Residential',
-      'Preview',
-    ]) {
+    for (const screen of ['ContactUs', 'AppInfoAndPolicy', 'MGMProgram', 'DocumentSubmission', 'Notification']) {
       await page.evaluate(ovfScreen => window.phone.tapMessage({ data: { ovfScreen } }), screen)
       await page
         .getByRole('button', { name: /^(Back|Close|返回|關閉)$/ })
@@ -161,8 +154,8 @@ async function measureMemory(browser, address) {
 
 installPackages()
 bundle('web')
-const empty = await serve(bundleEmptyApp(), 4191)
-const app = await serve('dist/web', 4192)
+const empty = await serve(bundleEmptyApp())
+const app = await serve('dist/web')
 const browser = await chromium.launch({ executablePath: findBrowser() })
 
 const yardstick = await measureStart(browser, empty.address, { selector: '#root div', words: 'Ready' })
