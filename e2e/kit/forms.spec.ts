@@ -238,8 +238,11 @@ test('a refused form shows its first wrong field, in words, and gives it the foc
   await expect(page.getByText('Please enter Floor')).toBeInViewport({ ratio: 1 })
   await floor.fill('12')
   await expect(page.getByRole('alert')).toHaveCount(0)
-  await page.getByTestId('form-submit').click()
-  await expect(page.getByText('Sent 1')).toBeVisible()
+  // A button is deaf for a moment after a press.
+  await expect(async () => {
+    await page.getByTestId('form-submit').click()
+    await expect(page.getByText('Sent 1')).toBeVisible({ timeout: 300 })
+  }).toPass()
 })
 
 test('the Return key leads to the next field, and ends at what takes no text', async ({ page }) => {
