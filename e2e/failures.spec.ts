@@ -196,7 +196,8 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
   await holdClock(page)
   await start()
   await reachHome(page)
-  const failures = [...Object.values(FAILURES), { status: 401 }, { status: 403, headers: { 'cf-ray': '1' } }]
+  const loginElsewhere = { status: 401 }
+  const failures = [...Object.values(FAILURES), loginElsewhere, { status: 403, headers: { 'cf-ray': '1' } }]
   for (const failure of failures) {
     await lender.change('*', failure)
     for (const [path, link] of Object.entries(LINKS)) {
@@ -205,6 +206,8 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
       if (failure === FAILURES.silence) await page.clock.fastForward('00:31')
     }
+    // Nothing opens before this is answered.
+    if (failure === loginElsewhere) await button(page, 'OK, I GOT IT').click()
   }
   for (const path of Object.keys(LINKS)) {
     expect(await reports()).toContainEqual(

@@ -58,7 +58,7 @@ test('the phone signs for its owner only', async ({ page }) => {
   await press(page, 'Sign')
   await expect(sample.getByRole('status')).toHaveText('Not signed')
   await press(page, 'Make a key')
-  await press(page, 'Sign')
+  await pressAgain(page, 'Sign', "It's me")
   await press(page, "It's me")
   await expect(sample.getByRole('status')).toHaveText('Signed')
   await pressAgain(page, 'Sign', "It's somebody else")

@@ -15,7 +15,7 @@ test('documents are added, looked at and taken away, and those that the lender r
   const picture = await page.screenshot({ clip: { x: 0, y: 0, width: 60, height: 60 } })
   await choose(page, 'From photo library', { name: 'letter.png', mimeType: 'image/png', buffer: picture })
   await expect(card.getByText('1 Uploaded')).toBeVisible()
-  await expect(button(page, 'addressproof_1.png')).toBeVisible()
+  await expect(button(page, 'addressproof_1.jpeg')).toBeVisible()
 
   await choose(page, 'Document', { name: 'a.heic', mimeType: 'image/heic', buffer: picture })
   await expect(card.getByText('File format is limited to jpg/ png/ pdf')).toBeVisible()
@@ -23,10 +23,10 @@ test('documents are added, looked at and taken away, and those that the lender r
   await expect(card.getByText('Max. file size of each file is up to 5MB')).toBeVisible()
   await expect(card.getByText('1 Uploaded')).toBeVisible()
 
-  await button(page, 'addressproof_1.png').dblclick()
+  await button(page, 'addressproof_1.jpeg').dblclick()
   await expect(page.getByRole('dialog')).toHaveCount(1)
   await button(page, 'Close').click()
-  await button(page, 'Remove addressproof_1.png').click()
+  await button(page, 'Remove addressproof_1.jpeg').click()
   await expect(card.getByText('1 Uploaded')).toBeHidden()
 })
 
