@@ -41,3 +41,19 @@ test('a refused camera leads to the settings, and a full list takes no more', as
   await button(page, 'Add Other Document').click()
   await expect(page.getByText('Max. 10 files upload each time')).toBeVisible()
 })
+
+test('whoever takes no photo is back at the form, and whoever finds no file may look elsewhere', async ({ page }) => {
+  await page.goto('/kit/uploads?lang=en')
+  const sheet = page.getByRole('dialog')
+  for (const [source, answer, isOpen] of [
+    ['Take photo', null, false],
+    ['Take photo', new Error('The camera is taken'), false],
+    ['From photo library', null, false],
+    ['Document', null, true],
+  ] as const) {
+    await button(page, 'Add Address Proof').click()
+    await page.evaluate(left => phone.answer('file', left), answer)
+    await button(page, source).click()
+    await expect(sheet).toHaveCount(isOpen ? 1 : 0)
+  }
+})

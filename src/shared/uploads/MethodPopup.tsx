@@ -20,28 +20,39 @@ import { useClose } from '@/ui/popups/popUpRoute'
 const PHOTO = { quality: 0.6 }
 const TYPES = ['application/pdf', 'image/*']
 
-type Source = { ask?: () => ReturnType<typeof requestPermissions>; pick: () => Promise<PickedFile | undefined> }
+type Source = {
+  ask?: () => ReturnType<typeof requestPermissions>
+  pick: () => Promise<PickedFile | undefined | void>
+  /** The sheet stays open for somebody who finds nothing there. */
+  staysOpen?: boolean
+}
 
-const CAMERA: Source = { ask: requestCameraPermission, pick: () => takePhoto(PHOTO) }
+const CAMERA: Source = {
+  ask: requestCameraPermission,
+  pick: () => takePhoto(PHOTO).catch(captureErrorWithExtraData),
+}
 const LIBRARY: Source = { pick: () => pickPhoto(PHOTO) }
-const FILES: Source = { ask: () => requestPermissions(androidStoragePermissions()), pick: () => pickFile(TYPES) }
+const FILES: Source = {
+  ask: () => requestPermissions(androidStoragePermissions()),
+  pick: () => pickFile(TYPES),
+  staysOpen: true,
+}
 
-/** Where a document comes from. The sheet stays open for somebody who finds nothing there. */
+/** Where a document comes from. */
 export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void }) {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
   const close = useClose()
 
-  async function take({ ask, pick }: Source) {
+  async function take({ ask, pick, staysOpen }: Source) {
     try {
       if (ask && isPermissionRefused(await ask())) {
         close()
         return onPermissionDenied('camera_and_storage_failed')
       }
       const file = await pick()
-      if (!file) return
-      close()
-      onPicked(file)
+      if (file || !staysOpen) close()
+      if (file) onPicked(file)
     } catch (error) {
       captureErrorWithExtraData(error)
     }
