@@ -26,14 +26,17 @@ export async function followMessage(
   await whenAnswered()
   const destination = await consumeDeepLinkUrl(deeplink)
   if (destination) open(destination)
-  if (ovfScreen) handleNotiRoute(ovfScreen)
+  if (ovfScreen) await handleNotiRoute(ovfScreen)
 }
 
 /** Opens a screen by its key. Those of the account area wait until they can be shown, after a login if need be. */
-export function handleNotiRoute(key: string) {
+export async function handleNotiRoute(key: string) {
   const route = Object.hasOwn(ROUTES, key) && ROUTES[key as keyof typeof ROUTES]
   if (!route || !isOpenToAll(route)) return
-  if (isInAccountArea(route)) store.dispatch(setPromptNotiRoute(route))
+  // A dialog may have come since the tap.
+  await whenAnswered()
+  if (isInAccountArea(route)) return void store.dispatch(setPromptNotiRoute(route))
+  await whenReady()
   // Without the step before it a screen may have no other way out.
-  else void whenReady().then(() => navigate(route, { allowBack: true }))
+  navigate(route, { allowBack: true })
 }

@@ -17,6 +17,7 @@ import { changeAppUsage, setIsRouteFromDeepLink } from '@/app/appSlice'
 import { setRetakeIdvSecret } from '@/application/idv/idvSlice'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
+import { handleNotiRoute } from '@/app/links/pushRoutes'
 import {
   getCurrentRouteName,
   goBack,
@@ -158,6 +159,16 @@ test('a link that was on its way when the flow expired does not lead past the qu
   await press('primary')
 })
 
+test('a screen that a message asks for opens after the question, not over it', async () => {
+  await open('LoanRequest')
+  await wait(30)
+  await act(async () => void handleNotiRoute('ZolvaTransaction'))
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  await press('primary')
+  await wait(0)
+  expect(getCurrentRouteName()).toBe('ZolvaLogin')
+})
+
 test('over the bright home screen the letters of the bar stay dark, whatever popups come and go', async () => {
   const isDark = () => document.body.textContent.includes('dark-content')
   expect(isDark()).toBe(true)
@@ -249,4 +260,26 @@ test.each([
   await press(button)
   expect(store.getState().zolva.jwt).toBe('')
   expect(getCurrentRouteName()).toBe(page)
+})
+
+test('an account that is in use elsewhere and then expires can be left', async () => {
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  await open('FundTransfer')
+  await act(async () => navigate('AlertPopUp', { showCloseIcon: false, logout: true }))
+  await wait(30)
+  await press('primary')
+  expect(getCurrentRouteName()).toBe('ZolvaLanding')
+})
+
+test('a message opens its screen in the account area that a link has opened, not in another', async () => {
+  setLinking(linking)
+  await wait(0)
+  await change(login, setHasAccount(true))
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/detail/123' }))
+  await open('ZolvaHome')
+  await act(async () => void handleNotiRoute('ZolvaTransaction'))
+  expect(getCurrentRouteName()).toBe('ZolvaTransaction')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('ZolvaHome')
 })

@@ -15,16 +15,21 @@ export function LegitimateRoute({
   const isNew = useRef(true)
 
   useEffect(() => {
-    // Another such screen may have dealt with it just now.
-    const { notiRoute, notiSubsequentRoute } = store.getState().prompt
     // Whoever comes here in place of logging in has changed their mind.
     const isGivenUp = isNew.current && !isSubsequentRoute
     isNew.current = false
-    const pending = { notiRoute, notiSubsequentRoute: isGivenUp ? undefined : notiSubsequentRoute }
 
-    const step = followPending(pending, { currentRouteCanLogin, isSubsequentRoute })
-    keep(step?.left ?? pending)
-    if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: true }))
+    function follow() {
+      // Another such screen may have dealt with it just now.
+      const { notiRoute, notiSubsequentRoute } = store.getState().prompt
+      const pending = { notiRoute, notiSubsequentRoute: isGivenUp ? undefined : notiSubsequentRoute }
+      const step = followPending(pending, { currentRouteCanLogin, isSubsequentRoute })
+      keep(step?.left ?? pending)
+      if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: true }))
+    }
+    // An account area that is open already knows a shorter way than home does.
+    if (currentRouteCanLogin) follow()
+    else queueMicrotask(follow)
   }, [notiRoute, notiSubsequentRoute, currentRouteCanLogin, isSubsequentRoute, dispatch])
 
   return children

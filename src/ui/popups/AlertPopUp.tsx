@@ -43,7 +43,7 @@ export function AlertPopUp() {
     else if (typeof primaryBtnOnClick === 'function') primaryBtnOnClick()
     else close()
   }
-  const onSecondary = logout ? callHotlineAndLogOut : secondaryBtnOnClick
+  const onSecondary = logout ? () => callHotlineAndLogOut(close) : secondaryBtnOnClick
 
   return (
     <PopUpContainer role="alertdialog">
@@ -59,6 +59,9 @@ export function AlertPopUp() {
   )
 }
 
+/** While a button does its work. It may begin anew, and then the alerts beneath have nothing left to ask. */
+let isAnswering = false
+
 /**
  * An alert that has no close button and something to do waits for its buttons: whatever else would close it leaves it
  * undone. The answer wraps what the buttons do.
@@ -69,7 +72,9 @@ function useAnswer(mustBeAnswered: boolean) {
   useEffect(() => {
     if (!mustBeAnswered) return
     release.current = awaitAnswer()
-    const stop = navigation.addListener('beforeRemove', event => release.current && event.preventDefault())
+    const stop = navigation.addListener('beforeRemove', event => {
+      if (release.current && !isAnswering) event.preventDefault()
+    })
     return () => {
       stop()
       release.current?.()
@@ -78,7 +83,12 @@ function useAnswer(mustBeAnswered: boolean) {
   return (act: () => void) => () => {
     release.current?.()
     release.current = undefined
-    act()
+    isAnswering = true
+    try {
+      act()
+    } finally {
+      isAnswering = false
+    }
   }
 }
 
@@ -95,8 +105,9 @@ function logOutAndLogIn(close: () => void) {
   if (store.getState().app.readAppUsage) navigate('Zolva', { screen: 'ZolvaLogin' })
 }
 
-function callHotlineAndLogOut() {
+function callHotlineAndLogOut(close: () => void) {
   void openPhoneCall(settings.hotline)
+  close()
   navigate('HomeScreen')
   endSession()
 }
