@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { ScrollView, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -18,12 +19,13 @@ import { OnboardingSlide } from './OnboardingSlide'
 import { PageDots } from '@/ui/PageDots'
 import { SLIDES } from './slides'
 
-/** What the app can do, in five pages. It opens the app until its last button has been pressed once. */
+/** What the app can do, in five pages. After the terms of use its last button opens the app for good. */
 export function Onboarding() {
   const style = useStyle()
   const t = useTexts('onboarding')
   const { width } = useDimensions()
   const { bottom } = useSafeAreaInsets()
+  const isAfterTerms = useRoute().name === ROUTES.Onboarding
   const pager = useRef<ScrollView>(null)
   const [page, setPage] = useState(0)
 
@@ -46,7 +48,9 @@ export function Onboarding() {
       >
         {SLIDES.map(slide => (
           <OnboardingSlide key={slide.header} {...slide}>
-            {!slide.description && <Button label={t('apply_loan_btn_label')} onPress={finish} />}
+            {!slide.description && (
+              <Button label={t('apply_loan_btn_label')} onPress={isAfterTerms ? beginForGood : goHome} />
+            )}
           </OnboardingSlide>
         ))}
       </ScrollView>
@@ -60,14 +64,16 @@ export function Onboarding() {
   )
 }
 
-async function finish() {
+const goHome = () => replace(ROUTES.HomeScreen)
+
+async function beginForGood() {
   try {
     await storage.set(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, 'TRUE')
   } catch (error) {
     // The consent comes back at the next start. That is no reason to keep anybody here.
     captureErrorWithExtraData(error)
   }
-  replace(ROUTES.HomeScreen)
+  goHome()
   store.dispatch(changeAppUsage(true))
 }
 

@@ -29,9 +29,11 @@ import {
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
 import type { RouteName } from '@/core/tables/routes'
+import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { getCurrentStageSuccess } from '@/offer/loanOffer/stlSlice'
 import { phone } from '@/platform/pretendedPhone'
+import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { SwaStackNavigator } from './SwaStack'
@@ -46,6 +48,7 @@ jest.mock('react-native-web/dist/exports/StatusBar', () => ({
 }))
 Object.assign(globalThis, {
   IS_REACT_ACT_ENVIRONMENT: true,
+  matchMedia: () => ({ matches: false }),
   ResizeObserver: class {
     observe() {}
     unobserve() {}
@@ -282,4 +285,14 @@ test('a message opens its screen in the account area that a link has opened, not
   expect(getCurrentRouteName()).toBe('ZolvaTransaction')
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('ZolvaHome')
+})
+
+test('whoever is shown the tour before the terms of use has not accepted them', async () => {
+  await change(changeAppUsage(false))
+  await open('OnboardingTutorial')
+  await press('primary')
+  await wait(0)
+  expect(getCurrentRouteName()).toBe('AppUsageScreen')
+  expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBeNull()
+  await change(changeAppUsage(true))
 })
