@@ -60,12 +60,15 @@ test('a link that begins an application does so from home too', async ({ page, s
   await expect(heading(page, 'TutorialScreen')).toBeVisible()
 })
 
-test('a link closes the menu', async ({ page, start }) => {
+test('a link closes the menu, and the choice of languages over it', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await button(page, 'Menu').click()
   await expect(button(page, 'Document Submission')).toBeVisible()
+  await button(page, 'Language').click()
+  await expect(page.getByRole('radiogroup')).toBeVisible()
   await openLink(page, 'tallyra://swa/MGMProgram')
+  await expect(page.getByRole('radiogroup')).toBeHidden()
   await expect(button(page, 'Document Submission')).toBeHidden()
   await expect(heading(page, 'Members get members')).toBeVisible()
 })

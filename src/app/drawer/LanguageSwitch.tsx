@@ -1,5 +1,5 @@
 import { DrawerActions } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { changeLoading, updateNotificationLang } from '@/app/appSlice'
 import { LanguageIcon } from '@/assets/icons/LanguageIcon'
 import { changeLanguage } from '@/core/language/languageSlice'
@@ -17,6 +17,8 @@ export function LanguageSwitch({ iconColor }: { iconColor?: string }) {
   const t = useTexts('drawerMenu')
   const { ICON_SIZE_S } = useIcons()
   const [isChoosing, setChoosing] = useState(false)
+  // A link may open something else meanwhile.
+  useEffect(() => (isChoosing ? navigationRef.addListener('state', () => setChoosing(false)) : undefined), [isChoosing])
 
   function choose(language: LanguageCode) {
     if (language === i18n.language) return

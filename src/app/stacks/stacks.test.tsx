@@ -36,6 +36,7 @@ import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
+import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
@@ -295,4 +296,15 @@ test('whoever is shown the tour before the terms of use has not accepted them', 
   expect(getCurrentRouteName()).toBe('AppUsageScreen')
   expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBeNull()
   await change(changeAppUsage(true))
+})
+
+test('a window of a screen makes way for what opens over the screen, and comes back after it', async () => {
+  const isThere = () => !!document.querySelector('[aria-label=Gate]')
+  await act(async () => navigate('PopUp', { children: () => <ModalWindow label="Gate">{null}</ModalWindow> }))
+  expect(isThere()).toBe(true)
+  await act(async () => navigate('AlertPopUp', { message: 'No network' }))
+  expect(isThere()).toBe(false)
+  await wait(0)
+  await act(async () => goBack())
+  expect(isThere()).toBe(true)
 })

@@ -1,4 +1,5 @@
-import { useEffect, type ReactNode } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import { useCallback, useContext, useEffect, useSyncExternalStore, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { holdTouches } from '@/platform/touches'
@@ -22,12 +23,32 @@ type ModalWindowProps = {
 
 const nothing = () => undefined
 
-/** Lies over every screen and popup for as long as it is drawn. The keyboard and screen readers stay inside. */
-export const ModalWindow = ({ onClose = nothing, ignoresBack = false, fades = false, ...rest }: ModalWindowProps) => (
-  <SystemWindow onBack={ignoresBack ? nothing : onClose} fades={fades}>
-    <Layer {...rest} onClose={onClose} />
-  </SystemWindow>
-)
+/**
+ * Lies over every screen and popup for as long as it is drawn. The keyboard and screen readers stay inside. A window of a
+ * screen makes way while something else is in front.
+ */
+export function ModalWindow({ onClose = nothing, ignoresBack = false, fades = false, ...rest }: ModalWindowProps) {
+  if (!useIsInFront()) return null
+  return (
+    <SystemWindow onBack={ignoresBack ? nothing : onClose} fades={fades}>
+      <Layer {...rest} onClose={onClose} />
+    </SystemWindow>
+  )
+}
+
+/** Some windows stand in no screen, and are always in front. */
+function useIsInFront() {
+  const screen = useContext(NavigationContext)
+  const subscribe = useCallback(
+    (tell: () => void) => {
+      const stops = [screen?.addListener('focus', tell), screen?.addListener('blur', tell)]
+      return () => stops.forEach(stop => stop?.())
+    },
+    [screen],
+  )
+  const read = () => screen?.isFocused() ?? true
+  return useSyncExternalStore(subscribe, read, read)
+}
 
 function Layer({
   label,
