@@ -39,3 +39,20 @@ test('an expired code leads to a new one, also when the lender is slow to give i
   await button(page, 'Resend').click()
   await expect(page.getByText('Resend in 60s')).toBeVisible()
 })
+
+test('a flow that stays on the page after a good code asks for another', async ({ page, lender, expectFailure }) => {
+  expectFailure('otp/verify')
+  await open(page, 2)
+  await expect(page.getByText(/^[A-Z] [A-Z] [A-Z] -/)).toBeVisible()
+  await field(page).fill('123456')
+  await expect.poll(() => lender.asked()).toContain('api/v2/otp/verify')
+  const alert = page.getByRole('alertdialog', { name: /^Password expired/ })
+  await expect(async () => {
+    await field(page).fill('')
+    await field(page).fill('123456')
+    await expect(alert).toBeVisible({ timeout: 1000 })
+  }).toPass()
+  await alert.getByRole('button', { name: 'Resend' }).click()
+  await field(page).fill('000000')
+  await expect(page.getByText('Password invalid')).toBeVisible()
+})

@@ -39,6 +39,7 @@ export function useOtpEntry({ verify, resend }: Flow) {
   useFocusEffect(focusWhenSettled)
 
   function askForNewCode() {
+    isUnderWay.current = false
     setCode('')
     setVerdict(undefined)
     resend(isSent => {
@@ -103,6 +104,8 @@ export function useOtpEntry({ verify, resend }: Flow) {
     isWrong: verdict === 'wrong' || verdict === 'expired',
     status: verdict && STATUS[verdict],
     change(digits: string) {
+      // The flow had its good code and is still here: it takes another.
+      if (verdict === 'good') isUnderWay.current = false
       setCode(digits)
       setVerdict(undefined)
       if (digits !== code) submit(digits)
