@@ -57,3 +57,16 @@ test('whoever takes no photo is back at the form, and whoever finds no file may 
     await expect(sheet).toHaveCount(isOpen ? 1 : 0)
   }
 })
+
+test('a second tap while the customer still looks for a file opens no second search', async ({ page }) => {
+  await page.goto('/kit/uploads?lang=en')
+  let searches = 0
+  page.on('filechooser', () => searches++)
+  await button(page, 'Add Address Proof').click()
+  await button(page, 'Document').click()
+  await expect.poll(() => searches).toBe(1)
+  await page.waitForTimeout(300)
+  await button(page, 'From photo library').click()
+  await page.waitForTimeout(300)
+  expect(searches).toBe(1)
+})

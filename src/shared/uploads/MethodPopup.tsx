@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { View } from 'react-native'
 import { CameraIcon } from '@/assets/icons/CameraIcon'
 import { DocumentIcon } from '@/assets/icons/DocumentIcon'
@@ -43,8 +44,11 @@ export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
   const close = useClose()
+  const isTaking = useRef(false)
 
   async function take({ ask, pick, staysOpen }: Source) {
+    if (isTaking.current) return
+    isTaking.current = true
     try {
       if (ask && isPermissionRefused(await ask())) {
         close()
@@ -55,6 +59,8 @@ export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void
       if (file) onPicked(file)
     } catch (error) {
       captureErrorWithExtraData(error)
+    } finally {
+      isTaking.current = false
     }
   }
   const row = { full: true, icon: true, labelSize: 14, labelColor: COLORS.gray_900 }
