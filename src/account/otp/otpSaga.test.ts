@@ -35,6 +35,8 @@ beforeEach(() => {
 })
 
 const otp = () => store.getState().otp
+/** The alert of a failed call follows its end. */
+const allTold = () => new Promise(setImmediate)
 const say = (...keys: TextKey[]) => keys.map(key => i18n.t(key))
 
 async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo) {
@@ -124,13 +126,27 @@ describe('the older interface', () => {
   })
 
   test.each([
+    ['refuses', { body: { status: { status: 500, error: 'DATABASE' }, data: null } }],
+    ['is down', { status: 500 }],
+  ])('a code is not called wrong because the lender %s', async (_, change) => {
+    await requestOlder()
+    lender.switches.push({ path: '/ovfmobilegateway/api/common/verifyOtp', ...change })
+    expect(await verifyOlder(CODE)).toBe(-1)
+    expect(otp()).toMatchObject({ verifyStatus: undefined, loading: false })
+    await allTold()
+    expect(alerts).toEqual(say('common:SERVER_ERROR'))
+  })
+
+  test.each([
     ['the number is too short', '6000001', undefined, 'mobileVerification:form_error_invalid_mobile_format'],
     ['it is too early', target.mobileNo, answerWith({ resultStatus: '21205' }), 'common:please_retry'],
     ['the prefix is missing', target.mobileNo, answerWith({ resultStatus: '0' }), 'common:please_retry'],
     ['the answer is unknown', target.mobileNo, answerWith({ resultStatus: '9' }), 'common:SERVER_ERROR'],
+    ['the lender is down', target.mobileNo, { status: 500 }, 'common:SERVER_ERROR'],
   ] as const)('no new code because %s', async (_, mobile, change, message) => {
     if (change) lender.switches.push({ path: '/ovfmobilegateway/api/common/requestOTP', ...change })
     expect(await requestOlder(mobile)).toBe(-1)
+    await allTold()
     expect(alerts).toEqual(say(message))
     expect(otp().loading).toBe(false)
   })

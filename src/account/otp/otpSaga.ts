@@ -88,9 +88,9 @@ export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer
 
 export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>) {
   const { mobile, countryCode, successCallback, failCallback } = payload
-  function* fail(message: TextKey, header?: TextKey) {
+  function* fail(message?: TextKey, header?: TextKey) {
     yield* put(getOtpRequestFailure())
-    alert(message, header)
+    if (message) alert(message, header)
     failCallback?.()
   }
 
@@ -109,7 +109,8 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
       yield* fail('common:please_retry', 'common:just_a_second')
     } else yield* fail('common:SERVER_ERROR')
   } catch {
-    yield* fail('common:SERVER_ERROR')
+    // The client tells why.
+    yield* fail()
   } finally {
     yield* put(changeLoading(false))
   }
@@ -118,10 +119,19 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, successCallback, failCallback } = payload
   const { verifyOTPforSTL, verifyOtp } = OtpService()
+  function* fail() {
+    yield* put(verifyOtpRequestFailure())
+    failCallback?.()
+  }
+
   yield* put(changeLoading(true))
   try {
     const { data: reply } = yield* call(usage === 'STL' ? verifyOTPforSTL : verifyOtp, otpResponse)
     const { tempJwtToken, resultStatus } = reply.data ?? {}
+    if (!resultStatus) {
+      yield* fail()
+      return alert('common:SERVER_ERROR')
+    }
     if (tempJwtToken) yield* put(verifyOtpRequestSuccess(tempJwtToken))
     const isGood = resultStatus === GOOD
     yield* put(verifyOtpStatus(isGood))
@@ -133,9 +143,7 @@ export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest
       if (linkPath) navigate(linkPath)
     } else if (linkPath) replace(linkPath)
   } catch {
-    yield* put(verifyOtpRequestFailure())
-    failCallback?.()
-    alert('common:DATA_ERROR')
+    yield* fail()
   } finally {
     yield* put(changeLoading(false))
   }
