@@ -40,19 +40,42 @@ test('an expired code leads to a new one, also when the lender is slow to give i
   await expect(page.getByText('Resend in 60s')).toBeVisible()
 })
 
-test('a flow that stays on the page after a good code asks for another', async ({ page, lender, expectFailure }) => {
+test('a flow that stays on the page after a good code asks for another', async ({ page, expectFailure }) => {
   expectFailure('otp/verify')
   await open(page, 2)
   await expect(page.getByText(/^[A-Z] [A-Z] [A-Z] -/)).toBeVisible()
   await field(page).fill('123456')
-  await expect.poll(() => lender.asked()).toContain('api/v2/otp/verify')
-  const alert = page.getByRole('alertdialog', { name: /^Password expired/ })
-  await expect(async () => {
-    await field(page).fill('')
-    await field(page).fill('123456')
-    await expect(alert).toBeVisible({ timeout: 1000 })
-  }).toPass()
-  await alert.getByRole('button', { name: 'Resend' }).click()
+  await button(page, 'OK').click()
+  await expect(button(page, 'Resend')).toBeVisible()
+  await expect(field(page)).toHaveValue('')
+  await field(page).fill('123456')
+  await page
+    .getByRole('alertdialog', { name: /^Password expired/ })
+    .getByRole('button', { name: 'Resend' })
+    .click()
   await field(page).fill('000000')
   await expect(page.getByText('Password invalid')).toBeVisible()
+})
+
+test('a code that is sent in its last second is not called expired', async ({ page, lender }) => {
+  await holdClock(page)
+  await open(page, 2)
+  await page.clock.runFor(58_000)
+  await expect(page.getByText('Resend in 2s')).toBeVisible()
+  await lender.change('api/v2/otp/verify', { delay: 2000, times: 1 })
+  await field(page).fill('123456')
+  await page.clock.runFor(3000)
+  await expect(button(page, 'Resend')).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await expect(page.getByText('The code was good')).toBeVisible()
+})
+
+test('digits follow each other wherever the field is touched', async ({ page }) => {
+  await open(page, 0)
+  await field(page).pressSequentially('123')
+  await field(page).click({ position: { x: 1, y: 10 } })
+  await page.keyboard.type('4')
+  await page.keyboard.press('ArrowLeft')
+  await page.keyboard.type('5')
+  await expect(field(page)).toHaveValue('12345')
 })

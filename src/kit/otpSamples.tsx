@@ -1,5 +1,7 @@
 import { getOtpRequest, otpRequestReducer } from '@/account/otp/otpSlice'
+import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { OtpPage } from '@/shared/otp/OtpPage'
 import { VerificationCode } from '@/shared/otp/VerificationCode'
 import { VerificationCodeV2 } from '@/shared/otp/VerificationCodeV2'
@@ -12,6 +14,8 @@ const target = { countryCode: '852', mobileNo: '60000001' }
 const prepare = () => void store.dispatch(otpRequestReducer({ ...target, usage: 'SWA', nextPage: 'LoanRequest' }))
 const prepareOlder = () =>
   void store.dispatch(getOtpRequest({ mobile: target.mobileNo, countryCode: target.countryCode, resend: true }))
+
+const stop = () => navigate(ROUTES.AlertPopUp, { message: 'The code was good, but the flow can’t go on.' })
 
 const title = 'OTP Verification'
 const progresses = {
@@ -29,6 +33,6 @@ export const samples: KitSample[] = [
   screenSample('One-time password that a flow borrows', VerificationCodeV2, {
     title,
     prepare,
-    params: () => ({ usage: 'SWA', mask: true, progresses, whenOtpVerified: () => undefined }),
+    params: () => ({ usage: 'SWA', mask: true, progresses, whenOtpVerified: stop }),
   }),
 ]

@@ -1,4 +1,4 @@
-import { useState, type Ref } from 'react'
+import { useReducer, useState, type Ref } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { EMPTY_INPUT_TOOLBAR_ID } from '@/forms/kit/emptyInputToolbarId'
 import { useTexts } from '@/i18n/translator'
@@ -20,6 +20,7 @@ type OtpFieldProps = {
 export function OtpField({ value, onChangeText, verifyStatus, ref }: OtpFieldProps) {
   const t = useTexts()
   const [isFocused, setFocused] = useState(false)
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
   return (
     <View>
       <View aria-hidden style={styles.cells}>
@@ -27,7 +28,7 @@ export function OtpField({ value, onChangeText, verifyStatus, ref }: OtpFieldPro
           <OtpCell
             key={place}
             symbol={value[place]}
-            isFocused={isFocused && place === value.length}
+            isFocused={isFocused && place === Math.min(value.length, CODE_LENGTH - 1)}
             verifyStatus={verifyStatus}
           />
         ))}
@@ -46,7 +47,11 @@ export function OtpField({ value, onChangeText, verifyStatus, ref }: OtpFieldPro
         autoComplete={isAndroid ? 'sms-otp' : 'one-time-code'}
         inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
         caretHidden
+        // Wherever it is touched, the next digit goes into the next cell.
         selection={{ start: value.length, end: value.length }}
+        onSelectionChange={({ nativeEvent: { selection } }) => {
+          if (selection.start === selection.end && selection.end !== value.length) redraw()
+        }}
         style={styles.input}
       />
     </View>
@@ -56,5 +61,12 @@ export function OtpField({ value, onChangeText, verifyStatus, ref }: OtpFieldPro
 const styles = StyleSheet.create({
   cells: { flexDirection: 'row' },
   // The cells show what it holds.
-  input: { ...StyleSheet.absoluteFill, color: 'transparent', backgroundColor: 'transparent', padding: 0 },
+  input: {
+    ...StyleSheet.absoluteFill,
+    padding: 0,
+    color: 'transparent',
+    backgroundColor: 'transparent',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
 })

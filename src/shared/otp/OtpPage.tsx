@@ -34,7 +34,7 @@ const NEXT_STEPS: { [page in RouteName | '']?: TextKey } = {
 export function OtpPage() {
   const t = useTexts()
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
-  const { dispatch } = useNavigation<NavigationProp<ParamListBase>>()
+  const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { prefix, countryCode, mobileNo, usage, nextPage } = useAppSelector(otp2Selector)
 
   const entry = useOtpEntry({
@@ -46,7 +46,8 @@ export function OtpPage() {
           successCallback(reply) {
             answer('good')
             if (verifySuccessCallback) return verifySuccessCallback(reply)
-            if (nextPage) dispatch(StackActions.replace(nextPage))
+            // With a target it is this page that goes, and not an alert that lies over it.
+            if (nextPage) dispatch({ ...StackActions.replace(nextPage), target: getState().key })
           },
         }),
       ),

@@ -30,28 +30,40 @@ const STATUS: Partial<Record<Verdict, TextKey>> = {
 export function useOtpEntry({ verify, resend }: Flow) {
   const [code, setCode] = useState('')
   const [verdict, setVerdict] = useState<Verdict>()
-  const isUnderWay = useRef(false)
+  const stage = useRef<'typing' | 'sent' | 'used'>('typing')
   const field = useRef<TextInput>(null)
   const countDown = useRef<CountDownHandle>(null)
 
   const whenSettled = useWhenSettled()
   const focusWhenSettled = useCallback(() => whenSettled(() => field.current?.focus()), [whenSettled])
-  useFocusEffect(focusWhenSettled)
 
-  function askForNewCode() {
-    isUnderWay.current = false
+  /** The code can't be used any more. */
+  const dropCode = useCallback(() => {
+    stage.current = 'typing'
     setCode('')
     setVerdict(undefined)
+    countDown.current?.clearTimer()
+  }, [])
+
+  useFocusEffect(
+    useCallback(() => {
+      // The code was good, and yet the customer is here again: the flow could not go on.
+      if (stage.current === 'used') dropCode()
+      focusWhenSettled()
+    }, [dropCode, focusWhenSettled]),
+  )
+
+  function askForNewCode() {
+    dropCode()
     resend(isSent => {
-      if (isSent) {
-        countDown.current?.startTimer()
-        field.current?.focus()
-      } else countDown.current?.clearTimer()
+      if (!isSent) return
+      countDown.current?.startTimer()
+      field.current?.focus()
     })
   }
 
   function tellExpiry() {
-    if (verdict === 'good') return
+    if (stage.current !== 'typing') return
     setVerdict('expired')
     field.current?.blur()
     navigate(ROUTES.AlertPopUp, {
@@ -72,7 +84,7 @@ export function useOtpEntry({ verify, resend }: Flow) {
   }
 
   function judge(next: Verdict) {
-    isUnderWay.current = next === 'good'
+    stage.current = next === 'good' ? 'used' : 'typing'
     setVerdict(next)
     if (next === 'wrong') {
       setCode('')
@@ -89,8 +101,8 @@ export function useOtpEntry({ verify, resend }: Flow) {
   }
 
   function submit(digits = code) {
-    if (isUnderWay.current || digits.length !== CODE_LENGTH) return
-    isUnderWay.current = true
+    if (stage.current !== 'typing' || digits.length !== CODE_LENGTH) return
+    stage.current = 'sent'
     dismissKeyboard()
     setVerdict(undefined)
     verify(digits, judge)
@@ -105,12 +117,12 @@ export function useOtpEntry({ verify, resend }: Flow) {
     status: verdict && STATUS[verdict],
     change(digits: string) {
       // The flow had its good code and is still here: it takes another.
-      if (verdict === 'good') isUnderWay.current = false
+      if (stage.current === 'used') stage.current = 'typing'
       setCode(digits)
       setVerdict(undefined)
       if (digits !== code) submit(digits)
     },
-    submit: () => submit(),
+    submit: () => (code.length < CODE_LENGTH ? field.current?.focus() : submit()),
     tellExpiry,
     askForNewCode,
   }
