@@ -111,6 +111,7 @@ export function OccupationSheet({
         <BottomSheetContent
           data={rowsOf(name).filter(option => labelOf(option).includes(keyword))}
           label={t(name)}
+          band={t('common:suggested_result')}
           getLabel={labelOf}
           isCurrent={({ key }) => key === current[name]}
           onPick={option => pick(name, option)}
