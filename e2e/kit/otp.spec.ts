@@ -27,7 +27,11 @@ test('an expired code leads to a new one, also when the lender is slow to give i
   await expect(page.getByText('Resend in 60s')).toBeVisible()
   await page.clock.runFor(45_000)
   await expect(page.getByText('Resend in 15s')).toBeVisible()
+  await page.evaluate(() => phone.leave())
   await page.clock.runFor(16_000)
+  await expect(page.getByText('Resend in 15s')).toBeVisible()
+  await page.evaluate(() => phone.comeBack())
+  await page.clock.runFor(1000)
   await expect(page.getByText('Your One-Time Password has been expired.')).toBeVisible()
 
   await lender.change('api/v2/otp/request', { status: 429, body: { code: 429 }, times: 1 })

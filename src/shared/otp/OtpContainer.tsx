@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import OtpAnimation from '@/assets/animations/OtpAnimation.json'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
+import { useKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
@@ -23,16 +24,19 @@ type OtpContainerProps = {
 }
 
 const NARROW = 320
+/** In such a window the keyboard would leave no room for what is said about the code. */
+const SHORT = 700
 
 /** The page for a one-time password. */
 export function OtpContainer({ entry, prefix, mobile, footer, testID }: OtpContainerProps) {
   const t = useTexts()
   const style = useStyle()
-  const { windowWidth } = useDimensions()
+  const { windowWidth, height } = useDimensions()
+  const keyboard = useKeyboard()
   return (
     <ScrollContainer testID={testID} paddingForTablet keyboardShouldPersistTaps="handled" footer={footer}>
       <FormSection style={style.section}>
-        <Lottie source={OtpAnimation} style={style.animation} />
+        {!(keyboard.visible && height < SHORT) && <Lottie source={OtpAnimation} style={style.animation} />}
         <Text size={16} align="center">
           {t('enter_otp_msg', { mobile })}
         </Text>
