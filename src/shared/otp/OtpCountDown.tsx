@@ -25,9 +25,10 @@ export function OtpCountDown({ statusText, onExpired, onResend, ref }: OtpCountD
   useImperativeHandle(ref, () => ({ startTimer: restart, clearTimer: stop }), [restart, stop])
   return (
     <View style={styles.column}>
-      <Text role="alert" color={COLORS.primary}>
-        {statusText}
-      </Text>
+      {/* Android reads out what appears in a view, but not in a text. */}
+      <View role="alert" aria-live="polite">
+        <Text color={COLORS.primary}>{statusText}</Text>
+      </View>
       {left > 0 ? (
         <Text role="timer" color={COLORS.gray_600}>
           {t('resend_in_second', { count: left })}
