@@ -1,4 +1,5 @@
-import { button, expect, heading, reachHome, test } from './testing/journey'
+import { otpRequestReducer } from '../src/account/otp/otpSlice'
+import { button, expect, heading, home, openScreen, reachHome, test } from './testing/journey'
 
 test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt }) => {
   await start()
@@ -22,4 +23,24 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER')).toBeVisible()
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation').first()).toBeVisible()
+})
+
+test('an alert that comes while a one-time password is checked does not hold up the next step', async ({
+  page,
+  start,
+  lender,
+}) => {
+  await start()
+  await reachHome(page)
+  const target = { countryCode: '852', mobileNo: '60000001', usage: 'SWA', nextPage: 'LoanRequest' } as const
+  await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'OtpPage' }), otpRequestReducer(target))
+  await expect(page.getByText(/^[A-Z] [A-Z] [A-Z] -/)).toBeVisible()
+
+  await lender.change('api/v2/otp/verify', { delay: 1000, times: 1 })
+  await page.getByRole('textbox', { name: 'OTP Verification' }).fill('123456')
+  await openScreen(page, 'AlertPopUp')
+  await button(page, 'OK').click()
+  await expect(heading(page, 'Loan Information')).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(home(page)).toBeVisible()
 })
