@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-nat
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { dismissKeyboard, KeyboardStickyView, useKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
-import { isIOS } from '@/ui/dimensions'
+import { isIOS, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
 /** A white bar at the bottom of the screen, or on top of the keyboard. A press on it hides the keyboard. */
@@ -30,9 +30,15 @@ type FooterHintProps = {
 /** A remark beside the button. It makes way for the keyboard. */
 export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHintProps) {
   const { visible } = useKeyboard()
+  const { responsiveSize } = useDimensions()
   if (!hint || visible) return null
   return (
-    <Pressable role={onPress ? 'button' : 'none'} disabled={!onPress} onPress={onPress} style={[styles.hint, style]}>
+    <Pressable
+      role={onPress ? 'button' : 'none'}
+      disabled={!onPress}
+      onPress={onPress}
+      style={[styles.hint, { marginRight: responsiveSize(80) }, style]}
+    >
       <Text size={size} color={color}>
         {hint}
       </Text>
@@ -43,5 +49,5 @@ export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHin
 const styles = StyleSheet.create({
   frame: { backgroundColor: COLORS.white },
   bar: { justifyContent: 'flex-end' },
-  hint: { marginLeft: 15, marginRight: 80, paddingVertical: 10 },
+  hint: { marginLeft: 15, paddingVertical: 10 },
 })
