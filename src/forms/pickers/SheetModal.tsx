@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { createContext, useContext, useEffect, useRef, useState, type ReactNode } from 'react'
 import { Animated, Easing, StyleSheet } from 'react-native'
 import { startInteraction } from '@/platform/interactions'
@@ -21,15 +20,11 @@ type SheetProps = {
   children: ReactNode
 }
 
-/**
- * Lays the sheet of a control over the dimmed screen. It gives way to a popup and comes back after it. One choice is all
- * that it takes.
- */
+/** Lays the sheet of a control over the dimmed screen. One choice is all that it takes. */
 export function SheetModal({ isOpen, ...rest }: SheetProps) {
-  const isFocused = useIsFocused()
   const [isGone, setGone] = useState(!isOpen)
   if (isOpen && isGone) setGone(false)
-  if (isGone || !isFocused) return null
+  if (isGone) return null
   return <Sheet {...rest} isOpen={isOpen} onGone={() => setGone(true)} />
 }
 
