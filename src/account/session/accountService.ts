@@ -1,9 +1,192 @@
-import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
+import type {
+  AutoPayRequest,
+  CompanyInfo,
+  CreditLimitRequest,
+  LoginPayload,
+  RecoveryRequest,
+  RegistrationDetails,
+  RequestReference,
+  ResidentialInfo,
+  SignInResult,
+  StatementDatesResult,
+  TransactionsResult,
+} from '@/account/types'
+import type { ForgotPasswordResetInfo, Upload } from '@/account/zolvaState'
+import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
+import { HttpService, type ApiResponse, type RequestOptions } from '@/core/gateway/httpService'
+import { getPushToken } from '@/core/helpers/pushToken'
+import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { API_PATHS } from '@/core/tables/paths'
 
-const { user } = API_PATHS.mobile
+const { auth, user, zolva } = API_PATHS.mobile
 
-/** The gateway's side of the account area. */
+/** What the gateway says of somebody who registers, or who has forgotten how to log in. */
+export type IdentityCheck = { resultStatus?: string; otpPrefix?: string; tempJwtToken?: string; mobile?: string }
+export type TransferResult = {
+  resultStatus?: string
+  errorMsg?: string
+  transferResult?: { actualTransferDate: string; refNum: string }
+}
+
+async function ask<T>(path: string, body?: object, token?: string, options?: RequestOptions) {
+  return (await HttpService().post<T>(path, body, options, token)).data
+}
+
+async function send<T>(path: string, json: Record<string, object>, documents: UploadDocumentModel[], token: string) {
+  const doc = toArrayBuffer(documents) ?? []
+  const reply = await HttpService().uploadFormDataFromJson(path, { blob: { doc }, json }, undefined, token)
+  return JSON.parse(reply.data) as ApiResponse<T>
+}
+
+/** Birthdays travel as the first moment of their day in UTC, wherever the phone is. */
+const toBirthday = (dob: string) => new Date(dob.replaceAll('/', '-').slice(0, 10))
+
+const recovery = ({ customerId, loanAccountNo, mobile, dob, username, forgotUsername }: RecoveryRequest) =>
+  ask<IdentityCheck>(auth.verifySignUp, {
+    customerId,
+    loanAccountNo,
+    mobile,
+    dob: toBirthday(dob),
+    username,
+    forgotUsername,
+  })
+
+/** The gateway's side of the account area. Each answers with the gateway's reply, good or refused. */
 export const AccountService = {
-  zolvaLogout: (token: string, options?: RequestOptions) => HttpService().post(user.signOut, {}, options, token),
+  async zolvaLogin({ username, password, passkey }: LoginPayload) {
+    const device = DeviceInfoService()
+    const [{ uuid, deviceModel, appVersion }, system, fcmToken] = await Promise.all([
+      device.getDeviceInfo(),
+      device.getOsInfo(),
+      getPushToken(),
+    ])
+    const phone = { fcmToken: fcmToken ?? '', deviceId: uuid, deviceModel, ...system, appVersion }
+    return ask<SignInResult>(auth.signIn, { ...(passkey ? { passkey } : { username, password }), ...phone })
+  },
+  zolvaLogout: (token: string, options?: RequestOptions) => ask(user.signOut, {}, token, options),
+  getZolvaUserInfo: (token: string) => ask<{ userInfo?: ZolvaUserInfo } | null>(user.info, {}, token),
+
+  verifySignUp: ({
+    loanAccountNo,
+    customerId,
+    dob,
+    mobile,
+  }: Pick<RegistrationDetails, 'loanAccountNo' | 'customerId' | 'dob' | 'mobile'>) =>
+    ask<IdentityCheck>(auth.verifySignUp, { loanAccountNo, customerId, dob: toBirthday(dob), mobile }),
+  zolvaSignUp: (details: RegistrationDetails) =>
+    ask<{ resultStatus?: string }>(auth.signUp, { ...details, dob: toBirthday(details.dob) }),
+  verifyForgetPassword: recovery,
+  verifyForgetUsername: recovery,
+  forgotPasswordReset: ({
+    dob,
+    mobile,
+    password,
+    rePassword,
+    tempJwtToken,
+    username,
+  }: Pick<ForgotPasswordResetInfo, 'dob' | 'mobile' | 'tempJwtToken' | 'username'> & {
+    password: string
+    rePassword: string
+  }) =>
+    ask<{ resultStatus?: string }>(auth.forgotPasswordReset, {
+      dob: toBirthday(dob),
+      mobile,
+      password,
+      rePassword,
+      tempJwtToken,
+      username,
+    }),
+  zolvaVerifyCurrentPassword: (request: { username: string; currentPassword: string }, token: string) =>
+    ask(user.verifyCurrentPassword, request, token),
+  zolvaResetPassword: (request: { oldPassword: string; newPassword: string }, token: string) =>
+    ask(user.changePassword, request, token),
+  zolvaSkipChangePassword: (token: string) => ask(user.skipPasswordChange, {}, token),
+
+  getZolvaGenQRCode: (request: { loanAccountNo: string }, token: string) =>
+    ask<{ qrCode: string }>(zolva.genQrcode, request, token),
+  getZolvaTransaction: (request: { loanAccountNo: string }, token: string) =>
+    ask<TransactionsResult>(zolva.getTransactionRecord, request, token),
+  getZolvaStatementDate: (request: { accountNumber: string }, token: string) =>
+    ask<StatementDatesResult>(zolva.getStatementDates, request, token),
+  /** False when there is none, the failure itself when it can't be had. */
+  getMonthlyStatement: (body: { loanAccountNo: string; statementDate: string }, token: string) =>
+    HttpService().getFile({ url: zolva.generateEStatement, body, zolvaToken: token, addDeviceInfoParams: false }),
+
+  zolvaUpdateEmail: (request: { email: string }, token: string) =>
+    ask<{ email: string }>(user.statement.updateEmail, request, token),
+  zolvaUpdateStatementOption: (request: { email: string; option: string }, token: string) =>
+    ask<{ option: string }>(user.statement.updateReceivingMethod, request, token),
+  zolvaApplyAutoPay({ detail, documents }: Upload<AutoPayRequest>, token: string) {
+    const { loanAccountNo, customerId, bankAccount, bankAccountHolder, bankCode, otherBank } = detail
+    const bank = otherBank || detail.bank
+    return send<RequestReference>(
+      zolva.applyAutoPay,
+      {
+        request: { loanAccountNo, customerId, bankAccount, bankAccountHolder, bank, bankCode, otherBank },
+        agreemenRequest: {
+          loanAccountNo,
+          autopayBankAccountDetail: {
+            bankCode,
+            bankName: bank,
+            bankAccountNo: bankAccount,
+            bankAccountHolder,
+            bankAccountHolderId: customerId,
+          },
+        },
+      },
+      documents,
+      token,
+    )
+  },
+  setZolvaCompanyInfo({ detail, documents }: Upload<{ companyInfoShow: CompanyInfo }>, token: string) {
+    const company = detail.companyInfoShow
+    const request = {
+      employmentStatus: company.employmentStatus,
+      nameOfCompany: company.companyName,
+      industry: company.employmentDetail?.industry,
+      occupation: company.employmentDetail?.occupation,
+      position: company.employmentDetail?.position,
+      officeRoom: company.officeRoom,
+      officeFloor: company.officeFloor,
+      officeBlock: company.officeBlock,
+      officeBuilding: company.officeBuilding,
+      officeStreetNo: company.officeStreetNo,
+      officeStreet: company.officeStreet,
+      officeArea: company.officeDistrictAndArea?.area,
+      officeDistrict: company.officeDistrictAndArea?.district,
+      officePhone: company.officeTel,
+      income: company.monthlyIncome,
+    }
+    return send<RequestReference>(user.changeOccupationInformation, { request }, documents, token)
+  },
+  setResidentialInfo({ detail, documents }: Upload<{ residentialInfo: ResidentialInfo }>, token: string) {
+    const home = detail.residentialInfo
+    const request = {
+      residentialRoom: home.flatOrRoom,
+      residentialFloor: home.floor,
+      residentialBlock: home.blockOrTower,
+      residentialBuilding: home.estateOrGarden,
+      residentialStreetNo: home.streetOrRoadNo,
+      residentialStreet: home.streetOrRoad,
+      residentialArea: home.districtAndArea?.area,
+      residentialDistrict: home.districtAndArea?.district,
+      residenceType: home.residenceType,
+      residentialPhone: home.residentialPhoneNo,
+    }
+    return send<RequestReference>(user.changeResidentialInformation, { request }, documents, token)
+  },
+
+  increaseCreditLimit: ({ loanAccountNo, requestedCreditLimit, contactNumber }: CreditLimitRequest, token: string) =>
+    ask<{ referenceNumber?: string } | null>(
+      zolva.increaseCreditLimit,
+      { loanAccountNo, requestedCreditLimit, contactNumber },
+      token,
+    ),
+  fundTransfer: (request: { accountNumber: string; drawAmount: number }, token: string) =>
+    ask<TransferResult>(zolva.fundTransfer, request, token),
+  requestReleaseSPAccount: (loanAccountNo: string, token: string) =>
+    ask(zolva.requestReleaseSPAccount, { loanAccountNo }, token),
+  applyEffectLoan: (loanAccountNo: string, token: string) =>
+    ask<{ resultStatus?: string }>(zolva.effectLoan, { loanAccountNo }, token),
 }
