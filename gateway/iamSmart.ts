@@ -32,7 +32,10 @@ export function iamSmartCalls(gateway: Gateway) {
     },
     ({ lender }) => {
       const [person] = lender.people
-      return person ? good(toProfile(person)) : refused(404, 'PROFILE_NOT_FOUND')
+      if (!person) return refused(404, 'PROFILE_NOT_FOUND')
+      const profile = toProfile(person)
+      lender.profiles.set(profile.iamSmartTrxId, profile)
+      return good(profile)
     },
   )
 }

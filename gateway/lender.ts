@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './accounts'
 import type { Application } from './content/applications'
 import { newNotifications } from './content/notifications'
@@ -7,6 +8,7 @@ import type { Submission } from './content/submissions'
 import type { Code } from './oneTimePasswords'
 import { change, type Settings, usualSettings } from './settings'
 import type { Call, Switch } from './switches'
+import type { Unfinished } from './unfinished'
 
 /** Everything that a lender knows. Each phone has one of its own, and a second phone can join it. */
 export function newLender() {
@@ -33,6 +35,10 @@ export function newLender() {
     proofs: new Map<string, string>(),
     /** By reference number. */
     applications: new Map<string, Application>(),
+    /** Applications that are not sent yet, by form id. */
+    unfinished: new Map<string, Unfinished>(),
+    /** What iAM Smart has told about applicants, by its transaction. */
+    profiles: new Map<string, FormFillingRecord>(),
     /** By submission number. */
     submissions: new Map<string, Submission>(),
     notifications: newNotifications(),

@@ -3,6 +3,9 @@ import { resolve } from 'node:path'
 import { buildGateway } from './server'
 import { listen, serveApp } from './web'
 
+// The lender and the app share the secret behind links to unfinished applications.
+process.loadEnvFile('.env')
+
 const { APP_FOLDER = 'dist/web', PORT, OPEN_TO_NETWORK } = process.env
 /** Nobody else in the network can call it, unless a phone must. */
 const host = OPEN_TO_NETWORK ? '0.0.0.0' : '127.0.0.1'

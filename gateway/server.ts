@@ -19,6 +19,7 @@ import { recordingCalls } from './recordings'
 import { referenceCalls } from './reference'
 import { outsideServices } from './services'
 import { testSwitches } from './switches'
+import { unfinishedCalls } from './unfinished'
 import { readUploads } from './uploads'
 import { compileSchema } from './validation'
 import { website } from './website'
@@ -62,6 +63,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   accountCalls(gateway)
   iamSmartCalls(gateway)
   applicationCalls(gateway)
+  unfinishedCalls(gateway)
   offerCalls(gateway)
   recordingCalls(gateway)
   documentCalls(gateway)

@@ -1,0 +1,176 @@
+import { type Static, Type } from '@sinclair/typebox'
+import { createHmac, randomUUID } from 'node:crypto'
+import type { ResumeApplicationRecord } from '@/core/records/resume'
+import { type Session, tokenOf } from './accounts'
+import { customerId, mobileNo } from './customers'
+import { exactly, good, type Gateway, jsonCall, refused } from './kit'
+import type { Lender } from './lender'
+
+const text = Type.String()
+const orNull = <Field extends typeof text>(field: Field) => Type.Union([field, Type.Null()])
+
+/** An application that is on its way, as its applicant last saved it. */
+export const Unfinished = exactly({
+  formId: text,
+  /** `loanApplicationRequest`, as it was sent. */
+  record: Type.Record(text, Type.Unknown()),
+  stepName: text,
+  ecoTrxId: Type.Optional(orNull(text)),
+  idvSessionId: Type.Optional(orNull(text)),
+  iamSmartTrxId: Type.Optional(orNull(text)),
+  /** In milliseconds. */
+  createdAt: Type.Number(),
+  progress: Type.Union(
+    (['PENDING', 'RESUMED', 'REJECTED', 'ARCHIVED', 'COMPLETED'] as const).map(word => Type.Literal(word)),
+  ),
+})
+export type Unfinished = Static<typeof Unfinished>
+
+/** Takes in what was saved: under the id that the record brings, or as a new application. */
+export function keepApplication(
+  { unfinished, now }: Lender,
+  sent: Pick<Unfinished, 'record' | 'stepName'> & Partial<Unfinished>,
+): Unfinished {
+  const formId = String(sent.formId ?? sent.record.formId ?? randomUUID())
+  const before = unfinished.get(formId) ?? { createdAt: now(), progress: 'PENDING' }
+  const application = { ...before, ...sent, formId }
+  unfinished.set(formId, application)
+  return application
+}
+
+const DAY = 86_400_000
+
+function endOf({ settings }: Lender, { createdAt }: Unfinished) {
+  const rows = settings.sysconfig.RESUME_APPLICATION ?? []
+  return createdAt + Number(rows.find(({ key }) => key === 'RESUME_APP_EXPIRE_DURATION_IN_DAY')?.val1 ?? 0) * DAY
+}
+
+/** Stands for an applicant, in links and on the applicant's phone, and names nobody. The app makes the same. */
+function keyOf({ record }: Unfinished) {
+  const { EXPO_PUBLIC_RESUME_HASH_SECRET: secret = '', EXPO_PUBLIC_RESUME_HASH_APPEND_VALUE: salt = '' } = process.env
+  return createHmac('sha256', secret).update(`${record.customerId}${salt}${record.mobile}`).digest('hex')
+}
+
+const isOpen = ({ progress }: Unfinished) => progress === 'PENDING' || progress === 'RESUMED'
+
+function progressOf(lender: Lender, application: Unfinished | undefined, key: string) {
+  if (!application) return 'RECORD_NOT_FOUND'
+  if (keyOf(application) !== key) return 'INVALID_HASH'
+  if (application.progress === 'COMPLETED') return 'COMPLETED'
+  if (!isOpen(application)) return 'RECORD_NOT_FOUND'
+  return endOf(lender, application) > lender.now() ? 'VALID' : 'EXPIRED'
+}
+
+/** Applications that were broken off, and go on. */
+export function unfinishedCalls(gateway: Gateway) {
+  gateway.post(
+    '/ovfmobilegateway/api/v2/application/checkResumeApplicationProgress',
+    { schema: jsonCall({ formId: text, token: text }) },
+    ({ lender, body: { formId, token } }) =>
+      good({ progress: progressOf(lender, lender.unfinished.get(formId), token) }),
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/v2/application/getResumeApplication',
+    {
+      schema: jsonCall({
+        custId: customerId,
+        mobileNo,
+        token: text,
+        countryCode: Type.Literal('852'),
+        skipFormId: Type.Optional(text),
+      }),
+    },
+    ({ lender, body: { custId, mobileNo: mobile, token, skipFormId } }) => {
+      if (lender.proofs.get(token) !== mobile) return refused(401, 'INVALID_TOKEN')
+      const latest = [...lender.unfinished.values()].findLast(
+        ({ formId, ...application }) =>
+          formId !== skipFormId &&
+          application.record.customerId === custId &&
+          application.record.mobile === mobile &&
+          isOpen({ formId, ...application }),
+      )
+      return good(latest ? toRecord(lender, latest) : null)
+    },
+  )
+
+  const status = Type.Union(
+    ['PENDING', 'REJECTED', 'RESUMED', 'ARCHIVED', 'RESUME_COMPLETED'].map(word => Type.Literal(word)),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/v2/application/updateResumeApplicationStatus',
+    {
+      schema: jsonCall({
+        mobileNo: Type.Union([mobileNo, Type.Null()]),
+        custId: Type.Union([customerId, Type.Null()]),
+        countryCode: Type.Literal('852'),
+        formId1: orNull(text),
+        appResumeAppStatus1: Type.Union([status, Type.Null()]),
+        formId2: orNull(text),
+        appResumeAppStatus2: Type.Union([status, Type.Null()]),
+        /** Without it somebody is logged in. */
+        token: Type.Optional(text),
+      }),
+    },
+    request => {
+      const { lender, body } = request
+      const session: Session | undefined = lender.sessions.get(tokenOf(request))
+      const isProved = body.token !== undefined && lender.proofs.get(body.token) === body.mobileNo
+      if (!session && !isProved) return refused(401, 'INVALID_TOKEN')
+      const changes = [
+        [body.formId1, body.appResumeAppStatus1],
+        [body.formId2, body.appResumeAppStatus2],
+      ].filter(([formId, progress]) => formId && progress)
+      const found = changes.map(([formId]) => lender.unfinished.get(formId ?? ''))
+      if (!changes.length || found.some(application => application?.record.mobile !== body.mobileNo)) return good(false)
+      found.forEach((application, i) => Object.assign(application ?? {}, { progress: changes[i]?.[1] }))
+      return good(true)
+    },
+  )
+
+  /** What lies here unfinished, each with the link that the lender sends to remind its applicant. */
+  gateway.get('/test/unfinished', ({ lender }) =>
+    [...lender.unfinished.values()].map(application => ({
+      ...application,
+      link: `https://www.tallyra.example/ResumeApplication/hash=${keyOf(application)}`,
+    })),
+  )
+  /** Saves an application, or changes one. */
+  gateway.patch(
+    '/test/unfinished/:formId',
+    {
+      schema: {
+        params: exactly({ formId: text }),
+        body: Type.Partial(Unfinished, { additionalProperties: false }),
+      },
+    },
+    ({ lender, params: { formId }, body }) => {
+      const { record = {}, stepName = 'HKIDInfo' } = lender.unfinished.get(formId) ?? {}
+      return keepApplication(lender, { stepName, ...body, formId, record: { ...record, ...body.record } })
+    },
+  )
+}
+
+/** The app gets back what it sent, but for a few names. */
+function toRecord(lender: Lender, application: Unfinished) {
+  const { record, formId, stepName, createdAt, ecoTrxId, idvSessionId, iamSmartTrxId } = application
+  const profile = lender.profiles.get(iamSmartTrxId ?? '')
+  const { loanAmountRequired, hkpr, isLogin, ...answers } = record
+  const endsAt = endOf(lender, application)
+  return {
+    ...answers,
+    loanAmount: loanAmountRequired as number,
+    hkpr: hkpr === 'yes',
+    formId,
+    stepName,
+    ecoTrxId,
+    idvSessionId,
+    iamSmartTrxId: iamSmartTrxId ?? null,
+    createdDate: new Date(createdAt).toISOString(),
+    resumeAppExpiryDate: new Date(endsAt).toISOString(),
+    submissionDateExpired: endsAt <= lender.now(),
+    appsRefNumType: isLogin === 'yes' ? 'AP' : 'AI',
+    isIAMSmartFlow: !!profile,
+    formFillingResponse: profile ?? null,
+  } satisfies ResumeApplicationRecord
+}
