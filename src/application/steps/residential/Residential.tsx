@@ -1,7 +1,5 @@
-import { updateIdvToBackend } from '@/application/idv/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'
-import { store } from '@/core/store'
 import { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -9,7 +7,7 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { residentialInfoSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { readApplication } from '../applicationForms'
+import { saveStep } from '../saveStep'
 import { ResidentialForm } from './ResidentialForm'
 
 /** The step of the home address. */
@@ -20,14 +18,7 @@ export function Residential() {
     <FormContainer
       form={form}
       onSubmit={residentialValues => {
-        store.dispatch(
-          updateIdvToBackend({
-            ...readApplication(),
-            residentialValues,
-            formStatus: 'incomplete',
-            stepName: ROUTES.Residential,
-          }),
-        )
+        saveStep({ stepName: ROUTES.Residential, values: { residentialValues } })
         navigate(ROUTES.Occupation)
       }}
       footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 9 })} stepLabel={t('occupation')} />}
