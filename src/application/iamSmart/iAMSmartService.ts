@@ -17,13 +17,10 @@ type FormInfoRequest = {
 export const IAMSmartService = {
   getIAMSmartDisabledStatus: () => HttpService().post<boolean>(iAMSmart.getIAMSmartDisabledStatus),
   async getIAMSmartFormInfo(request: FormInfoRequest) {
-    const { getDeviceInfo, getOsInfo, getDeviceBrand, getDeviceName } = DeviceInfoService()
-    const [{ uuid: deviceId }, { osVersion }] = await Promise.all([getDeviceInfo(), getOsInfo()])
-    const device = { deviceId, deviceBrand: getDeviceBrand(), deviceModel: getDeviceName(), osVersion }
     const reply = await HttpService().post<FormFillingRecord>(iAMSmart.getIAMSmartFormInfo, {
       ...request,
       custId: null,
-      ...device,
+      ...(await DeviceInfoService().getApplicationDevice()),
     })
     return reply.data
   },

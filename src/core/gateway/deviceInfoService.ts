@@ -53,8 +53,15 @@ async function getDeviceInfo(): Promise<DeviceInfo> {
   }
 }
 
+/** How an application names the device on which it is filled in. */
+async function getApplicationDevice() {
+  const { uuid: deviceId } = await getDeviceInfo()
+  return { deviceModel: getDeviceName(), deviceId, deviceBrand: device.brand, osVersion: device.systemVersion }
+}
+
 export const DeviceInfoService = () => ({
   getDeviceInfo,
+  getApplicationDevice,
   getOsInfo: async () => ({ osName: device.systemName, osVersion: device.systemVersion }),
   getDeviceName,
   getDeviceBrand: () => device.brand,

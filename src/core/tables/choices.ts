@@ -118,7 +118,7 @@ export const residentialTypeMapper: Readonly<Record<string, string>> = {
 }
 
 /** What the gateway receives for a form's value. */
-export const toDbValue = (choices: readonly Choice[], value: string | null | undefined) =>
+export const convertDbValueByFieldValue = (value: string | null | undefined, choices: readonly Choice[]) =>
   choices.find(choice => choice.value === value)?.dbValue
 
 /** The form's value for what the gateway returned. */

@@ -99,8 +99,8 @@ test('the Chinese line keeps its block', () => {
 
 test.each([
   ['12 Nathan Road', '12 Nathan RD'],
-  ['Broadwood ROAD, House 3, Tower Block', 'BRDwood RD, HSE 3, Tower BLK'],
-  ['EStreetate', 'EST'],
+  ['Broadwood ROAD, House 3, Tower Block', 'Broadwood RD, HSE 3, Tower BLK'],
+  ['Broadway Street, Block3', 'Broadway ST, BLK3'],
   ['', undefined],
 ])('%j is shortened to %j', (text, short) => {
   expect(shortenAddress(text)).toBe(short)

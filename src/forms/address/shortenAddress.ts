@@ -1,21 +1,18 @@
 type Text = string | null | undefined
 
-const ABBREVIATIONS: Record<string, string> = {
-  house: 'HSE',
-  street: 'ST',
-  estate: 'EST',
-  road: 'RD',
-  building: 'BLDG',
-  block: 'BLK',
-}
-const LONG_WORDS = new RegExp(Object.keys(ABBREVIATIONS).join('|'), 'gi')
+const ABBREVIATIONS = new Map([
+  ['house', 'HSE'],
+  ['street', 'ST'],
+  ['estate', 'EST'],
+  ['road', 'RD'],
+  ['building', 'BLDG'],
+  ['block', 'BLK'],
+])
 
-/** The lender's records have little room for an address. Words inside of others are shortened too. */
+/** The lender's records have little room for an address. */
 export function shortenAddress(text: Text, isShort = true): string | undefined {
   if (!text) return undefined
-  if (!isShort) return text
-  const shorter = text.replace(LONG_WORDS, word => ABBREVIATIONS[word.toLowerCase()] ?? word)
-  return shorter === text ? text : shortenAddress(shorter)
+  return isShort ? text.replace(/[a-z]+/gi, word => ABBREVIATIONS.get(word.toLowerCase()) ?? word) : text
 }
 
 /** A label of one or two words, a comma, the building, and more in brackets: "Block 1, Lotus House (Block 1)". */

@@ -1,0 +1,118 @@
+import type { PreviewContent } from '@/application/idv/types'
+import { booleanConvert, formatDateWithHyphen } from '@/core/helpers/formats'
+import type { HkidValue } from '@/core/records/application'
+import {
+  convertDbValueByFieldValue,
+  employmentStatusDropDown,
+  maritalStatusDropDown,
+  residenceTypeDropDown,
+} from '@/core/tables/choices'
+import { CUSTOMER_TYPE } from '@/core/tables/customers'
+import { shortenAddress, shortenBlock } from '@/forms/address/shortenAddress'
+
+export type ApplicationContent = PreviewContent & {
+  customerType?: string
+  /** Null until the lender has given it one. */
+  formId?: string | null
+}
+
+/** Nothing is no value, and phones write the apostrophe in a way that the lender's records don't know. */
+const getFieldValueOrUndefined = (value: unknown) =>
+  (typeof value === 'string' ? value.replace(/[\u2018\u2019]/g, "'") : value) || undefined
+
+const given = <Fields extends object>(fields: Fields) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name, getFieldValueOrUndefined(value)]),
+  ) as Partial<Fields>
+
+const toNumber = (amount: number | string | undefined) =>
+  amount === undefined || amount === '' ? undefined : Number(amount)
+
+const join = ({ idNum, checksum }: HkidValue) => idNum + checksum
+
+const shorten = (block: string | undefined) => shortenBlock(shortenAddress(block))
+
+/** The application as the lender keeps it. The order of its fields is that of the parts of a form. */
+export function generateApplicationModelToUpdate(content: ApplicationContent) {
+  const { contactValues, hkidValues, occupationValues, employmentValues, residentialValues, loanValues } = content
+  const holder = content.zolva || undefined
+  const contact = holder ? content.zolvaContactValues : contactValues
+  const card = (holder && content.zolvaContactValues?.hkid) || hkidValues?.hkid
+  const customerType = holder ? CUSTOMER_TYPE.EXISTING : content.customerType
+  const { maritalStatus } =
+    (customerType === CUSTOMER_TYPE.EXISTING ? content.maritalValues : content.personalValues) ?? {}
+  const job = occupationValues?.employmentDetail
+  const promotions = contactValues?.marketingOptOut
+
+  return {
+    customerType,
+    loanType: 'ploan',
+    isLogin: booleanConvert(!!holder),
+    ...given({
+      loanAmountRequired: loanValues?.loanAmount,
+      repaymentTerms: loanValues?.repayTenor,
+      repaymentTermsOther: loanValues?.othersTenor,
+      salutation: undefined,
+      surname: holder ? holder.surnameEn : hkidValues?.englishSurname,
+      givenname: holder ? holder.givenNameEn : hkidValues?.englishGivenName,
+      chineseSurname: holder ? holder.surnameCn : hkidValues?.chineseSurname,
+      chineseGivenname: holder ? holder.givenNameChi : hkidValues?.chineseGivenName,
+    }),
+    customerId: card && join(card),
+    dob: formatDateWithHyphen(hkidValues?.dob) || undefined,
+    // The lender knows these of its account holders.
+    maritalStatus: holder ? undefined : convertDbValueByFieldValue(maritalStatus, maritalStatusDropDown),
+    ...given({ mobile: contact?.mobilePhoneNo, email: contact?.emailAddress }),
+    employmentStatus: holder
+      ? undefined
+      : convertDbValueByFieldValue(occupationValues?.employmentStatus, employmentStatusDropDown),
+    ...given({
+      industry: job?.industryValue,
+      occupation: job?.occupationValue,
+      position: job?.positionValue,
+      nameOfCompany: employmentValues?.companyName,
+      officeRoom: employmentValues?.officeRoom,
+      officeFloor: employmentValues?.officeFloor,
+      officeBlock: shorten(employmentValues?.officeBlock),
+      officeBuilding: shortenAddress(employmentValues?.officeBuilding),
+      officeStreetNo: employmentValues?.officeStreetNo,
+      officeStreet: shortenAddress(employmentValues?.officeStreet),
+      officeArea: employmentValues?.officeDistrictAndArea?.districtValue,
+      officeDistrict: employmentValues?.officeDistrictAndArea?.areaValue,
+      officePhone: employmentValues?.officeTel,
+    }),
+    income: holder ? undefined : toNumber(occupationValues?.monthlyIncome),
+    totalMonthlyLoanRepaymentAmount: toNumber(content.expenseValues?.repaymentExpenses) ?? 0,
+    monthlyEssentialLivingExpense: toNumber(content.expenseValues?.essentialLiving) ?? 0,
+    formId: content.formId,
+    currentStep: 1,
+    previousStep: 0,
+    formStatus: content.formStatus,
+    privacyDeclaration: 'no',
+    noSignDeclaration: 'no',
+    noChargeDeclaration: 'no',
+    agreeAll: 'no',
+    mailPromotion: booleanConvert(promotions?.mail),
+    emailPromotion: booleanConvert(promotions?.email),
+    smsPromotion: booleanConvert(promotions?.sms),
+    phonePromotion: booleanConvert(promotions?.phone),
+    loanAccountAfterLogin: holder?.accountDetails[0]?.account,
+    ...given({ gender: holder ? holder.sex : hkidValues?.gender }),
+    hkpr: holder ? undefined : booleanConvert(hkidValues?.permResident),
+    promoCode: content.promotionsValues?.promoCode,
+    ...(customerType === CUSTOMER_TYPE.NEW && { nationality: content.personalValues?.nationality?.value }),
+    mgmCrn: customerType === CUSTOMER_TYPE.EXISTING ? null : content.mgmValues?.referralCode,
+    ...given({
+      residentialRoom: residentialValues?.flatOrRoom,
+      residentialFloor: residentialValues?.floor,
+      residentialBlock: shorten(residentialValues?.blockOrTower),
+      residentialBuilding: shortenAddress(residentialValues?.estateOrGarden),
+      residentialStreetNo: residentialValues?.streetOrRoadNo,
+      residentialStreet: shortenAddress(residentialValues?.streetOrRoad),
+      residentialArea: residentialValues?.districtAndArea?.districtValue,
+      residentialDistrict: residentialValues?.districtAndArea?.areaValue,
+    }),
+    residenceType: convertDbValueByFieldValue(residentialValues?.residenceType, residenceTypeDropDown),
+    ...given({ residentialPhone: residentialValues?.residentialPhoneNo }),
+  }
+}
