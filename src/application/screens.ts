@@ -24,22 +24,28 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.MobileVerificationInfo,
     title: 'common:mobile_verification',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/contact/MobileVerificationInfo')).MobileVerificationInfo),
     params: { allowBack: false, ...quitApplication },
   },
   {
     name: ROUTES.ZolvaMobileVerificationInfo,
     title: 'common:zolva_mobile_verification',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./steps/contact/ZolvaMobileVerificationInfo')).ZolvaMobileVerificationInfo,
+    ),
     params: { allowBack: false, ...quitApplication },
   },
   {
     name: ROUTES.MarketingOptOutForm,
     title: 'common:direct_marketing_form',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/contact/MarketingOptions')).MarketingOptions),
     params: { allowBack: false },
   },
-  { name: ROUTES.ClickAgreeScreen, title: ({ title }) => String(title ?? ''), getComponent: comingSoon },
+  {
+    name: ROUTES.ClickAgreeScreen,
+    title: ({ title }) => String(title ?? ''),
+    getComponent: onDemand(async () => (await import('./steps/terms/ClickAgree')).ClickAgree),
+  },
   {
     name: ROUTES.LoanRequest,
     title: 'common:loan_information',
@@ -103,8 +109,16 @@ export const applicationScreens: Screen[] = [
 
   // Changes from the preview
   { name: ROUTES.EditMGM, title: 'common:mgm', getComponent: comingSoon },
-  { name: ROUTES.EditContact, title: 'common:mobile_verification', getComponent: comingSoon },
-  { name: ROUTES.EditZolvaContact, title: 'common:mobile_verification', getComponent: comingSoon },
+  {
+    name: ROUTES.EditContact,
+    title: 'common:mobile_verification',
+    getComponent: onDemand(async () => (await import('./steps/contact/EditContact')).EditContact),
+  },
+  {
+    name: ROUTES.EditZolvaContact,
+    title: 'common:mobile_verification',
+    getComponent: onDemand(async () => (await import('./steps/contact/EditZolvaContact')).EditZolvaContact),
+  },
   { name: ROUTES.EditLoanRequest, title: 'common:loan_information', getComponent: comingSoon },
   { name: ROUTES.EditPersonalInfo, title: 'common:personal_info', getComponent: comingSoon },
   { name: ROUTES.EditPromo, title: 'common:promotions', getComponent: comingSoon },

@@ -1,0 +1,69 @@
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+
+const mobile = (page: Page) => page.getByLabel('Mobile No.')
+const next = (page: Page) => button(page, 'Continue')
+
+test('a newcomer gives a number, agrees to the terms and proves the number', async ({ page, start, lender }) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'MobileVerificationInfo')
+  await expect(mobile(page)).toBeFocused()
+
+  await test.step('a number that is none brings no terms', async () => {
+    await page.keyboard.type('21234567')
+    await expect(page.getByText('Mobile No. is invalid')).toBeVisible()
+    await expect(page.getByRole('checkbox')).toHaveCount(0)
+  })
+  await mobile(page).fill('61234567')
+  await page.getByLabel('E-mail Address').fill('yan.yan@hotm')
+  await button(page, 'hotmail.com').click()
+  await expect(page.getByLabel('E-mail Address')).toHaveValue('yan.yan@hotmail.com')
+
+  await test.step('without consent nothing is sent', async () => {
+    await next(page).click()
+    await expect(page.getByRole('checkbox').first()).toHaveAttribute('aria-invalid', 'true')
+    expect(await lender.asked()).not.toContain('api/v2/otp/request')
+  })
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  await lender.change('api/v2/otp/request', { status: 429, body: { code: 429 }, times: 1 })
+  await next(page).click()
+  await expect(page.getByText('Please try after one minute.')).toBeVisible()
+  await button(page, 'Confirm').click()
+  await next(page).click()
+  await page.getByRole('textbox', { name: 'OTP Verification' }).fill('123456')
+  await expect(heading(page, 'Loan Information')).toBeVisible()
+})
+
+test('advertisements are turned down by the button, not by the cross', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'MobileVerificationInfo')
+  await mobile(page).fill('61234567')
+  const open = () => page.getByRole('link', { name: 'here' }).click()
+  const mail = page.getByRole('checkbox', { name: 'Direct Mailing' })
+
+  await open()
+  await mail.click()
+  await button(page, 'Close').last().click()
+  await open()
+  await expect(mail).not.toBeChecked()
+  await mail.click()
+  await button(page, 'Confirm').click()
+  await expect(mobile(page)).toHaveValue('6123 4567')
+  await open()
+  await expect(mail).toBeChecked()
+})
+
+test('an account holder proves nothing by a code', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await openScreen(page, 'ZolvaMobileVerificationInfo')
+  await expect(page.getByLabel('Name')).toHaveValue('CHAN, MEI LING')
+  await page.getByLabel('HKID Card No.').first().fill('A123456')
+  await page.keyboard.type('3')
+  await mobile(page).fill('60000001')
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  await next(page).click()
+  await expect(heading(page, 'Loan Information')).toBeVisible()
+})

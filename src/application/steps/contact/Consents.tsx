@@ -1,0 +1,25 @@
+import { useSyncExternalStore } from 'react'
+import { useOuterForm } from '@/forms/Form'
+import { FormSection } from '@/forms/kit/FormSection'
+import { Separator } from '@/forms/kit/Separator'
+import { Disclosure } from '@/shared/consent/Disclosure'
+import { Marketing } from '@/shared/consent/Marketing'
+import { PrivacyPolicy } from '@/shared/consent/PrivacyPolicy'
+
+/** What the applicant agrees to, once there is a number to which it can apply. */
+export function Consents() {
+  const { subscribe, getFailures } = useOuterForm()
+  const hasNumber = useSyncExternalStore(subscribe, () => !getFailures().mobilePhoneNo)
+  if (!hasNumber) return null
+  return (
+    <>
+      <FormSection>
+        <PrivacyPolicy />
+      </FormSection>
+      <Separator />
+      <Disclosure />
+      <Separator />
+      <Marketing />
+    </>
+  )
+}

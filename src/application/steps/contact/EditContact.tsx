@@ -1,0 +1,28 @@
+import { isLoginSelector } from '@/account/zolvaSlice'
+import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
+import { goBack } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { CONTACT_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
+import { EditFooter } from '@/forms/kit/EditFooter'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { useForm } from '@/forms/useForm'
+import { mobileVerificationInfoSchema } from '@/forms/validation'
+import { MobileVerificationForm } from './MobileVerificationForm'
+
+export function EditContact() {
+  const formId = useAppSelector(isLoginSelector) ? ZOLVA_CONTACT_FORM : CONTACT_FORM
+  const form = useForm({ formId, schema: mobileVerificationInfoSchema, updateOnBlur: false })
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={() => {
+        void handleEventLogger(FIREBASE_EVENT.button.swa.previewEdit)
+        form.updateForm()
+        goBack()
+      }}
+      footer={<EditFooter />}
+    >
+      <MobileVerificationForm isEdit />
+    </FormContainer>
+  )
+}

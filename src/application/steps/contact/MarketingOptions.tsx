@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, useState } from 'react'
+import { View } from 'react-native'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { goBack } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { CONTACT_FORM } from '@/core/tables/formNames'
+import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useForm } from '@/forms/useForm'
+import { useTexts } from '@/i18n/translator'
+import { openPrivacyPolicy } from '@/shared/consent/openStatement'
+import { Text } from '@/ui/Text'
+import { pressableWords } from '@/ui/text/pressableWords'
+
+const CHANNELS = [
+  [
+    ['mail', 'direct_mailing'],
+    ['phone', 'telephone_call'],
+  ],
+  [
+    ['email', 'promotion_email'],
+    ['sms', 'mobile_sms'],
+  ],
+] as const
+
+/** By which ways the applicant does not want to be sent advertisements. */
+export function MarketingOptions() {
+  const t = useTexts(['mobileVerification', 'common'])
+  const texts = useAppSelector(languageJsonSelector)
+  const navigation = useNavigation()
+  const form = useForm({ formId: CONTACT_FORM })
+  const { setValue } = form
+  const [before] = useState(() => form.getValues().marketingOptOut)
+
+  useLayoutEffect(() => {
+    // The form is stored as the screen closes.
+    const discard = () => {
+      setValue('marketingOptOut', before)
+      goBack()
+    }
+    navigation.setParams({ onPressRightBtn: discard } as never)
+  }, [navigation, setValue, before])
+
+  return (
+    <FormContainer form={form} footer={<FormFooter buttonOnly buttonLabel={t('common:agree')} onPress={goBack} />}>
+      <FormSection style={{ gap: 12, paddingTop: 16 }}>
+        <Text size={12}>{texts.LOAN_APPLICATION_DM_TNC2_S1}</Text>
+        <View>
+          {CHANNELS.map(([left, right]) => (
+            <View key={left[0]} style={{ flexDirection: 'row' }}>
+              <CheckBoxOption left name={`marketingOptOut.${left[0]}`} label={t(`marketing.${left[1]}`)} />
+              <CheckBoxOption right name={`marketingOptOut.${right[0]}`} label={t(`marketing.${right[1]}`)} />
+            </View>
+          ))}
+        </View>
+        <Text size={12}>{texts.LOAN_APPLICATION_DM_TNC2_S2}</Text>
+        <Text size={12} underline {...pressableWords('link', openPrivacyPolicy)}>
+          {texts.LOAN_APPLICATION_DM_TNC2_S3}
+        </Text>
+        <Text size={12}>{texts.LOAN_APPLICATION_DM_TNC2_S4}</Text>
+      </FormSection>
+    </FormContainer>
+  )
+}

@@ -1,0 +1,48 @@
+import { useEffect, useRef } from 'react'
+import type { TextInput } from 'react-native'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { MobileInput } from '@/forms/inputs/MobileInput'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { EmailSection } from '@/shared/email/EmailSection'
+import type { CONTACT_FORM } from '@/core/tables/formNames'
+import { Consents } from './Consents'
+
+type ContactValues = FormValues[typeof CONTACT_FORM]
+
+/** How the applicant is reached. A proved number can't be edited. */
+export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean }) {
+  const t = useTexts('mobileVerification')
+  const { goTo } = useOuterForm<ContactValues>()
+  useEffect(() => (isEdit ? undefined : goTo('mobilePhoneNo')), [isEdit, goTo])
+  return (
+    <>
+      <FormSection>
+        {!isEdit && <FormHeading text={t('form_header')} />}
+        <ContactFields disabled={isEdit} />
+      </FormSection>
+      {!isEdit && <Consents />}
+    </>
+  )
+}
+
+/** A whole number leads on to the e-mail address. */
+export function ContactFields({ disabled = false }: { disabled?: boolean }) {
+  const t = useTexts('mobileVerification')
+  const email = useRef<TextInput>(null)
+  const goOn = () => email.current?.focus()
+  return (
+    <>
+      <MobileInput
+        name="mobilePhoneNo"
+        label={t('form_mobile_label')}
+        disabled={disabled}
+        onChangeText={digits => digits.length === 8 && goOn()}
+        onSubmitEditing={goOn}
+      />
+      <EmailSection ref={email} selectEmailCallback={() => email.current?.blur()} />
+    </>
+  )
+}

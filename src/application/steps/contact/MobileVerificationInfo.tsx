@@ -1,0 +1,39 @@
+import { otpRequestReducer } from '@/account/otp/otpSlice'
+import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
+import { getFormProgress } from '@/core/helpers/sections'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { CONTACT_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm } from '@/forms/useForm'
+import { mobileVerificationInfoSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { MobileVerificationForm } from './MobileVerificationForm'
+
+/** The first step: a number that the applicant has to prove. */
+export function MobileVerificationInfo() {
+  const t = useTexts()
+  const form = useForm({ formId: CONTACT_FORM, schema: mobileVerificationInfoSchema })
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={({ mobilePhoneNo: mobileNo = '' }) => {
+        void handleEventLogger(FIREBASE_EVENT.button.swa.dmConsentConfirm)
+        store.dispatch(
+          otpRequestReducer({
+            countryCode: '852',
+            mobileNo,
+            usage: 'SWA',
+            nextPage: ROUTES.LoanRequest,
+            successCallback: () => navigate(ROUTES.OtpPage),
+          }),
+        )
+      }}
+      footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('otp_verification')} />}
+    >
+      <MobileVerificationForm />
+    </FormContainer>
+  )
+}

@@ -1,0 +1,25 @@
+import { getFormProgress } from '@/core/helpers/sections'
+import { replace } from '@/core/navigation'
+import { ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm } from '@/forms/useForm'
+import { zolvaMobileVerificationInfoSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { ZolvaMobileVerificationForm } from './ZolvaMobileVerificationForm'
+
+/** The first step of an account holder, whose login has proved who it is. */
+export function ZolvaMobileVerificationInfo() {
+  const t = useTexts()
+  const form = useForm({ formId: ZOLVA_CONTACT_FORM, schema: zolvaMobileVerificationInfoSchema })
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={() => replace(ROUTES.LoanRequest)}
+      footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('loan_information')} />}
+    >
+      <ZolvaMobileVerificationForm />
+    </FormContainer>
+  )
+}

@@ -1,0 +1,41 @@
+import { useRoute, type RouteProp } from '@react-navigation/native'
+import { FormSection } from '@/forms/kit/FormSection'
+import { openPrivacyPolicy, type StatementPart } from '@/shared/consent/openStatement'
+import { Container } from '@/ui/frame/Container'
+import { HtmlViewer } from '@/ui/html/HtmlViewer'
+import { ScrollSection } from '@/ui/sliders/ScrollSection'
+import { Text } from '@/ui/Text'
+import { pressableWords } from '@/ui/text/pressableWords'
+
+type Statement = { title: string; content?: StatementPart[]; isHtml?: boolean }
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    ClickAgree: Statement
+  }
+}
+
+/** A statement that the applicant is asked to accept. */
+export function ClickAgree() {
+  const { content = [], isHtml } = useRoute<RouteProp<{ ClickAgree: Statement }>>().params
+  const words = ({ text, media }: StatementPart, index: number) => (
+    <Text key={index} size={12} {...(media && { underline: true, ...pressableWords('link', openPrivacyPolicy) })}>
+      {text}
+    </Text>
+  )
+  return (
+    <Container paddingForTablet>
+      <ScrollSection>
+        <FormSection style={{ paddingVertical: 16 }}>
+          {isHtml ? (
+            content.map((part, index) =>
+              part.media ? words(part, index) : <HtmlViewer key={index} html={part.text ?? ''} />,
+            )
+          ) : (
+            <Text size={12}>{content.flatMap((part, index) => [words(part, index), ' '])}</Text>
+          )}
+        </FormSection>
+      </ScrollSection>
+    </Container>
+  )
+}

@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react'
+import { CheckBox } from '@/forms/checks/CheckBox'
+import { CheckBoxDisplay } from '@/forms/checks/CheckBoxDisplay'
+import type { AnyFieldName } from '@/forms/formValues'
+
+type ConsentProps = {
+  name: AnyFieldName
+  label: ReactNode
+  /** Was given already. */
+  readonly?: boolean
+  /** The label has links of its own, so that a press on it does not tick the box. */
+  hasLinks?: boolean
+}
+
+/** One thing that the applicant has to agree to. */
+export const Consent = ({ name, label, readonly = false, hasLinks = false }: ConsentProps) =>
+  readonly ? (
+    <CheckBoxDisplay readonly checked label={label} containerStyle={SPACE} />
+  ) : (
+    <CheckBox name={name} label={label} isTriggerArea={hasLinks} containerStyle={SPACE} />
+  )
+
+const SPACE = { marginVertical: 6 }

@@ -1,0 +1,47 @@
+import { Text as Words } from 'react-native'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { useAppSelector } from '@/core/store'
+import { FormSection } from '@/forms/kit/FormSection'
+import { MarkupText } from '@/i18n/MarkupText'
+import { useTexts } from '@/i18n/translator'
+import { LATO_EXTRA_BOLD } from '@/ui/fonts'
+import { Text } from '@/ui/Text'
+import { Consent } from './Consent'
+import { TermsHeading } from './TermsHeading'
+
+type DisclosureProps = {
+  readonly?: boolean
+  /** Somebody has procured the loan. */
+  thirdPartyName?: string
+}
+
+/** What the applicant declares about third parties. */
+export function Disclosure({ readonly = false, thirdPartyName }: DisclosureProps) {
+  const t = useTexts('loanInformation')
+  const { LOAN_APPLICATION_TNC4_S1: noAgreement, LOAN_APPLICATION_TNC5_S1: noCharge } =
+    useAppSelector(languageJsonSelector)
+  return (
+    <FormSection>
+      <TermsHeading title={t('third_party_consent_heading')} />
+      <Text size={10} style={{ marginBottom: 6 }}>
+        {t('third_party_consent_desc')}
+      </Text>
+      <Consent
+        name="noRelationToThirdParty"
+        readonly={readonly}
+        label={thirdPartyName ? <ThirdPartyStatement name={thirdPartyName} /> : noAgreement}
+      />
+      <Consent
+        name="thirdPartyIsNotCharged"
+        readonly={readonly}
+        label={thirdPartyName ? t('third_party_agent_consent_checkbox_2') : noCharge}
+      />
+    </FormSection>
+  )
+}
+
+export const ThirdPartyStatement = ({ name }: { name: string }) => (
+  <MarkupText text="loanInformation:third_party_agent_consent_checkbox_1" values={{ referralName: name }}>
+    <Words style={{ fontFamily: LATO_EXTRA_BOLD, textDecorationLine: 'underline' }} />
+  </MarkupText>
+)

@@ -1,0 +1,24 @@
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { FormSection } from '@/forms/kit/FormSection'
+import { MarkupText } from '@/i18n/MarkupText'
+import { useTexts } from '@/i18n/translator'
+import { Text } from '@/ui/Text'
+import { pressableWords } from '@/ui/text/pressableWords'
+
+const openOptOuts = () => navigate(ROUTES.MarketingOptOutForm)
+
+/** Where the applicant can turn direct marketing down. */
+export function Marketing() {
+  const t = useTexts('mobileVerification')
+  return (
+    <FormSection style={{ gap: 10 }}>
+      <Text size={10}>
+        <MarkupText text="mobileVerification:form_marketing_optout_label">
+          <Text size={10} underline {...pressableWords('link', openOptOuts)} />
+        </MarkupText>
+      </Text>
+      <Text size={10}>{t('form_next_step_label')}</Text>
+    </FormSection>
+  )
+}

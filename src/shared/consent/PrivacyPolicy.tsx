@@ -1,0 +1,33 @@
+import { Text } from 'react-native'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { useAppSelector } from '@/core/store'
+import { MarkupText } from '@/i18n/MarkupText'
+import { pressableWords } from '@/ui/text/pressableWords'
+import { Consent } from './Consent'
+import { STATEMENTS } from './openStatement'
+import { TermsHeading } from './TermsHeading'
+
+/** The personal-data statement, with links to all that it names. */
+export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
+  const { LOAN_APPLICATION_TNC1_H1: title } = useAppSelector(languageJsonSelector)
+  return (
+    <>
+      <TermsHeading title={title} />
+      <Consent
+        name="isAgreeTerms"
+        hasLinks
+        readonly={readonly}
+        label={
+          <MarkupText text="mobileVerification:form_personal_data_checkbox">
+            {STATEMENTS.map((open, index) => (
+              <Text key={index} style={UNDERLINED} {...pressableWords('link', open)} />
+            ))}
+          </MarkupText>
+        }
+      />
+    </>
+  )
+}
+
+/** Takes its size and colour, also that of an error, from the words around it. */
+export const UNDERLINED = { textDecorationLine: 'underline' } as const
