@@ -1,6 +1,8 @@
 import { Type } from '@sinclair/typebox'
-import { Application, newApplication } from './content/applications'
-import { exactly, good, type Gateway, jsonCall } from './kit'
+import { randomUUID } from 'node:crypto'
+import { Application, newApplication, PROMOTIONS } from './content/applications'
+import { customerId } from './customers'
+import { entryOf, exactly, expired, good, type Gateway, jsonCall, jsonPart, partsCall } from './kit'
 import type { Lender } from './lender'
 
 /** What comes of an application that lies at the lender's for a while. All other stages wait for the customer. */
@@ -33,10 +35,86 @@ export function applicationCalls(gateway: Gateway) {
     },
   )
 
+  /** The home screen knows the nonce of the last submission. It gets what a link would have brought. */
+  gateway.post(
+    '/ovfmobilegateway/api/application/exchangeRetakeIdvToken',
+    { schema: jsonCall({ referenceNo: Type.String(), token: Type.String() }) },
+    ({ lender, body: { referenceNo, token } }) => {
+      const application = findApplication(lender, referenceNo)
+      if (application?.stage !== 'RETAKE_IDV_STAGE' || application.nonce !== token) return good({ resultStatus: '2' })
+      const { retakeToken: tempJwtToken, lastIdvMethod } = application
+      return good({ resultStatus: '0', tempJwtToken, lastIdvMethod })
+    },
+  )
+
+  const text = Type.String()
+  const orNull = Type.Optional(Type.Union([text, Type.Null()]))
+  gateway.post(
+    '/ovfmobilegateway/api/application/applyRetakeIdv',
+    {
+      schema: partsCall({
+        request: jsonPart({
+          referenceNo: text,
+          token: text,
+          ecoAuthToken: text,
+          ecoTrxId: orNull,
+          iamSmartInstalled: Type.Boolean(),
+          idvSessionId: orNull,
+          iamSmartTrxId: orNull,
+          retakeIdvApplicationRequest: exactly({
+            surname: Type.Optional(text),
+            givenname: Type.Optional(text),
+            chineseSurname: Type.Optional(text),
+            chineseGivenname: Type.Optional(text),
+            customerId,
+            dob: Type.Optional(text),
+            gender: Type.Optional(text),
+            hkpr: Type.Union([Type.Literal('yes'), Type.Literal('no')]),
+            deviceModel: text,
+            deviceId: text,
+            deviceBrand: text,
+            osVersion: text,
+          }),
+        }),
+      }),
+    },
+    ({ lender, body: { request } }) => {
+      const application = findApplication(lender, request.referenceNo)
+      const isOpen = application?.stage === 'RETAKE_IDV_STAGE' && application.retakeToken === request.token
+      if (!isOpen) return expired
+      if (application.customerId !== request.retakeIdvApplicationRequest.customerId) return good({ resultStatus: '1' })
+      Object.assign(application, { stage: 'LOAN_PROCESSING_STAGE', stageSince: lender.now() })
+      return good({ resultStatus: '0', idvSessionId: request.idvSessionId || randomUUID() })
+    },
+  )
+
   gateway.post(
     '/ovfmobilegateway/api/application/getAvailablePromoCode',
     { schema: jsonCall({}) },
     ({ lender: { settings } }) => good({ resultStatus: settings.promotionsOffered }),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/application/verifyPromoCode',
+    { schema: jsonCall({ promoCode: text }) },
+    ({ lender: { settings }, body: { promoCode } }) => {
+      const campaign = settings.promotionsOffered && entryOf(PROMOTIONS, promoCode)
+      return good(campaign ? { resultStatus: 'valid', ...campaign } : { resultStatus: 'invalid' })
+    },
+  )
+
+  /** Further products for whoever has just applied. An account holder has the revolving loan, "08", already. */
+  gateway.post(
+    '/ovfmobilegateway/api/v2/application/getCrossSellProductInfo',
+    { schema: jsonCall({ formId: text, customerId }) },
+    ({ lender, body }) => {
+      const isKnown = lender.unfinished.get(body.formId)?.record.customerId === body.customerId
+      const holder = lender.people.find(person => person.customerId === body.customerId)
+      return good({
+        eligibleProducts: isKnown ? (holder?.accounts.length ? ['88'] : ['08', '88']) : [],
+        ccPromoCodeEnabled: true,
+        ccWelcomeGiftEnabled: true,
+      })
+    },
   )
 
   /** Makes an application, or moves one to where a test needs it. */

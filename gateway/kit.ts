@@ -16,6 +16,8 @@ export type Gateway = FastifyInstance<
 export const good = <T>(data: T): ApiResponse<T> => ({ status: { status: 200 }, data })
 /** A call that was understood and refused. It travels under HTTP 200, because the app reads the status inside. */
 export const refused = (status: number, error: string): ApiResponse<null> => ({ status: { status, error }, data: null })
+/** The token that opens an identity check has ended. */
+export const expired = { ...refused(401, 'INVALID_TOKEN'), error: { data: { resultStatus: '1' } } }
 /** How document links and the referral programme are answered. */
 export const coded = <T>(code: number, data?: T): CodeResponse<T> => ({ code, data })
 

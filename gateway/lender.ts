@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http'
+import type { SavedApplication } from '@/application/idv/types'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './accounts'
 import type { Application } from './content/applications'
@@ -37,6 +38,8 @@ export function newLender() {
     applications: new Map<string, Application>(),
     /** Applications that are not sent yet, by form id. */
     unfinished: new Map<string, Unfinished>(),
+    /** What was answered to those that have been sent, by form id. */
+    complete: new Map<string, SavedApplication>(),
     /** What iAM Smart has told about applicants, by its transaction. */
     profiles: new Map<string, FormFillingRecord>(),
     /** By submission number. */

@@ -17,6 +17,7 @@ import { oneTimePasswordCalls } from './oneTimePasswords'
 import { phones } from './phones'
 import { recordingCalls } from './recordings'
 import { referenceCalls } from './reference'
+import { savingCalls } from './saving'
 import { outsideServices } from './services'
 import { testSwitches } from './switches'
 import { unfinishedCalls } from './unfinished'
@@ -62,6 +63,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   oneTimePasswordCalls(gateway)
   accountCalls(gateway)
   iamSmartCalls(gateway)
+  savingCalls(gateway)
   applicationCalls(gateway)
   unfinishedCalls(gateway)
   offerCalls(gateway)

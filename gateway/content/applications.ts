@@ -52,3 +52,11 @@ export const newApplication = (referenceNumber: string): Application => ({
   repaymentMethod: 'AP',
   bankAcctFlag: false,
 })
+
+/** Codes of running campaigns, and what they promise. */
+export const PROMOTIONS: Record<string, { campaignDescription: string; campaignDescriptionCN: string }> = {
+  WELCOME: {
+    campaignDescription: 'HK$500 supermarket vouchers once your loan is drawn',
+    campaignDescriptionCN: '成功提取貸款即送 HK$500 超市禮券',
+  },
+}

@@ -5,6 +5,8 @@ import { CUSTOMER_TYPE } from '@/core/tables/customers'
 type Applicant = { customerId: string; mobileNo: string }
 
 export type CustomerState = {
+  /** Whose type it is: the identity card and the mobile number, in one text. */
+  applicant: string
   /** As the gateway last answered it: "exist" or "new"; empty while unknown. */
   customerType?: string
   /** What an existing customer changed on the short form, as values of EXISTING_CUSTOMER_INFO_MAPPER. */
@@ -12,12 +14,17 @@ export type CustomerState = {
   existingCustomerInfo: Record<string, unknown>
 }
 
-export const customerState: CustomerState = { customerType: '', isDirty: [], existingCustomerInfo: {} }
+export const customerState: CustomerState = { applicant: '', customerType: '', isDirty: [], existingCustomerInfo: {} }
 
 export const customerSlice = createSlice({
   name: 'customer',
   initialState: customerState,
   reducers: {
+    /** Another applicant's type says nothing of this one. */
+    setApplicant(state, { payload }: PayloadAction<string>) {
+      if (payload !== state.applicant) state.customerType = ''
+      state.applicant = payload
+    },
     setVerifyCustomerType(_state, _action: PayloadAction<Applicant & { ecoTrxId: string }>) {},
     setVerifyCustomerTypeSuccess(state, { payload }: PayloadAction<string | undefined>) {
       state.customerType = payload
@@ -42,6 +49,7 @@ export const customerSlice = createSlice({
     setExistingCustomerInfoFailure() {},
   },
   selectors: {
+    applicantSelector: state => state.applicant,
     customerTypeSelector: state => state.customerType,
     isExistingCustomerSelector: state => state.customerType === CUSTOMER_TYPE.EXISTING,
     isDirtySelector: state => state.isDirty,
@@ -50,6 +58,7 @@ export const customerSlice = createSlice({
 })
 
 export const {
+  setApplicant,
   setVerifyCustomerType,
   setVerifyCustomerTypeSuccess,
   setVerifyCustomerTypeFailure,
@@ -62,5 +71,10 @@ export const {
   setExistingCustomerInfoFailure,
 } = customerSlice.actions
 
-export const { customerTypeSelector, isExistingCustomerSelector, isDirtySelector, existingCustomerInfoSelector } =
-  customerSlice.selectors
+export const {
+  applicantSelector,
+  customerTypeSelector,
+  isExistingCustomerSelector,
+  isDirtySelector,
+  existingCustomerInfoSelector,
+} = customerSlice.selectors

@@ -15,8 +15,9 @@ export const CommonService = {
     orNothing(HttpService().post(common.getHKDistrict, { language: covertToBackendLangCode(lang) })),
   getOccupationOption: () => orNothing(HttpService().post(common.getOptions)),
   verifyCustomerType: (body: object) =>
-    orNothing(HttpService().post<{ customerType: string }>(common.verifyCustomerType, body)),
-  getExistingCustomerInfo: (body: object) => orNothing(HttpService().post(common.getExistingCustomerInfo, body)),
+    orNothing(HttpService().post<{ customerType?: string } | null>(common.verifyCustomerType, body)),
+  getExistingCustomerInfo: (body: object) =>
+    orNothing(HttpService().post<Record<string, unknown> | null>(common.getExistingCustomerInfo, body)),
   getBankModel: () => HttpService().post(common.getAllBankModels),
   getBranches: () => HttpService().get(common.v2.getBranches),
   getNationalities: () => HttpService().get(common.getNationalities),

@@ -32,8 +32,15 @@ export async function networkChecking(silent = false) {
 const told = new Set<string | undefined>()
 
 function tell(alert: PopUpParams) {
+  if (isSaid(alert)) return
   told.add(alert.message)
   navigate(ROUTES.AlertPopUp, { ...alert, showCloseIcon: false })
+}
+
+/** Who asked may have told the user already, with a button that leads on. */
+function isSaid({ message }: PopUpParams) {
+  const top = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
+  return top?.name === ROUTES.AlertPopUp && (top.params as PopUpParams | undefined)?.message === message
 }
 
 /** Closes the alerts of failed calls. Nobody need read them once the lender is back. */

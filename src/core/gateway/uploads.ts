@@ -1,4 +1,5 @@
 import { i18n } from '@/i18n/translator'
+import { captureExceptionToSentry } from '@/platform/crashReports'
 import { settings } from '@/platform/settings'
 import { sendMultipart, type TransferPart } from '@/platform/transfer'
 import { navigate } from '@/core/navigation'
@@ -63,6 +64,9 @@ async function upload(
     handlePwdProtectedFileUploaded(body)
     return { reply, body }
   } catch (failure) {
+    // What an unreadable body says of itself quotes it.
+    const { message } = failure instanceof SyntaxError ? { message: 'NOT_JSON' } : (failure as Error)
+    captureExceptionToSentry({ method: 'POST', path, message })
     void errorHandling(undefined, silent)
     throw failure
   }

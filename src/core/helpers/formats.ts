@@ -1,4 +1,5 @@
 import dayjs, { type ConfigType } from 'dayjs'
+import type { HkidValue } from '@/core/records/application'
 import { residentialTypeMapper } from '@/core/tables/choices'
 import type { LanguageCode } from '@/i18n/translator'
 
@@ -74,6 +75,8 @@ export const formattedResidentialPhone = (
 ) => (residentialPhoneNo?.length === 8 && !errors.residentialPhoneNo ? formatPhone(residentialPhoneNo) : '')
 
 /** As the gateway wants an identity card: a hyphen before the check character. */
+export const parseHKID = ({ idNum, checksum }: HkidValue) => `${idNum}-${checksum}`
+/** The same for one that is written in any other way. */
 export function formatHKID(number: string) {
   const characters = number.replace(/[^a-z\d]/gi, '')
   return `${characters.slice(0, -1)}-${characters.slice(-1)}`

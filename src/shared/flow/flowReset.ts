@@ -2,10 +2,10 @@ import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { STL_STAGE } from '@/core/tables/stages'
 import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
-import { currentStageSelector, resetApplication, resetLoanStatus } from '@/offer/loanOffer/stlSlice'
+import { resetApplication, resetLoanStatus } from '@/offer/loanOffer/stlSlice'
 import { forget } from './forget'
+import { isCurrentRetakeIdvFlow } from './isCurrentRetakeIdvFlow'
 import { stopTimer } from './sessionTimer'
 
 /** All that was open goes, popups included, and this screen is the only one. */
@@ -31,8 +31,8 @@ export function openHomePage() {
 
 /** Ends a flow and forgets what the applicant gave. */
 export async function resetSwaFlow() {
-  const { stl, idv, app } = store.getState()
-  const isRetake = currentStageSelector({ stl }) === STL_STAGE.RETAKE_IDV_STAGE || !!idv.retakeIdvSecret.referenceNo
+  const { isRouteFromDeepLink } = store.getState().app
+  const isRetake = isCurrentRetakeIdvFlow(store.getState())
   const swa = navigationRef.getRootState()?.routes.find(({ name }) => name === 'swa')
   const open = swa?.state?.routes.map(({ name }) => name) ?? []
 
@@ -41,7 +41,7 @@ export async function resetSwaFlow() {
   // The next borrower on this device must not find the loan of the last one.
   if (open.includes(ROUTES.LoanOffer)) store.dispatch(resetApplication())
   if (open.includes(ROUTES.LoanConfirmation)) store.dispatch(resetLoanApplication())
-  if (isRetake && app.isRouteFromDeepLink && !(await hasApplication())) store.dispatch(resetLoanStatus())
+  if (isRetake && isRouteFromDeepLink && !(await hasApplication())) store.dispatch(resetLoanStatus())
 }
 
 const hasApplication = () => applicationRecord.read().then(Boolean, () => false)

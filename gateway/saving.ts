@@ -1,0 +1,191 @@
+import { type TProperties, Type } from '@sinclair/typebox'
+import { randomInt, randomUUID } from 'node:crypto'
+import type { SavedApplication } from '@/application/idv/types'
+import { type Application, newApplication } from './content/applications'
+import { customerId } from './customers'
+import { deviceInfo, exactly, formCall, good, type Gateway, jsonPart, partsCall } from './kit'
+import type { Lender } from './lender'
+import { keepApplication, type Unfinished } from './unfinished'
+
+const text = Type.String({ minLength: 1 })
+const orNull = Type.Optional(Type.Union([Type.String(), Type.Null()]))
+const oneOf = (...words: string[]) => Type.Union(words.map(word => Type.Literal(word)))
+const answer = oneOf('yes', 'no')
+const number = Type.Union([Type.Number(), text])
+
+const optional = (fields: TProperties) =>
+  Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, Type.Optional(field)]))
+const texts = (...names: string[]) => optional(Object.fromEntries(names.map(name => [name, text])))
+const address = (place: 'office' | 'residential') => ({
+  ...texts(
+    ...['Room', 'Floor', 'Block', 'Building', 'StreetNo', 'Street', 'District', 'Phone'].map(part => place + part),
+  ),
+  ...optional({ [`${place}Area`]: oneOf('HK', 'KL', 'NT') }),
+})
+
+/** What an applicant has told so far. Codes are the lender's own; what was typed may still be wrong. */
+const ANSWERS = {
+  loanType: Type.Literal('ploan'),
+  ...optional({ loanAmountRequired: number, repaymentTerms: text, repaymentTermsOther: number }),
+  ...texts('surname', 'givenname', 'chineseSurname', 'chineseGivenname', 'dob', 'mobile', 'email', 'nameOfCompany'),
+  ...texts('industry', 'occupation', 'position', 'nationality', 'loanAccountAfterLogin'),
+  ...optional({
+    customerId,
+    maritalStatus: oneOf('Single', 'Married', 'Widow', 'Divorced', 'Separated'),
+    employmentStatus: oneOf(
+      'Employed (full time)',
+      'Employed (part time)',
+      'Self employed',
+      'Unemployed',
+      'Retirement',
+      'Housewife',
+      'Student',
+    ),
+    income: Type.Number(),
+    residenceType: oneOf('Self-Owned', 'Quarters', 'Rented', 'Government Estate', 'Relative Owned'),
+    gender: oneOf('M', 'F'),
+    hkpr: answer,
+    promoCode: Type.String(),
+  }),
+  ...address('office'),
+  ...address('residential'),
+  mgmCrn: orNull,
+  totalMonthlyLoanRepaymentAmount: Type.Number(),
+  monthlyEssentialLivingExpense: Type.Number(),
+  mailPromotion: answer,
+  emailPromotion: answer,
+  smsPromotion: answer,
+  phonePromotion: answer,
+}
+/** They stand in every record and say nothing. */
+const FILLERS = {
+  currentStep: Type.Literal(1),
+  previousStep: Type.Literal(0),
+  ...Object.fromEntries(
+    ['privacyDeclaration', 'noSignDeclaration', 'noChargeDeclaration', 'agreeAll'].map(name => [
+      name,
+      Type.Literal('no'),
+    ]),
+  ),
+}
+const DEVICE = { deviceModel: text, deviceId: text, deviceBrand: Type.String(), osVersion: Type.String() }
+const formStatus = oneOf('incomplete', 'complete')
+
+const RESULTS = { good: '0', refused: '1', expired: '2' }
+
+/** An application comes in after each step, and once more when it is complete. */
+export function savingCalls(gateway: Gateway) {
+  gateway.post(
+    '/ovfmobilegateway/api/v2/application/applyIdv',
+    {
+      schema: partsCall({
+        request: jsonPart({
+          loanApplicationRequest: Type.Unsafe<Unfinished['record']>(
+            exactly({
+              ...ANSWERS,
+              ...FILLERS,
+              ...DEVICE,
+              customerType: oneOf('new', 'exist'),
+              isLogin: Type.Literal('no'),
+              formId: Type.Union([text, Type.Null()]),
+              formStatus,
+              submitTime: text,
+            }),
+          ),
+          token: Type.String(),
+          countryCode: Type.String(),
+          mobileNo: Type.String(),
+          ecoTrxId: orNull,
+          idvSessionId: orNull,
+          iamSmartTrxId: orNull,
+          iamSmartInstalled: Type.Boolean(),
+          skipCustomerIdForToken: Type.Literal('yes'),
+          stepName: text,
+          fcmToken: orNull,
+        }),
+      }),
+    },
+    ({ lender, body: { request } }) => {
+      const { loanApplicationRequest: record, token, mobileNo, ...session } = request
+      if (!token || lender.proofs.get(token) !== mobileNo) return good({ resultStatus: RESULTS.expired })
+      return good(save(lender, { ...session, record }))
+    },
+  )
+
+  /** Of somebody who is logged in. Each field is a part of its own, and one without a value is empty. */
+  gateway.post(
+    '/ovfmobilegateway/api/application/apply',
+    {
+      schema: formCall({
+        ...Object.fromEntries(Object.keys({ ...ANSWERS, ...FILLERS, ...DEVICE }).map(name => [name, Type.String()])),
+        /** What the device is, and what it is called. */
+        deviceModel: Type.Tuple([Type.String(), Type.String()]),
+        nationality: Type.Optional(Type.Never()),
+        salutation: Type.Literal(''),
+        customerType: Type.Literal('exist'),
+        isLogin: Type.Literal('yes'),
+        formId: Type.String(),
+        formStatus,
+        stepName: Type.String(),
+      }),
+    },
+    ({ lender, body: { stepName, ...parts } }) => {
+      const given = Object.entries(parts).filter(([name, value]) => value !== '' && !(name in deviceInfo))
+      return good(save(lender, { stepName, record: Object.fromEntries(given) }))
+    },
+  )
+}
+
+type Saved = Pick<Unfinished, 'record' | 'stepName' | 'ecoTrxId' | 'idvSessionId' | 'iamSmartTrxId'>
+
+function save(lender: Lender, { idvSessionId, ...sent }: Saved): SavedApplication {
+  const { record } = sent
+  if (record.formId) {
+    const known = lender.unfinished.get(String(record.formId))
+    if (!known || isOfSomebodyElse(known.record, record)) return { resultStatus: RESULTS.refused }
+    // It was sent twice, or a step comes late.
+    const complete = lender.complete.get(known.formId)
+    if (complete) return complete
+  }
+  const isComplete = record.formStatus === 'complete'
+  if (isComplete && !(record.customerId && record.mobile && record.loanAmountRequired)) {
+    return { resultStatus: RESULTS.refused }
+  }
+  const session = idvSessionId || randomUUID()
+  const { formId } = keepApplication(lender, {
+    ...sent,
+    idvSessionId: session,
+    ...(isComplete && { progress: 'COMPLETED' }),
+  })
+  const saved = { resultStatus: RESULTS.good, formId, idvSessionId: session }
+  if (!isComplete) return saved
+  const { referenceNumber, nonce, nonceCreateDate } = receive(lender, sent)
+  const answer = { ...saved, referenceNumber, nonce, nonceCreateDate }
+  lender.complete.set(formId, answer)
+  return answer
+}
+
+const isOfSomebodyElse = (known: Unfinished['record'], sent: Unfinished['record']) =>
+  known.mobile !== sent.mobile && !!known.customerId && known.customerId !== sent.customerId
+
+/** From now on it is an officer's. */
+function receive({ applications, now }: Lender, { record, iamSmartTrxId }: Omit<Saved, 'idvSessionId'>) {
+  const referenceNumber = `SWA${randomInt(1e8, 1e9)}`
+  const loanAmount = Number(record.loanAmountRequired)
+  const { repaymentTerms, repaymentTermsOther } = record
+  const installmentTerm = Number(repaymentTerms === 'other' ? repaymentTermsOther : repaymentTerms) || 12
+  const application: Application = {
+    ...newApplication(referenceNumber),
+    customerId: String(record.customerId),
+    stageSince: now(),
+    nonce: randomUUID(),
+    nonceCreateDate: new Date(now()).toISOString(),
+    retakeToken: randomUUID(),
+    lastIdvMethod: iamSmartTrxId ? 'IAMSMART' : 'TU',
+    loanAmount,
+    installmentTerm,
+    installmentAmount: Math.ceil((loanAmount / installmentTerm) * 1.066),
+  }
+  applications.set(referenceNumber, application)
+  return application
+}

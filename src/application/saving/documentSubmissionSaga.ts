@@ -1,0 +1,41 @@
+import { call, put } from 'typed-redux-saga'
+import { changeLoading } from '@/app/appSlice'
+import {
+  documentSubmissionFailure,
+  documentSubmissionSuccess,
+  type documentSubmission,
+} from '@/application/idv/idvSlice'
+import { CommonService } from '@/core/gateway/commonService'
+import { FILE_PWD_PROTECTED_ERR_MSG } from '@/core/gateway/uploads'
+import { navigate } from '@/core/navigation'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+import { isConnected } from '@/platform/reachability'
+
+/** Sends the papers that go with an application. */
+export function* documentSubmissionAction({ payload }: ReturnType<typeof documentSubmission>) {
+  const { doc, successCallback, ...document } = payload
+  yield* put(changeLoading(true))
+  let isAccepted = false
+  try {
+    const { status, data } = yield* call(CommonService.documentSubmission, { document, doc })
+    isAccepted = Number(status.status) === 200 && data.resultStatus === LoanApplicationConstants.RESULT_STATUS_OK
+    if (isAccepted) yield* put(documentSubmissionSuccess(data))
+    // The client tells of a file that needs a password.
+    else if (status.error !== FILE_PWD_PROTECTED_ERR_MSG) tellRefusal()
+  } catch (error) {
+    yield* put(documentSubmissionFailure(error))
+    // Whoever has no network has read so already.
+    if ((yield* call(isConnected)) !== false) tellRefusal()
+  } finally {
+    yield* put(changeLoading(false))
+  }
+  if (isAccepted) successCallback?.()
+}
+
+const tellRefusal = () =>
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('common:DOCUMENTSUBMISSION.CANNOTSUBMIT'),
+    message: i18n.t('common:DOCUMENTSUBMISSION.TRYAGAIN'),
+  })

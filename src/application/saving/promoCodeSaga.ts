@@ -1,0 +1,33 @@
+import { call, put } from 'typed-redux-saga'
+import { changeLoading } from '@/app/appSlice'
+import { IdvService } from '@/application/idv/idvService'
+import {
+  getAvailablePromoCodeFailure,
+  getAvailablePromoCodeSuccess,
+  validatePromoCodeFailure,
+  validatePromoCodeSuccess,
+  type validatePromoCode,
+} from '@/application/idv/idvSlice'
+
+/** Whether the application has a step for promotion codes. */
+export function* getAvailablePromoCodeAction() {
+  try {
+    const { data: reply } = yield* call(IdvService().getAvailablePromoCode)
+    yield* put(getAvailablePromoCodeSuccess(reply.data.resultStatus))
+  } catch {
+    yield* put(getAvailablePromoCodeFailure())
+  }
+}
+
+export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
+  yield* put(changeLoading(true))
+  try {
+    const { data: reply } = yield* call(IdvService().validatePromoCode, payload.promoCode)
+    yield* put(validatePromoCodeSuccess(reply.data))
+    if (reply.data.resultStatus === 'valid') payload.successCallback?.()
+  } catch {
+    yield* put(validatePromoCodeFailure())
+  } finally {
+    yield* put(changeLoading(false))
+  }
+}

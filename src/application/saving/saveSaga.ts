@@ -1,0 +1,184 @@
+import type { Action } from '@reduxjs/toolkit'
+import { call, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
+import { otp2Selector } from '@/account/otp/otpSlice'
+import { changeLoading } from '@/app/appSlice'
+import { verifyCustomerType } from '@/application/customer/customerSaga'
+import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { iAMSmartAppInstalledSelector } from '@/application/iamSmart/iAMSmartSlice'
+import { onTimeout } from '@/application/idv/idvErrorHandling'
+import { IdvService } from '@/application/idv/idvService'
+import {
+  formResponseSelector,
+  idvSessionSettingSelector,
+  processing,
+  processingSelector,
+  resetIdvState,
+  selfieResponseSelector,
+  updateIdvSessionId,
+  updateIdvToBackendFailure,
+  updateIdvToBackendSuccess,
+  updateLoanToBackendFailure,
+  updateLoanToBackendSuccess,
+  type updateIdvToBackend,
+  type updateLoanToBackend,
+} from '@/application/idv/idvSlice'
+import type { SavedApplication, SaveRequest } from '@/application/idv/types'
+import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
+import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
+import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
+import { formatDateWithHyphen, parseHKID } from '@/core/helpers/formats'
+import { navigate } from '@/core/navigation'
+import { CUSTOMER_TYPE } from '@/core/tables/customers'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { ROUTES } from '@/core/tables/routes'
+import { STL_STAGE, STL_STATUS_PROGRESS } from '@/core/tables/stages'
+import { i18n } from '@/i18n/translator'
+import { isConnected } from '@/platform/reachability'
+import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
+import { showErrorDialog, showTimeoutDialog } from '@/shared/flow/sessionDialogs'
+
+const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+
+/** A visitor's application. */
+export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
+  const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
+  const customerId = hkidValues?.hkid && parseHKID(hkidValues.hkid)
+  const saved = yield* save(request, {
+    send: sendAsVisitor,
+    applicant: customerId && {
+      customerId,
+      dob: formatDateWithHyphen(hkidValues?.dob),
+      mobile: contactValues?.mobilePhoneNo,
+    },
+    succeed: updateIdvToBackendSuccess,
+    fail: updateIdvToBackendFailure,
+  })
+  if (!saved) return failureCallback?.()
+  if (checkCustomerType && customerId && saved.formId) {
+    yield* put(getCrossSellInfo({ formId: saved.formId, customerId }))
+  }
+  successCallback?.({ ...saved, customerType: yield* select(customerTypeOf) })
+}
+
+/** The application of somebody who is logged in. */
+export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
+  const { zolvaContactValues: contact, successCallback, failureCallback } = request
+  const saved = yield* save(request, {
+    send: sendAsAccountHolder,
+    applicant: contact?.hkid && { customerId: parseHKID(contact.hkid), mobile: contact.mobilePhoneNo },
+    succeed: updateLoanToBackendSuccess,
+    fail: () => updateLoanToBackendFailure(),
+  })
+  if (saved) successCallback?.(saved)
+  else failureCallback?.()
+}
+
+type Way = {
+  send: (request: SaveRequest) => SagaGenerator<ApiResponse<SavedApplication>>
+  /** Whose it is, as far as that is known. */
+  applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
+  succeed: (saved: SavedApplication) => Action
+  fail: (error: unknown) => Action
+}
+
+/** Gives what the lender answered, or nothing when the application was not saved. The customer then knows why. */
+function* save(request: SaveRequest, { send, applicant, succeed, fail }: Way) {
+  const { showLoading } = request
+  const isFinal = request.formStatus === 'complete'
+  const route = isFinal ? ROUTES.Preview : undefined
+  if (yield* select(processingSelector)) return
+
+  // Before anything is waited for: a second press must find it.
+  if (isFinal) yield* put(processing(true))
+  if (showLoading) yield* put(changeLoading(true))
+  try {
+    if (yield* isSubmitted()) return tellSubmitted()
+
+    const { answer } = isFinal
+      ? { answer: yield* send(request) }
+      : yield* race({ answer: call(send, request), isLeft: take(resetIdvState) })
+    // Meanwhile the customer has left the application, or completed it.
+    if (!answer || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
+
+    const { status, data } = answer
+    if (Number(status.status) !== 200) return showErrorDialog({ serverError: true, route })
+    if (data.resultStatus === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
+    if (data.resultStatus !== RESULT_STATUS_OK) return showErrorDialog({ route })
+
+    yield* put(succeed(data))
+    yield* put(updateIdvSessionId(data.idvSessionId ?? null))
+    if (isFinal && applicant) yield* call(remember, applicant, data)
+    return data
+  } catch (error) {
+    yield* put(fail(error))
+    // Whoever has no network has read so already.
+    if ((yield* call(isConnected)) !== false) showErrorDialog({ serverError: true, route })
+  } finally {
+    if (isFinal) yield* put(processing(false))
+    if (showLoading) yield* put(changeLoading(false))
+  }
+}
+
+const customerTypeOf = (state: Parameters<typeof isExistingCustomerSelector>[0]) =>
+  isExistingCustomerSelector(state) ? CUSTOMER_TYPE.EXISTING : CUSTOMER_TYPE.NEW
+
+function* sendAsVisitor(request: SaveRequest) {
+  const { token, countryCode, mobileNo } = yield* select(otp2Selector)
+  const hkid = request.hkidValues?.hkid
+  if (request.checkCustomerType && hkid) {
+    yield* call(verifyCustomerType, { payload: { customerId: parseHKID(hkid), mobileNo, ecoTrxId: '' } })
+  }
+  const { idvSessionId, iamSmartTrxId } = yield* select(idvSessionSettingSelector)
+  return yield* call(IdvService().updateIdvApplication, {
+    token,
+    countryCode,
+    mobileNo,
+    ecoTrxId: (yield* select(resumeAppEcoTrxIdSelector)) || (yield* select(selfieResponseSelector)).ecoTrxId,
+    idvSessionId,
+    iamSmartTrxId,
+    iamSmartInstalled: yield* select(iAMSmartAppInstalledSelector),
+    previewContent: {
+      ...request,
+      // A resumed application goes on under its own form.
+      formId: (yield* select(resumeFormIdSelector)) || (yield* select(formResponseSelector))?.formId || null,
+      customerType: yield* select(customerTypeOf),
+    },
+    stepName: request.stepName,
+  })
+}
+
+function* sendAsAccountHolder(request: SaveRequest) {
+  const formId = (yield* select(formResponseSelector))?.formId ?? (yield* select(resumeFormIdSelector))
+  return yield* call(IdvService().updateLoanApplication, {
+    previewContent: { ...request, formId },
+    stepName: request.stepName,
+  })
+}
+
+/** From this device nothing more can be applied for until that application has come to its end. */
+function* isSubmitted() {
+  if ((yield* select(formResponseSelector))?.referenceNumber) return true
+  return !!(yield* call(applicationRecord.read))?.referenceNumber
+}
+
+const tellSubmitted = () =>
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('resumeApplication:appl_completed.title'),
+    message: i18n.t('resumeApplication:appl_completed.description'),
+    primaryBtnTitle: i18n.t('resumeApplication:appl_completed.ok_got_it'),
+    primaryBtnOnClick: () => navigate(ROUTES.HomeScreen),
+    showCloseIcon: false,
+  })
+
+/** Home then shows how the application stands. It is sent, whether this device can remember it or not. */
+const remember = (applicant: ApplicationRecord, { nonce, nonceCreateDate, referenceNumber }: SavedApplication) =>
+  applicationRecord
+    .write({
+      ...applicant,
+      nonce,
+      nonceCreateDate,
+      referenceNumber,
+      progress: STL_STATUS_PROGRESS.LOAN_PROCESSING_STAGE,
+      stage: STL_STAGE.LOAN_PROCESSING_STAGE,
+    })
+    .catch(captureErrorWithExtraData)
