@@ -30,14 +30,20 @@ export type TransferResult = {
 }
 
 async function ask<T>(path: string, body?: object, token?: string, options?: RequestOptions) {
-  return (await HttpService().post<T>(path, body, options, token)).data
+  return judge<T>((await HttpService().post<T>(path, body, options, token)).data)
 }
 
 async function send<T>(path: string, json: Record<string, object>, documents: UploadDocumentModel[], token: string) {
   const doc = toArrayBuffer(documents) ?? []
   const reply = await HttpService().uploadFormDataFromJson(path, { blob: { doc }, json }, undefined, token)
-  return JSON.parse(reply.data) as ApiResponse<T>
+  return judge<T>(JSON.parse(reply.data))
 }
+
+/** What does not come in the gateway's envelope did not come from the gateway, and counts as refused. */
+const judge = <T>(answer?: Partial<ApiResponse<T | null>>): ApiResponse<T | null> => ({
+  status: answer?.status ?? { status: 502 },
+  data: answer?.data ?? null,
+})
 
 /** Birthdays travel as the first moment of their day in UTC, wherever the phone is. */
 const toBirthday = (dob: string) => new Date(dob.replaceAll('/', '-').slice(0, 10))

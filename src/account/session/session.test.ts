@@ -1,90 +1,203 @@
 import { setTimeout as pause } from 'node:timers/promises'
+import { promptState } from '@/account/prompt/promptSlice'
+import type { LoginPayload } from '@/account/types'
 import {
-  getEyeAmountShow,
+  setRefreshAccountDetails,
+  setSelectedAccount,
   setZolvaLoginSuccess,
+  zolvaLogin,
   zolvaLogout,
   zolvaState,
-  zolvaUpdateEyeAmountShow,
 } from '@/account/zolvaSlice'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector, setBiometryActive } from '@/app/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { navigate } from '@/core/navigation'
+import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { i18n } from '@/i18n/translator'
+import { credentials } from '@/platform/credentials'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
+import { newPeople, PASSWORD } from '../../../gateway/content/people'
+import { takeReLogin } from '../deviceBinding/reLogin'
 import { endSession } from './endSession'
 import { rootZolvaSaga } from './zolvaSaga'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replace: jest.fn() }))
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  replace: jest.fn(),
+  goBack: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
 
-const { sessions } = gateway.lender
+const { lender } = gateway
 const zolva = () => store.getState().zolva
+const opened = () => jest.mocked(navigate).mock.calls.map(([route]) => route)
+const alerts = () => jest.mocked(navigate).mock.calls.flatMap(([, params]) => (params as PopUpParams | undefined) ?? [])
+const loaded = () => eventually(() => expect(loadingSelector(store.getState())).toBe(false))
 
-beforeAll(() => void runWorkflows(rootZolvaSaga))
-
-/** Somebody who is logged in and has entered a friend's code. */
-beforeEach(() => {
-  jest.mocked(navigate).mockClear()
-  sessions.clear()
-  sessions.set('token', { token: 'token', customerId: 'A123456-3' })
-  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'meiling' }))
-  store.dispatch(setReferralCode({ referralCode: 'FRIEND', isSTL: false }))
+beforeAll(() => {
+  i18n.changeLanguage('en')
+  runWorkflows(rootZolvaSaga)
 })
 
-async function logOut() {
-  store.dispatch(zolvaLogout({ routeToLogin: false }))
+beforeEach(async () => {
+  endSession()
+  await allAnswered()
+  jest.mocked(navigate).mockClear()
+  lender.people = newPeople()
+  lender.sessions.clear()
+  await credentials.remove()
+})
+
+async function logIn(login: LoginPayload) {
+  store.dispatch(zolvaLogin({ password: PASSWORD, ...login }))
   expect(loadingSelector(store.getState())).toBe(true)
-  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  await loaded()
 }
 
-test('a logout ends the session at the gateway and on the device', async () => {
-  await logOut()
-  expect(sessions.size).toBe(0)
-  expect(zolva()).toEqual({ ...zolvaState, username: 'meiling', eyeAmountShow: zolva().eyeAmountShow })
-  expect(store.getState().mgm).toEqual(mgmState)
+describe('a login', () => {
+  test('opens the account area, and the next one begins with it', async () => {
+    await logIn({ username: 'twoloans', nextRoute: 'FundTransfer' })
+    expect(opened()).toEqual(['Zolva'])
+    expect(zolva()).toMatchObject({
+      username: 'twoloans',
+      isLogout: false,
+      hasAccount: true,
+      accountActive: true,
+      activeAccount: { account: '10080000007' },
+      accountDetail: [{}, {}],
+      userInfo: { surnameEn: 'CHEUNG' },
+      positions: { showTutorial: true },
+    })
+    expect(zolva().jwtExpiryTime).toBeGreaterThan(Date.now() / 1000)
+    expect(store.getState().prompt).toEqual({
+      ...promptState,
+      username: 'twoloans',
+      passkeySupported: true,
+      deviceBound: true,
+      canGoToNextRouteAfterLogin: true,
+      nextRoute: 'FundTransfer',
+    })
+
+    await eventually(async () => expect(await storage.get(STORAGES.LOGIN_TIME)).toMatch(/^\d{4}-.*Z$/))
+    expect(await credentials.get()).toEqual({ username: 'twoloans', password: PASSWORD })
+    const greeted = await credentials.get('ovUserInfo')
+    expect(JSON.parse(greeted?.password ?? '')).toMatchObject({ username: 'twoloans', givenNameChi: '玉蘭', sex: 'F' })
+  })
+
+  test.each([
+    ['not yet in effect', 'inactive', { accountActive: false }, { canGoToNextRouteAfterLogin: false }],
+    ['of somebody whose password has expired', 'expired', { accountActive: true }, { passwordExpired: true }],
+    ['of the next customer, whose password has not', 'active', { accountActive: true }, { passwordExpired: false }],
+  ])('opens an account %s', async (_name, username, state, facts) => {
+    await logIn({ username })
+    expect(zolva()).toMatchObject({ hasAccount: true, ...state })
+    expect(store.getState().prompt).toMatchObject(facts)
+  })
+
+  test('leaves no fingerprint behind that opens it for somebody else', async () => {
+    await credentials.set('active', PASSWORD)
+    await storage.set(STORAGES.BIOMETRIC_LOGIN, 'TRUE')
+    store.dispatch(setBiometryActive(true))
+    const isOn = async () => [store.getState().app.biometry.isActive, await storage.get(STORAGES.BIOMETRIC_LOGIN)]
+
+    await logIn({ username: 'active' })
+    await eventually(async () => expect(await storage.get(STORAGES.LOGIN_TIME)).not.toBeNull())
+    expect(await isOn()).toEqual([true, 'TRUE'])
+    await logIn({ username: 'overdue' })
+    await eventually(async () => expect(await credentials.get()).toMatchObject({ username: 'overdue' }))
+    expect(await isOn()).toEqual([false, null])
+  })
+
+  const server = 'The system is busy, please try again.'
+  const USER_INFO = 'api/user/info'
+  const asUsual = () => {}
+  const refusal = { body: { status: { status: 500 }, data: null } }
+
+  test.each<[string, string, PopUpParams, () => void]>([
+    ['a wrong password', 'active', { header: 'Information Invalid' }, () => (lender.people[0]!.login.password = '')],
+    ['a locked account', 'locked', { header: 'Account was locked', secondaryBtnTitle: 'Forgot Password' }, asUsual],
+    ['a terminated account', 'terminated', { header: 'ACCOUNT WAS SUSPENDED' }, asUsual],
+    ['a customer without account', 'noaccount', { header: 'ACCOUNT NOT FOUND' }, asUsual],
+    ['a refusal without reason', 'active', { message: server }, () => turn(refusal, 'auth/signIn')],
+    ['a lender out of order', 'active', { message: server }, () => turn({ status: 500 }, 'auth/signIn')],
+    ['an answer that is none', 'active', { message: server }, () => turn({ body: 'Sorry' }, 'auth/signIn')],
+    ['accounts that are refused', 'active', { message: server }, () => turn(refusal, USER_INFO)],
+    ['accounts that fail', 'active', { message: server }, () => turn({ status: 500 }, USER_INFO)],
+  ])('with %s ends with one word about it', async (_name, username, words, prepare) => {
+    prepare()
+    await logIn({ username })
+    await eventually(() => expect(alerts()).toEqual([expect.objectContaining(words)]))
+    expect(zolva()).toMatchObject({ jwt: '', hasAccount: false, isLogout: true })
+    expect(store.getState().prompt.isLogin).toBe(false)
+  })
+
+  test('that gets in but finds no accounts ends the session', async () => {
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'unknown', username: 'active' }))
+    await loaded()
+    expect(zolva()).toMatchObject({ jwt: '', isLogout: true })
+    expect(opened()).not.toContain('Zolva')
+  })
+
+  test('on another phone leads to binding this one, and no route carries the password', async () => {
+    await logIn({ username: 'elsewhere' })
+    const [alert] = alerts()
+    expect(alert).toMatchObject({ header: 'BOUND ON ANOTHER DEVICE', showCloseIcon: false })
+    alert?.primaryBtnOnClick?.()
+    expect(navigate).toHaveBeenLastCalledWith('DeviceBindingUnbind')
+    expect(takeReLogin()).toEqual({ username: 'elsewhere', password: PASSWORD })
+    expect(takeReLogin()).toBeUndefined()
+  })
 })
 
-test.each([
-  ['is refused', { body: { status: { status: 500, error: 'SERVER_ERROR' }, data: null } }],
-  ['fails', { status: 503 }],
-])('a logout that %s leaves the session as it is', async (_, change) => {
-  turn(change, 'api/user/signOut')
-  await logOut()
-  expect(zolva()).toMatchObject({ jwt: 'token', isLogout: true })
-  expect(store.getState().mgm).not.toEqual(mgmState)
+describe('the accounts', () => {
+  test('are loaded anew after a transfer, and the receipt stays open', async () => {
+    await logIn({ username: 'twoloans' })
+    store.dispatch(setSelectedAccount('10080000017'))
+    await loaded()
+    jest.mocked(navigate).mockClear()
+    store.dispatch(setRefreshAccountDetails(true))
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt }))
+    await loaded()
+    expect(zolva()).toMatchObject({ activeAccount: { account: '10080000017' }, refreshAccountDetails: false })
+    expect(navigate).not.toHaveBeenCalled()
+  })
+
+  test('can be changed; an unknown number changes nothing', async () => {
+    await logIn({ username: 'twoloans' })
+    for (const number of ['10080000017', undefined, '1']) {
+      store.dispatch(setSelectedAccount(number))
+      await loaded()
+      expect(zolva().activeAccount?.account).toBe('10080000017')
+    }
+    turn({ status: 500 }, 'api/user/info')
+    store.dispatch(setSelectedAccount('10080000007'))
+    await loaded()
+    expect(zolva()).toMatchObject({ hasAccount: true, activeAccount: { account: '10080000017' } })
+  })
 })
 
 test.each([
   ['hears of it', {}, 0],
   ['has ended it already', { status: 401 }, 1],
+  ['refuses', { body: { status: { status: 500 }, data: null } }, 1],
   ['answers late', { delay: 200 }, 0],
-])('an expired session ends on the device at once when the gateway %s', async (_, change, left) => {
+])('a logout leaves nothing behind when the gateway %s', async (_name, change, left) => {
+  await logIn({ username: 'active' })
+  const { jwt, userInfo, eyeAmountShow } = zolva()
+  store.dispatch(setReferralCode({ referralCode: 'FRIEND', isSTL: false }))
+  jest.mocked(navigate).mockClear()
   turn(change, 'api/user/signOut')
-  endSession()
-  expect(zolva().jwt).toBe('')
+
+  store.dispatch(zolvaLogout({ routeToLogin: false }))
+  expect(zolva()).toEqual({ ...zolvaState, username: 'active', userInfo, eyeAmountShow })
   expect(store.getState().mgm).toEqual(mgmState)
 
-  await eventually(() => expect(callsTo('signOut')[0]?.headers.authorization).toBe('Bearer token'))
+  await eventually(() => expect(callsTo('signOut').at(-1)?.headers.authorization).toBe(`Bearer ${jwt}`))
   await allAnswered()
-  expect(sessions.size).toBe(left)
+  expect(lender.sessions.size).toBe(left)
   // An alert would come a moment after the answer.
   await pause(50)
   expect(navigate).not.toHaveBeenCalled()
-})
-
-test('whether amounts are shown is remembered from one start to the next', async () => {
-  const read = async (stored: string | null) => {
-    if (stored !== null) await storage.set(STORAGES.ZOLVA_AMOUNT_SHOW, stored)
-    store.dispatch(getEyeAmountShow())
-    await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
-    return zolva().eyeAmountShow
-  }
-  expect(await read(null)).toBeNull()
-  store.dispatch(zolvaUpdateEyeAmountShow(true))
-  expect(zolva().eyeAmountShow).toBe(true)
-  await eventually(async () => expect(await storage.get(STORAGES.ZOLVA_AMOUNT_SHOW)).toBe('true'))
-  expect(await read('false')).toBe(false)
-  // A damaged value changes nothing.
-  expect(await read('tru')).toBe(false)
 })

@@ -1,4 +1,4 @@
-import { setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { zolvaLogout } from '@/account/zolvaSlice'
 import TimeoutAnimation from '@/assets/animations/TimeoutAnimation.json'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -50,7 +50,7 @@ export function showZolvaTimeoutDialog({
 
 /** The session ends on the device before its screens can show again. */
 export function dismissExpiredAlert(screen: 'ZolvaLanding' | 'ZolvaLogin') {
-  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(zolvaLogout({ routeToLogin: false }))
   goBack()
   navigate('Zolva', { screen })
 }

@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
-import { setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { zolvaLogout } from '@/account/zolvaSlice'
 import { openPhoneCall } from '@/core/helpers/links'
 import { awaitAnswer, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { settings } from '@/platform/settings'
-import { resetReferralCode } from '@/referral/mgm/mgmSlice'
 import { Button } from '../buttons/Button'
 import { useDimensions } from '../dimensions'
 import { SecondaryButton } from './actions'
@@ -92,10 +91,7 @@ function useAnswer(mustBeAnswered: boolean) {
   }
 }
 
-function endSession() {
-  store.dispatch(setZolvaLogoutSuccess())
-  store.dispatch(resetReferralCode())
-}
+const endSession = () => void store.dispatch(zolvaLogout({ routeToLogin: false }))
 
 /** The account is in use on another device. */
 function logOutAndLogIn(close: () => void) {

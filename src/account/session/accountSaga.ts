@@ -1,0 +1,118 @@
+import { call, put, select } from 'typed-redux-saga'
+import {
+  setPromptCanGoNextRoute,
+  setPromptIsLogin,
+  setPromptPasswordExpired,
+  setPromptUsername,
+} from '@/account/prompt/promptSlice'
+import {
+  getZolvaAccountDetailSuccess,
+  getZolvaUserInfoFailure,
+  getZolvaUserInfoSuccess,
+  jwtSelector,
+  resetZolvaLogout,
+  setAccountActive,
+  setActiveAccount,
+  setActiveAccounts,
+  setActiveInstallmentAccounts,
+  setFirstTimeLogin,
+  setHasAccount,
+  setPosition,
+  setPreselectAccountNo,
+  setRefreshAccountDetails,
+  type setSelectedAccount,
+} from '@/account/zolvaSlice'
+import { changeLoading } from '@/app/appSlice'
+import { navigate } from '@/core/navigation'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { RootState } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { storage } from '@/platform/storage'
+import { chooseAccounts, isEffective } from './accountChoice'
+import { showAlert } from './alerts'
+import { endSession } from './endSession'
+import { readUserInfo } from './userInfo'
+
+const accountState = ({ zolva }: RootState) => zolva
+
+/** Loads the accounts after a login, an activation or a transfer. After the first two it opens the account area. */
+export function* zolvaLoginSuccessAction() {
+  const { jwt, hasAccount, refreshAccountDetails } = yield* select(accountState)
+  yield* put(changeLoading(true))
+  try {
+    const userInfo = yield* call(readUserInfo, jwt)
+    if (!userInfo) {
+      endSession()
+      yield* put(resetZolvaLogout())
+      showAlert({
+        header: 'zolva:account_not_found_title',
+        message: 'zolva:account_not_found',
+        primaryBtnTitle: 'zolva:understand',
+      })
+      return
+    }
+    yield* keepAccounts(userInfo)
+    // Whoever has just moved money is reading the receipt.
+    if (!refreshAccountDetails) navigate(ROUTES.Zolva)
+  } catch {
+    yield* put(getZolvaUserInfoFailure())
+    yield* put(setRefreshAccountDetails(false))
+    // Nobody stays logged in without having got in.
+    if (!hasAccount) endSession()
+  } finally {
+    yield* put(changeLoading(false))
+    yield* put(setPromptIsLogin(false))
+  }
+}
+
+function* keepAccounts(userInfo: ZolvaUserInfo) {
+  const state = yield* select(accountState)
+  const isTutorialSeen = yield* call(wasTutorialSeen)
+  const { accounts, effective, active, isActive, isFirstTime } = chooseAccounts(userInfo, state)
+
+  yield* put(getZolvaUserInfoSuccess(userInfo))
+  yield* put(setFirstTimeLogin(isFirstTime))
+  yield* put(setRefreshAccountDetails(false))
+  yield* put(setPreselectAccountNo(''))
+  yield* put(getZolvaAccountDetailSuccess(accounts))
+  yield* put(setActiveAccounts(effective))
+  yield* put(setActiveInstallmentAccounts(userInfo.installmentAccountDetails))
+  yield* put(setActiveAccount(active))
+  if (!isTutorialSeen) yield* put(setPosition({ name: 'showTutorial', data: true }))
+
+  yield* put(setPromptPasswordExpired(!!userInfo.passwordExpired))
+  yield* put(setPromptCanGoNextRoute(accounts.every(isEffective)))
+  yield* put(setPromptUsername(userInfo.username ?? ''))
+
+  // These two open the account area.
+  yield* put(setAccountActive(isActive))
+  yield* put(setHasAccount(true))
+}
+
+const wasTutorialSeen = () =>
+  storage.get(STORAGES.ZOLVA_TUTORIAL).then(
+    stored => stored === 'TRUE',
+    () => false,
+  )
+
+/** Shows another account. Without a number that is known it only loads anew what is shown. */
+export function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
+  yield* put(changeLoading(true))
+  try {
+    const userInfo = yield* call(readUserInfo, yield* select(jwtSelector))
+    if (!userInfo) return
+    yield* put(getZolvaUserInfoSuccess(userInfo))
+    const accounts = userInfo.accountDetails
+    const selected = accounts.find(({ account }) => account === number)
+    if (!selected) return
+    yield* put(setAccountActive(isEffective(selected)))
+    yield* put(setActiveAccount(selected))
+    yield* put(setActiveAccounts(accounts.filter(isEffective)))
+    yield* put(getZolvaAccountDetailSuccess(accounts))
+  } catch {
+    // The customer has been told.
+  } finally {
+    yield* put(changeLoading(false))
+  }
+}
