@@ -1,26 +1,177 @@
-import { setBiometryActive } from '@/app/appSlice'
+import { take } from 'typed-redux-saga'
+import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/account/zolvaSlice'
+import { promptBiometry, removeBiometry, resetBiometry, setBiometryActive } from '@/app/appSlice'
+import { eventually } from '@/core/content/testing/phoneWithGateway'
+import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { i18n, type TextKey } from '@/i18n/translator'
+import { biometrics } from '@/platform/biometrics'
 import { credentials } from '@/platform/credentials'
+import { hasFingerPrintChanged } from '@/platform/fingerprints'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
-import { getBiometryDetailsAction } from './biometrySaga'
+import { checkBiometryChange } from './biometricLogin'
+import { keepLogin } from './biometry'
+import { getBiometryDetailsAction, rootBiometrySaga } from './biometrySaga'
 
-const KEY = STORAGES.BIOMETRIC_LOGIN
+jest.mock('@/core/navigation', () => ({
+  ...jest.requireActual('@/core/navigation'),
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  getCurrentRouteName: jest.fn(),
+}))
+jest.mock('@/platform/fingerprints', () => ({ hasFingerPrintChanged: jest.fn() }))
+
+const isOn = () => store.getState().app.biometry.isActive
+const stored = (key: keyof typeof STORAGES) => storage.get(STORAGES[key])
+const alerts = () => jest.mocked(navigate).mock.calls.map(([, params]) => (params as { message?: string })?.message)
+
+beforeAll(() => void runWorkflows(rootBiometrySaga))
+
+/** Chan has switched it on and is logged out. */
+beforeEach(async () => {
+  jest.clearAllMocks()
+  jest.mocked(hasFingerPrintChanged).mockImplementation((_onError, onResult) => onResult(false))
+  phone.set({ biometricsEnrolled: true, device: 'android-phone' })
+  await credentials.set('chan', 'a-password')
+  await storage.set(STORAGES.BIOMETRIC_LOGIN, 'TRUE')
+  await biometrics.createKey()
+  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(setBiometryActive(true))
+})
+
+const logIn = () => store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+
+describe('at the start the biometric login', () => {
+  test.each<[string, { biometricsEnrolled?: boolean; password?: string | null; flag?: string }, boolean]>([
+    ['stays on', {}, true],
+    ['is off until it is chosen', { flag: '' }, false],
+    ['goes off without a last login', { password: null }, false],
+    ['goes off after a login with a passkey', { password: 'N/A' }, false],
+    ['goes off when the phone knows nobody', { biometricsEnrolled: false }, false],
+  ])('%s', async (_name, { biometricsEnrolled = true, password = 'a-password', flag = 'TRUE' }, expected) => {
+    phone.set({ biometricsEnrolled })
+    await storage.set(STORAGES.BIOMETRIC_LOGIN, flag)
+    if (password) await credentials.set('chan', password)
+    else await credentials.remove()
+    store.dispatch(setBiometryActive(false))
+
+    await runWorkflows(getBiometryDetailsAction).toPromise()
+    expect(isOn()).toBe(expected)
+    expect(await stored('BIOMETRIC_LOGIN')).toBe(expected ? 'TRUE' : null)
+  })
+})
+
+test('the owner of the phone is logged in as they were last time, and led on', async () => {
+  phone.answer('owner', 'accepted')
+  const login = runWorkflows(function* () {
+    return (yield* take(zolvaLogin)).payload
+  })
+  store.dispatch(promptBiometry('FundTransfer'))
+  expect(await login.toPromise()).toEqual({ username: 'chan', password: 'a-password', nextRoute: 'FundTransfer' })
+})
+
+test.each<[string, () => unknown, TextKey, boolean]>([
+  [
+    'the phone knows nobody any more',
+    () => phone.set({ biometricsEnrolled: false }),
+    'biometric:biometric_login_msg',
+    false,
+  ],
+  ['there are other fingerprints', () => changeFingerprints(true), 'biometric:biometric_change_sub_heading', false],
+  [
+    'there were other fingerprints at the start',
+    () => storage.set(STORAGES.RESET_BIOMETRY, 'TRUE'),
+    'biometric:biometric_change_sub_heading',
+    false,
+  ],
+  ['the key is gone', () => biometrics.removeKey(), 'biometric:retry_later', true],
+])('nobody is logged in when %s, and the customer is told', async (_name, change, message, staysOn) => {
+  await change()
+  store.dispatch(promptBiometry())
+  await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
+  expect(isOn()).toBe(staysOn)
+  expect(await stored('BIOMETRIC_LOGIN')).toBe(staysOn ? 'TRUE' : null)
+})
+
+const changeFingerprints = (hasChanged: boolean) =>
+  jest.mocked(hasFingerPrintChanged).mockImplementation((_onError, onResult) => onResult(hasChanged))
+
+test('a phone that does not say whether its fingerprints changed is waited for five seconds', async () => {
+  jest.mocked(hasFingerPrintChanged).mockImplementation(() => undefined)
+  jest.useFakeTimers()
+  const answer = checkBiometryChange()
+  jest.advanceTimersByTime(5000)
+  expect(await answer).toBeNull()
+  jest.useRealTimers()
+})
 
 test.each([
-  ['stays on', { biometricsEnrolled: true, lastLogin: true, stored: 'TRUE' }, true],
-  ['is off until it is chosen', { biometricsEnrolled: true, lastLogin: true, stored: '' }, false],
-  ['goes off without a last login', { biometricsEnrolled: true, lastLogin: false, stored: 'TRUE' }, false],
-  ['goes off when the phone knows nobody', { biometricsEnrolled: false, lastLogin: true, stored: 'TRUE' }, false],
-])('the biometric login %s', async (_name, { biometricsEnrolled, lastLogin, stored }, isActive) => {
-  phone.set({ biometricsEnrolled, device: 'android-phone' })
-  await storage.set(KEY, stored)
-  await credentials.remove()
-  if (lastLogin) await credentials.set('chan', 'a-password')
-  store.dispatch(setBiometryActive(false))
+  ['BiometricLogin', 1],
+  ['ZolvaLogin', 0],
+])('whoever changes their mind on %s leaves it %d times', async (route, times) => {
+  jest.mocked(getCurrentRouteName).mockReturnValue(route)
+  phone.answer('owner', 'cancelled')
+  store.dispatch(promptBiometry())
+  await eventually(() => expect(getCurrentRouteName).toHaveBeenCalled())
+  expect(goBack).toHaveBeenCalledTimes(times)
+  expect(isOn()).toBe(true)
+})
 
-  await runWorkflows(getBiometryDetailsAction).toPromise()
-  expect(store.getState().app.biometry).toMatchObject({ isActive })
-  expect(await storage.get(KEY)).toBe(isActive ? 'TRUE' : null)
+describe('a customer who is logged in', () => {
+  beforeEach(logIn)
+
+  test('switches it on, also on a phone without a key', async () => {
+    await biometrics.removeKey()
+    await storage.remove(STORAGES.BIOMETRIC_LOGIN)
+    store.dispatch(setBiometryActive(false))
+    phone.answer('owner', 'accepted')
+    store.dispatch(promptBiometry())
+    await eventually(() => expect(isOn()).toBe(true))
+    expect(await stored('BIOMETRIC_LOGIN')).toBe('TRUE')
+  })
+
+  test('is asked for the password after a login with a passkey', async () => {
+    await credentials.set('chan', 'N/A')
+    store.dispatch(setBiometryActive(false))
+    store.dispatch(promptBiometry())
+    await eventually(() => expect(alerts()).toEqual([i18n.t('biometric:login_again')]))
+    expect(isOn()).toBe(false)
+  })
+
+  test.each([
+    ['accepted', false],
+    ['refused', true],
+  ] as const)('and wants to switch it off (%s)', async (answer, staysOn) => {
+    phone.answer('owner', answer)
+    jest.mocked(getCurrentRouteName).mockReturnValue('PopUp')
+    store.dispatch(removeBiometry())
+    await eventually(() => expect(goBack).toHaveBeenCalledTimes(1))
+    expect(isOn()).toBe(staysOn)
+    expect(await biometrics.hasKey()).toBe(staysOn)
+  })
+})
+
+const nothingLeft = async () => {
+  expect(isOn()).toBe(false)
+  expect(await biometrics.hasKey()).toBe(false)
+  expect(await stored('BIOMETRIC_LOGIN')).toBeNull()
+}
+
+test('whoever switches to another account leaves no fingerprint behind, whosever finger it is', async () => {
+  store.dispatch(resetBiometry())
+  await eventually(nothingLeft)
+  expect(await credentials.get()).toBeNull()
+})
+
+test.each([
+  ['the same customer', 'chan', 'another-password', true],
+  ['somebody else', 'wong', 'a-password', false],
+  ['a passkey', 'chan', 'N/A', false],
+])('after a login by %s', async (_name, username, password, staysOn) => {
+  await runWorkflows(keepLogin, username, password).toPromise()
+  expect(await credentials.get()).toEqual({ username, password })
+  if (staysOn) expect(isOn()).toBe(true)
+  else await nothingLeft()
 })

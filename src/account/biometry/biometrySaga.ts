@@ -1,16 +1,38 @@
-import { call, put } from 'typed-redux-saga'
-import { getBiometryDetails, getBiometryDetailsSuccess, setBiometryActive } from '@/app/appSlice'
-import { navigate } from '@/core/navigation'
+import { call, put, select } from 'typed-redux-saga'
+import { jwtSelector } from '@/account/zolvaSlice'
+import {
+  enableBiometry,
+  getBiometryDetails,
+  getBiometryDetailsSuccess,
+  promptBiometry,
+  removeBiometry,
+  resetBiometry,
+  setBiometryActive,
+} from '@/app/appSlice'
+import { getCurrentRouteName, goBack, navigate, POPUPS } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery } from '@/core/workflow'
+import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
 import { biometrics } from '@/platform/biometrics'
 import { credentials } from '@/platform/credentials'
-import { storage } from '@/platform/storage'
+import { toast } from '@/ui/feedback/toast'
+import { promptBiometryAction } from './biometricLogin'
+import {
+  forgetBiometricLogin,
+  handleBiometryDeactivation,
+  isLastLoginByPasskey,
+  isRaised,
+  lower,
+  raise,
+} from './biometry'
 
 export function* rootBiometrySaga() {
+  yield* onEvery(removeBiometry, removeBiometryAction)
+  yield* onEvery(resetBiometry, resetBiometryAction)
   yield* onEvery(getBiometryDetails, getBiometryDetailsAction)
+  yield* onEvery(promptBiometry, promptBiometryAction)
+  yield* onEvery(enableBiometry, enableBiometryAction)
 }
 
 /** The biometric login stays on while the phone knows its owner and the app knows the last login. */
@@ -18,10 +40,65 @@ export function* getBiometryDetailsAction() {
   try {
     const type = yield* call(biometrics.sensor)
     if (type) yield* put(getBiometryDetailsSuccess({ available: true, type }))
-    const wasOn = (yield* call(storage.get, STORAGES.BIOMETRIC_LOGIN)) === 'TRUE'
-    if (type && wasOn && (yield* call(credentials.get))) yield* put(setBiometryActive(true))
-    else yield* call(storage.remove, STORAGES.BIOMETRIC_LOGIN)
+    const canRepeat = (yield* call(credentials.get)) && !(yield* call(isLastLoginByPasskey))
+    if (type && canRepeat && (yield* call(isRaised, STORAGES.BIOMETRIC_LOGIN))) yield* put(setBiometryActive(true))
+    else yield* call(lower, STORAGES.BIOMETRIC_LOGIN)
   } catch {
-    navigate(ROUTES.AlertPopUp, { message: i18n.t('common:DATA_ERROR') })
+    tellOfFailure()
   }
 }
+
+export function* enableBiometryAction() {
+  try {
+    if (yield* select(jwtSelector)) return offerBiometricLogin()
+    yield* call(raise, STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
+    yield* call(lower, STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
+    navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })
+  } catch {
+    tellOfFailure()
+  }
+}
+
+const offerBiometricLogin = () =>
+  navigate(ROUTES.AlertPopUp, {
+    message: i18n.t('biometric:biometric_not_setup'),
+    primaryBtnTitle: i18n.t('biometric:yes'),
+    primaryBtnOnClick() {
+      goBack()
+      navigate(ROUTES.BiometricLogin)
+    },
+    secondaryBtnTitle: i18n.t('biometric:biometry_not_now'),
+    secondaryBtnOnClick: goBack,
+  })
+
+/** The popup that asked whether to switch it off is still open. */
+export function* removeBiometryAction() {
+  try {
+    const isOff = yield* sensorAvailabilityCheck()
+    if (POPUPS.includes(getCurrentRouteName() ?? '')) goBack()
+    if (isOff) toast.show(i18n.t('biometric:confirm_disabled'))
+    yield* call(lower, STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN, STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
+  } catch {
+    tellOfFailure()
+  }
+}
+
+/** Only its owner switches the biometric login off. Gives whether they did. */
+export function* sensorAvailabilityCheck() {
+  const prompt = { message: i18n.t('biometric:confirm_biometry'), cancel: i18n.t('drawerMenu:cancel') }
+  const isAllowed = !(yield* call(biometrics.sensor)) || (yield* call(biometrics.recognise, prompt))
+  if (isAllowed) yield* handleBiometryDeactivation()
+  return isAllowed
+}
+
+/** Somebody else wants to log in. Nobody is asked: the account must be safe from them in any case. */
+export function* resetBiometryAction() {
+  try {
+    yield* call(credentials.remove)
+    yield* forgetBiometricLogin()
+  } catch {
+    tellOfFailure()
+  }
+}
+
+const tellOfFailure = () => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:DATA_ERROR') })

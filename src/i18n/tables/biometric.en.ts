@@ -22,4 +22,7 @@ export const biometric = {
   yes_enable: 'Yes, please enable',
   confirm_disabled: 'Biometric Login has been disabled successfully',
   retry_later: 'Something went wrong. please retry later',
+  login_again: 'Please login again',
+  sign_in: 'Sign in',
+  confirm_biometry: 'Confirm Biometry',
 }

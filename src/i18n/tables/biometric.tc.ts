@@ -21,4 +21,7 @@ export const biometric = {
   yes_enable: '立即啟用',
   confirm_disabled: '已關閉生物認證登入',
   retry_later: '發生問題，請稍候再試',
+  login_again: '請重新登入',
+  sign_in: '登入',
+  confirm_biometry: '確認生物認證',
 }

@@ -1,0 +1,148 @@
+import { call, put, select } from 'typed-redux-saga'
+import { endSession } from '@/account/session/endSession'
+import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
+import { getBiometryDetailsSuccess, setBiometryActive, type promptBiometry } from '@/app/appSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { i18n } from '@/i18n/translator'
+import { biometrics, type SensorType } from '@/platform/biometrics'
+import { credentials } from '@/platform/credentials'
+import { hasFingerPrintChanged } from '@/platform/fingerprints'
+import { links } from '@/platform/links'
+import { within } from '@/platform/within'
+import { isLastLoginByPasskey, isRaised, lower, raise } from './biometry'
+
+const FINGERPRINT_CHECK_LIMIT = 5000
+
+/** Signs in whoever is logged out, and switches the biometric login on for whoever is logged in. */
+export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof promptBiometry>) {
+  try {
+    const type = yield* call(findSensor)
+    if (!type) return yield* handleUnavailableBiometry()
+    const isMarked = yield* call(isRaised, STORAGES.RESET_BIOMETRY)
+    const hasChanged = yield* call(checkBiometryChange)
+    if (hasChanged === null) return yield* handleUnavailableBiometry()
+
+    const isLoggedIn = !!(yield* select(jwtSelector))
+    if ((isMarked || hasChanged) && !isLoggedIn) return yield* performBiometryReset()
+    if (yield* call(isLastLoginByPasskey)) return askForPassword(isLoggedIn, nextRoute)
+    if (!(yield* call(biometrics.hasKey))) {
+      if (!isLoggedIn) return tell({ message: i18n.t('biometric:retry_later'), primaryBtnTitle: gotIt() })
+      yield* call(biometrics.createKey)
+    }
+    yield* handleBiometricLogin(isLoggedIn, type, nextRoute)
+  } catch (error) {
+    handleBiometryError(error)
+  }
+}
+
+/** A sensor that can't be asked is as good as none. */
+async function findSensor() {
+  try {
+    return await biometrics.sensor()
+  } catch (error) {
+    captureErrorWithExtraData(error)
+    return undefined
+  }
+}
+
+/** Whether other fingerprints have come to the phone. Null when it doesn't say in time. */
+export function checkBiometryChange(): Promise<boolean | null> {
+  const answer = new Promise<boolean>((resolve, reject) => hasFingerPrintChanged(reject, resolve))
+  return within(FINGERPRINT_CHECK_LIMIT, answer).catch((error: Error) => {
+    if (error.message === 'TIMEOUT') return null
+    captureErrorWithExtraData(error)
+    return false
+  })
+}
+
+export function* handleBiometricLogin(isLoggedIn: boolean, type: SensorType, nextRoute?: RouteName) {
+  const now = String(Math.round(Date.now() / 1000))
+  if (!(yield* call(createBiometricSignature, i18n.t('biometric:sign_in'), now))) return leaveBiometricLogin()
+  if (isLoggedIn) return yield* handleBiometricLoginSuccess(type)
+
+  const last = yield* call(credentials.get)
+  if (!last) return tell({ message: i18n.t('biometric:login_again') })
+  yield* zolvaLoginWithCredentials(last, nextRoute)
+  yield* switchOn()
+}
+
+/** Nothing when the phone doesn't recognise its owner. */
+export const createBiometricSignature = (message: string, payload: string) =>
+  biometrics.sign(payload, { message, cancel: i18n.t('drawerMenu:cancel') })
+
+export function* zolvaLoginWithCredentials(last: { username: string; password: string }, nextRoute?: RouteName) {
+  yield* put(zolvaLogin({ ...last, nextRoute }))
+}
+
+export function* handleBiometricLoginSuccess(type: SensorType) {
+  yield* put(getBiometryDetailsSuccess({ available: true, type }))
+  yield* switchOn()
+  leaveBiometricLogin()
+}
+
+function* switchOn() {
+  yield* call(raise, STORAGES.BIOMETRIC_LOGIN)
+  yield* call(lower, STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN, STORAGES.RESET_BIOMETRY)
+  yield* put(setBiometryActive(true))
+}
+
+/** The fingerprints are not those that the customer switched it on with. */
+export function* performBiometryReset() {
+  yield* put(setBiometryActive(false))
+  yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
+  yield* call(raise, STORAGES.PROMPT_REENABLE_BIOMETRY)
+  yield* call(biometrics.removeKey)
+  yield* call(biometrics.createKey)
+  tell({
+    header: i18n.t('biometric:biometric_change_heading'),
+    message: i18n.t('biometric:biometric_change_sub_heading'),
+    primaryBtnTitle: gotIt(),
+    showCloseIcon: false,
+  })
+}
+
+export function* handleUnavailableBiometry() {
+  yield* put(setBiometryActive(false))
+  yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
+  tell({
+    header: i18n.t('biometric:biometric_login'),
+    message: i18n.t('biometric:biometric_login_msg'),
+    primaryBtnTitle: i18n.t('biometric:biometric_login_btn'),
+    primaryBtnOnClick() {
+      goBack()
+      void links.openSettings()
+    },
+  })
+}
+
+export function handleBiometryError(error: unknown) {
+  captureErrorWithExtraData(error)
+  tell({ message: i18n.t('biometric:reg_failed'), primaryBtnTitle: i18n.t('common:back') })
+}
+
+const tell = (params: Parameters<typeof navigate<'AlertPopUp'>>[1]) => navigate(ROUTES.AlertPopUp, params)
+const gotIt = () => i18n.t('biometric:ok_got_it')
+
+/** It may have been asked for on any screen, and only this one is done with the answer. */
+function leaveBiometricLogin() {
+  if (getCurrentRouteName() === ROUTES.BiometricLogin) goBack()
+}
+
+function askForPassword(isLoggedIn: boolean, routeAfterLogin?: RouteName) {
+  const openLogin = () => navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
+  if (!isLoggedIn) return openLogin()
+  tell({
+    header: i18n.t('biometric:biometric_login'),
+    message: i18n.t('biometric:login_again'),
+    primaryBtnTitle: i18n.t('zolva:loginWithPassword'),
+    primaryBtnOnClick() {
+      goBack()
+      leaveBiometricLogin()
+      endSession()
+      openLogin()
+    },
+  })
+}
