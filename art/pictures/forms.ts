@@ -1,4 +1,4 @@
-import { circle, fill, line, rect } from '../hand'
+import { circle, fill, line, place, rect } from '../hand'
 import { picture, type Picture } from '../picture'
 
 export const forms: Record<string, Picture> = {
@@ -35,5 +35,24 @@ export const forms: Record<string, Picture> = {
     15,
     fill('gray_600', circle(7.5, 7.5, 7.5)),
     line('white', 1.5, circle(5.4, 7.5, 1.9) + 'M7.3 7.5h4.5M10 7.5v1.9M11.8 7.5v1.4'),
+  ),
+  /** Proving who one is opens a form that was left half filled. */
+  UnfinishedForm: picture(
+    168,
+    120,
+    fill('secondary_light', circle(84, 60, 58)),
+    fill('white', rect(44, 10, 68, 94, 8)),
+    fill('gray_400', rect(54, 21, 30, 5, 2.5), rect(54, 43, 22, 5, 2.5)),
+    fill('secondary', rect(54, 30, 48, 7, 3.5), rect(54, 52, 40, 7, 3.5)),
+    fill('gray_300', rect(54, 68, 48, 7, 3.5), rect(54, 81, 48, 7, 3.5)),
+    place(
+      { at: [70, 58] },
+      fill('primary_600', rect(0, 3, 78, 48, 8)),
+      fill('primary', rect(0, 0, 78, 48, 8)),
+      fill('white', circle(19, 18, 7), 'M7 39c.6-8 5-12 12-12s11.4 4 12 12z'),
+      fill('primary_100', rect(40, 14, 28, 5, 2.5), rect(40, 25, 20, 5, 2.5), rect(40, 36, 24, 5, 2.5)),
+      fill('green', circle(74, 45, 12)),
+      line('white', 3.2, 'm68.5 45.5 4 4 7.5-8'),
+    ),
   ),
 }

@@ -141,13 +141,17 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.VerifyInfoResumeApplication,
     title: 'common:mobile_verification',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./resume/VerifyInfoResumeApplication')).VerifyInfoResumeApplication,
+    ),
     params: { allowBack: false, ...quitApplication },
   },
   {
     name: ROUTES.SummaryInfoResumeApplication,
     title: 'common:resume_summary',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./resume/SummaryInfoResumeApplication')).SummaryInfoResumeApplication,
+    ),
     params: { allowBack: false, hideRipple: true },
   },
 ]

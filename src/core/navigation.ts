@@ -122,6 +122,21 @@ export function replace<Name extends RouteName>(name: Name, ...[params]: ParamsA
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params))
 }
 
+/** The screen on top gives way, and not an alert that may lie over it. */
+export function replaceScreen<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
+  if (!navigationRef.isReady()) return
+  const stack = focusedStack(navigationRef.getRootState())
+  const screen = stack?.routes.findLast(route => !POPUPS.includes(route.name))
+  navigationRef.dispatch({ ...StackActions.replace(name, params), target: stack?.key, source: screen?.key })
+}
+
+type Level = { key?: string; index?: number; routes: readonly { key?: string; name: string; state?: Level }[] }
+
+function focusedStack(level?: Level): Level | undefined {
+  const next = level?.routes[level.index ?? level.routes.length - 1]?.state
+  return next ? focusedStack(next) : level
+}
+
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
 }

@@ -1,7 +1,15 @@
+import {
+  updateIAMSmartFlowStatus,
+  updateIAMSmartFormInfo,
+  updateTempIAMSmartFlowStatus,
+  updateTempIAMSmartFormInfo,
+} from '@/application/iamSmart/iAMSmartSlice'
 import { updateIamSmartTrxId } from '@/application/idv/idvSlice'
 import { clearResumeStatus } from '@/core/helpers/resumeMarker'
 import { store } from '@/core/store'
+import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { DEFAULT_RESUME_PAYLOAD } from '@/core/tables/resume'
+import { formStore, RESET_FORM } from '@/forms/formStore'
 import {
   updateResumeAppCreatedDate,
   updateResumeAppEcoTrxId,
@@ -25,4 +33,14 @@ export async function partialResetResumeFlow() {
   store.dispatch(updateResumeAppEcoTrxId(''))
   store.dispatch(updateResumeFlowType('NONE'))
   store.dispatch(updateResumeDeepLinkHashValue(''))
+}
+
+/** The same, with all that was in the forms and what iAM Smart has told. */
+export async function resumeApplicationUtils() {
+  store.dispatch(updateTempIAMSmartFormInfo({}))
+  store.dispatch(updateTempIAMSmartFlowStatus(false))
+  await partialResetResumeFlow()
+  store.dispatch(updateIAMSmartFlowStatus(false))
+  store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
+  formStore.dispatch({ type: RESET_FORM })
 }

@@ -15,7 +15,8 @@ export type ResumeRequest = {
     skipFormId?: string
   }
   resumeSuccessCallback?: (answer: { data: ResumeApplicationRecord }) => void
-  resumeFailureCallback?: () => void
+  /** "failed": the call came to nothing, and the customer has read why. */
+  resumeFailureCallback?: (reason: 'refused' | 'failed') => void
 }
 
 /** An unfinished application, from finding it until the customer goes on with it. */
@@ -51,10 +52,12 @@ export const resumeApplicationSlice = createSlice({
     getResumeApplicationDataFailure(state) {
       state.resumeApplicationData = undefined
     },
-    /** What the lender told of the applicant. Where the application goes on stays known. */
-    forgetResumeData(state) {
-      state.resumeApplicationData = undefined
-    },
+    /** The next application on this phone must not go on under the form of this one. */
+    forgetResumeData: ({ resumeApplStatus, resumeExpiryDays, isResumeAppEnabled }) => ({
+      resumeApplStatus,
+      resumeExpiryDays,
+      isResumeAppEnabled,
+    }),
     updateResumeScreenName: set('resumeScreenName'),
     updateResumeFormId: set('resumeFormId'),
     getResumeExpiryDays() {},

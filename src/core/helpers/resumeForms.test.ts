@@ -21,8 +21,8 @@ const restore = (form: string, record: ResumeApplicationRecord, changes?: Partia
   mapBackendToBulkPayload({ stepName: 'Preview', ...record }, { ...lists, ...changes })[`TEMP_${form}`]?.values
 
 const mongKok = {
-  district: 'Kowloon',
-  area: 'Mong Kok',
+  district: '九龍',
+  area: '旺角',
   districtValue: 'KL',
   areaValue: 'MK',
   districtEN: 'Kowloon',
@@ -78,12 +78,18 @@ test('identity, contact and loan', () => {
   expect(restore('mobileVerificationInfo', { mailPromotion: 'yes', smsPromotion: 'no' })).toMatchObject({
     marketingOptOut: { mail: true, phone: false, email: false, sms: false },
   })
-  expect(restore('loanInformation', { loanAmount: 50000, repaymentTerms: 'other', repaymentTermsOther: 48 })).toEqual({
+})
+
+test.each([
+  [{ repaymentTerms: 12 }, '12', ''],
+  [{ repaymentTerms: 'other', repaymentTermsOther: 48 }, 'other', '48'],
+  [{ repaymentTerms: 48 }, 'other', '48'],
+])('%j', (terms, repayTenor, othersTenor) => {
+  expect(restore('loanInformation', { loanAmount: 50000, ...terms })).toEqual({
     loanAmount: '50000',
-    repayTenor: 48,
-    othersTenor: '48',
+    repayTenor,
+    othersTenor,
   })
-  expect(restore('loanInformation', { repaymentTerms: 12 })).toMatchObject({ repayTenor: '12', othersTenor: '' })
 })
 
 test('what can not be told is left out', () => {

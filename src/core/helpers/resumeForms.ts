@@ -2,7 +2,12 @@ import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { ResumeApplicationRecord } from '@/core/records/resume'
 import type { DistrictList } from '@/core/reference/districtSlice'
 import type { Nationality, Option } from '@/core/reference/optionSlice'
-import { employmentStatusDropDown, fromDbValue, residenceTypeDropDown } from '@/core/tables/choices'
+import {
+  employmentStatusDropDown,
+  fromDbValue,
+  repaymentTermsDropDown,
+  residenceTypeDropDown,
+} from '@/core/tables/choices'
 import {
   CONTACT_FORM,
   EMPLOYMENT_FORM,
@@ -16,7 +21,7 @@ import {
 } from '@/core/tables/formNames'
 import { RESUME_FLOW, RESUME_TEMP_PREFIX, type ResumeFlow } from '@/core/tables/resume'
 import type { LanguageCode } from '@/i18n/translator'
-import { getEnglishNames, type DistrictAndArea } from './addresses'
+import { getDistrictNameByLang, getEnglishNames, type DistrictAndArea } from './addresses'
 import { booleanConvert, checkShouldShowEmploymentDetail, formatDate, formatHKID } from './formats'
 import { getAllowedForms } from './sections'
 
@@ -57,7 +62,7 @@ export function mapBackendToBulkPayload(record: ResumeApplicationRecord, lists: 
       streetOrRoadNo: text(record.residentialStreetNo || profile.residentialStreetNo),
       estateOrGarden: text(record.residentialBuilding || profile.residentialEstateName),
       streetOrRoad: text(record.residentialStreet || profile.residentialStreet),
-      districtAndArea: toDistrictAndArea(record.residentialArea, record.residentialDistrict, lists.districtList),
+      districtAndArea: toDistrictAndArea(record.residentialArea, record.residentialDistrict, lists),
       residenceType: record.residenceType
         ? fromDbValue(residenceTypeDropDown, record.residenceType)
         : text(profile.residenceType),
@@ -78,8 +83,7 @@ export function mapBackendToBulkPayload(record: ResumeApplicationRecord, lists: 
     },
     [LOAN_FORM]: {
       loanAmount: text(record.loanAmount),
-      repayTenor: record.repaymentTerms === 'other' ? record.repaymentTermsOther : text(record.repaymentTerms),
-      othersTenor: text(record.repaymentTermsOther),
+      ...toTenor(text(record.repaymentTerms), text(record.repaymentTermsOther)),
     },
     [HKID_FORM]: toHkidForm(record, profile),
     [PERSONAL_FORM]: toPersonalForm(record, profile, lists.nationalities),
@@ -96,7 +100,7 @@ export function mapBackendToBulkPayload(record: ResumeApplicationRecord, lists: 
       officeStreet: text(record.officeStreet),
       officeDistrictAndArea:
         record.officeArea && record.officeDistrict
-          ? toDistrictAndArea(record.officeArea, record.officeDistrict, lists.districtList)
+          ? toDistrictAndArea(record.officeArea, record.officeDistrict, lists)
           : undefined,
     },
   }
@@ -110,16 +114,24 @@ export function mapBackendToBulkPayload(record: ResumeApplicationRecord, lists: 
   )
 }
 
+/** Months that the list doesn't offer stand in a field of their own. */
+function toTenor(months: string, otherMonths: string) {
+  const isListed = !months || repaymentTermsDropDown.some(({ value }) => value === months)
+  return isListed ? { repayTenor: months, othersTenor: otherMonths } : { repayTenor: 'other', othersTenor: months }
+}
+
 const withoutAbsent = (values: object): Record<string, unknown> =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined))
 
 type Code = string | null | undefined
 
-function toDistrictAndArea(area: Code, district: Code, districtList: DistrictList): DistrictAndArea {
+/** Named as the district sheet would name it now. */
+function toDistrictAndArea(area: Code, district: Code, { districtList, language }: ResumeLists): DistrictAndArea {
   const names = getEnglishNames(area, district, districtList)
+  const row = districtList[area ?? '']?.find(({ districtCode }) => districtCode === district)
   return {
-    district: names.districtEN,
-    area: names.areaEN,
+    district: getDistrictNameByLang(language, area),
+    area: language === 'tc' ? row?.districtDescriptionChi : names.areaEN,
     districtValue: area ?? undefined,
     areaValue: district ?? undefined,
     ...names,

@@ -46,6 +46,7 @@ test.each([
   ['quit', ['stl', 'loanConfirmation']],
   ['refused', ['mgm']],
   ['link', []],
+  ['anew', ['stl', 'loanConfirmation', 'mgm']],
   ['finished', []],
 ] as const)('%s: the next applicant finds at most %j', (exit, left: readonly string[]) => {
   store.dispatch(updateIAMSmartInstalledStatus(true))

@@ -37,6 +37,10 @@ const EXITS = {
   refused: ['forms', ...APPLICANT, 'offer', 'confirmation'],
   /** A link begins something else. What was typed stays until that is sent. */
   link: [...APPLICANT, 'offer', 'confirmation', 'referral'],
+  /** The applicant begins again, perhaps with the same friend's code. */
+  anew: ['forms', ...APPLICANT],
+  /** An unfinished application goes on in the place of whatever was begun here. */
+  resumed: ['forms', 'identity', 'iamSmart'],
   /** The flow has come to its end. */
   finished: ['forms', ...APPLICANT, 'offer', 'confirmation', 'referral'],
 } satisfies Record<string, Memory[]>

@@ -1,0 +1,38 @@
+import { View } from 'react-native'
+import { SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
+import { Field, Row } from '@/forms/kit/Field'
+import { useTexts } from '@/i18n/translator'
+import { Card } from '@/shared/card/Card'
+import { CardHeader } from '@/shared/card/CardHeader'
+import { IamSmartIcon } from '@/shared/iamSmart/useIamSmart'
+import { makeStyle } from '@/ui/dimensions'
+import type { SummaryField } from './summaryFields'
+
+/** One section of an unfinished application, to read. */
+export function SummarySection({ section, fields }: { section: SectionName; fields: SummaryField[] }) {
+  const t = useTexts()
+  const style = useStyle()
+  const rows = fields.flatMap((field, i) => (i % 2 ? [] : [[field, fields[i + 1]]]))
+  return (
+    <View>
+      <CardHeader title={t(SECTION_CONFIG[section].titleKey)} />
+      <Card>
+        {rows.map(row => (
+          <Row key={row[0]?.name} style={style.row}>
+            {row.map((field, i) => (
+              <View key={field?.name ?? i} style={style.half}>
+                {field && <Field label={field.label} value={field.value} />}
+                {field?.isMarked && <IamSmartIcon />}
+              </View>
+            ))}
+          </Row>
+        ))}
+      </Card>
+    </View>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  row: { gap: 12 },
+  half: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
+}))

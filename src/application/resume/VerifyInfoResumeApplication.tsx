@@ -1,0 +1,63 @@
+import { useEffect, useRef } from 'react'
+import type { TextInput } from 'react-native'
+import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { UnfinishedForm } from '@/assets/pictures/UnfinishedForm'
+import { store } from '@/core/store'
+import { IDInput } from '@/forms/inputs/IDInput'
+import { MobileInput } from '@/forms/inputs/MobileInput'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { FormProgressFooter, type FlowSteps } from '@/forms/kit/FormProgressFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useOwnForm } from '@/forms/useForm'
+import { verifyInfoResumeApplicationSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { verifyApplicant } from './verifyApplicant'
+
+const DIGITS_OF_A_NUMBER = 8
+
+/** Before an unfinished application is shown again, its applicant says who it is. */
+export function VerifyInfoResumeApplication() {
+  const t = useTexts()
+  const style = useStyle()
+  const { responsiveSize } = useDimensions()
+  const mobile = useRef<TextInput>(null)
+  const form = useOwnForm({ schema: verifyInfoResumeApplicationSchema })
+  const steps: FlowSteps = {
+    VerifyInfoResumeApplication: { progress: 1, nextStep: t('otp_verification') },
+    GenericOtp: { progress: 2, nextStep: t('resume_summary') },
+  }
+  // Without the answer the promotion code of the application could not be shown, and would be lost.
+  useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={applicant => void verifyApplicant(applicant, steps)}
+      footer={<FormProgressFooter progresses={steps} />}
+    >
+      <FormSection style={style.section}>
+        <UnfinishedForm height={responsiveSize(120)} style={style.picture} />
+        <FormHeading text={t('resumeApplication:description').trim()} />
+        <IDInput
+          name="hkid"
+          label={t('personalInfo:form_hkid_label')}
+          onSubmitEditing={() => mobile.current?.focus()}
+        />
+        <MobileInput
+          ref={mobile}
+          name="mobileNo"
+          label={t('mobileVerification:form_mobile_label')}
+          onChangeText={digits => digits.length === DIGITS_OF_A_NUMBER && dismissKeyboard()}
+          onSubmitEditing={dismissKeyboard}
+        />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  section: { paddingTop: 20 },
+  picture: { alignSelf: 'center', marginBottom: 20 },
+}))

@@ -1,0 +1,177 @@
+import { changeLoading2 } from '@/app/appSlice'
+import { resetDirtyArray, setFieldIsDirty } from '@/application/customer/customerSlice'
+import {
+  updateIAMSmartFlowStatus,
+  updateIAMSmartFormInfo,
+  updateTempIAMSmartFlowStatus,
+  updateTempIAMSmartFormInfo,
+} from '@/application/iamSmart/iAMSmartSlice'
+import { isIdvHealthy } from '@/application/idv/idvService'
+import {
+  getAvailablePromoCodeSuccess,
+  updateIamSmartTrxId,
+  updateIdvSessionId,
+  updateIdvToBackendSuccess,
+} from '@/application/idv/idvSlice'
+import { getAllowedForms } from '@/core/helpers/sections'
+import { navigate, navigationRef, replaceScreen } from '@/core/navigation'
+import type { ResumeApplicationRecord } from '@/core/records/resume'
+import { store } from '@/core/store'
+import { APPLICATION_TYPE, CUSTOMER_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
+import { FormFillingEmptySet } from '@/core/tables/iamSmart'
+import { RESUME_APPLICATION_FLOW, RESUME_APPLICATION_STATUS, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
+import { ROUTES } from '@/core/tables/routes'
+import { BULK_UPDATE_FORMS, COMMIT_RESUME_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
+import { i18n } from '@/i18n/translator'
+import { isConnected } from '@/platform/reachability'
+import { forget } from '@/shared/flow/forget'
+import { resumeApplicationStatus } from './resumeApplicationSaga'
+import {
+  forgetResumeData,
+  updateResumeDeepLinkHashValue,
+  updateResumeFlowType,
+  updateResumeFormId,
+} from './resumeApplicationSlice'
+import { findStep } from './resumeStep'
+import { toCustomerId } from './resumeKey'
+import { saveResumeApplicationDataInStorage } from './saveMarker'
+import { resumeFlowSelector } from './stageApplication'
+import { startAnew } from './startAnew'
+
+const { RESUMED, ARCHIVED, REJECTED, PENDING } = RESUME_APPLICATION_STATUS
+const prefix = RESUME_TEMP_PREFIX
+
+/** Another application of the same applicant was being filled in when this one turned up. */
+const isBesideAnother = () =>
+  store.getState().resumeApplication.resumeFlowType === RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW
+
+/** The applicant of the application that lies ready. */
+export function readStagedApplicant() {
+  const forms = formStore.getState()
+  return {
+    customerId: toCustomerId(forms.TEMP_hkidInfo?.values?.hkid),
+    mobileNo: forms.TEMP_mobileVerificationInfo?.values?.mobilePhoneNo,
+  }
+}
+
+/** Runs under an overlay that nothing takes away before the end. */
+async function underOverlay(steps: () => Promise<unknown>) {
+  store.dispatch(changeLoading2(true))
+  try {
+    await steps()
+  } finally {
+    store.dispatch(changeLoading2(false))
+  }
+}
+
+/** What becomes of the application that lies ready, and of the one that was being filled in. False: the call failed. */
+async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
+  const { resumeApplication, idv, zolva } = store.getState()
+  const { customerId = null, mobileNo = null } = readStagedApplicant()
+  store.dispatch(updateResumeDeepLinkHashValue(''))
+  try {
+    await resumeApplicationStatus({
+      mobileNo,
+      custId: customerId,
+      formId1: resumeApplication.resumeFormId || null,
+      appResumeAppStatus1: found,
+      formId2: (current && idv.form?.formId) ?? null,
+      appResumeAppStatus2: current ?? null,
+    })
+    return true
+  } catch {
+    // Whoever is logged in has read why.
+    if (!zolva.isLogin && (await isConnected())) navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') })
+    return false
+  }
+}
+
+/** The applicant goes on with the application that lies ready. */
+export const proceed = () =>
+  underOverlay(async () => {
+    const { resumeFlowType, resumeApplicationData: record = {} } = store.getState().resumeApplication
+    const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
+    if (!(await tellLender(RESUMED, isFromHome ? undefined : ARCHIVED))) return
+    takeOver(record)
+    await saveResumeApplicationDataInStorage(undefined, store.getState().resumeApplication.resumeFormId)
+    openStep(record)
+  })
+
+/** What lay ready takes the place of whatever was filled in on this phone, perhaps by somebody else. */
+function takeOver(record: ResumeApplicationRecord) {
+  const { resumeApplication, iAMSmart, idv, ...state } = store.getState()
+  const residence = formStore.getState().TEMP_residentialInfo?.values
+  if (!isBesideAnother()) {
+    const staged = Object.entries(formStore.getState()).filter(([name]) => name.startsWith(prefix))
+    forget('resumed')
+    store.dispatch(getAvailablePromoCodeSuccess(idv.promoCodeAvailable))
+    formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: Object.fromEntries(staged) })
+  }
+  const allowedForms = getAllowedForms(resumeFlowSelector(state), resumeApplication.resumeScreenName)
+  formStore.dispatch({ type: COMMIT_RESUME_FORMS, payload: { allowedForms, prefix } })
+  formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix } })
+
+  store.dispatch(resetDirtyArray())
+  if (residence?.flatOrRoom && residence.floor) {
+    store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.RESIDENTIAL))
+  }
+  // The last save was another application's. The next one goes to this.
+  store.dispatch(updateIdvToBackendSuccess(null))
+  store.dispatch(updateIdvSessionId(record.idvSessionId ?? null))
+  store.dispatch(updateIamSmartTrxId(record.iamSmartTrxId))
+  const { tempIAMSmartFlow: isFilled, tempIAMSmartFormInfo: profile } = iAMSmart
+  if (isFilled || !record.iamSmartTrxId) {
+    store.dispatch(updateIAMSmartFlowStatus(isFilled))
+    store.dispatch(updateIAMSmartFormInfo({ ...FormFillingEmptySet, ...(isFilled && profile) }))
+  }
+  dropProfile()
+}
+
+function dropProfile() {
+  store.dispatch(updateTempIAMSmartFormInfo({}))
+  store.dispatch(updateTempIAMSmartFlowStatus(false))
+}
+
+function openStep({ appsRefNumType }: ResumeApplicationRecord) {
+  const { resumeApplication, ...state } = store.getState()
+  const step = findStep(resumeApplication.resumeScreenName, resumeFlowSelector(state))
+  if (appsRefNumType === APPLICATION_TYPE.AP) {
+    const firstStep = ROUTES.ZolvaMobileVerificationInfo
+    if (state.zolva.isLogin) replaceScreen(firstStep)
+    else replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: firstStep } })
+  } else if (step === ROUTES.Occupation) {
+    // Its own way back would lead to whatever lies below.
+    const routes = [{ name: step, params: { allowBack: false, onPressLeftBtn: undefined } }]
+    navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes } }] })
+  } else replaceScreen(step, { allowBack: false })
+}
+
+/** The applicant wants none of it. */
+export const startNew = () =>
+  underOverlay(async () => {
+    const { resumeFlowType } = store.getState().resumeApplication
+    const isAlone =
+      resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW ||
+      resumeFlowType === RESUME_APPLICATION_FLOW.PUSH_RESUME_FLOW
+    if (!(await tellLender(REJECTED, isAlone ? undefined : PENDING))) return
+    await (isBesideAnother() ? goOnWithTheOther() : startAnew())
+  })
+
+/** The application that was being filled in goes on, after the step of the identity card. */
+async function goOnWithTheOther() {
+  const formId = store.getState().idv.form?.formId
+  store.dispatch(forgetResumeData())
+  store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW))
+  store.dispatch(updateResumeFormId(formId))
+  formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix } })
+  dropProfile()
+  await saveResumeApplicationDataInStorage(undefined, formId)
+
+  const isHealthy = await isIdvHealthy()
+  const { iAMSmart, customer, idv } = store.getState()
+  if (iAMSmart.isIAMSmartFlow && isHealthy) {
+    replaceScreen(ROUTES.HkidTutorial, { isSelfie: false, allowBack: false })
+  } else if (customer.customerType !== CUSTOMER_TYPE.EXISTING) {
+    replaceScreen(ROUTES.PersonalInfo, { allowBack: false })
+  } else replaceScreen(idv.promoCodeAvailable ? ROUTES.Promotions : ROUTES.Expense, { allowBack: false })
+}

@@ -1,0 +1,44 @@
+import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
+import { store } from '@/core/store'
+import { CONTACT_FORM, HKID_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
+import { formStore } from '@/forms/formStore'
+import { captureExceptionToSentry } from '@/platform/crashReports'
+import { updateResumeStatus } from './resumeApplicationSlice'
+import { makeResumeKey, toCustomerId } from './resumeKey'
+
+/** What this device remembers of an unfinished application. */
+export const readMarker = async () =>
+  store.getState().resumeApplication.resumeApplStatus ?? (await getResumeApplStatus())
+
+/** Each step calls it with its save, so that the device can offer to go on. It never fails to its caller. */
+export async function saveResumeApplicationDataInStorage(givenCustomerId?: string, givenFormId?: string) {
+  try {
+    const marker = await readMarker()
+    const { resumeApplication: resumed, idv, customer, zolva } = store.getState()
+    const forms = formStore.getState()
+    const holder = zolva.isLogin ? (forms[ZOLVA_CONTACT_FORM]?.values ?? {}) : undefined
+    const contact = holder ?? forms[CONTACT_FORM]?.values
+    const customerId = holder
+      ? toCustomerId(holder.hkid)
+      : givenCustomerId || toCustomerId(forms[HKID_FORM]?.values?.hkid)
+    if (!customerId || !contact?.mobilePhoneNo) return
+
+    const userInfo = makeResumeKey(customerId, contact.mobilePhoneNo)
+    // Another applicant's marker has nothing to say about this application.
+    const own = marker?.userInfo.trim() === userInfo ? marker : undefined
+    await saveResumeStatus({
+      createDate: resumed.resumeAppCreatedDate,
+      expireDate: resumed.resumeAppExpiryDate || own?.expireDate,
+      expiryDays: resumed.resumeExpiryDays,
+      isExistingCust: isExistingCustomerSelector({ customer }),
+      isZolvaUser: zolva.isLogin,
+      userInfo,
+      resumeFormId: givenFormId || resumed.resumeFormId || idv.form?.formId || own?.resumeFormId,
+    })
+    const saved = await getResumeApplStatus()
+    if (saved) store.dispatch(updateResumeStatus(saved))
+  } catch (error) {
+    captureExceptionToSentry(error)
+  }
+}

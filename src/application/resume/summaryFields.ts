@@ -1,0 +1,67 @@
+import { jobFormatter, type DistrictAndArea } from '@/core/helpers/addresses'
+import { formatAmount } from '@/core/helpers/formats'
+import { IAM_SMART_ICON_FIELD_MAP } from '@/core/helpers/iamSmartFields'
+import { SECTION, SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
+import type { HkidValue } from '@/core/records/application'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
+import type { Nationality } from '@/core/reference/optionSlice'
+import { employmentStatusDropDown, residenceTypeDropDown, type Choice } from '@/core/tables/choices'
+import { isFromIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { textKey, type LanguageCode, type Translate } from '@/i18n/translator'
+
+type Values = Record<string, unknown>
+type Words = { t: Translate; language: LanguageCode }
+
+/** How a value reads. Nothing for one that is missing. */
+type Writer = (value: never, words: Words, values: Values) => string | undefined
+
+const amount: Writer = (value: string | number) => `HK$ ${formatAmount(value)}`
+const word: Writer = (value: string, { t }) => t(textKey(`common:${value}`))
+const choice =
+  (choices: readonly Choice[]): Writer =>
+  (value: string, { t }) =>
+    t(textKey(choices.find(option => option.value === value)?.label ?? ''))
+const district: Writer = (value: DistrictAndArea) => [value.area, value.district].filter(Boolean).join(', ')
+
+const WRITERS: { [field in string]?: Writer } = {
+  hkid: ({ idNum, checksum }: HkidValue) => idNum && `${idNum}(${checksum})`,
+  loanAmount: amount,
+  repaymentExpenses: amount,
+  essentialLiving: amount,
+  monthlyIncome: amount,
+  repayTenor: (months: string, { t }, { othersTenor }) =>
+    `${months === 'other' ? othersTenor : months} ${t('loanRequest:month_unit')}`,
+  gender: word,
+  permResident: word,
+  maritalStatus: word,
+  nationality: ({ nameTc, nameEn }: Nationality, { language }) => (language === 'tc' ? nameTc : nameEn),
+  employmentStatus: choice(employmentStatusDropDown),
+  residenceType: choice(residenceTypeDropDown),
+  employmentDetail: jobFormatter,
+  districtAndArea: district,
+  officeDistrictAndArea: district,
+}
+
+function write(name: string, values: Values, words: Words) {
+  const value = values[name]
+  if (value === undefined || value === null || value === '') return undefined
+  return WRITERS[name]?.(value as never, words, values) ?? String(value)
+}
+
+const FROM_CARD = ['englishSurname', 'englishGivenName', 'dob', 'gender', 'hkid']
+
+/** The fields of one section as the summary lists them. None when nothing was filled in. */
+export function toSummaryFields(section: SectionName, values: Values, words: Words, profile?: FormFillingRecord) {
+  const { formIds, summary } = SECTION_CONFIG[section]
+  const names = summary?.include ?? Object.keys(values).filter(name => !summary?.exclude?.includes(name))
+  const marked = section === SECTION.HKID ? FROM_CARD : Object.keys(IAM_SMART_ICON_FIELD_MAP[formIds[0] ?? ''] ?? {})
+  const fields = names.map(name => ({
+    name,
+    label: words.t(textKey(`resumeApplication:summaryInfo.summary_page_field.form_${name}_label`)),
+    value: write(name, values, words)?.trim(),
+    isMarked: marked.includes(name) && isFromIamSmart(profile, name),
+  }))
+  return fields.some(({ value }) => value) ? fields : []
+}
+
+export type SummaryField = ReturnType<typeof toSummaryFields>[number]

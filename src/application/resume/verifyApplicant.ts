@@ -1,0 +1,103 @@
+import { otpRequestReducer, type OtpVerification } from '@/account/otp/otpSlice'
+import { changeLoading2 } from '@/app/appSlice'
+import { goBack, navigate, replaceScreen } from '@/core/navigation'
+import type { HkidValue } from '@/core/records/application'
+import type { ResumeApplicationRecord } from '@/core/records/resume'
+import { store } from '@/core/store'
+import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
+import { ROUTES } from '@/core/tables/routes'
+import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
+import { i18n } from '@/i18n/translator'
+import { quitApplication } from '@/shared/flow/quitButtons'
+import { getResumeApplicationData } from './resumeApplicationSlice'
+import { makeResumeKey, toCustomerId } from './resumeKey'
+import { readMarker } from './saveMarker'
+import { stageApplication } from './stageApplication'
+import { startAnew } from './startAnew'
+
+const countryCode = '852'
+
+type Applicant = { hkid?: Partial<HkidValue>; mobileNo?: string }
+
+/**
+ * Whoever wants to go on with an application must be the one who began it: the link, or else this phone, knows a key
+ * that only the right card and number make. A one-time password proves the number, and the lender gives the rest.
+ */
+export async function verifyApplicant({ hkid, mobileNo = '' }: Applicant, progresses: FlowSteps) {
+  const custId = toCustomerId(hkid) ?? ''
+  store.dispatch(changeLoading2(true))
+  const release = () => void store.dispatch(changeLoading2(false))
+
+  const marker = await readMarker()
+  const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
+  const key = makeResumeKey(custId, mobileNo)
+  // A link that nobody followed to its end says nothing about the application that home offers.
+  const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
+  if (key !== ((!isFromHome && linked) || marker?.userInfo)) {
+    release()
+    return refuse()
+  }
+  const ownFormId = marker?.userInfo === key ? marker.resumeFormId : undefined
+
+  const whenOtpVerified = ({ token }: OtpVerification) =>
+    void store.dispatch(
+      getResumeApplicationData({
+        body: { custId, mobileNo, token, countryCode },
+        resumeSuccessCallback: ({ data }) => showFound(data, ownFormId),
+        resumeFailureCallback: reason => (reason === 'refused' ? tellNothingFound() : verifyAgain()),
+      }),
+    )
+  store.dispatch(
+    otpRequestReducer({
+      ...{ mobileNo, countryCode, usage: 'SWA', nextPage: '' },
+      successCallback() {
+        replaceScreen(ROUTES.GenericOtp, {
+          ...{ allowBack: false, whenOtpVerified, mask: true, usage: 'SWA', progresses },
+          ...quitApplication,
+        })
+        release()
+      },
+      failCallback: release,
+    }),
+  )
+}
+
+const refuse = () =>
+  navigate(ROUTES.PopUp, {
+    header: i18n.t('resumeApplication:user_authentication_failed.title'),
+    message: i18n.t('resumeApplication:user_authentication_failed.description'),
+    primaryBtnTitle: i18n.t('resumeApplication:user_authentication_failed.ok_got_it'),
+    primaryBtnOnClick: goBack,
+    secondaryBtnTitle: i18n.t('resumeApplication:summaryInfo.cancel_btn_label'),
+    secondaryBtnOnClick: () => void startAnew(),
+    showCloseIcon: true,
+  })
+
+function showFound(record: ResumeApplicationRecord, ownFormId?: string) {
+  if (record.submissionDateExpired) return tellExpiry()
+  stageApplication(record, ownFormId)
+  replaceScreen(ROUTES.SummaryInfoResumeApplication)
+}
+
+const tellExpiry = () =>
+  navigate(ROUTES.PopUp, {
+    header: i18n.t('resumeApplication:appl_expired.title'),
+    message: i18n.t('resumeApplication:appl_expired.description'),
+    primaryBtnTitle: i18n.t('resumeApplication:appl_expired.ok_got_it'),
+    primaryBtnOnClick: () => void startAnew(),
+    showCloseIcon: false,
+  })
+
+const verifyAgain = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
+
+const tellNothingFound = () =>
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('resumeApplication:authentication_failed.title'),
+    message: i18n.t('resumeApplication:authentication_failed.description'),
+    primaryBtnTitle: i18n.t('resumeApplication:authentication_failed.ok_got_it'),
+    primaryBtnOnClick() {
+      goBack()
+      verifyAgain()
+    },
+    showCloseIcon: false,
+  })
