@@ -1,6 +1,7 @@
 import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
 import { updateIdvToBackend, updateLoanToBackend } from '@/application/idv/idvSlice'
 import type { SaveRequest } from '@/application/idv/types'
+import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import type { ApplicationForms } from '@/core/records/application'
 import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
@@ -16,8 +17,8 @@ type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCall
 }
 
 /**
- * Sends the application as far as it is filled in. A step that gives a `successCallback` waits for the answer there; the
- * others move on at once.
+ * Sends the application as far as it is filled in. A step that gives a `successCallback` waits for the answer there, and
+ * has the device remember the application then; the others move on at once.
  */
 export function saveStep({ stepName, values, knowsAccountHolder, ...waiting }: Step) {
   const state = store.getState()
@@ -31,4 +32,5 @@ export function saveStep({ stepName, values, knowsAccountHolder, ...waiting }: S
     ...waiting,
   }
   store.dispatch(isAccountHolder ? updateLoanToBackend(request) : updateIdvToBackend(request))
+  if (!waiting.successCallback) void saveResumeApplicationDataInStorage()
 }
