@@ -68,6 +68,8 @@ async function underOverlay(steps: () => Promise<unknown>) {
 async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
   const { resumeApplication, idv, zolva } = store.getState()
   const { customerId = null, mobileNo = null } = readStagedApplicant()
+  // Somebody else may have been at it on this phone. That application waits for its own applicant.
+  const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
   store.dispatch(updateResumeDeepLinkHashValue(''))
   try {
     await resumeApplicationStatus({
@@ -75,7 +77,7 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
       custId: customerId,
       formId1: resumeApplication.resumeFormId || null,
       appResumeAppStatus1: found,
-      formId2: (current && idv.form?.formId) ?? null,
+      formId2: (current && isOwn && idv.form?.formId) || null,
       appResumeAppStatus2: current ?? null,
     })
     return true

@@ -8,8 +8,10 @@ import { updateResumeStatus } from './resumeApplicationSlice'
 import { makeResumeKey, toCustomerId } from './resumeKey'
 
 /** What this device remembers of an unfinished application. */
-export const readMarker = async () =>
-  store.getState().resumeApplication.resumeApplStatus ?? (await getResumeApplStatus())
+export async function readMarker() {
+  const { resumeApplStatus: last } = store.getState().resumeApplication
+  return last?.status ? last : getResumeApplStatus()
+}
 
 /** Each step calls it with its save, so that the device can offer to go on. It never fails to its caller. */
 export async function saveResumeApplicationDataInStorage(givenCustomerId?: string, givenFormId?: string) {

@@ -4,6 +4,7 @@ import { mapBackendToBulkPayload } from '@/core/helpers/resumeForms'
 import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store, type RootState } from '@/core/store'
 import { RESUME_FLOW, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
+import { lengthenAddress } from '@/forms/address/shortenAddress'
 import { BULK_UPDATE_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
 import {
   updateResumeAppCreatedDate,
@@ -18,6 +19,17 @@ export function resumeFlowSelector({ zolva, customer }: Pick<RootState, 'zolva' 
   if (zolva.isLogin) return RESUME_FLOW.ZOLVA
   return customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
 }
+
+/** The lender keeps addresses in short. */
+const withWholeWords = (record: ResumeApplicationRecord): ResumeApplicationRecord => ({
+  ...record,
+  residentialBlock: lengthenAddress(record.residentialBlock),
+  residentialBuilding: lengthenAddress(record.residentialBuilding),
+  residentialStreet: lengthenAddress(record.residentialStreet),
+  officeBlock: lengthenAddress(record.officeBlock),
+  officeBuilding: lengthenAddress(record.officeBuilding),
+  officeStreet: lengthenAddress(record.officeStreet),
+})
 
 /**
  * Lays a found application ready for the summary. It stands beside whatever is in the forms, until the applicant goes on
@@ -36,7 +48,7 @@ export function stageApplication(record: ResumeApplicationRecord, otherFormId?: 
   store.dispatch(updateResumeScreenName(record.stepName))
 
   const { option, district, language, idv, zolva } = store.getState()
-  const forms = mapBackendToBulkPayload(record, {
+  const forms = mapBackendToBulkPayload(withWholeWords(record), {
     // Who else is a customer already shows later, and has no more forms than a newcomer.
     flow: zolva.isLogin ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL,
     language: language.lang,

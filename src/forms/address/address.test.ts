@@ -1,7 +1,7 @@
 import { lender } from '@/core/gateway/testing/lender'
 import { getAddressByText, type EnglishAddress } from './addressLookup'
 import { formatAddress } from './formatAddress'
-import { shortenAddress, shortenBlock } from './shortenAddress'
+import { lengthenAddress, shortenAddress, shortenBlock } from './shortenAddress'
 
 describe('an address from the lookup service', () => {
   test('comes with what was typed, and says nothing of the device', async () => {
@@ -115,6 +115,16 @@ test.each([
   ['Lotus House', 'Lotus HSE'],
   [null, undefined],
 ])('of %j the lender gets the building or block, %j', (text, short) => expect(shortenBlock(text)).toBe(short))
+
+test.each([
+  'Lantern Road',
+  'LOTUS HOUSE, HAPPY ESTATE',
+  'Block 3',
+  "Queen's Street East",
+  'ST JOHN BUILDING',
+  '彩虹邨',
+  '',
+])('%s is shortened and comes back', text => expect(lengthenAddress(shortenAddress(text) ?? '')).toBe(text))
 
 test('no text takes long to shorten', () => {
   const start = performance.now()

@@ -15,6 +15,19 @@ export function shortenAddress(text: Text, isShort = true): string | undefined {
   return isShort ? text.replace(/[a-z]+/gi, word => ABBREVIATIONS.get(word.toLowerCase()) ?? word) : text
 }
 
+const LONG_WORDS = new Map([...ABBREVIATIONS].map(([word, short]) => [short, word]))
+/** At the beginning "ST" stands for a saint. */
+const SHORT_WORDS = /\b(?:HSE|EST|RD|BLDG|BLK|(?<=\w )ST)\b/g
+
+/** The address as people write it. Its applicant finds the same words again. */
+export function lengthenAddress(text: Text) {
+  const isInCapitals = /^[^a-z]*[A-Z]{2}[^a-z]*$/.test(text?.replace(SHORT_WORDS, '') ?? '')
+  return text?.replace(SHORT_WORDS, short => {
+    const word = LONG_WORDS.get(short) ?? short
+    return isInCapitals ? word.toUpperCase() : word.charAt(0).toUpperCase() + word.slice(1)
+  })
+}
+
 /** A label of one or two words, a comma, the building, and more in brackets: "Block 1, Lotus House (Block 1)". */
 const LABELLED = /^((?:\w{2,}|\w+\s+\w+)\s*),\s*(.+)\s\(([^()]*)\)$/
 

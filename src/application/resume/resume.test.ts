@@ -1,0 +1,295 @@
+import { otpRequestReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
+import { loadingSelector } from '@/app/appSlice'
+import { updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
+import { generateApplicationModelToUpdate } from '@/application/saving/applicationModel'
+import { readApplication } from '@/application/steps/applicationForms'
+import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { formatHKID } from '@/core/helpers/formats'
+import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
+import { navigate, navigationRef, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
+import type { ApplicationForms } from '@/core/records/application'
+import { getDistrictList } from '@/core/reference/districtSlice'
+import { getNationalities, getOptionList } from '@/core/reference/optionSlice'
+import { rootDistrictSaga, rootOptionSaga } from '@/core/reference/referenceSaga'
+import { runWorkflows, store } from '@/core/store'
+import { onEvery } from '@/core/workflow'
+import { BULK_UPDATE_FORMS, formStore, type FormState } from '@/forms/formStore'
+import { i18n } from '@/i18n/translator'
+import { forget } from '@/shared/flow/forget'
+import { keepApplication } from '../../../gateway/unfinished'
+import { proceed, startNew } from './decide'
+import { partialResetResumeFlow } from './resetResume'
+import { resumeApplicationSaga } from './resumeApplicationSaga'
+import { getResumeExpiryDays, updateResumeDeepLinkHashValue, updateResumeFlowType } from './resumeApplicationSlice'
+import { makeResumeKey } from './resumeKey'
+import { saveResumeApplicationDataInStorage } from './saveMarker'
+import { stageApplication } from './stageApplication'
+import { verifyApplicant } from './verifyApplicant'
+
+jest.mock('@/core/navigation', () => ({
+  goBack: jest.fn(),
+  navigate: jest.fn(),
+  replaceScreen: jest.fn(),
+  navigationRef: { resetRoot: jest.fn() },
+}))
+
+const { lender } = gateway
+
+const wanChai = {
+  district: '香港',
+  area: '灣仔區',
+  districtEN: 'Hong Kong',
+  areaEN: 'Wan Chai',
+  districtValue: 'HK',
+  areaValue: 'WCH',
+}
+
+/** Somebody who has come as far as the occupation. */
+const yanYan = {
+  contactValues: { mobilePhoneNo: '61234567', emailAddress: 'yanyan@tallyra.example' },
+  loanValues: { loanAmount: '50000', repayTenor: 'other', othersTenor: '48' },
+  hkidValues: {
+    englishSurname: 'POON',
+    englishGivenName: 'YAN YAN',
+    chineseSurname: '潘',
+    chineseGivenName: '欣欣',
+    hkid: { idNum: 'V778899', checksum: '1' },
+    dob: '1995/04/20',
+    gender: 'F',
+    permResident: 'N',
+  },
+  expenseValues: { repaymentExpenses: 0, essentialLiving: 8000 },
+  residentialValues: {
+    flatOrRoom: 'A',
+    floor: '8',
+    estateOrGarden: 'Banyan Building',
+    streetOrRoadNo: '12',
+    streetOrRoad: 'Broadway',
+    districtAndArea: wanChai,
+    residenceType: 'rented',
+  },
+} satisfies Partial<ApplicationForms>
+
+const FORMS = {
+  contactValues: 'mobileVerificationInfo',
+  loanValues: 'loanInformation',
+  hkidValues: 'hkidInfo',
+  expenseValues: 'expense',
+  residentialValues: 'residentialInfo',
+  occupationValues: 'occupation',
+  employmentValues: 'employmentInfo',
+} as const
+
+const fillIn = (answers: Partial<ApplicationForms>) =>
+  formStore.dispatch({
+    type: BULK_UPDATE_FORMS,
+    payload: Object.fromEntries(
+      Object.entries(answers).map(([section, values]) => [FORMS[section as keyof typeof FORMS], { values }]),
+    ) as FormState,
+  })
+
+/** What the lender has of an applicant who broke off. */
+function leave(answers: Partial<ApplicationForms>, stepName = 'Residential', formId = 'F-YAN') {
+  const model = generateApplicationModelToUpdate({ ...answers, customerType: 'new', formStatus: 'incomplete' })
+  return keepApplication(lender, {
+    formId,
+    stepName,
+    record: { ...model, customerId: formatHKID(model.customerId ?? '') },
+  })
+}
+
+const KEY = makeResumeKey('V778899-1', '61234567')
+const followLink = (hash = KEY) => {
+  store.dispatch(updateResumeDeepLinkHashValue(hash))
+  store.dispatch(updateResumeFlowType('PUSH_RESUME_FLOW'))
+}
+
+const popUp = () => jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams | undefined
+const opened = () => jest.mocked(replaceScreen).mock.lastCall?.[0]
+type Routes = { routes: { name: string }[] }
+const restarted = (): string[] | undefined =>
+  (jest.mocked(navigationRef.resetRoot).mock.lastCall?.[0]?.routes[0]?.state as Routes | undefined)?.routes.map(
+    ({ name }) => name,
+  )
+const resumed = () => store.getState().resumeApplication
+const progressOf = (formId: string) => lender.unfinished.get(formId)?.progress
+
+/** One-time passwords have tests of their own. Here they always arrive, and are typed without a mistake. */
+function* sendCodes() {
+  yield* onEvery(otpRequestReducer, function* ({ payload: { successCallback, ...target } }) {
+    sent()
+    yield successCallback?.({ ...target, prefix: 'ABC' })
+  })
+}
+const sent = jest.fn()
+
+async function identify(idNum = 'V778899', checksum = '1', mobileNo = '61234567') {
+  await verifyApplicant({ hkid: { idNum, checksum }, mobileNo }, {})
+  if (popUp()) return
+  const page = jest.mocked(replaceScreen).mock.lastCall as unknown as [string, RouteParams['GenericOtp']]
+  expect(page[0]).toBe('GenericOtp')
+  const token = `proof of ${mobileNo}`
+  lender.proofs.set(token, mobileNo)
+  store.dispatch(otpVerifySuccessReducer({ token }))
+  await page[1].whenOtpVerified({ token })
+  await eventually(() => expect(popUp() || opened() !== 'GenericOtp').toBeTruthy())
+}
+
+beforeAll(async () => {
+  for (const workflow of [sendCodes, resumeApplicationSaga, rootOptionSaga, rootDistrictSaga]) runWorkflows(workflow)
+  for (const load of [getOptionList, getNationalities, getDistrictList, getResumeExpiryDays]) store.dispatch(load())
+  await eventually(() => {
+    const { option, district } = store.getState()
+    expect([option.industryList, option.nationalities, district.districtList.HK ?? []]).not.toContainEqual([])
+  })
+})
+
+/** A phone on which nobody has applied. */
+beforeEach(async () => {
+  forget('finished')
+  await partialResetResumeFlow()
+  lender.unfinished.clear()
+  jest.clearAllMocks()
+})
+afterEach(() => expect(loadingSelector(store.getState())).toBe(false))
+
+test('an application goes on on another phone, with the same words in every field', async () => {
+  leave(yanYan)
+  followLink()
+  await identify()
+  expect(opened()).toBe('SummaryInfoResumeApplication')
+  expect(readApplication().hkidValues?.englishSurname).toBe('')
+
+  await proceed()
+  expect(opened()).toBe('Residential')
+  expect(readApplication()).toMatchObject(yanYan)
+  expect([resumed().resumeFormId, progressOf('F-YAN')]).toEqual(['F-YAN', 'RESUMED'])
+  expect(await getResumeApplStatus()).toMatchObject({ userInfo: KEY, resumeFormId: 'F-YAN' })
+})
+
+test('work comes back as it was named, also that of the self-employed', async () => {
+  const { industryList, selfEmploymentList, positionList } = store.getState().option
+  const [industry, occupation] = [industryList[0]!, selfEmploymentList[0]!]
+  const position = positionList.find(({ parent }) => parent === occupation.key)!
+  const occupationValues = {
+    employmentStatus: 'selfEmployed',
+    monthlyIncome: '25000',
+    employmentDetail: {
+      ...{ industry: industry.val1, occupation: occupation.val1, position: position.val1 },
+      ...{ industryValue: industry.key, occupationValue: occupation.key, positionValue: position.key },
+    },
+  }
+  leave({ ...yanYan, occupationValues }, 'Occupation')
+  followLink()
+  await identify()
+  await proceed()
+  expect(readApplication()).toMatchObject({ occupationValues })
+  expect(restarted()).toEqual(['Occupation'])
+})
+
+test('on a phone that somebody else has used, nothing of the two gets mixed up', async () => {
+  const other = {
+    ...yanYan,
+    contactValues: { mobilePhoneNo: '60000001' },
+    hkidValues: { ...yanYan.hkidValues, hkid: { idNum: 'A123456', checksum: '3' } },
+  }
+  leave(other, 'EmploymentInfo', 'F-OTHER')
+  fillIn({ ...other, employmentValues: { companyName: 'Harbour Services' } })
+  store.dispatch(updateIdvToBackendSuccess({ formId: 'F-OTHER' }))
+  await saveResumeApplicationDataInStorage()
+  expect(await getResumeApplStatus()).toMatchObject({ resumeFormId: 'F-OTHER' })
+
+  leave(yanYan)
+  followLink()
+  await identify('A123456', '3', '60000001')
+  expect(popUp()?.header).toBe(i18n.t('resumeApplication:user_authentication_failed.title'))
+  expect(sent).not.toHaveBeenCalled()
+
+  jest.mocked(navigate).mockClear()
+  await identify()
+  await proceed()
+  const { employmentValues, hkidValues } = readApplication()
+  expect([employmentValues?.companyName, hkidValues?.hkid]).toEqual([undefined, yanYan.hkidValues.hkid])
+  expect([resumed().resumeFormId, store.getState().idv.form]).toEqual(['F-YAN', null])
+  expect([progressOf('F-YAN'), progressOf('F-OTHER')]).toEqual(['RESUMED', 'PENDING'])
+
+  forget('quit')
+  expect(resumed().resumeFormId).toBeUndefined()
+})
+
+test('home asks for the applicant whom this phone knows, whatever link was opened before', async () => {
+  leave(yanYan)
+  await saveResumeStatus({ isExistingCust: false, isZolvaUser: false, userInfo: KEY, resumeFormId: 'F-YAN' })
+  store.dispatch(updateResumeDeepLinkHashValue('0a1b'))
+  store.dispatch(updateResumeFlowType('BANNER_RESUME_FLOW'))
+  await identify()
+  expect(opened()).toBe('SummaryInfoResumeApplication')
+})
+
+test.each([
+  ['has expired', 'resumeApplication:appl_expired.title'],
+  ['is gone', 'resumeApplication:authentication_failed.title'],
+] as const)('an application that %s', async (how, title) => {
+  leave(yanYan)
+  followLink()
+  if (how === 'is gone') lender.unfinished.clear()
+  else lender.skip(31 * 86_400_000)
+  await identify()
+  expect(popUp()?.header).toBe(i18n.t(title))
+  popUp()?.primaryBtnOnClick?.()
+  if (title.includes('expired')) await eventually(() => expect(restarted()).toEqual(['HomeScreen', 'TnC']))
+  else expect(opened()).toBe('VerifyInfoResumeApplication')
+})
+
+test('a lender who can not answer calls nobody wrong: the applicant may try again', async () => {
+  leave(yanYan)
+  followLink()
+  turn({ status: 500 }, 'api/v2/application/getResumeApplication')
+  await identify()
+  expect(opened()).toBe('VerifyInfoResumeApplication')
+  expect(navigate).not.toHaveBeenCalledWith('AlertPopUp', expect.objectContaining({ header: expect.anything() }))
+})
+
+test('who begins anew finds empty forms', async () => {
+  leave(yanYan)
+  followLink()
+  await identify()
+
+  turn({ status: 500 }, 'api/v2/application/updateResumeApplicationStatus')
+  await startNew()
+  expect(popUp()?.message).toBe(i18n.t('common:TRY_LATER'))
+  expect([progressOf('F-YAN'), resumed().resumeFormId]).toEqual(['PENDING', 'F-YAN'])
+
+  lender.switches.length = 0
+  await startNew()
+  expect(progressOf('F-YAN')).toBe('REJECTED')
+  expect(restarted()).toEqual(['HomeScreen', 'TnC'])
+  expect(Object.keys(formStore.getState()).filter(name => name.startsWith('TEMP_'))).toEqual([])
+  expect([resumed().resumeFormId, await getResumeApplStatus()]).toEqual(['', null])
+})
+
+describe('an older application turns up while a new one is filled in', () => {
+  beforeEach(async () => {
+    leave(yanYan)
+    followLink()
+    await identify()
+    fillIn({ contactValues: yanYan.contactValues, hkidValues: yanYan.hkidValues })
+    store.dispatch(updateIdvToBackendSuccess({ formId: leave(yanYan, 'HKIDInfo', 'F-NEW').formId }))
+    stageApplication({ formId: 'F-YAN', stepName: 'Residential', customerId: 'V778899-1', mobile: '61234567' })
+    store.dispatch(updateResumeFlowType('HKID_RESUME_FLOW'))
+  })
+
+  test('the older one takes its place', async () => {
+    await proceed()
+    expect([progressOf('F-YAN'), progressOf('F-NEW')]).toEqual(['RESUMED', 'ARCHIVED'])
+    expect(opened()).toBe('Residential')
+  })
+
+  test('or the new one goes on under its own form', async () => {
+    await startNew()
+    expect([progressOf('F-YAN'), progressOf('F-NEW')]).toEqual(['REJECTED', 'PENDING'])
+    expect([opened(), resumed().resumeFormId]).toEqual(['PersonalInfo', 'F-NEW'])
+    expect(await getResumeApplStatus()).toMatchObject({ userInfo: KEY, resumeFormId: 'F-NEW' })
+    expect(readApplication()).toMatchObject({ hkidValues: yanYan.hkidValues })
+  })
+})
