@@ -31,8 +31,4 @@ export function configurationCalls(gateway: Gateway) {
       return rows ? good(rows) : reply.callNotFound()
     },
   )
-
-  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonCall({}) }, ({ lender }) =>
-    good(lender.settings.identityChecksAvailable),
-  )
 }

@@ -6,6 +6,7 @@ import type { Application } from './content/applications'
 import { newNotifications } from './content/notifications'
 import { newPeople } from './content/people'
 import type { Submission } from './content/submissions'
+import type { IdentityCheck } from './identity'
 import type { Code } from './oneTimePasswords'
 import { change, type Settings, usualSettings } from './settings'
 import type { Call, Switch } from './switches'
@@ -42,6 +43,8 @@ export function newLender() {
     complete: new Map<string, SavedApplication>(),
     /** What iAM Smart has told about applicants, by its transaction. */
     profiles: new Map<string, FormFillingRecord>(),
+    /** By the number of their transaction. */
+    identityChecks: new Map<string, IdentityCheck>(),
     /** By submission number. */
     submissions: new Map<string, Submission>(),
     notifications: newNotifications(),

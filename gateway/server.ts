@@ -9,6 +9,7 @@ import { crossOrigin } from './crossOrigin'
 import { customerCalls } from './customers'
 import { documentCalls } from './documents'
 import { iamSmartCalls } from './iamSmart'
+import { identityCalls } from './identity'
 import type { Gateway } from './kit'
 import { mediaCalls } from './media'
 import { notificationCalls } from './notifications'
@@ -62,6 +63,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   accessCalls(gateway)
   oneTimePasswordCalls(gateway)
   accountCalls(gateway)
+  identityCalls(gateway)
   iamSmartCalls(gateway)
   savingCalls(gateway)
   applicationCalls(gateway)

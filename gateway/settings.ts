@@ -23,6 +23,9 @@ export const Settings = exactly({
   texts: exactly({ en: texts, zh_hk: texts }),
   iamSmartDisabled: Type.Boolean(),
   identityChecksAvailable: Type.Boolean(),
+  /** On every identity card that is sent from now on, and on every selfie. */
+  cardVerdict: Type.Union([Type.Literal('pass'), Type.Literal('fail')]),
+  faceVerdict: Type.Union([Type.Literal('pass'), Type.Literal('fail')]),
   /** The application then has a step for promotion codes. */
   promotionsOffered: Type.Boolean(),
 })
@@ -57,6 +60,8 @@ export const usualSettings: Settings = {
   texts: { en: {}, zh_hk: {} },
   iamSmartDisabled: false,
   identityChecksAvailable: true,
+  cardVerdict: 'pass',
+  faceVerdict: 'pass',
   promotionsOffered: true,
 }
 

@@ -70,7 +70,7 @@ export const SCENES = {
       <g clip-path="url(#photo)">${rect(48, 172, 62, 80, '#FFFFFF')}<g transform="translate(79 210) scale(.62)">${face}</g></g>
       ${words(122, 188, 15, '陳大文', BOLD)}${words(122, 204, 11, 'CHAN, Tai Man')}
       ${words(122, 222, 9, '01-02-1990  M', FAINT)}${chip(228, 176)}
-      ${words(252, 272, 14, 'A123456(3)', `${BOLD} text-anchor="end"`)}${lines(264, [60])}`,
+      ${words(252, 272, 14, 'Y123456(9)', `${BOLD} text-anchor="end"`)}${lines(264, [60])}`,
     ),
   ),
   face: svg(`${rect(0, 0, 300, 426, '#D0F3FF')}

@@ -1,0 +1,105 @@
+import { Type, type TProperties } from '@sinclair/typebox'
+import { randomUUID } from 'node:crypto'
+import { good, type Gateway, jsonCall, jsonPart, partsCall } from './kit'
+import { files } from './uploads'
+
+/** What has been proved with the pictures of one identity card. */
+export type IdentityCheck = { authAccessToken: string; ocrToken: string; card: Verdict; face?: Verdict }
+type Verdict = 'pass' | 'fail'
+
+/** The card that lies before the camera of every pretended phone. */
+const CARD = {
+  surname: 'CHAN',
+  givenname: 'TAI MAN',
+  chineseSurname: '陳',
+  chineseGivenname: '大文',
+  customerId: 'Y123456-9',
+  dob: '1990-02-01',
+  gender: 'M',
+  hkpr: true,
+}
+const NOTHING_READ = { resultStatus: '-1' }
+
+/** The check was forgotten, or is another phone's. */
+const EXPIRED = { status: { status: 400, error: 'INVALID_TOKEN' }, data: null, error: { data: { resultStatus: '1' } } }
+
+const text = Type.String({ minLength: 1 })
+
+/** A list of files, and what is told about each in the same order. */
+const picturesCall = <Fields extends TProperties>(fields: Fields) =>
+  partsCall({
+    doc: files,
+    request: Type.Array(jsonPart({ fileName: text, type: text, sdkVersion: text, ...fields }), { minItems: 1 }),
+  })
+
+/** Whether an applicant is who the identity card says. */
+export function identityCalls(gateway: Gateway) {
+  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonCall({}) }, ({ lender }) =>
+    good(lender.settings.identityChecksAvailable),
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/idv/submitIDDocument',
+    {
+      schema: picturesCall({
+        hkidVersion: Type.Literal('2018'),
+        custom: Type.Optional(Type.Unknown()),
+        ecoTrxId: Type.Optional(text),
+        ocrToken: Type.Optional(text),
+      }),
+    },
+    ({ lender: { identityChecks, settings }, body: { request } }) => {
+      const ecoTrxId = request[0]!.ecoTrxId ?? randomUUID()
+      const check = { authAccessToken: randomUUID(), ocrToken: randomUUID(), card: settings.cardVerdict }
+      identityChecks.set(ecoTrxId, check)
+      return good({ ecoTrxId, authAccessToken: check.authAccessToken, ocrToken: check.ocrToken })
+    },
+  )
+
+  const selfie = { ecoTrxId: text, ecoAuthToken: text }
+  gateway.post(
+    '/ovfmobilegateway/api/idv/submitSelfieDocument',
+    { schema: picturesCall(selfie) },
+    ({ lender: { identityChecks, settings }, body: { request } }) => {
+      const { ecoTrxId, ecoAuthToken } = request[0]!
+      const check = identityChecks.get(ecoTrxId)
+      if (!check || check.authAccessToken !== ecoAuthToken) return EXPIRED
+      check.face = settings.faceVerdict
+      return good({ ...CARD, ecoTrxId })
+    },
+  )
+
+  /** The phone itself found that the face is none. */
+  gateway.post(
+    '/ovfmobilegateway/api/idv/submitSelfieDocumentWithFailedReason',
+    { schema: picturesCall({ ...selfie, errorCode: Type.Union([text, Type.Integer()]) }) },
+    ({ lender: { identityChecks }, body: { request } }) => {
+      const { ecoTrxId, ecoAuthToken } = request[0]!
+      const check = identityChecks.get(ecoTrxId)
+      if (!check || check.authAccessToken !== ecoAuthToken) return EXPIRED
+      check.face = 'fail'
+      return good({ ocrResult: { ...CARD, ecoTrxId } })
+    },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/idv/checkIdvResult',
+    {
+      schema: jsonCall({
+        /** Asks about the card alone. */
+        service: Type.Optional(Type.Literal('DA')),
+        ecoTrxId: text,
+        /** How often card and face have been sent. */
+        daCount: Type.Integer(),
+        msCount: Type.Integer(),
+        ocrToken: Type.Optional(Type.Union([text, Type.Null()])),
+      }),
+    },
+    ({ lender: { identityChecks }, body: { ecoTrxId, service } }) => {
+      const check = identityChecks.get(ecoTrxId)
+      if (!check) return { status: EXPIRED.status, data: { error: EXPIRED.error } }
+      const ocrResult = check.card === 'pass' ? { ...CARD, ecoTrxId } : NOTHING_READ
+      return good({ daResult: [check.card], msResult: service || !check.face ? [] : [check.face], ocrResult })
+    },
+  )
+}
