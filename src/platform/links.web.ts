@@ -3,9 +3,13 @@ import { readIntent } from './intents'
 import type { links as phoneLinks } from './links'
 import { showBanner, showClosedApp } from './phoneScreen'
 import { phone } from './pretendedPhone'
+import { settings } from './settings'
+import { fetchCode } from './sharedCode'
 
 // What every phone opens. Other schemes belong to apps that may be missing.
 const KNOWN = /^(https?|tel|sms|mailto|geo|maps|market|itms-apps|tallyra):/i
+
+const isIamSmart = (url: string) => !!settings.iamSmartUrlScheme && url.startsWith(settings.iamSmartUrlScheme)
 
 const startsWithAnyOf = (url: string, beginnings: string[]) => beginnings.some(beginning => url.startsWith(beginning))
 
@@ -14,11 +18,17 @@ function canOpen(url: string) {
   return !startsWithAnyOf(url, refusedLinks) && (KNOWN.test(url) || startsWithAnyOf(url, installedApps))
 }
 
+async function openIamSmart(address: string) {
+  const { visitIamSmart } = await fetchCode(() => import('./pretended/iamSmart'))
+  await visitIamSmart(address)
+}
+
 /** Our own pages open beside the app. Anything else would leave the machine, so it is only told. */
 function open(url: string) {
   if (!canOpen(url)) throw new Error('Nothing on this phone opens the link')
   phone.opened.push(url)
-  if (url.startsWith(`${globalThis.location?.origin}/`)) window.open(url, '_blank', 'noopener')
+  if (isIamSmart(url)) void openIamSmart(url)
+  else if (url.startsWith(`${globalThis.location?.origin}/`)) window.open(url, '_blank', 'noopener')
   else showBanner('Opened on the phone', url)
 }
 

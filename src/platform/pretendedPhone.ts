@@ -4,6 +4,7 @@ import type { NativeAlert } from './nativeAlert'
 import { hasPage } from './page'
 import type { Permission, PermissionStatus } from './permissions'
 import type { PushMessage } from './push'
+import { settings } from './settings'
 
 export type PhoneKind = 'android-phone' | 'ios-phone' | 'android-tablet' | 'ios-tablet' | 'other'
 
@@ -50,6 +51,8 @@ export type PhoneAnswers = {
   file: File | Error | null
   /** To the scan of an identity card and to the selfie. */
   capture: 'good' | 'failed' | 'skip' | 'back'
+  /** To iAM Smart, which asks whether it may tell us about them. */
+  iamSmart: 'agreed' | 'refused' | 'left'
   /** To the sensor that knows its owner. */
   owner: 'accepted' | 'refused' | 'cancelled'
 }
@@ -86,7 +89,7 @@ const usual: PhoneConditions = {
   pushToken: 'local-push-token',
   playServices: true,
   huaweiServices: false,
-  installedApps: ['whatsapp://'],
+  installedApps: ['whatsapp://', settings.iamSmartUrlScheme, settings.iamSmartPackageName].filter(Boolean),
   refusedLinks: [],
   biometricsEnrolled: true,
   fingerprintsChanged: false,
@@ -118,7 +121,12 @@ function createPhone() {
   let conditions: PhoneConditions = { ...atStart, startLink: null, startMessage: null }
   let isLeft = false
   const listeners = new Map<keyof PhoneEvents, Set<(value: never) => void>>()
-  const answers: { [Question in keyof PhoneAnswers]: PhoneAnswers[Question][] } = { file: [], capture: [], owner: [] }
+  const answers: { [Question in keyof PhoneAnswers]: PhoneAnswers[Question][] } = {
+    file: [],
+    capture: [],
+    iamSmart: [],
+    owner: [],
+  }
 
   const emit = <Name extends keyof PhoneEvents>(name: Name, value: PhoneEvents[Name]) =>
     listeners.get(name)?.forEach(listener => (listener as (value: PhoneEvents[Name]) => void)(value))

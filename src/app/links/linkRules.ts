@@ -91,7 +91,13 @@ async function findTarget(link: string): Promise<Target> {
     if (match) return open(...match.slice(1))
   }
   if (link.startsWith(`${settings.websiteHost}/`)) return pageOfSite(link)
-  return link
+  return isOwnStep(link) ? undefined : link
+}
+
+/** Only the application itself and the way back from iAM Smart lead to these. A path may spell any letter as a code. */
+function isOwnStep(link: string) {
+  const path = link.replace(/%([\da-f]{2})/gi, (_, code: string) => String.fromCharCode(parseInt(code, 16)))
+  return [ROUTES.HkidSelection, ROUTES.HKIDInfo].some(step => path.includes(step))
 }
 
 /** The phone hands over pages that the app has no screen for. */

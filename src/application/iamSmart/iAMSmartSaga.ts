@@ -1,15 +1,21 @@
 import { call, put, select } from 'typed-redux-saga'
 import { changeLoading } from '@/app/appSlice'
 import {
+  applyRetakeIdvApplication,
   formResponseSelector,
+  idvHkIdInfoSelector,
   retakeIdvSecretSelector,
   updateIamSmartTrxId,
   updateIdvSessionId,
 } from '@/application/idv/idvSlice'
+import { retakeApplication } from '@/application/idv/retakeApplication'
 import { navigate } from '@/core/navigation'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
-import { store } from '@/core/store'
-import { IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA } from '@/core/tables/iamSmart'
+import { store, type RootState } from '@/core/store'
+import {
+  IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA,
+  IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA,
+} from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
@@ -17,6 +23,7 @@ import { IAMSmartService } from './iAMSmartService'
 import {
   iAMSmartAppInstalledSelector,
   IAMSmartDisabledStatus,
+  IAMSmartRetakeIdvFinished,
   getIAMSmartFormInfoFailure,
   getIAMSmartFormInfoSuccess,
   updateIAMSmartDisabledStatus,
@@ -30,16 +37,33 @@ type FormInfoRequest = {
   resolve: (record?: FormFillingRecord) => void
 }
 
+type TicketRequest = {
+  type: typeof IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA
+  resolve: (ticket?: string) => void
+}
+
 export function* iAMSmartSaga() {
   yield* onEvery<FormInfoRequest>(IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, getIAMSmartFormInfoData)
+  yield* onEvery<TicketRequest>(IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, getIAMSmartTicketIdData)
+  yield* onEvery(IAMSmartRetakeIdvFinished, iAMSmartRetakeIdvFinishedAction)
   yield* onEvery(IAMSmartDisabledStatus, getIAMSmartDisabledStatus)
 }
+
+/** What iAM Smart wants to see before it fills in a form; nothing when it can't be had. */
+export const fetchIAMSmartTicket = () =>
+  new Promise<string | undefined>(resolve => {
+    store.dispatch({ type: IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, resolve } satisfies TicketRequest)
+  })
 
 /** What the applicant let iAM Smart tell; nothing when it can't be had. */
 export const fetchIAMSmartFormInfo = (payload: FormInfoRequest['payload']) =>
   new Promise<FormFillingRecord | undefined>(resolve => {
     store.dispatch({ type: IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, payload, resolve } satisfies FormInfoRequest)
   })
+
+/** Once the next screen is there, or it would cover the alert. */
+export const tellToTryLater = () =>
+  void setTimeout(() => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') }))
 
 /** iAM Smart is offered only when the lender says so. */
 export function* getIAMSmartDisabledStatus() {
@@ -52,8 +76,24 @@ export function* getIAMSmartDisabledStatus() {
   yield* put(updateIAMSmartDisabledStatus(isDisabled))
 }
 
-/** Whoever waits is always answered. */
-export function* getIAMSmartFormInfoData({ payload: { code, state }, resolve }: FormInfoRequest) {
+// Whoever waits is always answered.
+
+function* getIAMSmartTicketIdData({ resolve }: TicketRequest) {
+  let ticket: string | undefined
+  yield* put(changeLoading(true))
+  try {
+    const { status, data } = yield* call(IAMSmartService.getIAMSmartTicketId)
+    if (Number(status.status) === 200) ticket = data
+    else tellToTryLater()
+  } catch {
+    tellToTryLater()
+  } finally {
+    yield* put(changeLoading(false))
+    resolve(ticket)
+  }
+}
+
+function* getIAMSmartFormInfoData({ payload: { code, state }, resolve }: FormInfoRequest) {
   let record: FormFillingRecord | undefined
   try {
     if (!(yield* call(isOfLastLaunch, state))) return
@@ -64,7 +104,7 @@ export function* getIAMSmartFormInfoData({ payload: { code, state }, resolve }: 
       referenceNo: (yield* select(retakeIdvSecretSelector)).referenceNo,
       iamSmartInstalled: yield* select(iAMSmartAppInstalledSelector),
     })
-    if (Number(reply.status.status) !== 200) return
+    if (Number(reply.status.status) !== 200) return tellToTryLater()
     record = reply.data
     yield* put(getIAMSmartFormInfoSuccess(record))
     yield* put(updateIamSmartTrxId(record.iamSmartTrxId))
@@ -73,10 +113,20 @@ export function* getIAMSmartFormInfoData({ payload: { code, state }, resolve }: 
     yield* put(getIAMSmartFormInfoFailure())
     yield* put(updateIamSmartTrxId(null))
     yield* put(updateIdvSessionId(null))
-    // Once the next screen is there, or it would cover the alert.
-    setTimeout(() => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') }))
+    tellToTryLater()
   } finally {
     yield* put(changeLoading(false))
     resolve(record)
   }
+}
+
+/** iAM Smart has told who the customer is and the card was scanned: the application goes on with its new identity. */
+function* iAMSmartRetakeIdvFinishedAction() {
+  const state = yield* select((state: RootState) => state)
+  yield* put(
+    applyRetakeIdvApplication({
+      body: retakeApplication(state, idvHkIdInfoSelector(state)),
+      successCallback: () => navigate(ROUTES.LoanApplThankYou),
+    }),
+  )
 }

@@ -15,6 +15,9 @@ type FormInfoRequest = {
 }
 
 export const IAMSmartService = {
+  /** The ticket with which the iAM Smart app fills in a form. */
+  getIAMSmartTicketId: async () =>
+    (await HttpService().post<string | undefined>(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' })).data,
   getIAMSmartDisabledStatus: () => HttpService().post<boolean>(iAMSmart.getIAMSmartDisabledStatus),
   async getIAMSmartFormInfo(request: FormInfoRequest) {
     const reply = await HttpService().post<FormFillingRecord>(iAMSmart.getIAMSmartFormInfo, {

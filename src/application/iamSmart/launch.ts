@@ -1,0 +1,45 @@
+import { changeLoading } from '@/app/appSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { store } from '@/core/store'
+import { IAMSMART_ANDROID_SOURCE, IAMSMART_FORM_FILLING, IAMSMART_IOS_SOURCE } from '@/core/tables/iamSmart'
+import { device } from '@/platform/device'
+import { links } from '@/platform/links'
+import { settings } from '@/platform/settings'
+import { fetchIAMSmartTicket, tellToTryLater } from './iAMSmartSaga'
+import { updateIAMSmartFlowStatus } from './iAMSmartSlice'
+import { renewLaunchState } from './launchState'
+
+const PATIENCE_MS = 30_000
+
+/** Hands over to the iAM Smart app. It comes back by a link, if it does. */
+export async function launchIAMSmart() {
+  const setLoading = (isLoading: boolean) => store.dispatch(changeLoading(isLoading))
+  setLoading(true)
+  const guard = setTimeout(setLoading, PATIENCE_MS, false)
+  try {
+    store.dispatch(updateIAMSmartFlowStatus(true))
+    const state = await renewLaunchState()
+    const ticket = await fetchIAMSmartTicket()
+    if (ticket) await links.open(launchAddress(ticket, state))
+  } catch (error) {
+    captureErrorWithExtraData(error)
+    tellToTryLater()
+  } finally {
+    clearTimeout(guard)
+    setLoading(false)
+  }
+}
+
+/** iAM Smart takes its parameters in this order, as they are. */
+export function launchAddress(ticket: string, state: string) {
+  const { tallyraPackageName, iamSmartClientRedirectUri } = settings
+  const wayBack =
+    device.platform === 'ios'
+      ? [`source=${IAMSMART_IOS_SOURCE}`, `clientRedirectURI=${iamSmartClientRedirectUri}`]
+      : [
+          `source=${IAMSMART_ANDROID_SOURCE}`,
+          `packageName=${tallyraPackageName}`,
+          `activityClass=${tallyraPackageName}.MainActivity`,
+        ]
+  return IAMSMART_FORM_FILLING + [`ticketID=${ticket}`, ...wayBack, `state=${state}`].join('&')
+}

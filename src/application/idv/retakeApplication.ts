@@ -1,0 +1,33 @@
+import { iAMSmartAppInstalledSelector } from '@/application/iamSmart/iAMSmartSlice'
+import { booleanConvert, formatDateWithHyphen, formatHKID } from '@/core/helpers/formats'
+import type { HkidInfo } from '@/core/records/application'
+import type { RootState } from '@/core/store'
+import { authAccessTokenSelector, idvSessionSettingSelector, retakeIdvSecretSelector } from './idvSlice'
+import type { RetakeApplication } from './types'
+
+/** The new proof of identity for an application that has been sent. */
+export function retakeApplication(
+  state: Pick<RootState, 'idv' | 'iAMSmart'>,
+  { hkid = { idNum: '', checksum: '' }, ...card }: HkidInfo = {},
+): RetakeApplication {
+  const { referenceNo = '', token = '' } = retakeIdvSecretSelector(state)
+  const { ecoTrxId, ...session } = idvSessionSettingSelector(state)
+  return {
+    referenceNo,
+    token,
+    ecoAuthToken: authAccessTokenSelector(state),
+    ecoTrxId: ecoTrxId ?? undefined,
+    iamSmartInstalled: iAMSmartAppInstalledSelector(state),
+    ...session,
+    retakeIdvApplicationRequest: {
+      surname: card.englishSurname,
+      givenname: card.englishGivenName,
+      chineseSurname: card.chineseSurname,
+      chineseGivenname: card.chineseGivenName,
+      customerId: formatHKID(hkid.idNum + hkid.checksum),
+      dob: formatDateWithHyphen(card.dob),
+      gender: card.gender,
+      hkpr: booleanConvert(card.permResident),
+    },
+  }
+}
