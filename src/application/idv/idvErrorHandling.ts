@@ -14,12 +14,16 @@ export function onTimeout() {
   navigate(ROUTES.HomeScreen)
 }
 
-/** Tells that an identity check came to nothing. The applicant chooses anew how to be identified. */
-export function idvErrorHandling(answer?: unknown) {
+/**
+ * Tells that an identity check came to nothing. The applicant chooses anew how to be identified, or stays where that
+ * makes sense.
+ */
+export function idvErrorHandling(answer?: unknown, { canStay = false } = {}) {
   const { error } = (answer ?? {}) as { error?: { data?: { resultStatus?: string } } }
   if (error?.data?.resultStatus === IdvConstants.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
   navigate(ROUTES.AlertPopUp, {
     message: i18n.t('common:SERVER_ERROR'),
     primaryBtnOnClick: () => replace(ROUTES.HkidSelection, { allowBack: false }),
+    showCloseIcon: canStay,
   })
 }

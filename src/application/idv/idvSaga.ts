@@ -2,6 +2,7 @@ import { documentSubmissionAction } from '@/application/saving/documentSubmissio
 import { getAvailablePromoCodeAction, validatePromoCodeAction } from '@/application/saving/promoCodeSaga'
 import { updateIdvToBackendAction, updateLoanToBackendAction } from '@/application/saving/saveSaga'
 import { onEvery } from '@/core/workflow'
+import { identitySaga } from './identitySaga'
 import {
   applyRetakeIdvApplication,
   documentSubmission,
@@ -22,4 +23,5 @@ export function* rootIdvSaga() {
   yield* onEvery(documentSubmission, documentSubmissionAction)
   yield* onEvery(applyRetakeIdvApplication, applyRetakeIdvAction)
   yield* onEvery(exchangeRetakeIdvToken, exchangeRetakeIdvTokenAction)
+  yield* identitySaga()
 }

@@ -30,11 +30,11 @@ export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetake
       yield* put(updateIdvSessionId(reply.data.idvSessionId ?? null))
     } else {
       yield* put(applyRetakeIdvApplicationFailure(reply))
-      idvErrorHandling(reply)
+      idvErrorHandling(reply, { canStay: true })
     }
   } catch (error) {
     yield* put(applyRetakeIdvApplicationFailure(error))
-    idvErrorHandling(error)
+    idvErrorHandling(error, { canStay: true })
   } finally {
     yield* put(changeLoading(false))
   }
