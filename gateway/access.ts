@@ -1,8 +1,10 @@
 import { Type } from '@sinclair/typebox'
 import type { SignInResult } from '@/account/types'
 import { openSession } from './accounts'
+import type { Person } from './content/people'
 import { good, type Gateway, jsonCall } from './kit'
 import type { Lender } from './lender'
+import { readSignature } from './webAuthn'
 
 const MOST_FAILURES = 5
 const LOCKED_FOR = 30 * 60_000
@@ -29,23 +31,37 @@ export function accessCalls(gateway: Gateway) {
   )
 }
 
-type Attempt = { username?: string; password?: string; deviceId: string }
+type Attempt = { username?: string; password?: string; passkey?: string; deviceId: string }
 
-function signIn(lender: Lender, { username, password, deviceId }: Attempt): SignInResult {
-  const refused = { authenticated: false, jwt: '' }
-  const person = lender.people.find(({ login }) => login.username === username)
+const refused = { authenticated: false, jwt: '' }
+
+function signIn(lender: Lender, attempt: Attempt): SignInResult {
+  if (attempt.passkey) {
+    const signature = readSignature(lender, attempt.passkey)
+    if (!signature) return { ...refused, resultStatus: 'INVALID_CREDENTIAL' }
+    const result = open(lender, signature.owner, attempt.deviceId)
+    // Whose account is bound to another phone shows it again, once this one is free to be bound.
+    if (result.authenticated) signature.useUp()
+    return result
+  }
+  const person = lender.people.find(({ login }) => login.username === attempt.username)
   if (!person) return { ...refused, resultStatus: 'INVALID_CREDENTIAL' }
 
   const { login } = person
   if (lender.now() < login.lockedUntil) return { ...refused, resultStatus: 'USERNAME_LOCK' }
-  if (password !== login.password) {
+  if (attempt.password !== login.password) {
     login.failures++
     if (login.failures < MOST_FAILURES) return { ...refused, resultStatus: 'INVALID_CREDENTIAL' }
     Object.assign(login, { failures: 0, lockedUntil: lender.now() + LOCKED_FOR })
     return { ...refused, resultStatus: 'USERNAME_LOCK' }
   }
   login.failures = 0
+  return open(lender, person, attempt.deviceId)
+}
 
+/** The first phone binds the account, and no other opens it. */
+function open(lender: Lender, person: Person, deviceId: string): SignInResult {
+  const { login } = person
   const deviceBound = !login.device
   login.device ??= deviceId
   if (login.device !== deviceId) return { ...refused, deviceBindingMisMatched: true }

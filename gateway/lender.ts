@@ -10,6 +10,7 @@ import type { IdentityCheck } from './identity'
 import type { Code } from './oneTimePasswords'
 import { change, type Settings, usualSettings } from './settings'
 import type { Call, Switch } from './switches'
+import type { Challenge } from './webAuthn'
 import type { Unfinished } from './unfinished'
 
 /** Everything that a lender knows. Each phone has one of its own, and a second phone can join it. */
@@ -35,6 +36,8 @@ export function newLender() {
     nonces: new Map<string, string>(),
     /** Mobile numbers that a one-time password has proved, by token. */
     proofs: new Map<string, string>(),
+    /** What passkeys have been asked to sign. */
+    challenges: new Map<string, Challenge>(),
     /** By reference number. */
     applications: new Map<string, Application>(),
     /** Applications that are not sent yet, by form id. */

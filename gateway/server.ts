@@ -7,6 +7,7 @@ import { applicationCalls } from './applications'
 import { configurationCalls } from './configuration'
 import { crossOrigin } from './crossOrigin'
 import { customerCalls } from './customers'
+import { deviceCalls } from './devices'
 import { documentCalls } from './documents'
 import { iamSmartCalls } from './iamSmart'
 import { identityCalls } from './identity'
@@ -61,6 +62,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   referenceCalls(gateway)
   customerCalls(gateway)
   accessCalls(gateway)
+  deviceCalls(gateway)
   oneTimePasswordCalls(gateway)
   accountCalls(gateway)
   identityCalls(gateway)

@@ -1,4 +1,5 @@
 import type { InstallmentAccount, ZolvaAccount } from '@/core/records/accountHolder'
+import type { Passkey } from '../webAuthn'
 
 /** Somebody whom the lender knows. Identity cards are written with a hyphen before their check character. */
 export type Person = {
@@ -30,6 +31,7 @@ type Login = {
   lockedUntil: number
   /** The only phone that the account opens on. The first login binds it. */
   device?: string
+  passkeys: Passkey[]
 }
 
 /** Everybody has these. */
@@ -98,7 +100,7 @@ const person = (username: string, name: Name, { login, ...given }: Given): Perso
   accounts: [revolving(Number(given.mobile.slice(-2)), 20_000)],
   installments: [],
   ...given,
-  login: { username, password: PASSWORD, passwordExpired: false, failures: 0, lockedUntil: 0, ...login },
+  login: { username, password: PASSWORD, passwordExpired: false, failures: 0, lockedUntil: 0, passkeys: [], ...login },
 })
 
 /** Invented people. Each has had a loan before, and their user names tell how their accounts stand. */

@@ -1,0 +1,109 @@
+import { ONE_TIME_PASSWORD, PASSWORD } from './content/people'
+import { DEVICE, openGateway } from './testing'
+import { newPasskey } from './testPasskey'
+
+let gateway: Awaited<ReturnType<typeof openGateway>>
+beforeEach(async () => {
+  gateway = await openGateway({ log: 'silent' })
+})
+afterEach(() => gateway.close())
+
+type Fields = Record<string, unknown>
+
+async function call(path: string, fields: Fields = {}, token = '') {
+  const reply = await gateway.post(`/ovfmobilegateway/${path}`, fields, { Authorization: `Bearer ${token}` })
+  return reply.json()
+}
+
+async function signIn(login: Fields, deviceId = DEVICE.uuid) {
+  const phone = { deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
+  return (await call('auth/signIn', { ...phone, ...login })).data
+}
+
+/** Types the code that went to whoever the nonce stands for. */
+async function typeCode(nonce: string, usage: string) {
+  const headers = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
+  const ask = async (path: string, body: Fields) =>
+    (await gateway.send('POST', `/ovfmobilegateway/api/v2/otp/${path}`, body, headers)).json()
+  const target = await ask('request', { countryCode: '', mobileNo: nonce, usage })
+  return (await ask('verify', { ...target, password: ONE_TIME_PASSWORD, usage })).nonce
+}
+
+const elsewhere = { username: 'elsewhere', custId: 'S667788-8', dob: '1965-10-03' }
+
+test('an account moves to another phone once its owner has proved both card and number', async () => {
+  const login = { username: 'elsewhere', password: PASSWORD }
+  expect(await signIn(login)).toMatchObject({ deviceBindingMisMatched: true })
+  expect((await call('auth/unbind', { ...elsewhere, dob: '1965-10-04', nonce: '' })).data).toBeNull()
+
+  const { nonce } = (await call('auth/unbind', { ...elsewhere, nonce: '' })).data
+  expect((await call('auth/unbind', { ...elsewhere, nonce })).status.status).toBe(400)
+  const proved = await typeCode(nonce, 'DEVICE_UNBINDING')
+  expect(await call('auth/unbind', { ...elsewhere, nonce: proved })).toEqual({ status: { status: 200 }, data: {} })
+  expect(await signIn(login)).toMatchObject({ authenticated: true, deviceBound: true })
+})
+
+describe('passkeys', () => {
+  const passkey = newPasskey()
+  let token = ''
+  const page = () => ({ origin: gateway.address })
+
+  async function startRegistration() {
+    token = (await signIn({ username: 'active', password: PASSWORD })).jwt
+    const { nonce } = await call('api/webauth/register', { hkid: 'A123456-3', dob: '1990-03-15' }, token)
+    const proved = await typeCode(nonce, 'PASSKEY_REGISTRATION')
+    return call('api/webauth/register/start', { nonce: proved }, token)
+  }
+  const finish = (answer: object) =>
+    call('api/webauth/register/finish', { createResult: JSON.stringify(answer) }, token)
+  const echo = async () => JSON.parse((await call('auth/echo')).data.value)
+  const logIn = (answer: object) => signIn({ passkey: JSON.stringify(answer) })
+
+  test('open the account of whoever made them, once for each question', async () => {
+    const question = await startRegistration()
+    const detect = () => call('api/webauth/register/detect', {}, token)
+    expect(await detect()).toBe(false)
+    expect((await finish({ ...passkey.create(question, page()), id: 5 })).status.status).toBe(400)
+    expect((await finish(passkey.create(question, page()))).status.status).toBe(200)
+    expect((await finish(passkey.create(question, page()))).status.status).toBe(400)
+    expect(await detect()).toBe(true)
+
+    const answer = passkey.get(await echo(), page())
+    const { jwt } = await logIn(answer)
+    expect(JSON.parse(atob(jwt.split('.')[1]))).toMatchObject({ userName: 'active' })
+    expect(await logIn(answer)).toMatchObject({ authenticated: false, resultStatus: 'INVALID_CREDENTIAL' })
+  })
+
+  test('are refused when anything about the answer is wrong', async () => {
+    await finish(passkey.create(await startRegistration(), page()))
+    const forged = { ...newPasskey().get(await echo(), page()), id: passkey.id }
+    const wrong: [string, object][] = [
+      ['signed by another', forged],
+      ['an unknown passkey', newPasskey().get(await echo(), page())],
+      ['a question of somebody else', passkey.get({ ...(await echo()), challenge: 'made-up' }, page())],
+      ['another page', passkey.get(await echo(), { origin: 'https://phishing.example' })],
+      ['for another host', passkey.get(await echo(), { ...page(), host: 'phishing.example' })],
+      ['nobody was there', passkey.get(await echo(), { ...page(), flags: 0 })],
+      ['the owner was not recognised', passkey.get(await echo(), { ...page(), flags: 1 })],
+      ['an answer to something else', passkey.get(await echo(), { ...page(), type: 'webauthn.create' })],
+    ]
+    for (const [name, answer] of wrong) expect([name, (await logIn(answer)).authenticated]).toEqual([name, false])
+
+    const late = passkey.get(await echo(), page())
+    gateway.lender.skip(11 * 60_000)
+    expect(await logIn(late)).toMatchObject({ authenticated: false })
+    expect(await logIn(passkey.get(await echo(), page()))).toMatchObject({ authenticated: true })
+  })
+
+  test('show the same answer again while the account moves to their phone', async () => {
+    await finish(passkey.create(await startRegistration(), page()))
+    gateway.lender.people[0]!.login.device = 'another-phone'
+    const answer = JSON.stringify(passkey.get(await echo(), page()))
+    expect(await signIn({ passkey: answer })).toMatchObject({ deviceBindingMisMatched: true })
+
+    const who = { passkey: answer, custId: 'A123456-3', dob: '1990-03-15' }
+    const { nonce } = (await call('auth/unbind', { ...who, nonce: '' })).data
+    await call('auth/unbind', { ...who, nonce: await typeCode(nonce, 'DEVICE_UNBINDING') })
+    expect(await signIn({ passkey: answer })).toMatchObject({ authenticated: true, deviceBound: true })
+  })
+})
