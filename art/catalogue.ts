@@ -4,6 +4,7 @@ import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
 import { shared as sharedAnimations } from './animations/shared'
 import { icons } from './icons'
+import { access } from './pictures/access'
 import { forms } from './pictures/forms'
 import { drawer, home } from './pictures/home'
 import { kit as kitPictures } from './pictures/kit'
@@ -12,6 +13,6 @@ import { onboarding } from './pictures/onboarding'
 /** All that this workshop makes. A new family of pictures or animations is added here. */
 export const catalogue = {
   icons,
-  pictures: { ...kitPictures, ...forms, ...home, ...drawer, ...onboarding } as Record<string, Picture>,
+  pictures: { ...kitPictures, ...forms, ...access, ...home, ...drawer, ...onboarding } as Record<string, Picture>,
   animations: { ...kitAnimations, ...homeAnimations, ...sharedAnimations } as Record<string, Animation>,
 }

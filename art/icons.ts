@@ -83,6 +83,12 @@ export const icons: Record<string, Icon> = {
   Notification: icon('M6 10a6 6 0 0 1 12 0v5l2 2H4l2-2z', 'M10 20h4'),
   Tutorials: icon('M12 6c-2-2-5-2-9-2v14c4 0 7 0 9 2 2-2 5-2 9-2V4c-4 0-7 0-9 2z', 'M12 6v14'),
   Security: icon('M12 3 5 6v5c0 5 3 8 7 10 4-2 7-5 7-10V6z', 'm9 12 2 2 4-4'),
+  Passkey: icon(circle(8, 12, 4.5) + 'M12.5 12H21', 'M17 12v3.5M21 12v3'),
+  Fingerprint: icon(
+    'M5 15v-4a7 7 0 0 1 14 0v5M8.5 19.5c-.4-1.5-.5-3-.5-4.5v-4a4 4 0 0 1 8 0v4c0 2 .2 3.5.7 5',
+    'M12 11v4.5c0 2 .3 3.7.8 5.5',
+  ),
+  Lock: icon(rect(5, 11, 14, 10, 3) + 'M8 11V8a4 4 0 0 1 8 0v3', 'M12 15v2'),
   Logout: icon('M14 4H6a2 2 0 0 0-2 2v12a2 2 0 0 0 2 2h8', 'M10 12h11M17.5 8.5 21 12l-3.5 3.5'),
   Language: icon(circle(12, 12, 9) + 'M12 3c-5 5-5 13 0 18M12 3c5 5 5 13 0 18', 'M3 12h18'),
 

@@ -1,8 +1,14 @@
 import { openPhoneCall } from '@/core/helpers/links'
+import { i18n } from '@/i18n/translator'
 import { settings } from '@/platform/settings'
 
-/** For the hotline buttons of the account's popups. */
 export function callCs(before?: () => void) {
   before?.()
   void openPhoneCall(settings.hotline)
 }
+
+/** The second button of the account's popups. The popup stays open behind the call. */
+export const hotlineButton = () => ({
+  secondaryBtnTitle: i18n.t('zolva:call_hotline'),
+  secondaryBtnOnClick: () => callCs(),
+})

@@ -5,6 +5,8 @@ import { quitCreditLimit, quitFundTransfer, quitRepayment } from './quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { navigateToZolvaHome } from './accountHome'
+import { whenCloseDeviceUnbind } from './deviceBinding/popUps'
+import { PasskeyBindingWhenCancel, whenClosePasskeyBindingPersonalInfo } from './passkey/popUps'
 import { AccountHomeToCome, AccountLandingToCome } from './home/PagesToCome'
 
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
@@ -20,20 +22,22 @@ export const sharedAccountScreens: Screen[] = [
   {
     name: ROUTES.PasskeyBinding,
     title: 'passkey:title',
-    getComponent: comingSoon,
-    params: { allowBack: false, onPressRightBtn: goBack },
+    getComponent: onDemand(async () => (await import('./passkey/PasskeyBinding')).PasskeyBinding),
+    params: { allowBack: false, onPressRightBtn: () => PasskeyBindingWhenCancel(navigate, { goBack }) },
   },
   {
     name: ROUTES.PasskeyBindingPersonalInfo,
     title: 'common:personal_info',
-    getComponent: comingSoon,
-    params: { allowBack: false, onPressRightBtn: goBack },
+    getComponent: onDemand(
+      async () => (await import('./passkey/PasskeyBindingPersonalInfo')).PasskeyBindingPersonalInfo,
+    ),
+    params: { allowBack: false, onPressRightBtn: () => whenClosePasskeyBindingPersonalInfo({ navigate, goBack }) },
   },
   {
     name: ROUTES.DeviceBindingUnbind,
     title: 'common:personal_info',
-    getComponent: comingSoon,
-    params: { allowBack: false, onPressRightBtn: goBack },
+    getComponent: onDemand(async () => (await import('./deviceBinding/DeviceUnbind')).DeviceUnbind),
+    params: { allowBack: false, onPressRightBtn: () => whenCloseDeviceUnbind({ navigate, goBack }) },
   },
   {
     name: ROUTES.GenericOtp,
@@ -59,7 +63,7 @@ export const accountScreens: Screen[] = [
   {
     name: ROUTES.SecuritySetting,
     title: 'zolva:security_settings.title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./security/SecuritySetting')).SecuritySetting),
     options: swipeBack,
   },
   { name: ROUTES.Notification, title: 'zolva:notification', getComponent: comingSoon },

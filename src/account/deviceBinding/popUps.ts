@@ -1,4 +1,4 @@
-import { callCs } from '@/account/callCs'
+import { hotlineButton } from '@/account/callCs'
 import type { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
@@ -6,15 +6,13 @@ import { i18n } from '@/i18n/translator'
 type Navigate = typeof navigate
 type Answer = { primaryClicked: () => void }
 
-const hotline = () => ({ secondaryBtnTitle: i18n.t('zolva:call_hotline'), secondaryBtnOnClick: () => callCs() })
-
 export const deviceBindingInfoMismatchPopup = (navigate: Navigate, { primaryClicked }: Answer) =>
   navigate(ROUTES.AlertPopUp, {
     header: i18n.t('deviceBinding:alert.personalInfo.notMatchTitle'),
     message: i18n.t('deviceBinding:alert.personalInfo.notMatchTDescription'),
     primaryBtnTitle: i18n.t('zolva:ok_got_it'),
     primaryBtnOnClick: primaryClicked,
-    ...hotline(),
+    ...hotlineButton(),
     showCloseIcon: false,
   })
 
@@ -24,7 +22,7 @@ export const unbindSkipPopup = (navigate: Navigate, { primaryClicked }: Answer) 
     message: i18n.t('deviceBinding:skipUnbind.content'),
     primaryBtnTitle: i18n.t('deviceBinding:skipUnbind.btn.continue'),
     primaryBtnOnClick: primaryClicked,
-    ...hotline(),
+    ...hotlineButton(),
   })
 
 export const serverErrorPopup = (navigate: Navigate, { primaryClicked }: Answer) =>

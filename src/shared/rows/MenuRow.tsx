@@ -9,7 +9,8 @@ import { Text } from '@/ui/Text'
 type MenuRowProps = {
   title: string
   icon?: ReactNode
-  onPress: () => void
+  /** Without it the row only shows something. */
+  onPress?: () => void
   /** A line between it and the next. */
   separated?: boolean
   /** In place of the arrow. */
@@ -22,8 +23,9 @@ type MenuRowProps = {
 export function MenuRow({ title, icon, onPress, separated = true, end, iconRef }: MenuRowProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
-  return (
-    <DebouncedTouchableOpacity style={[style.row, separated && style.separated]} onPress={onPress}>
+  const look = [style.row, separated && style.separated]
+  const content = (
+    <>
       {icon && (
         <View ref={iconRef} collapsable={false}>
           {icon}
@@ -33,6 +35,12 @@ export function MenuRow({ title, icon, onPress, separated = true, end, iconRef }
         {title}
       </Text>
       {end ?? <ChevronRightIcon {...BUTTON_ICON_SIZE} color={COLORS.gray_600} />}
+    </>
+  )
+  if (!onPress) return <View style={look}>{content}</View>
+  return (
+    <DebouncedTouchableOpacity style={look} onPress={onPress}>
+      {content}
     </DebouncedTouchableOpacity>
   )
 }

@@ -1,0 +1,38 @@
+import { useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { PersonalInfoVerification } from './PersonalInfoVerification'
+import { takeReLogin } from './reLogin'
+import { unbindDevice } from './unbindDevice'
+
+type Params = {
+  /** Asks before it leaves. The page for the code has it too. */
+  onPressRightBtn?: () => void
+  allowBack?: boolean
+  isBinding?: boolean
+}
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    DeviceBindingUnbind: Params | undefined
+  }
+}
+
+/** Binds an account to this device whose login was refused because it is bound to another. */
+export function DeviceUnbind() {
+  const t = useTexts()
+  const { onPressRightBtn } = useRoute().params as Params
+  const [login] = useState(takeReLogin)
+  const progresses = {
+    [ROUTES.DeviceBindingUnbind]: { progress: 1, nextStep: t('otp_verification') },
+    [ROUTES.GenericOtp]: { progress: 2, nextStep: t('deviceBinding:deviceUnbinding') },
+  }
+  return (
+    <PersonalInfoVerification
+      description={t('deviceBinding:personalInfo.descriptionUnbind')}
+      progresses={progresses}
+      onSubmit={(custId, dob) => unbindDevice(login, { custId, dob }, { progresses, onPressRightBtn })}
+    />
+  )
+}

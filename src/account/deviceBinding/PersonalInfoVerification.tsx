@@ -1,0 +1,64 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useRef } from 'react'
+import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { IdentityCheck } from '@/assets/pictures/IdentityCheck'
+import { formatDateWithHyphen } from '@/core/helpers/formats'
+import type { HkidValue } from '@/core/records/application'
+import { store } from '@/core/store'
+import { DEVICE_BINDING_PERSONAL_INFO_FORM } from '@/core/tables/formNames'
+import { BirthDateInput, FormContainer, FormHeading, FormProgressFooter, FormSection, IDInput, useForm } from '@/forms'
+import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
+import { deviceBindingPersonalInfoSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { makeStyle } from '@/ui/dimensions'
+
+type PersonalInfoVerificationProps = {
+  description: string
+  progresses: FlowSteps
+  /** Both as the gateway writes them. */
+  onSubmit?: (custId: string, dob: string) => void
+}
+
+/** Asks who is there: identity card and date of birth. */
+export function PersonalInfoVerification({ description, progresses, onSubmit }: PersonalInfoVerificationProps) {
+  const t = useTexts('personalInfo')
+  const style = useStyle()
+  const form = useForm({
+    formId: DEVICE_BINDING_PERSONAL_INFO_FORM,
+    updateOnBlur: false,
+    schema: deviceBindingPersonalInfoSchema,
+  })
+  const { goTo } = form
+
+  useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
+
+  const hasBegun = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (!hasBegun.current) goTo('hkid')
+      hasBegun.current = true
+    }, [goTo]),
+  )
+
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={({ hkid, dob }) => {
+        const { idNum, checksum } = hkid as HkidValue
+        onSubmit?.(`${idNum}-${checksum}`, formatDateWithHyphen(dob))
+      }}
+      footer={<FormProgressFooter progresses={progresses} />}
+    >
+      <FormSection>
+        <IdentityCheck {...style.picture} />
+        <FormHeading text={description} />
+        <IDInput name="hkid" label={t('form_hkid_label')} onSubmitEditing={() => goTo('dob')} />
+        <BirthDateInput name="dob" />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  picture: { height: responsiveSize(120), alignSelf: 'center' },
+}))

@@ -1,0 +1,53 @@
+import { askForCode } from '@/account/otp/askForCode'
+import type { LoginPayload } from '@/account/types'
+import { zolvaLogin } from '@/account/zolvaSlice'
+import { changeLoading2 } from '@/app/appSlice'
+import { goBack, navigate, type RouteParams } from '@/core/navigation'
+import { store } from '@/core/store'
+import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
+import { deviceBindingInfoMismatchPopup, serverErrorPopup } from './popUps'
+
+type Owner = { custId: string; dob: string }
+type CodePage = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'>
+
+/** Frees an account from the device that it is bound to, and repeats the login that was refused because of it. */
+export function unbindDevice(login: LoginPayload | undefined, owner: Owner, codePage: CodePage) {
+  const { username, passkey } = login ?? {}
+  const hold = (isHeld: boolean) => store.dispatch(changeLoading2(isHeld))
+  const fail = () => {
+    hold(false)
+    goBack()
+    serverErrorPopup(navigate, { primaryClicked: goBack })
+  }
+
+  hold(true)
+  store.dispatch(
+    deviceBindingPersonalInfoVerification({
+      ...{ username, passkey, ...owner },
+      nonce: '',
+      whenSuccess: ({ nonce = '' } = {}) =>
+        askForCode(nonce, { ...codePage, usage: 'DEVICE_UNBINDING', mask: true, whenOtpVerified: finish }),
+      whenFailed() {
+        hold(false)
+        deviceBindingInfoMismatchPopup(navigate, { primaryClicked: goBack })
+      },
+    }),
+  )
+
+  function finish({ nonce = '' }: { nonce?: string }) {
+    hold(true)
+    store.dispatch(
+      deviceBindingPersonalInfoVerification({
+        ...{ username, passkey, ...owner },
+        nonce,
+        whenSuccess(data) {
+          if (data?.nonce) return fail()
+          hold(false)
+          goBack()
+          if (login) store.dispatch(zolvaLogin(login))
+        },
+        whenFailed: fail,
+      }),
+    )
+  }
+}

@@ -1,0 +1,81 @@
+import { View } from 'react-native'
+import { FingerprintIcon } from '@/assets/icons/FingerprintIcon'
+import { LockIcon } from '@/assets/icons/LockIcon'
+import { SecurityIcon } from '@/assets/icons/SecurityIcon'
+import { PasskeySetup } from '@/assets/pictures/PasskeySetup'
+import { goBack, navigate, replace } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { FormSection } from '@/forms'
+import { FooterFrame } from '@/forms/kit/FooterFrame'
+import { useTexts } from '@/i18n/translator'
+import { useKeyboard } from '@/platform/keyboard'
+import { Button, ScrollContainer, Text, TextButton } from '@/ui'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { PasskeyBindingWhenCancel } from './popUps'
+
+const FEATURES = [
+  [FingerprintIcon, 'feature.one'],
+  [SecurityIcon, 'feature.two'],
+  [LockIcon, 'feature.three'],
+] as const
+
+/** What a passkey is good for. */
+export function PasskeyBinding() {
+  const t = useTexts('passkey')
+  const style = useStyle()
+  const { BUTTON_ICON_SIZE } = useIcons()
+  return (
+    <ScrollContainer paddingForTablet footer={<PasskeyBindingFooter />}>
+      <FormSection style={style.section}>
+        <PasskeySetup {...style.picture} />
+        <Text role="heading" variant="bold" size={20} align="center">
+          {t('setupSecureAccess')}
+        </Text>
+        <Text align="center">{t('setupSecureAccessDesc')}</Text>
+        <View style={style.panel}>
+          {FEATURES.map(([Icon, text]) => (
+            <View key={text} style={style.row}>
+              <Icon {...BUTTON_ICON_SIZE} />
+              <Text style={style.text}>{t(text)}</Text>
+            </View>
+          ))}
+        </View>
+      </FormSection>
+    </ScrollContainer>
+  )
+}
+
+function PasskeyBindingFooter() {
+  const t = useTexts('passkey')
+  const style = useStyle()
+  const keyboard = useKeyboard()
+  return (
+    <FooterFrame style={style.footer}>
+      <Button label={t('setupNow')} onPress={() => replace(ROUTES.PasskeyBindingPersonalInfo)} />
+      {!keyboard.visible && (
+        <TextButton
+          label={t('notNow')}
+          labelColor={COLORS.gray_600}
+          onPress={() => PasskeyBindingWhenCancel(navigate, { goBack })}
+        />
+      )}
+    </FooterFrame>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize, isTablet, tabletFormSpacing }) => ({
+  section: { alignItems: 'center', gap: 12, paddingBottom: 20 },
+  picture: { height: responsiveSize(120) },
+  panel: {
+    alignSelf: 'stretch',
+    gap: 16,
+    marginTop: 8,
+    padding: 20,
+    borderRadius: 12,
+    backgroundColor: COLORS.secondary_50,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  text: { flex: 1 },
+  footer: { paddingHorizontal: isTablet ? tabletFormSpacing : 20, paddingBottom: 12, gap: 4 },
+}))

@@ -1,0 +1,66 @@
+import { View } from 'react-native'
+import { isPasskeyBound } from '@/account/passkey/passkeySlice'
+import { isPasskeySupported } from '@/account/passkey/passkeySupport'
+import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
+import { LockIcon } from '@/assets/icons/LockIcon'
+import { PasskeyIcon } from '@/assets/icons/PasskeyIcon'
+import { navigate } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { MenuRow } from '@/shared/rows/MenuRow'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Text } from '@/ui/Text'
+
+/** With an arrow back and no cross. */
+const asPage = { allowBack: true, onPressRightBtn: undefined }
+
+/** The ways into the account, as its owner has set them up. */
+export function SecuritySetting() {
+  const t = useTexts('zolva')
+  const style = useStyle()
+  const { ICON_SIZE_S } = useIcons()
+  const hasPasskeys = useAppSelector(isPasskeySupported)
+  const isBound = useAppSelector(isPasskeyBound)
+  return (
+    <ScrollContainer paddingForTablet contentContainerStyle={style.list}>
+      {hasPasskeys && (
+        <MenuRow
+          icon={<PasskeyIcon {...ICON_SIZE_S} />}
+          title={t('security_settings.passkey_binding')}
+          end={
+            <RightIcon
+              value={t(isBound ? 'security_settings.enabled' : 'security_settings.disabled')}
+              isFinal={isBound}
+            />
+          }
+          onPress={isBound ? undefined : () => navigate(ROUTES.PasskeyBinding, asPage)}
+        />
+      )}
+      <MenuRow
+        icon={<LockIcon {...ICON_SIZE_S} />}
+        title={t('resetPassword:title')}
+        onPress={() => navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaResetPassword, params: asPage })}
+      />
+    </ScrollContainer>
+  )
+}
+
+/** How it stands, and an arrow when there is more to do. */
+function RightIcon({ value, isFinal }: { value: string; isFinal: boolean }) {
+  const style = useStyle()
+  const { BUTTON_ICON_SIZE } = useIcons()
+  return (
+    <View style={style.end}>
+      <Text color={COLORS.light_green}>{`• ${value}`}</Text>
+      {!isFinal && <ChevronRightIcon {...BUTTON_ICON_SIZE} color={COLORS.gray_600} />}
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet }) => ({
+  list: isTablet ? {} : { paddingHorizontal: 20 },
+  end: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+}))
