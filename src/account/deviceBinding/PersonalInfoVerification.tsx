@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
+import { StyleSheet } from 'react-native'
 import { getAvailablePromoCode } from '@/application/idv/idvSlice'
 import { IdentityCheck } from '@/assets/pictures/IdentityCheck'
-import { formatDateWithHyphen } from '@/core/helpers/formats'
+import { formatDateWithHyphen, formatHKID } from '@/core/helpers/formats'
 import type { HkidValue } from '@/core/records/application'
 import { store } from '@/core/store'
 import { DEVICE_BINDING_PERSONAL_INFO_FORM } from '@/core/tables/formNames'
@@ -10,7 +11,7 @@ import { BirthDateInput, FormContainer, FormHeading, FormProgressFooter, FormSec
 import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { deviceBindingPersonalInfoSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { makeStyle } from '@/ui/dimensions'
+import { useDimensions } from '@/ui/dimensions'
 
 type PersonalInfoVerificationProps = {
   description: string
@@ -22,7 +23,7 @@ type PersonalInfoVerificationProps = {
 /** Asks who is there: identity card and date of birth. */
 export function PersonalInfoVerification({ description, progresses, onSubmit }: PersonalInfoVerificationProps) {
   const t = useTexts('personalInfo')
-  const style = useStyle()
+  const { responsiveSize } = useDimensions()
   const form = useForm({
     formId: DEVICE_BINDING_PERSONAL_INFO_FORM,
     updateOnBlur: false,
@@ -45,12 +46,12 @@ export function PersonalInfoVerification({ description, progresses, onSubmit }: 
       form={form}
       onSubmit={({ hkid, dob }) => {
         const { idNum, checksum } = hkid as HkidValue
-        onSubmit?.(`${idNum}-${checksum}`, formatDateWithHyphen(dob))
+        onSubmit?.(formatHKID(idNum + checksum), formatDateWithHyphen(dob))
       }}
       footer={<FormProgressFooter progresses={progresses} />}
     >
       <FormSection>
-        <IdentityCheck {...style.picture} />
+        <IdentityCheck height={responsiveSize(120)} style={styles.picture} />
         <FormHeading text={description} />
         <IDInput name="hkid" label={t('form_hkid_label')} onSubmitEditing={() => goTo('dob')} />
         <BirthDateInput name="dob" />
@@ -59,6 +60,6 @@ export function PersonalInfoVerification({ description, progresses, onSubmit }: 
   )
 }
 
-const useStyle = makeStyle(({ responsiveSize }) => ({
-  picture: { height: responsiveSize(120), alignSelf: 'center' },
-}))
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', marginBottom: 8 },
+})

@@ -11,7 +11,7 @@ import { useTexts } from '@/i18n/translator'
 import { useKeyboard } from '@/platform/keyboard'
 import { Button, ScrollContainer, Text, TextButton } from '@/ui'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useIcons } from '@/ui/dimensions'
+import { makeStyle, useDimensions, useIcons } from '@/ui/dimensions'
 import { PasskeyBindingWhenCancel } from './popUps'
 
 const FEATURES = [
@@ -24,11 +24,12 @@ const FEATURES = [
 export function PasskeyBinding() {
   const t = useTexts('passkey')
   const style = useStyle()
+  const { responsiveSize } = useDimensions()
   const { BUTTON_ICON_SIZE } = useIcons()
   return (
     <ScrollContainer paddingForTablet footer={<PasskeyBindingFooter />}>
       <FormSection style={style.section}>
-        <PasskeySetup {...style.picture} />
+        <PasskeySetup height={responsiveSize(120)} />
         <Text role="heading" variant="bold" size={20} align="center">
           {t('setupSecureAccess')}
         </Text>
@@ -64,9 +65,8 @@ function PasskeyBindingFooter() {
   )
 }
 
-const useStyle = makeStyle(({ responsiveSize, isTablet, tabletFormSpacing }) => ({
+const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => ({
   section: { alignItems: 'center', gap: 12, paddingBottom: 20 },
-  picture: { height: responsiveSize(120) },
   panel: {
     alignSelf: 'stretch',
     gap: 16,

@@ -1,27 +1,179 @@
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import dayjs from 'dayjs'
+import { takeEvery } from 'typed-redux-saga'
+import type { LoginPayload } from '@/account/types'
+import { setZolvaLoginSuccess, zolvaLogin } from '@/account/zolvaSlice'
+import { loadingSelector } from '@/app/appSlice'
+import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { runWorkflows, store } from '@/core/store'
+import { credentials } from '@/platform/credentials'
+import { passkeys } from '@/platform/passkeys'
+import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
-import { passkeyConfigInitSaga } from './passkeySaga'
-import { PASSKEY_STORAGE_KEY, passkeyConfigInit } from './passkeySlice'
+import { newPasskey } from '../../../gateway/testPasskey'
+import { passkeySaga } from './passkeySaga'
+import {
+  PASSKEY_STORAGE_KEY,
+  passkeyAssertStartRequest,
+  passkeyConfigInit,
+  passkeyRegisterPiRequest,
+  passkeyRegisterRequest,
+  passkeyRegistrationDetection,
+  resetPasskey,
+  setPasskeyLastPromptOff,
+} from './passkeySlice'
 
-const start = (answers: object = {}) => runWorkflows(passkeyConfigInitSaga, passkeyConfigInit(answers)).toPromise()
+jest.mock('@/core/navigation', () => ({ navigate: jest.fn() }))
+jest.mock('@/platform/passkeys', () => ({ passkeys: { isSupported: () => true, create: jest.fn(), get: jest.fn() } }))
 
-test.each([
-  ['on', [{ key: 'ENABLE_PASSKEY', enabled: true }], true],
-  ['off', [{ key: 'ENABLE_PASSKEY', enabled: false }], false],
-  ['unknown', [{ key: 'ANOTHER', enabled: true }], false],
-])('the switch of the lender is %s', async (_name, PASS_KEY, enabled) => {
-  gateway.lender.change({ sysconfig: { PASS_KEY } })
-  await storage.set(PASSKEY_STORAGE_KEY, 'true')
-  await start()
-  expect(store.getState().passkey).toMatchObject({ remoteConfig: { enabled }, registeredInDevice: true })
+const { lender } = gateway
+const person = lender.people.find(({ login }) => login.username === 'active')!
+const REMINDER = 'PASSKEY_BINDING_PROMPTED_AT_active'
+
+/** The phone's own. It answers whatever the lender asks. */
+const owns = newPasskey()
+type Question = Parameters<typeof owns.get>[0]
+const page = () => ({ origin: settings.host })
+
+const logins: LoginPayload[] = []
+beforeAll(() => {
+  runWorkflows(passkeySaga)
+  runWorkflows(function* () {
+    yield* takeEvery(zolvaLogin, ({ payload }) => void logins.push(payload))
+  })
+})
+beforeEach(async () => {
+  logins.length = 0
+  jest.mocked(passkeys.create).mockImplementation(async asked => owns.create(asked as Question, page()))
+  jest.mocked(passkeys.get).mockImplementation(async asked => owns.get(asked as Question, page()))
+  person.login.passkeys = []
+  lender.sessions.clear()
+  lender.sessions.set('token', { token: 'token', customerId: person.customerId })
+  lender.proofs.set('proved', person.mobile)
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'active' }))
+  store.dispatch(resetPasskey())
+  await credentials.set('active', 'Tallyra1')
+  await storage.remove(REMINDER)
 })
 
-test('whoever waits is answered once', async () => {
-  const [whenSuccess, whenFailed] = [jest.fn(), jest.fn()]
-  await start({ whenSuccess, whenFailed })
-  expect([whenSuccess, whenFailed].map(answer => answer.mock.calls.length)).toEqual([1, 0])
-  turn({ status: 500 }, 'api/common/sysconfig/PASS_KEY')
-  await start({ whenSuccess, whenFailed })
-  expect([whenSuccess, whenFailed].map(answer => answer.mock.calls.length)).toEqual([1, 1])
+type Waiting = Record<'whenSuccess' | 'whenFailed', (result?: unknown) => void>
+
+/** Starts a workflow and gives what whoever waits for it was told. They are told once. */
+async function answerTo(request: (waiting: Waiting) => Parameters<typeof store.dispatch>[0]) {
+  const answers: unknown[][] = []
+  const hear =
+    (name: string) =>
+    (...result: unknown[]) =>
+      void answers.push([name, ...result])
+  store.dispatch(request({ whenSuccess: hear('success'), whenFailed: hear('failure') }))
+  await eventually(() => expect(answers).toHaveLength(1))
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  expect(answers).toHaveLength(1)
+  return answers[0]!
+}
+const passkey = () => store.getState().passkey
+
+describe('at the start', () => {
+  const start = () => answerTo(passkeyConfigInit)
+
+  test.each([
+    ['on', [{ key: 'ENABLE_PASSKEY', enabled: true }], true],
+    ['off', [{ key: 'ENABLE_PASSKEY', enabled: false }], false],
+    ['unknown', [{ key: 'ANOTHER', enabled: true }], false],
+  ])('the switch of the lender is %s', async (_name, PASS_KEY, enabled) => {
+    lender.change({ sysconfig: { PASS_KEY } })
+    await storage.set(PASSKEY_STORAGE_KEY, 'true')
+    await start()
+    expect(passkey()).toMatchObject({ remoteConfig: { enabled }, registeredInDevice: true })
+  })
+
+  test('the lender may not answer', async () => {
+    turn({ status: 500 }, 'api/common/sysconfig/PASS_KEY')
+    expect(await start()).toEqual(['failure'])
+  })
+})
+
+describe('setting one up', () => {
+  const register = (nonce = 'proved') => answerTo(waiting => passkeyRegisterRequest({ nonce, ...waiting }))
+
+  test('begins with who is there', async () => {
+    const check = (dob: string) =>
+      answerTo(waiting => passkeyRegisterPiRequest({ custId: person.customerId, dob, ...waiting }))
+    expect(await check(person.dob)).toEqual(['success', { nonce: expect.any(String) }])
+    expect(await check('1990-03-16')).toEqual(['failure'])
+  })
+
+  test('ends with a passkey that both sides know', async () => {
+    expect(await register()).toEqual(['success', expect.anything()])
+    expect(person.login.passkeys).toMatchObject([{ id: owns.id }])
+    expect(passkey()).toMatchObject({ passkeyBound: 'bound', registeredInDevice: true, usedInDevice: true })
+    await eventually(async () => expect(await storage.get(PASSKEY_STORAGE_KEY)).toBe('true'))
+  })
+
+  test.each<[string, () => void]>([
+    ['the phone makes none', () => jest.mocked(passkeys.create).mockResolvedValue(null)],
+    ['its owner says no', () => jest.mocked(passkeys.create).mockRejectedValue(new Error('NotAllowedError'))],
+    ['the lender does not take it', () => jest.mocked(passkeys.create).mockResolvedValue({ id: 'forged' })],
+    ['the lender fails', () => turn({ status: 500 }, 'api/webauth/register/finish')],
+    ['the lender says nothing', () => turn({ body: '' }, 'api/webauth/register/finish')],
+    ['the code was not proved', () => lender.proofs.clear()],
+  ])('fails when %s', async (_name, prepare) => {
+    prepare()
+    expect(await register()).toEqual(['failure'])
+    expect(person.login.passkeys).toEqual([])
+    expect(passkey()).toMatchObject({ passkeyBound: 'unbound-failed', registeredInDevice: false })
+  })
+})
+
+describe('after a login', () => {
+  const detect = async () => (await answerTo(passkeyRegistrationDetection))[1]
+  const daysAgo = (days: number) => String(dayjs().subtract(days, 'day').subtract(1, 'minute').valueOf())
+
+  test.each([
+    ['who was never asked', null, true],
+    ['who put it off 29 days ago', daysAgo(29), false],
+    ['who put it off 30 days ago', daysAgo(30), true],
+  ])('a customer %s is asked when it is time', async (_name, promptedAt, prompt) => {
+    if (promptedAt) await storage.set(REMINDER, promptedAt)
+    expect(await detect()).toEqual({ bound: false, prompt })
+    expect(passkey().passkeyBound).toBe('unbound')
+    // Until it is put off, it is asked each time.
+    expect(await detect()).toEqual({ bound: false, prompt })
+    store.dispatch(setPasskeyLastPromptOff())
+    await eventually(async () => expect(Number(await storage.get(REMINDER))).toBeGreaterThan(Date.now() - 10_000))
+    expect(await detect()).toEqual({ bound: false, prompt: false })
+  })
+
+  test('a customer who has a passkey is not asked', async () => {
+    person.login.passkeys = [{ id: 'known', publicKey: '' }]
+    expect(await detect()).toEqual({ bound: true, prompt: false })
+    expect(passkey()).toMatchObject({ passkeyBound: 'bound', registeredInDevice: true })
+    store.dispatch(resetPasskey())
+    expect(passkey()).toMatchObject({ passkeyBound: 'loading', registeredInDevice: false })
+    await eventually(async () => expect(await storage.get(PASSKEY_STORAGE_KEY)).toBe('false'))
+  })
+
+  test('nobody is asked while the lender does not answer', async () => {
+    turn({ status: 500 }, 'api/webauth/register/detect')
+    expect(await detect()).toEqual({ bound: false, prompt: false })
+  })
+})
+
+describe('a login', () => {
+  test('hands over what the passkey has signed', async () => {
+    store.dispatch(passkeyAssertStartRequest({ nextRoute: 'FundTransfer' }))
+    await eventually(() => expect(logins).toEqual([{ nextRoute: 'FundTransfer', passkey: expect.any(String) }]))
+    expect(JSON.parse(logins[0]!.passkey!)).toMatchObject({ id: owns.id })
+  })
+
+  test.each<[string, () => void]>([
+    ['the lender asks nothing', () => turn(goodAnswer({}), 'auth/echo')],
+    ['the question is none', () => turn(goodAnswer({ value: 'no JSON' }), 'auth/echo')],
+    ['the lender fails', () => turn({ status: 503 }, 'auth/echo')],
+    ['the owner says no', () => jest.mocked(passkeys.get).mockRejectedValue(new Error('NotAllowedError'))],
+  ])('comes to nothing when %s', async (_name, prepare) => {
+    prepare()
+    expect(await answerTo(waiting => passkeyAssertStartRequest({ ...waiting }))).toEqual(['failure'])
+    expect(logins).toEqual([])
+    expect(callsTo('signIn')).toEqual([])
+  })
 })

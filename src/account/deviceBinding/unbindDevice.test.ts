@@ -1,0 +1,91 @@
+import { takeEvery } from 'typed-redux-saga'
+import { rootOtpSaga } from '@/account/otp/otpSaga'
+import { otpVerifyReducer } from '@/account/otp/otpSlice'
+import type { LoginPayload } from '@/account/types'
+import { zolvaLogin } from '@/account/zolvaSlice'
+import { loadingSelector } from '@/app/appSlice'
+import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { goBack, navigate, replace, type PopUpParams, type RouteParams } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
+import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
+import { deviceBindingSaga } from './deviceBindingSaga'
+import { unbindDevice } from './unbindDevice'
+
+jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replace: jest.fn(), goBack: jest.fn() }))
+
+const owner = { custId: 'S667788-8', dob: '1965-10-03' }
+const login = { username: 'elsewhere', password: 'Tallyra1', nextRoute: 'FundTransfer' } as const
+const person = gateway.lender.people.find(({ customerId }) => customerId === owner.custId)!
+
+const logins: LoginPayload[] = []
+beforeAll(() => {
+  runWorkflows(deviceBindingSaga)
+  runWorkflows(rootOtpSaga)
+  runWorkflows(function* () {
+    yield* takeEvery(zolvaLogin, ({ payload }) => void logins.push(payload))
+  })
+})
+beforeEach(() => {
+  jest.clearAllMocks()
+  logins.length = 0
+  gateway.lender.codes.clear()
+  person.login.device = 'another-phone'
+})
+
+const isBusy = () => loadingSelector(store.getState())
+const settled = () => eventually(() => expect(isBusy()).toBe(false))
+const alerts = () => jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams).message)
+
+async function proveIdentity(who = owner) {
+  unbindDevice(login, who, { progresses: {} })
+  expect(isBusy()).toBe(true)
+  await settled()
+}
+
+/** Does what the page for the code does. */
+async function typeCode() {
+  const { usage, whenOtpVerified } = jest.mocked(replace).mock.calls[0]![1] as RouteParams['GenericOtp']
+  const { prefix, countryCode, mobileNo } = store.getState().otp
+  const code = { prefix, countryCode, mobileNo, usage, password: ONE_TIME_PASSWORD }
+  store.dispatch(otpVerifyReducer({ ...code, successCallback: whenOtpVerified, failCallback: jest.fn() }))
+  await settled()
+}
+
+test('an account is freed, and the login repeated as it was first tried', async () => {
+  await proveIdentity()
+  expect(replace).toHaveBeenCalledWith('GenericOtp', expect.objectContaining({ usage: 'DEVICE_UNBINDING', mask: true }))
+  await typeCode()
+  expect(person.login.device).toBeUndefined()
+  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(logins).toEqual([login])
+  expect(alerts()).toEqual([])
+  for (const { body } of callsTo('unbind')) expect(body).not.toHaveProperty('passkey')
+})
+
+test('who gives wrong information stays on the form', async () => {
+  await proveIdentity({ ...owner, dob: '1965-10-04' })
+  expect(alerts()).toEqual([i18n.t('deviceBinding:alert.personalInfo.notMatchTDescription')])
+  expect(replace).not.toHaveBeenCalled()
+  expect(goBack).not.toHaveBeenCalled()
+})
+
+test('without a code the form stays open', async () => {
+  turn({ status: 429, body: { code: 429 } }, 'api/v2/otp/request')
+  await proveIdentity()
+  expect(alerts()).toEqual([i18n.t('common:TRY_LATER')])
+  expect(replace).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['refuses', { body: { status: { status: 500 }, data: null } }],
+  ['asks for another code', goodAnswer({ nonce: 'another' })],
+  ['does not answer in JSON', { body: '<html></html>' }],
+])('when the lender %s at the end, the flow closes with an alert and without a login', async (_, answer) => {
+  await proveIdentity()
+  turn(answer, 'auth/unbind')
+  await typeCode()
+  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(alerts()).toEqual([i18n.t('common:SERVER_ERROR')])
+  expect(logins).toEqual([])
+})
