@@ -18,7 +18,7 @@ export function accessCalls(gateway: Gateway) {
     {
       schema: jsonCall({
         /** A passkey stands in for both. */
-        username: Type.Optional(text),
+        username: Type.Optional(Type.String({ minLength: 1 })),
         password: Type.Optional(text),
         passkey: Type.Optional(text),
         fcmToken: text,

@@ -6,6 +6,7 @@ import type { Application } from './content/applications'
 import { newNotifications } from './content/notifications'
 import { newPeople } from './content/people'
 import type { Submission } from './content/submissions'
+import type { Recognition } from './credentials'
 import type { IdentityCheck } from './identity'
 import type { Code } from './oneTimePasswords'
 import { change, type Settings, usualSettings } from './settings'
@@ -38,6 +39,8 @@ export function newLender() {
     proofs: new Map<string, string>(),
     /** What passkeys have been asked to sign. */
     challenges: new Map<string, Challenge>(),
+    /** People who register or have forgotten something, by token. */
+    recognised: new Map<string, Recognition>(),
     /** By reference number. */
     applications: new Map<string, Application>(),
     /** Applications that are not sent yet, by form id. */

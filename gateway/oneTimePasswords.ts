@@ -15,7 +15,7 @@ const MOST_AT_ONCE = 5
 export type Code = { mobile: string; endsAt: number }
 
 /** Sends a code and gives the prefix that it is known by, or nothing when too many are on their way already. */
-function send({ codes, now }: Lender, mobile: string) {
+export function sendCode({ codes, now }: Lender, mobile: string) {
   for (const [prefix, { endsAt }] of codes) if (endsAt <= now()) codes.delete(prefix)
   if ([...codes.values()].filter(code => code.mobile === mobile).length >= MOST_AT_ONCE) return
   const prefix = Array.from({ length: 3 }, () => String.fromCharCode(randomInt(65, 91))).join('')
@@ -49,7 +49,7 @@ export function oneTimePasswordCalls(gateway: Gateway) {
     ({ lender, body: { countryCode, mobileNo: given } }, reply) => {
       const mobile = lender.nonces.get(given) ?? given
       if (!/^\d{8}$/.test(mobile)) return refuse(reply)
-      const prefix = send(lender, mobile)
+      const prefix = sendCode(lender, mobile)
       if (!prefix) return refuse(reply, 429)
       return { prefix, countryCode: countryCode || '852', mobileNo: mobile } satisfies OtpReply
     },
@@ -69,7 +69,7 @@ export function oneTimePasswordCalls(gateway: Gateway) {
     '/ovfmobilegateway/api/common/requestOTP',
     { schema: jsonCall({ countryCode: text, mobile: mobileNo }) },
     ({ lender, body: { mobile } }) => {
-      const otpPrefix = send(lender, mobile)
+      const otpPrefix = sendCode(lender, mobile)
       return good({ resultStatus: otpPrefix ? RESULTS.good : RESULTS.tooMany, otpPrefix })
     },
   )
@@ -101,4 +101,4 @@ export function oneTimePasswordCalls(gateway: Gateway) {
 const FOR_DEVICES = ['DEVICE_UNBINDING', 'PASSKEY_REGISTRATION'] as const
 
 /** `data.resultStatus` of the older calls. */
-const RESULTS = { good: '0', tooMany: '21205', wrong: '21206' }
+export const RESULTS = { good: '0', tooMany: '21205', wrong: '21206' }

@@ -5,6 +5,7 @@ import { accountCalls } from './accounts'
 import { addressLookup } from './addressLookup'
 import { applicationCalls } from './applications'
 import { configurationCalls } from './configuration'
+import { credentialCalls } from './credentials'
 import { crossOrigin } from './crossOrigin'
 import { customerCalls } from './customers'
 import { deviceCalls } from './devices'
@@ -63,6 +64,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   customerCalls(gateway)
   accessCalls(gateway)
   deviceCalls(gateway)
+  credentialCalls(gateway)
   oneTimePasswordCalls(gateway)
   accountCalls(gateway)
   identityCalls(gateway)

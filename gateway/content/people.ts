@@ -22,6 +22,7 @@ export type Person = {
 }
 
 type Login = {
+  /** Empty until its owner has registered. */
   username: string
   password: string
   passwordExpired: boolean
@@ -200,5 +201,12 @@ export const newPeople = (): Person[] => [
     dob: '1965-10-03',
     gender: 'F',
     login: { device: 'another-phone' },
+  }),
+  person('newcomer', ['MOK', 'SAU LIN', '莫', '秀蓮'], {
+    customerId: 'T889900-7',
+    mobile: '60000012',
+    dob: '1993-02-24',
+    gender: 'F',
+    login: { username: '' },
   }),
 ]

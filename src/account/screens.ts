@@ -158,17 +158,21 @@ const loggedIn: Screen[] = [
   },
 
   // Credentials
-  { name: ROUTES.ZolvaResetPassword, title: 'resetPassword:title', getComponent: comingSoon },
+  {
+    name: ROUTES.ZolvaResetPassword,
+    title: 'resetPassword:title',
+    getComponent: onDemand(async () => (await import('./credentials/ResetPassword')).ResetPassword),
+  },
   {
     name: ROUTES.ZolvaChangePassword,
     title: 'changePassword:title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./credentials/ChangePassword')).ChangePassword),
     params: { allowBack: false },
   },
   {
     name: ROUTES.ZolvaSetNewPassword,
     title: 'resetPassword:title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./credentials/SetNewPassword')).SetNewPassword),
     params: { allowBack: false, ...quitCreditLimit },
   },
 
@@ -245,7 +249,11 @@ const loggedOut: Screen[] = [
     getComponent: comingSoon,
     params: { allowBack: false, onPressRightBtn: () => navigateToZolvaHome(navigationRef, ROUTES.ZolvaLanding) },
   },
-  { name: ROUTES.ZolvaRegistration, title: 'zolva:acc_registration', getComponent: comingSoon },
+  {
+    name: ROUTES.ZolvaRegistration,
+    title: 'zolva:acc_registration',
+    getComponent: onDemand(async () => (await import('./credentials/ZolvaRegistration')).ZolvaRegistration),
+  },
   {
     name: ROUTES.ZolvaRegistrationOTP,
     title: 'common:otp_verification',
@@ -255,16 +263,22 @@ const loggedOut: Screen[] = [
   {
     name: ROUTES.ZolvaCreateLoginCredentials,
     title: 'zolva:acc_registration2',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./credentials/ZolvaCreateLoginCredentials')).ZolvaCreateLoginCredentials,
+    ),
     params: { allowBack: false },
   },
   {
     name: ROUTES.ForgotPassword,
     title: 'forgotPassword:title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./credentials/ForgotPassword')).ForgotPassword),
     params: { allowBack: false, ...backTo(ROUTES.ZolvaLogin) },
   },
-  { name: ROUTES.ForgotPasswordReset, title: 'forgotPassword:title', getComponent: comingSoon },
+  {
+    name: ROUTES.ForgotPasswordReset,
+    title: 'forgotPassword:title',
+    getComponent: onDemand(async () => (await import('./credentials/ForgotPasswordReset')).ForgotPasswordReset),
+  },
 ]
 
 const common: Screen[] = [
@@ -283,7 +297,7 @@ const common: Screen[] = [
   {
     name: ROUTES.ForgotUsername,
     title: 'forgotUsername:title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./credentials/ForgotUsername')).ForgotUsername),
     params: { allowBack: false, ...backTo(ROUTES.ZolvaLogin) },
   },
   { name: ROUTES.Notification, title: 'zolva:notification', getComponent: comingSoon },

@@ -95,7 +95,7 @@ export function DateInput({
       {...{ field, label, left, right, containerStyle, inputContainerStyle, children }}
       rightComponent={isIAMSmartFlow && iAMSmartComponent}
       takesText={editable}
-      open={editable ? undefined : onPressIcon}
+      open={editable || isLocked ? undefined : onPressIcon}
       control={
         editable ? (
           box

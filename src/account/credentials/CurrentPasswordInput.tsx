@@ -1,0 +1,5 @@
+import { FormInput } from '@/forms/inputs/FormInput'
+
+export const CurrentPasswordInput = ({ label }: { label: string }) => (
+  <FormInput name="current_password" label={label} secureText clearable={false} autoComplete="current-password" />
+)

@@ -1,0 +1,24 @@
+import { verifyForgetPassword } from '@/account/zolvaSlice'
+import { store } from '@/core/store'
+import { FORGOYPASSWORD_FROM } from '@/core/tables/formNames'
+import { useForm } from '@/forms/useForm'
+import { forgotPasswordSchema } from '@/forms/validation'
+import { ForgotPasswordFrom } from './ForgotPasswordFrom'
+import { GatedForm, toCustomerId } from './GatedForm'
+
+/** Whoever proves to be the customer may choose a new password. */
+export function ForgotPassword() {
+  const form = useForm({ formId: FORGOYPASSWORD_FROM, schema: forgotPasswordSchema, updateOnBlur: false })
+  return (
+    <GatedForm
+      form={form}
+      onSend={({ loanAccountNo: username, hkId, dob = '', contactNo: mobile = '' }) =>
+        store.dispatch(
+          verifyForgetPassword({ username, customerId: toCustomerId(hkId), dob, mobile, forgotUsername: true }),
+        )
+      }
+    >
+      <ForgotPasswordFrom />
+    </GatedForm>
+  )
+}

@@ -1,0 +1,17 @@
+import { useTexts } from '@/i18n/translator'
+import { AccountNumberInput } from './AccountNumberInput'
+import { IdentityFields } from './IdentityFields'
+
+export function ForgotPasswordFrom() {
+  const t = useTexts('forgotPassword')
+  return (
+    <>
+      <AccountNumberInput label={t('username')} maxLength={11} autoComplete="username" />
+      <IdentityFields
+        hkid={{ name: 'hkId', label: t('hkID_card_no') }}
+        dob={{ label: t('personalInfo:form_dob_label'), btnLabel: t('common:continue') }}
+        mobile={{ name: 'contactNo', label: t('mobile_no') }}
+      />
+    </>
+  )
+}

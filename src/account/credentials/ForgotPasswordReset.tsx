@@ -1,0 +1,36 @@
+import { useEffect } from 'react'
+import { forgotPasswordInfoSelector, forgotPasswordReset } from '@/account/zolvaSlice'
+import { store } from '@/core/store'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useOwnForm } from '@/forms/useForm'
+import { forgotPasswordResetSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { NewPasswordFields } from './NewPasswordFields'
+
+/** The new password of a customer who has forgotten the last one. */
+export function ForgotPasswordReset() {
+  const t = useTexts('resetPassword')
+  const form = useOwnForm({ schema: forgotPasswordResetSchema })
+  useEffect(() => form.goTo('new_password'), [form])
+
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={({ new_password: password = '', re_new_Password: rePassword = '' }) => {
+        const check = forgotPasswordInfoSelector(store.getState())
+        const { tempJwtToken = '', username = '', dob = '', mobile = '' } = check ?? {}
+        store.dispatch(forgotPasswordReset({ password, rePassword, tempJwtToken, username, dob, mobile }))
+      }}
+      footer={<FormFooter buttonOnly buttonLabel={t('zolva:resetNow')} />}
+    >
+      <FormSection>
+        <NewPasswordFields
+          password={{ name: 'new_password', label: t('new_password') }}
+          repeated={{ name: 're_new_Password', label: t('re_new_password') }}
+        />
+      </FormSection>
+    </FormContainer>
+  )
+}

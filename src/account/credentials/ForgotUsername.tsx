@@ -1,0 +1,24 @@
+import { verifyForgetUsername } from '@/account/zolvaSlice'
+import { store } from '@/core/store'
+import { FORGOTUSERNAME_FROM } from '@/core/tables/formNames'
+import { useForm } from '@/forms/useForm'
+import { forgotUsernameSchema } from '@/forms/validation'
+import { ForgotUsernameForm } from './ForgotUsernameForm'
+import { GatedForm, toCustomerId } from './GatedForm'
+
+/** The lender sends the user name to the mobile number of whoever owns the loan. */
+export function ForgotUsername() {
+  const form = useForm({ formId: FORGOTUSERNAME_FROM, schema: forgotUsernameSchema, updateOnBlur: false })
+  return (
+    <GatedForm
+      form={form}
+      onSend={({ loanAccountNo, hkId, dob = '', contactNo: mobile = '' }) =>
+        store.dispatch(
+          verifyForgetUsername({ loanAccountNo, customerId: toCustomerId(hkId), dob, mobile, forgotUsername: true }),
+        )
+      }
+    >
+      <ForgotUsernameForm />
+    </GatedForm>
+  )
+}

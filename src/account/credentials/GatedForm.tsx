@@ -1,0 +1,40 @@
+import { useRef, type ReactNode } from 'react'
+import type { HkidValue } from '@/core/records/application'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import type { BoundForm } from '@/forms/useForm'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { ReCaptchaV2, type ReCaptchaHandle } from '@/ui/captcha/ReCaptchaV2'
+
+type GatedFormProps<Values extends object> = {
+  form: BoundForm<Values>
+  onSend: (values: Values) => void
+  children: ReactNode
+}
+
+const CAPTCHA = 'recaptcha'
+
+/** A form whose sender must show to be no machine. Its field for that stays empty, so that nothing else sends it. */
+export function GatedForm<Values extends object>({ form, onSend, children }: GatedFormProps<Values>) {
+  const gate = useRef<ReCaptchaHandle>(null)
+  return (
+    <>
+      <FormContainer
+        form={form}
+        onRefused={failures => {
+          if (Object.keys(failures).some(name => name !== CAPTCHA)) return
+          dismissKeyboard()
+          gate.current?.show()
+        }}
+        footer={<FormFooter showProgress={false} />}
+      >
+        <FormSection>{children}</FormSection>
+      </FormContainer>
+      <ReCaptchaV2 reCaptchaRef={gate} fieldName={CAPTCHA} onSubmit={() => onSend(form.getValues())} />
+    </>
+  )
+}
+
+/** As the lender writes an identity card. */
+export const toCustomerId = (hkid?: Partial<HkidValue>) => `${hkid?.idNum}-${hkid?.checksum}`

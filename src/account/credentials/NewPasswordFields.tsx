@@ -1,0 +1,24 @@
+import { PasswordValidation } from '@/forms/checks/PasswordValidation'
+import { useOuterForm } from '@/forms/Form'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { useValue } from '@/forms/useForm'
+
+type Name = 'password' | 'new_password' | 'repeat_password' | 're_new_Password' | 're_enter_new_password'
+type Field = { name: Name; label: string }
+
+/** A new password, the rules that it keeps, and the same password again. */
+export function NewPasswordFields({ password, repeated }: { password: Field; repeated: Field }) {
+  const field = { secureText: true, clearable: false, maxLength: 30, autoComplete: 'new-password' } as const
+  return (
+    <>
+      <FormInput {...password} {...field} />
+      <Rules name={password.name} />
+      <FormInput {...repeated} {...field} />
+    </>
+  )
+}
+
+function Rules({ name }: Pick<Field, 'name'>) {
+  const form = useOuterForm<{ [name in Name]?: string }>()
+  return <PasswordValidation password={useValue(form, name)} />
+}

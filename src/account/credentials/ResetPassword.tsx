@@ -1,0 +1,38 @@
+import { useEffect } from 'react'
+import { usernameSelector, zolvaVerifyCurrentPassword } from '@/account/zolvaSlice'
+import { store } from '@/core/store'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useOwnForm, useValue } from '@/forms/useForm'
+import { currentPasswordSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { CurrentPasswordInput } from './CurrentPasswordInput'
+
+/** Whoever wants a new password proves to know the present one. */
+export function ResetPassword() {
+  const t = useTexts('resetPassword')
+  const form = useOwnForm({ schema: currentPasswordSchema })
+  const isTyped = !!useValue(form, 'current_password')
+  useEffect(() => form.goTo('current_password'), [form])
+
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={({ current_password: currentPassword = '' }) =>
+        store.dispatch(
+          zolvaVerifyCurrentPassword({
+            username: usernameSelector(store.getState()),
+            currentPassword,
+            routeNext: true,
+          }),
+        )
+      }
+      footer={<FormFooter showProgress={false} enabled={isTyped} />}
+    >
+      <FormSection>
+        <CurrentPasswordInput label={t('current_password')} />
+      </FormSection>
+    </FormContainer>
+  )
+}

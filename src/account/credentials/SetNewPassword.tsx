@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react'
+import { zolvaResetPassword } from '@/account/zolvaSlice'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useOwnForm } from '@/forms/useForm'
+import { setNewPasswordSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { takeCurrentPassword } from './currentPassword'
+import { NewPasswordFields } from './NewPasswordFields'
+
+/** A customer who has proved the present password chooses a new one. */
+export function SetNewPassword() {
+  const t = useTexts('resetPassword')
+  const [oldPassword] = useState(takeCurrentPassword)
+  const form = useOwnForm({ schema: setNewPasswordSchema })
+  useEffect(() => form.goTo('new_password'), [form])
+
+  const askForAnother = () =>
+    navigate(ROUTES.PopUp, {
+      header: t('use_new_password'),
+      message: t('new_password_cannot_equal_current_password'),
+      primaryBtnTitle: t('zolva:ok_got_it'),
+      primaryBtnOnClick: goBack,
+      showCloseIcon: false,
+    })
+
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={({ new_password: newPassword = '' }) =>
+        newPassword === oldPassword ? askForAnother() : store.dispatch(zolvaResetPassword({ oldPassword, newPassword }))
+      }
+      footer={<FormFooter buttonOnly buttonLabel={t('zolva:save')} />}
+    >
+      <FormSection>
+        <NewPasswordFields
+          password={{ name: 'new_password', label: t('new_password') }}
+          repeated={{ name: 're_new_Password', label: t('re_new_password') }}
+        />
+      </FormSection>
+    </FormContainer>
+  )
+}

@@ -1,0 +1,35 @@
+import { setLoginCredentials } from '@/account/zolvaSlice'
+import { store } from '@/core/store'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useOwnForm } from '@/forms/useForm'
+import { zolvaCreateLoginCredentials } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { NewPasswordFields } from './NewPasswordFields'
+
+/** A new customer chooses how to log in. */
+export function ZolvaCreateLoginCredentials() {
+  const t = useTexts()
+  const form = useOwnForm({ schema: zolvaCreateLoginCredentials })
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={({ username = '', password = '' }) => {
+        dismissKeyboard()
+        store.dispatch(setLoginCredentials({ username, password }))
+      }}
+      footer={<FormFooter showProgress={false} />}
+    >
+      <FormSection>
+        <FormInput name="username" label={t('COMMON_FORM.FIELD_LABEL.USERNAME')} autoComplete="username-new" />
+        <NewPasswordFields
+          password={{ name: 'password', label: t('COMMON_FORM.FIELD_LABEL.PASSWORD') }}
+          repeated={{ name: 'repeat_password', label: t('COMMON_FORM.FIELD_LABEL.REPASSWORD') }}
+        />
+      </FormSection>
+    </FormContainer>
+  )
+}

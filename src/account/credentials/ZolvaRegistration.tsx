@@ -1,0 +1,23 @@
+import { setRegistrationDetails } from '@/account/zolvaSlice'
+import { store } from '@/core/store'
+import { useOwnForm } from '@/forms/useForm'
+import { zolvaRegistrationSchema } from '@/forms/validation'
+import { GatedForm, toCustomerId } from './GatedForm'
+import { ZolvaRegistrationForm } from './ZolvaRegistrationForm'
+
+/** Whoever has a Zolva loan, but no user name yet, says who they are. */
+export function ZolvaRegistration() {
+  const form = useOwnForm({ schema: zolvaRegistrationSchema })
+  return (
+    <GatedForm
+      form={form}
+      onSend={({ loanAccountNo = '', hkid, dob = '', emailAddress = '', mobile = '' }) =>
+        store.dispatch(
+          setRegistrationDetails({ loanAccountNo, customerId: toCustomerId(hkid), dob, email: emailAddress, mobile }),
+        )
+      }
+    >
+      <ZolvaRegistrationForm />
+    </GatedForm>
+  )
+}

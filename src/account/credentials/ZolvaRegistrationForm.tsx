@@ -1,0 +1,35 @@
+import { useTexts } from '@/i18n/translator'
+import { EmailSection } from '@/shared/email/EmailSection'
+import { Text } from '@/ui/Text'
+import { AccountNumberInput } from './AccountNumberInput'
+import { applyForZolva } from './credentialAlerts'
+import { IdentityFields } from './IdentityFields'
+import { useWayOn } from './useWayOn'
+
+export function ZolvaRegistrationForm() {
+  const t = useTexts('zolva')
+  const email = useWayOn()
+  return (
+    <>
+      <AccountNumberInput
+        label={t('common:COMMON_FORM.FIELD_LABEL.LOANACCOUNTNO')}
+        keyboardType="numeric"
+        autoCapitalize="characters"
+      />
+      <IdentityFields
+        hkid={{ name: 'hkid', label: t('personalInfo:form_hkid_label') }}
+        dob={{ label: t('personalInfo:form_dob_label') }}
+        mobile={{ name: 'mobile', label: t('mobileVerification:form_mobile_label') }}
+        next="emailAddress"
+      >
+        <EmailSection ref={email.ref} selectEmailCallback={email.goOn} />
+      </IdentityFields>
+      <Text>
+        {t('register_warning')}{' '}
+        <Text role="link" variant="bold" underline onPress={applyForZolva}>
+          {t('apply_here')}
+        </Text>
+      </Text>
+    </>
+  )
+}
