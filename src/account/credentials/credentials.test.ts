@@ -1,0 +1,177 @@
+import {
+  forgotPasswordReset,
+  setLoginCredentials,
+  setRegistrationDetails,
+  setZolvaLoginSuccess,
+  skipPasswordChange,
+  verifyForgetPassword,
+  verifyForgetUsername,
+  zolvaResetPassword,
+  zolvaVerifyCurrentPassword,
+} from '@/account/zolvaSlice'
+import { loadingSelector } from '@/app/appSlice'
+import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { goBack, navigate, type PopUpParams } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { i18n, type TextKey } from '@/i18n/translator'
+import { credentials } from '@/platform/credentials'
+import { credentialSaga } from './credentialSaga'
+import { takeCurrentPassword } from './currentPassword'
+
+jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), goBack: jest.fn(), popTo: jest.fn() }))
+
+const { lender } = gateway
+const newcomer = {
+  loanAccountNo: '10080000012',
+  customerId: 'T889900-7',
+  dob: '1993/02/24',
+  email: '',
+  mobile: '60000012',
+}
+const active = { customerId: 'A123456-3', dob: '1990/03/15', mobile: '60000001', forgotUsername: true }
+
+beforeAll(() => void runWorkflows(credentialSaga))
+beforeEach(() => {
+  jest.clearAllMocks()
+  lender.codes.clear()
+})
+
+const opened = () => jest.mocked(navigate).mock.calls.map(([name, params]) => [name, params] as const)
+const alerts = () => opened().flatMap(([name, params]) => (name === 'AlertPopUp' ? [params as PopUpParams] : []))
+
+/** Runs to the end, the client's own alert included. */
+async function send(action: Parameters<typeof store.dispatch>[0]) {
+  store.dispatch(action)
+  expect(loadingSelector(store.getState())).toBe(true)
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  await allAnswered()
+  await new Promise(setImmediate)
+}
+
+const refusal = (error: string) => ({ body: { status: { status: 200, error }, data: null } })
+const known = { resultStatus: '0', otpPrefix: 'ABC', tempJwtToken: 'token', mobile: '60000012' }
+
+test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
+  ['another kind of loan', { loanAccountNo: '10810000061' }, undefined, 'zolva:acc_no_inappl_message'],
+  ['another birthday', { dob: '1993/02/25' }, undefined, 'zolva:verify_registration_invalid'],
+  [
+    'a loan that has its user name',
+    { ...active, loanAccountNo: '10080000001' },
+    undefined,
+    'zolva:already_registered_message',
+  ],
+  ['a closed loan', {}, refusal('CONTACT_CS_FOR_DISABLED_LOAN'), 'common:DATA_ERROR'],
+  ['a loan of the old kind', { loanAccountNo: '10580000012' }, goodAnswer(known), 'zolva:verify_registration_invalid'],
+  ['too many codes', {}, goodAnswer({ resultStatus: '21205' }), 'common:TRY_LATER'],
+  ['a code without its prefix', {}, goodAnswer({ resultStatus: '0' }), 'common:TRY_LATER'],
+  ['an answer that makes no sense', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
+  ['a lender who is down', {}, { status: 503 }, 'common:SERVER_ERROR'],
+])('nobody registers with %s, and reads why', async (_, details, change, message) => {
+  if (change) turn(change, 'auth/verifySignUp')
+  await send(setRegistrationDetails({ ...newcomer, ...details }))
+  expect(alerts().map(alert => alert.message)).toEqual([i18n.t(message)])
+  expect(opened()).toHaveLength(1)
+  expect(store.getState().zolva.registrationDetails.loanAccountNo).toBe('')
+})
+
+test('a sign-up goes on from the check, and each refusal says what to do', async () => {
+  await send(setRegistrationDetails(newcomer))
+  expect(opened()).toEqual([['ZolvaRegistrationOTP', expect.objectContaining({ mobile: newcomer.mobile })]])
+
+  const signUp = async (username: string) => {
+    jest.mocked(navigate).mockClear()
+    store.dispatch(setLoginCredentials({ username, password: 'Secret.1' }))
+    await eventually(() => expect(navigate).toHaveBeenCalled())
+    await allAnswered()
+    return alerts().map(alert => alert.message)
+  }
+  // The number is not proved yet.
+  expect(await signUp('saulin')).toEqual([i18n.t('common:TIMEOUT')])
+  lender.proofs.set('proof', newcomer.mobile)
+  expect(await signUp('active')).toEqual([i18n.t('zolva:username_already_registered')])
+  turn({ ...goodAnswer({ resultStatus: '4711' }), times: 1 }, 'auth/signUp')
+  expect(await signUp('saulin')).toEqual(['4711'])
+  turn({ ...goodAnswer(null), times: 1 }, 'auth/signUp')
+  expect(await signUp('saulin')).toEqual([i18n.t('common:DATA_ERROR')])
+
+  expect(await signUp('saulin')).toEqual([])
+  expect(opened()).toEqual([['ZolvaLogin', { username: 'saulin' }]])
+  expect(store.getState().zolva).toMatchObject({ firstTimeLogin: true, registrationDetails: { password: '' } })
+})
+
+test('a forgotten password is replaced by whoever proves the number', async () => {
+  const reset = (rePassword = 'New.Secret') => {
+    const { tempJwtToken = '' } = store.getState().zolva.forgotPasswordResetInfo ?? {}
+    const { dob, mobile } = active
+    return send(
+      forgotPasswordReset({ password: 'New.Secret', rePassword, tempJwtToken, username: 'active', dob, mobile }),
+    )
+  }
+  await send(verifyForgetPassword({ ...active, username: 'active' }))
+  expect(opened()).toEqual([['OTP Verification', expect.objectContaining({ usage: 'STL' })]])
+  await reset()
+  expect(alerts().at(-1)?.message).toBe(i18n.t('common:TIMEOUT'))
+  lender.proofs.set('proof', active.mobile)
+  await reset('Other.Secret')
+  expect(alerts().at(-1)?.message).toBe(i18n.t('common:SERVER_ERROR'))
+  await reset()
+  expect(navigate).toHaveBeenLastCalledWith('ZolvaLanding')
+  expect(lender.people[0]?.login.password).toBe('New.Secret')
+})
+
+test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
+  ['does not know them', refusal('SIGN_UP_ERROR'), 'zolva:verify_registration_invalid', 'forgotUsername:popup_text'],
+  ['knows another loan', refusal('INVALID_LOAN_CODE'), 'zolva:acc_no_inappl_message', 'common:DATA_ERROR'],
+  ['fails', { body: { status: { status: 500 }, data: null } }, 'common:SERVER_ERROR', 'forgotUsername:popup_text'],
+  ['is down', { status: 503 }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
+])('who has forgotten something reads why nothing comes when the lender %s', async (_, change, password, username) => {
+  turn(change, 'auth/verifySignUp')
+  await send(verifyForgetPassword({ ...active, username: 'active' }))
+  await send(verifyForgetUsername({ ...active, loanAccountNo: '10080000001' }))
+  expect(alerts().map(alert => alert.message)).toEqual([i18n.t(password), i18n.t(username)])
+})
+
+describe('logged in', () => {
+  beforeEach(async () => {
+    lender.sessions.set('token', { token: 'token', customerId: active.customerId })
+    lender.people[0]!.login.password = 'Old.Secret'
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'active' }))
+    await credentials.set('active', 'Old.Secret')
+  })
+
+  test('the password is proved, and travels in no route', async () => {
+    const check = async (currentPassword: string, routeNext?: boolean) => {
+      const answers = { whenSuccess: jest.fn(), whenFailed: jest.fn() }
+      await send(zolvaVerifyCurrentPassword({ username: 'active', currentPassword, routeNext, ...answers }))
+      return answers.whenSuccess.mock.calls.length - answers.whenFailed.mock.calls.length
+    }
+    expect(await check('Wrong.1', true)).toBe(-1)
+    expect(alerts().map(alert => alert.message)).toEqual([i18n.t('resetPassword:current_password_not_match')])
+    turn({ status: 500, times: 1 }, 'api/user/verifyCurrentPassword')
+    expect(await check('Old.Secret')).toBe(-1)
+    expect(await check('Old.Secret', true)).toBe(1)
+    expect(jest.mocked(navigate).mock.calls.at(-1)).toEqual(['ZolvaSetNewPassword'])
+    expect([takeCurrentPassword(), takeCurrentPassword()]).toEqual(['Old.Secret', ''])
+  })
+
+  test('a new password holds at the lender and on the phone', async () => {
+    await send(zolvaResetPassword({ oldPassword: 'Wrong.1', newPassword: 'New.Secret' }))
+    expect(alerts().map(alert => alert.message)).toEqual([i18n.t('common:SERVER_ERROR')])
+    expect(await credentials.get()).toEqual({ username: 'active', password: 'Old.Secret' })
+
+    await send(zolvaResetPassword({ oldPassword: 'Old.Secret', newPassword: 'New.Secret' }))
+    expect(goBack).toHaveBeenCalledTimes(2)
+    expect(navigate).toHaveBeenLastCalledWith('ZolvaAccountSettings')
+    expect(lender.people[0]?.login.password).toBe('New.Secret')
+    expect(await credentials.get()).toEqual({ username: 'active', password: 'New.Secret' })
+  })
+
+  test('whoever wants to be reminded later gets on, or reads that it did not work', async () => {
+    turn({ body: { status: { status: 500 }, data: null }, times: 1 }, 'api/user/skipPasswordChange')
+    await send(skipPasswordChange())
+    expect(alerts().map(alert => alert.message)).toEqual([i18n.t('common:SERVER_ERROR')])
+    expect(goBack).not.toHaveBeenCalled()
+    await send(skipPasswordChange())
+    expect(goBack).toHaveBeenCalledTimes(1)
+  })
+})
