@@ -104,7 +104,7 @@ export function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLog
   try {
     yield* put(setLoginCredentialsSuccess(payload))
     const { data } = yield* call(AccountService.zolvaSignUp, yield* select(registrationDetailsSelector))
-    switch (data.resultStatus) {
+    switch (data?.resultStatus) {
       case GOOD:
         return yield* logInAfterSignUp(payload)
       case USERNAME_TAKEN:
@@ -114,7 +114,7 @@ export function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLog
         showExpired(ROUTES.ZolvaRegistration)
         break
       default:
-        navigate(ROUTES.AlertPopUp, { message: data.resultStatus || i18n.t('common:DATA_ERROR') })
+        navigate(ROUTES.AlertPopUp, { message: data?.resultStatus || i18n.t('common:DATA_ERROR') })
     }
   } catch (error) {
     if (!isFailedCall(error)) showErrorDialog()

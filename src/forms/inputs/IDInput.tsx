@@ -50,8 +50,8 @@ export function IDInput({
   const field = useField<HkidValue | ''>(name)
   const { idNum, checksum } = field.value || EMPTY
   const idNumBox = useRef<TextInput>(null)
-  useImperativeHandle(ref, () => idNumBox.current!)
   const idNumRef = useFieldRef(field, idNumBox)
+  useImperativeHandle(ref, () => idNumBox.current!)
   const checksumBox = useRef<TextInput>(null)
 
   function typeIdNum(typed: string, over: string) {
