@@ -8,6 +8,7 @@ import { navigateToZolvaHome } from './accountHome'
 import { whenCloseDeviceUnbind } from './deviceBinding/popUps'
 import { PasskeyBindingWhenCancel, whenClosePasskeyBindingPersonalInfo } from './passkey/popUps'
 import { AccountHomeToCome, AccountLandingToCome } from './home/PagesToCome'
+import { ZolvaLanding } from './home/ZolvaLanding'
 
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
 
@@ -77,7 +78,7 @@ const activation: Screen[] = [
 ]
 
 const loggedIn: Screen[] = [
-  { name: ROUTES.ZolvaHomeLanding, getComponent: comingSoon, options: noHeader },
+  { name: ROUTES.ZolvaHomeLanding, getComponent: () => ZolvaLanding, options: noHeader },
   { name: ROUTES.ZolvaHome, getComponent: () => AccountHomeToCome, options: noHeader },
   {
     name: ROUTES.ZolvaAccountSettings,

@@ -137,6 +137,23 @@ function focusedStack(level?: Level): Level | undefined {
   return next ? focusedStack(next) : level
 }
 
+/** One screen takes the place of another, wherever that stands by now. Whoever has left it is left in peace. */
+export function putInPlaceOf<Name extends RouteName>(old: RouteName, name: Name, ...[params]: ParamsArgument<Name>) {
+  const stack = navigationRef.isReady() ? stackWith(old, navigationRef.getRootState()) : undefined
+  const screen = stack?.routes.find(route => route.name === old)
+  if (screen) navigationRef.dispatch({ ...StackActions.replace(name, params), target: stack?.key, source: screen.key })
+}
+
+/** What is in front counts first. */
+function stackWith(name: string, level?: Level): Level | undefined {
+  if (!level || level.routes.some(route => route.name === name)) return level
+  const open = level.routes[level.index ?? level.routes.length - 1]
+  for (const route of open ? [open, ...level.routes] : []) {
+    const stack = stackWith(name, route.state)
+    if (stack) return stack
+  }
+}
+
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
 }

@@ -1,7 +1,10 @@
+import { useRoute, type RouteProp } from '@react-navigation/native'
+import type { PostLoginPromptParams } from '@/account/prompt/promptSaga'
 import { ROUTES } from '@/core/tables/routes'
 import { ComingSoon } from '@/shared/flow/ComingSoon'
 import { startOver } from '@/shared/flow/flowReset'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
+import { usePostLoginSteps } from './postLoginSteps'
 
 // What holds the place of these two pages leads push messages on their way already.
 
@@ -14,8 +17,13 @@ export const AccountLandingToCome = () => (
   </LegitimateRoute>
 )
 
-export const AccountHomeToCome = () => (
-  <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
-    <ComingSoon goHome={leaveAccount} />
-  </LegitimateRoute>
-)
+export function AccountHomeToCome() {
+  const { params } = useRoute<RouteProp<{ ZolvaHome: PostLoginPromptParams | undefined }>>()
+  return (
+    usePostLoginSteps(params) && (
+      <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
+        <ComingSoon goHome={leaveAccount} />
+      </LegitimateRoute>
+    )
+  )
+}

@@ -1,3 +1,4 @@
+import { loadingSelector } from '@/app/appSlice'
 import { whenReady } from '@/app/links/whenReady'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -5,12 +6,30 @@ import type { RouteName } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, formStore, type FormState } from '@/forms/formStore'
 import { phone, type Shortcut } from '@/platform/pretendedPhone'
 
-/** Nobody need walk twelve steps to try the thirteenth. */
-export const openShortcuts = () => void phone.on('shortcut', shortcut => void follow(shortcut))
+let last = Promise.resolve()
+
+/** Nobody need walk twelve steps to try the thirteenth. Each leads to its end before the next begins. */
+export const openShortcuts = () =>
+  void phone.on('shortcut', shortcut => {
+    last = last.then(() => follow(shortcut))
+  })
 
 async function follow({ actions = [], forms = {}, screen }: Shortcut) {
   await whenReady()
   actions.forEach(store.dispatch)
+  // What they have begun may lead somewhere itself.
+  if (actions.length) await whenLoaded()
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: forms as FormState })
   navigate(screen as RouteName)
 }
+
+const whenLoaded = () =>
+  new Promise<void>(resolve => {
+    const stop = store.subscribe(look)
+    function look() {
+      if (loadingSelector(store.getState())) return
+      stop()
+      resolve()
+    }
+    look()
+  })

@@ -1,0 +1,36 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
+import type { PostLoginPromptParams } from '@/account/prompt/promptSaga'
+import { navigate } from '@/core/navigation'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+import { toast } from '@/ui/feedback/toast'
+
+const BOUND_TOAST_MS = 7500
+
+/** The screens that a login still leads to before the account home shows itself. */
+const stepsOf = ({ promptResetPwd, nextRoute, promptPasskey, promptBio }: PostLoginPromptParams): RouteName[] => [
+  ...(promptResetPwd ? [ROUTES.ZolvaChangePassword] : []),
+  ...(nextRoute && nextRoute !== ROUTES.ZolvaHome ? [nextRoute] : []),
+  ...(promptPasskey ? [ROUTES.PasskeyBinding] : []),
+  ...(promptBio ? [ROUTES.BiometricLogin] : []),
+]
+
+/** Opens the next of them at each visit. True once all have been open. */
+export function usePostLoginSteps(params: PostLoginPromptParams = {}) {
+  const [isDone, setIsDone] = useState(false)
+  const steps = useRef(stepsOf(params))
+  const isNewDevice = useRef(params.deviceBound)
+  useFocusEffect(
+    useCallback(() => {
+      if (isNewDevice.current) {
+        isNewDevice.current = false
+        toast.show(i18n.t('notification:device_bound_popup.description'), { duration: BOUND_TOAST_MS })
+      }
+      const next = steps.current.shift()
+      if (next) navigate(next)
+      else setIsDone(true)
+    }, []),
+  )
+  return isDone
+}
