@@ -2,17 +2,32 @@ import type { Animation } from './hand'
 import type { Picture } from './picture'
 import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
+import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
 import { shared as sharedAnimations } from './animations/shared'
 import { icons } from './icons'
 import { access } from './pictures/access'
 import { forms } from './pictures/forms'
 import { drawer, home } from './pictures/home'
 import { kit as kitPictures } from './pictures/kit'
+import { loanRequest } from './pictures/loanRequest'
 import { onboarding } from './pictures/onboarding'
 
 /** All that this workshop makes. A new family of pictures or animations is added here. */
 export const catalogue = {
   icons,
-  pictures: { ...kitPictures, ...forms, ...access, ...home, ...drawer, ...onboarding } as Record<string, Picture>,
-  animations: { ...kitAnimations, ...homeAnimations, ...sharedAnimations } as Record<string, Animation>,
+  pictures: {
+    ...kitPictures,
+    ...forms,
+    ...access,
+    ...home,
+    ...drawer,
+    ...onboarding,
+    ...loanRequest,
+  } as Record<string, Picture>,
+  animations: {
+    ...kitAnimations,
+    ...homeAnimations,
+    ...sharedAnimations,
+    ...loanRequestAnimations,
+  } as Record<string, Animation>,
 }

@@ -1,5 +1,5 @@
 import { otpRequestReducer } from '../src/account/otp/otpSlice'
-import { button, expect, heading, home, openScreen, reachHome, test } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, test } from './testing/journey'
 
 test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt }) => {
   await start()
@@ -41,6 +41,5 @@ test('an alert that comes while a one-time password is checked does not hold up 
   await openScreen(page, 'AlertPopUp')
   await button(page, 'OK').click()
   await expect(heading(page, 'Loan Information')).toBeVisible()
-  await button(page, 'Back').click()
-  await expect(home(page)).toBeVisible()
+  await expect(page.getByRole('textbox', { name: 'OTP Verification', includeHidden: true })).toHaveCount(0)
 })

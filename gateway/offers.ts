@@ -6,6 +6,13 @@ import type { Lender } from './lender'
 
 const OFFICER = { officerNameEN: 'Ms Lau', officerNameZH: '劉小姐', officerContact: '10000003' }
 
+/** In per cent. Larger loans cost less. */
+const RATES = [
+  { from: 500_000, perMonth: 0.65 },
+  { from: 80_000, perMonth: 0.95 },
+  { from: 0, perMonth: 1.25 },
+]
+
 /** What the lender offers after an application. The nonce of its messages stands in for a login. */
 export function offerCalls(gateway: Gateway) {
   const find = (lender: Lender, referenceNumber: string, nonce: string | undefined) => {
@@ -70,5 +77,13 @@ export function offerCalls(gateway: Gateway) {
         bankAcctFlag: application.bankAcctFlag,
       })
     },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/preapproval/getInterestRate',
+    {
+      schema: jsonCall({ loanCode: Type.Literal('01'), loanAmount: Type.Number(), numberOfInstalment: Type.Number() }),
+    },
+    ({ body: { loanAmount } }) => good(RATES.find(({ from }) => loanAmount >= from)?.perMonth),
   )
 }

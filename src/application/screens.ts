@@ -49,7 +49,7 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.LoanRequest,
     title: 'common:loan_information',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/loanRequest/LoanRequest')).LoanRequest),
     params: { allowBack: false, ...quitApplication },
   },
   { name: ROUTES.HkidSelection, title: 'common:hkid_verification', getComponent: comingSoon, params: quitApplication },
@@ -119,7 +119,11 @@ export const applicationScreens: Screen[] = [
     title: 'common:mobile_verification',
     getComponent: onDemand(async () => (await import('./steps/contact/EditZolvaContact')).EditZolvaContact),
   },
-  { name: ROUTES.EditLoanRequest, title: 'common:loan_information', getComponent: comingSoon },
+  {
+    name: ROUTES.EditLoanRequest,
+    title: 'common:loan_information',
+    getComponent: onDemand(async () => (await import('./steps/loanRequest/EditLoanRequest')).EditLoanRequest),
+  },
   { name: ROUTES.EditPersonalInfo, title: 'common:personal_info', getComponent: comingSoon },
   { name: ROUTES.EditPromo, title: 'common:promotions', getComponent: comingSoon },
   { name: ROUTES.EditExpense, title: 'common:expenses', getComponent: comingSoon },

@@ -40,6 +40,8 @@ import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
+// What a screen shows and asks for is none of the stacks' business.
+jest.mock('@/ui/stack/onDemand', () => ({ onDemand: () => () => () => null }))
 // The player of animations needs a canvas.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
 // A browser has no such bar.

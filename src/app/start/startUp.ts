@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react'
 import { getBiometryDetails, changeAppUsage } from '@/app/appSlice'
 import { passkeyConfigInit } from '@/account/passkey/passkeySlice'
 import { getEyeAmountShow } from '@/account/zolvaSlice'
-import { IAMSmartDisabledStatus, updateIAMSmartInstalledStatus } from '@/application/iamSmart/iAMSmartSlice'
+import { findIamSmart } from '@/application/iamSmart/findIamSmart'
+import { IAMSmartDisabledStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { getResumeExpiryDays } from '@/application/resume/resumeApplicationSlice'
 import { getLanguageJson, getMediaJson, initialCmsData } from '@/core/content/cmsSlice'
 import { SQLiteService } from '@/core/content/sqliteService'
@@ -11,11 +12,8 @@ import { changeLanguage } from '@/core/language/languageSlice'
 import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { EN_LANG, TC_LANG } from '@/i18n/translator'
-import { device } from '@/platform/device'
 import { hasFingerPrintChanged } from '@/platform/fingerprints'
-import { links } from '@/platform/links'
 import { isConnected, onConnectionChange } from '@/platform/reachability'
-import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { setReferralCode } from '@/referral/mgm/mgmSlice'
 
@@ -101,16 +99,6 @@ async function restoreFirstRun() {
   )
   store.dispatch(changeAppUsage(hasBegun === 'TRUE'))
   if (referralCode) store.dispatch(setReferralCode({ referralCode, isSTL: true }))
-}
-
-async function findIamSmart() {
-  if (device.platform === 'other') return
-  try {
-    const app = { packageName: settings.iamSmartPackageName, urlScheme: settings.iamSmartUrlScheme }
-    store.dispatch(updateIAMSmartInstalledStatus(await links.isAppInstalled(app)))
-  } catch {
-    // Without an answer iAM Smart is not offered.
-  }
 }
 
 async function openCache() {

@@ -1,8 +1,7 @@
-import { getAvailablePromoCode, setSkipIdv } from '@/application/idv/idvSlice'
-import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { skipIdentityCheck } from '@/application/steps/skipIdentityCheck'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
-import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
 import { formStore, RESET_FORM } from '@/forms/formStore'
 import { device } from '@/platform/device'
@@ -18,8 +17,6 @@ export function startApplication() {
 
 /** Nobody holds a tablet up for a selfie: the identity is verified later. */
 function startOnTablet() {
-  store.dispatch(setSkipIdv(true))
-  store.dispatch(updateIAMSmartFlowStatus(false))
-  store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
+  skipIdentityCheck()
   navigate(ROUTES.MobileVerificationInfo)
 }

@@ -1,0 +1,69 @@
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+const AMOUNT = 'How much do you need?'
+const MONTHS = 'How long do you want to repay?'
+const amount = (page: Page) => page.getByRole('textbox', { name: AMOUNT })
+const dial = (page: Page) => page.getByRole('slider', { name: AMOUNT })
+const wheel = (page: Page) => page.getByRole('slider', { name: MONTHS })
+const otherMonths = (page: Page) => page.getByRole('textbox', { name: 'Months' })
+const goOn = (page: Page) => button(page, 'Continue').click()
+
+test.beforeEach(async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+})
+
+test('amount and months are typed or turned, and are still there on the way back', async ({ page, resumeAt }) => {
+  await resumeAt('LoanRequest')
+  await goOn(page)
+  await expect(page.getByText('Please enter Loan Amount Required')).toBeVisible()
+  await expect(amount(page)).toBeFocused()
+
+  await test.step('the dial never rounds what was typed', async () => {
+    await page.keyboard.type('25000')
+    await expect(dial(page)).toHaveAttribute('aria-valuetext', 'HK$ 20,000')
+    await dial(page).focus()
+    await expect(amount(page)).toHaveValue('25,000')
+    await page.keyboard.press('ArrowRight')
+    await expect(amount(page)).toHaveValue('30,000')
+  })
+
+  await test.step('a pressed term turns to the middle, and others can be typed', async () => {
+    await page.getByText('24', { exact: true }).click()
+    await expect(wheel(page)).toHaveAttribute('aria-valuetext', '24 Months')
+    await page.getByText('Others').click()
+    await expect(otherMonths(page)).toBeFocused()
+    await page.keyboard.type('061')
+    await goOn(page)
+    await expect(page.getByText('Maximum Repayment Terms is 60 months')).toBeVisible()
+    await otherMonths(page).fill('9')
+  })
+
+  await goOn(page)
+  await expect(heading(page, 'HKID Verification').first()).toBeVisible()
+  await button(page, 'Back').first().click()
+  await expect(amount(page)).toHaveValue('30,000')
+  await expect(otherMonths(page)).toHaveValue('9')
+})
+
+test('while identities can not be checked, the applicant goes on without', async ({ page, lender, resumeAt }) => {
+  await lender.set({ identityChecksAvailable: false })
+  await resumeAt('LoanRequest', { loanInformation: { loanAmount: 50_000, repayTenor: '12' } })
+  await goOn(page)
+  await expect(page.getByRole('alertdialog', { name: 'SERVICE UPGRADE' })).toBeVisible()
+  await button(page, 'Skip Identity Verification').click()
+  await expect(heading(page, 'HKID Information').first()).toBeVisible()
+})
+
+test('the months of a resumed application can be changed', async ({ page, resumeAt }) => {
+  await resumeAt('EditLoanRequest', { loanInformation: { loanAmount: '80000', repayTenor: '48', othersTenor: '48' } })
+  await expect(dial(page)).toHaveAttribute('aria-valuetext', 'HK$ 80,000')
+  await expect(wheel(page)).toHaveAttribute('aria-valuetext', 'Others')
+  await expect(otherMonths(page)).toHaveValue('48')
+  await otherMonths(page).fill('2')
+  await amount(page).focus()
+  await expect(page.getByText('Minimum Repayment Terms is 3 months')).toBeVisible()
+  await otherMonths(page).fill('24')
+  await button(page, 'Save').click()
+  await expect(wheel(page)).toBeHidden()
+})

@@ -1,0 +1,34 @@
+import { setSkipIdv } from '@/application/idv/idvSlice'
+import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { FormFillingEmptySet } from '@/core/tables/iamSmart'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+
+/** The applicant goes on without, and is no longer somebody whom iAM Smart vouches for. */
+export function skipIdentityCheck() {
+  store.dispatch(setSkipIdv(true))
+  store.dispatch(updateIAMSmartFlowStatus(false))
+  store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
+}
+
+/** iAM Smart stands in while the lender can't check identities. */
+export function canIamSmartStandIn() {
+  const { isAppInstalled, isIAMSmartDisabled } = store.getState().iAMSmart
+  return isAppInstalled && !isIAMSmartDisabled
+}
+
+/** Says that identities can't be checked just now. Its only button leads on without. */
+export function offerToSkip(goOn: () => void) {
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('common:SERVICE_UPGRADE.TITLE'),
+    message: i18n.t('common:SERVICE_UPGRADE.DESCRIPTION'),
+    primaryBtnTitle: i18n.t('common:SERVICE_UPGRADE.SKIP_BUTTON'),
+    showCloseIcon: false,
+    primaryBtnOnClick() {
+      skipIdentityCheck()
+      goOn()
+    },
+  })
+}

@@ -1,0 +1,141 @@
+import { memo, useMemo } from 'react'
+import { View } from 'react-native'
+import Coins1 from '@/assets/animations/Coins1Animation.json'
+import Coins2 from '@/assets/animations/Coins2Animation.json'
+import Coins3 from '@/assets/animations/Coins3Animation.json'
+import Coins4 from '@/assets/animations/Coins4Animation.json'
+import Coins5 from '@/assets/animations/Coins5Animation.json'
+import Coins6 from '@/assets/animations/Coins6Animation.json'
+import MoneyBag from '@/assets/animations/MoneyBagAnimation.json'
+import { formatAmount } from '@/core/helpers/formats'
+import { MAX_LOAN_AMOUNT, MIN_LOAN_AMOUNT } from '@/core/tables/choices'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { COLORS } from '@/ui/colors'
+import { type Dimensions, makeStyle, useDimensions } from '@/ui/dimensions'
+import { Lottie } from '@/ui/Lottie'
+import { CircularSlider } from '@/ui/sliders/CircularSlider'
+import { Text } from '@/ui/Text'
+import { DEFAULT_THRESHOLD, getStepMap, type Threshold } from './amountSteps'
+
+type LoanAmountSliderProps = {
+  /** The position that it shows. The caller keeps it. */
+  value: number | string
+  onChange: (position: number, amount: number) => void
+  /** Keeps the page still while the coin is held. */
+  setScrollable?: (isScrollable: boolean) => void
+  threshold?: Threshold
+}
+
+/** The amount on an arc whose steps grow with it. */
+export const LoanAmountSlider = memo(function LoanAmountSlider({
+  value,
+  onChange,
+  setScrollable,
+  threshold = DEFAULT_THRESHOLD,
+}: LoanAmountSliderProps) {
+  const t = useTexts('loanRequest')
+  const style = useStyle()
+  const { radius, strokeWidth } = dialOf(useDimensions())
+  const steps = useMemo(() => getStepMap(threshold), [threshold])
+  const top = Math.min(threshold.at(-1)?.[2] ?? MAX_LOAN_AMOUNT, MAX_LOAN_AMOUNT)
+  const last = steps.length - 1
+  const position = Number(value)
+  return (
+    <View>
+      <View style={style.dial}>
+        <CircularSlider
+          label={t('how_much_loan_amount_title')}
+          valueText={`HK$ ${formatAmount(steps[Math.max(1, position)])}`}
+          min={1}
+          max={last}
+          step={1}
+          value={position}
+          radius={radius}
+          strokeWidth={strokeWidth}
+          onMoveStart={() => {
+            setScrollable?.(false)
+            dismissKeyboard()
+          }}
+          onMoveEnd={() => setScrollable?.(true)}
+          onChange={next => onChange(next, steps[next] || top)}
+        >
+          <Money heaps={COINS.filter(({ share }) => position >= last * share).length} />
+        </CircularSlider>
+      </View>
+      <LoanAmountSliderRangeText min={MIN_LOAN_AMOUNT} max={top} />
+    </View>
+  )
+})
+
+/** More coins for larger amounts, by the share of the arc from which they are shown. */
+const COINS = [
+  { source: Coins1, share: 0.05 },
+  { source: Coins2, share: 0.2 },
+  { source: Coins3, share: 0.4 },
+  { source: Coins4, share: 0.6 },
+  { source: Coins5, share: 0.8 },
+  { source: Coins6, share: 0.9 },
+]
+
+const Money = memo(function Money({ heaps }: { heaps: number }) {
+  const style = useStyle()
+  return (
+    <>
+      {COINS.slice(0, heaps).map(({ source, share }) => (
+        <Lottie key={share} source={source} style={style.coins} />
+      ))}
+      <Lottie source={MoneyBag} style={style.bag} />
+    </>
+  )
+})
+
+export const LoanAmountSliderRangeText = ({ min, max }: { min?: number; max?: number }) => {
+  const style = useStyle()
+  return (
+    <View style={style.range}>
+      {[min, max].map((amount, index) => (
+        <Text key={index} size={12} color={COLORS.gray_800}>
+          HK$ {formatAmount(amount)}
+        </Text>
+      ))}
+    </View>
+  )
+}
+
+function dialOf({ formWidth, responsiveSize }: Dimensions) {
+  const strokeWidth = responsiveSize(24)
+  return { strokeWidth, radius: (formWidth - (responsiveSize(54) + 2 * strokeWidth)) / 2 }
+}
+
+/** From the top of what the arc holds to the line between the arc's ends, beside its radius. */
+const GROUND = 28
+
+const useStyle = makeStyle(dimensions => {
+  const { formWidth, responsiveSize } = dimensions
+  const ground = dialOf(dimensions).radius + GROUND
+  return {
+    dial: { width: formWidth, height: Math.min(formWidth * 0.65, 420) },
+    /** The animations stand on that line, at these heights of their own. */
+    coins: {
+      position: 'absolute',
+      top: ground - responsiveSize(164.5),
+      width: formWidth,
+      height: responsiveSize(180),
+    },
+    bag: {
+      position: 'absolute',
+      top: ground - responsiveSize(134.5),
+      left: (formWidth - responsiveSize(250)) / 2 + responsiveSize(70),
+      width: responsiveSize(250),
+      height: responsiveSize(145),
+    },
+    range: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      width: formWidth,
+      marginTop: -12,
+      paddingHorizontal: 20,
+    },
+  }
+})

@@ -1,0 +1,103 @@
+import { useEffect } from 'react'
+import { useOuterForm } from '@/forms/Form'
+import type { AnyFieldName } from '@/forms/formValues'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { useValue } from '@/forms/useForm'
+import { noZeroInitialRegex, noZeroRegex } from '@/forms/validation/patterns'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { RepayMonthsPicker, type Term } from './RepayMonthsPicker'
+
+type TenorSectionProps = {
+  title: string
+  terms: readonly Term[]
+  repayTenorFieldName: AnyFieldName
+  otherTenorFieldName: AnyFieldName
+}
+
+/** The months of a loan: one of the terms, or others that are typed. */
+export function TenorSection({ title, terms, repayTenorFieldName, otherTenorFieldName }: TenorSectionProps) {
+  const t = useTexts('loanRequest')
+  const form = useOuterForm()
+  const tenor = useValue(form, repayTenorFieldName)
+  const indexOf = (value: unknown) => {
+    const index = terms.findIndex(term => term.value === value)
+    return index < 0 ? terms.length - 1 : index
+  }
+
+  useEffect(() => {
+    /** A resumed application brings its months in the field of the terms, also those that are none. */
+    function settle() {
+      const months = form.getValue(repayTenorFieldName)
+      if (terms.some(({ value }) => value === months)) return
+      form.setValue(otherTenorFieldName, months ? String(months) : '')
+      form.setValue(repayTenorFieldName, 'other')
+    }
+    settle()
+    return form.subscribe(settle)
+  }, [form, terms, repayTenorFieldName, otherTenorFieldName])
+
+  function choose(index: number) {
+    const chosen = terms[index]?.value
+    if (chosen === form.getValue(repayTenorFieldName)) return
+    form.setValue(repayTenorFieldName, chosen)
+    if (chosen === 'other') form.goTo(otherTenorFieldName)
+    else form.setValue(otherTenorFieldName, '')
+  }
+
+  return (
+    <>
+      <FormHeading text={title} />
+      <RepayMonthsPicker
+        label={title}
+        terms={terms}
+        unitLabel={t('month_unit')}
+        initialIndex={indexOf(tenor)}
+        scrollCallback={choose}
+      />
+      {indexOf(tenor) === indexOf('other') && <OtherMonths name={otherTenorFieldName} />}
+    </>
+  )
+}
+
+const withoutLeadingZero = (typed: string) =>
+  (typed.length === 1 ? typed.replace(noZeroRegex, '') : typed).replace(noZeroInitialRegex, '')
+
+function OtherMonths({ name }: { name: AnyFieldName }) {
+  const t = useTexts('loanRequest')
+  const style = useStyle()
+  const form = useOuterForm()
+  return (
+    <FormInput
+      name={name}
+      aria-label={t('month_unit')}
+      mode="flat"
+      keyboardType="numeric"
+      maxLength={2}
+      clearable={false}
+      containerStyle={style.months}
+      inputContainerStyle={style.line}
+      inputStyle={style.figures}
+      rightComponent={<MonthUnit />}
+      onChangeText={typed => form.setValue(name, withoutLeadingZero(typed))}
+    />
+  )
+}
+
+export function MonthUnit() {
+  const t = useTexts('loanRequest')
+  return (
+    <Text variant="bold" color={COLORS.primary}>
+      {t('month_unit')}
+    </Text>
+  )
+}
+
+const useStyle = makeStyle(({ formWidth, responsiveSize }) => ({
+  months: { alignItems: 'center', marginTop: 12 },
+  line: { width: formWidth * 0.35 },
+  figures: { textAlign: 'center', fontSize: responsiveSize(36), lineHeight: responsiveSize(36) * 1.3 },
+}))

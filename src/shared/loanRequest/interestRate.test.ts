@@ -1,0 +1,28 @@
+import { lender } from '@/core/gateway/testing/lender'
+import { getInterestRate, monthlyInstalment } from './interestRate'
+
+const path = '/ovfmobilegateway/api/preapproval/getInterestRate'
+const answer = (data: unknown, status = 200) => ({ body: { status: { status }, data } })
+
+test('a rate that nobody has named is not an interest-free loan', async () => {
+  expect(await getInterestRate(50_000, 12)).toBeGreaterThan(0)
+  for (const [reply, rate] of [
+    [answer(0), 0],
+    [answer('1.2'), 1.2],
+    [answer(null), undefined],
+    [answer(''), undefined],
+    [answer(undefined), undefined],
+    [answer(1, 500), undefined],
+  ] as const) {
+    lender.switches.splice(0, Infinity, { path, ...reply })
+    expect(await getInterestRate(50_000, 12)).toBe(rate)
+  }
+})
+
+test.each([
+  { amount: 12_000, months: 12, rate: 1, instalment: 1066 },
+  { amount: 50_000, months: 24, rate: 1.25, instalment: 2424 },
+  { amount: 1000, months: 6, rate: 0, instalment: 167 },
+])('$amount over $months months at $rate % a month', ({ amount, months, rate, instalment }) => {
+  expect(monthlyInstalment(amount, months, rate)).toBe(instalment)
+})
