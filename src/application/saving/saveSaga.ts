@@ -24,7 +24,7 @@ import {
 } from '@/application/idv/idvSlice'
 import type { SavedApplication, SaveRequest } from '@/application/idv/types'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
-import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, takeBackAlerts, type ApiResponse } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, parseHKID } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
@@ -98,21 +98,24 @@ function* save(request: SaveRequest, { send, applicant, succeed, fail }: Way) {
       ? { answer: yield* send(request) }
       : yield* race({ answer: call(send, request), isLeft: take(resetIdvState) })
     // Meanwhile the customer has left the application, or completed it.
-    if (!answer || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
+    if (answer === undefined || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
 
     const { status, data } = answer
     if (Number(status.status) !== 200) return showErrorDialog({ serverError: true, route })
     if (data.resultStatus === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
     if (data.resultStatus !== RESULT_STATUS_OK) return showErrorDialog({ route })
 
+    if (isFinal && applicant) yield* call(remember, applicant, data)
     yield* put(succeed(data))
     yield* put(updateIdvSessionId(data.idvSessionId ?? null))
-    if (isFinal && applicant) yield* call(remember, applicant, data)
     return data
   } catch (error) {
     yield* put(fail(error))
     // Whoever has no network has read so already.
-    if ((yield* call(isConnected)) !== false) showErrorDialog({ serverError: true, route })
+    if ((yield* call(isConnected)) === false) return
+    // The client's own alert leads nowhere.
+    if (route) takeBackAlerts()
+    showErrorDialog({ serverError: true, route })
   } finally {
     if (isFinal) yield* put(processing(false))
     if (showLoading) yield* put(changeLoading(false))

@@ -2,7 +2,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { phone } from '@/platform/pretendedPhone'
 import { secureStore } from '@/platform/secureStore'
 import { storage } from '@/platform/storage'
-import { applicationRecord } from './applicationRecord'
+import { applicationRecord, calculateProgress } from './applicationRecord'
 import { checkIsNewDeviceByNonceAndRefNo } from './resumeMarker'
 
 const KEY = STORAGES.LOAN_APPLICATION_DATA
@@ -46,4 +46,15 @@ test('an unreadable record counts as none, and its report does not quote it', as
   expect(await checkIsNewDeviceByNonceAndRefNo()).toEqual({ isNewDevice: true, parsedData: null })
   expect(phone.crashReports).toHaveLength(1)
   expect(JSON.stringify(phone.crashReports)).not.toContain('A123')
+})
+
+test('the progress never goes down', async () => {
+  expect(await calculateProgress('LOAN_OFFER_STAGE')).toBe(0)
+  await applicationRecord.write({ progress: 60 })
+  expect(await calculateProgress('LOAN_PROCESSING_STAGE')).toBe(60)
+  expect(await calculateProgress('LOAN_OFFER_STAGE')).toBe(80)
+  await applicationRecord.write({ progress: 90 })
+  expect(await calculateProgress('LOAN_OFFER_STAGE')).toBe(90)
+  expect(await calculateProgress('RETAKE_IDV_STAGE')).toBe(90)
+  expect(await calculateProgress('LOAN_REJECTED_STAGE')).toBe(90)
 })

@@ -1,4 +1,4 @@
-import type { StlStage } from '@/core/tables/stages'
+import { STL_STATUS_PROGRESS, type StlStage } from '@/core/tables/stages'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { secureStore } from '@/platform/secureStore'
@@ -61,4 +61,10 @@ export const applicationRecord = {
   /** Lays the fields over the record; without one they become it. */
   merge: async (fields: Partial<ApplicationRecord>) => (await openStore()).merge(KEY, fields),
   remove: async () => (await openStore()).remove(KEY),
+}
+
+/** How far the application has come, in percent. A stage that says nothing of it leaves it where it was. */
+export async function calculateProgress(stage: StlStage) {
+  const { progress } = (await applicationRecord.read()) ?? {}
+  return progress ? Math.max(progress, STL_STATUS_PROGRESS[stage] ?? 0) : 0
 }

@@ -1,0 +1,22 @@
+import { formatDate } from '@/core/helpers/formats'
+import type { HkidInfo } from '@/core/records/application'
+import type { RecognisedCard } from './types'
+
+const NOTHING_READ = '-1'
+
+/** What the identity card says, for its form. What could not be read stays as it is there. */
+export function handleOcrResult(card: RecognisedCard | undefined, current: HkidInfo) {
+  if (!card || card.resultStatus === NOTHING_READ) return undefined
+  const number = card.customerId?.replace('-', '')
+  return {
+    englishSurname: card.surname || current.englishSurname,
+    englishGivenName: card.givenname || current.englishGivenName,
+    chineseSurname: card.chineseSurname || current.chineseSurname,
+    chineseGivenName: card.chineseGivenname || current.chineseGivenName,
+    dob: formatDate(card.dob || current.dob),
+    gender: card.gender || current.gender,
+    hkid: number ? { idNum: number.slice(0, -1), checksum: number.slice(-1) } : current.hkid,
+    permResident: card.hkpr === null ? current.permResident : card.hkpr ? 'Y' : 'N',
+    ecoTrxId: card.ecoTrxId ?? '',
+  }
+}
