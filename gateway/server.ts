@@ -19,6 +19,7 @@ import { offerCalls } from './offers'
 import { oneTimePasswordCalls } from './oneTimePasswords'
 import { phones } from './phones'
 import { recordingCalls } from './recordings'
+import { referralCalls } from './referral'
 import { referenceCalls } from './reference'
 import { savingCalls } from './saving'
 import { outsideServices } from './services'
@@ -74,6 +75,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   unfinishedCalls(gateway)
   offerCalls(gateway)
   recordingCalls(gateway)
+  referralCalls(gateway)
   documentCalls(gateway)
   notificationCalls(gateway)
 

@@ -14,11 +14,16 @@ export const applicationScreens: Screen[] = [
     options: noHeader,
     params: { allowBack: false, ...quitApplication },
   },
-  { name: ROUTES.TnC, title: 'common:terms_and_conditions', getComponent: comingSoon, params: quitApplication },
+  {
+    name: ROUTES.TnC,
+    title: 'common:terms_and_conditions',
+    getComponent: onDemand(async () => (await import('./steps/terms/TnC')).TnC),
+    params: quitApplication,
+  },
   {
     name: ROUTES.MGMReferral,
     title: 'mgm:title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/referral/MGMReferral')).MGMReferral),
     params: { allowBack: false, ...quitApplication },
   },
   {
@@ -108,7 +113,11 @@ export const applicationScreens: Screen[] = [
   },
 
   // Changes from the preview
-  { name: ROUTES.EditMGM, title: 'common:mgm', getComponent: comingSoon },
+  {
+    name: ROUTES.EditMGM,
+    title: 'common:mgm',
+    getComponent: onDemand(async () => (await import('./steps/referral/EditMGMReferral')).EditMGMReferral),
+  },
   {
     name: ROUTES.EditContact,
     title: 'common:mobile_verification',

@@ -14,7 +14,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { ScreenPlaceholder } from '@/ui/stack/ScreenPlaceholder'
 import { useCustomScroll } from '@/ui/useCustomScroll'
-import { MissingTerms } from './MissingTerms'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { RisingBar } from '@/ui/RisingBar'
 import { Terms } from '@/shared/terms/Terms'
 

@@ -1,5 +1,5 @@
+import { skipIdentityCheck } from '@/application/steps/identityCheck'
 import { getAvailablePromoCode } from '@/application/idv/idvSlice'
-import { skipIdentityCheck } from '@/application/steps/skipIdentityCheck'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -10,13 +10,9 @@ import { device } from '@/platform/device'
 export function startApplication() {
   store.dispatch(getAvailablePromoCode())
   formStore.dispatch({ type: RESET_FORM })
-  if (store.getState().zolva.isLogin) navigate(ROUTES.ZolvaMobileVerificationInfo)
-  else if (device.isTablet) startOnTablet()
-  else navigate(ROUTES.TutorialScreen)
-}
-
-/** Nobody holds a tablet up for a selfie: the identity is verified later. */
-function startOnTablet() {
+  if (store.getState().zolva.isLogin) return navigate(ROUTES.ZolvaMobileVerificationInfo)
+  if (!device.isTablet) return navigate(ROUTES.TutorialScreen)
+  // Nobody holds a tablet up for a selfie.
   skipIdentityCheck()
   navigate(ROUTES.MobileVerificationInfo)
 }

@@ -1,2 +1,81 @@
-/** Listens to nothing yet: its feature is still to come. */
-export function* rootMgmSaga() {}
+import { call, put } from 'typed-redux-saga'
+import { changeLoading } from '@/app/appSlice'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { onEvery } from '@/core/workflow'
+import { storage } from '@/platform/storage'
+import { MgmService } from './mgmService'
+import {
+  clearStlReferralCode,
+  getLastDisbursedBranch,
+  getLastDisbursedBranchError,
+  getLastDisbursedBranchSuccess,
+  getReferralCodeError,
+  getReferralCodeRequest,
+  getReferralCodeSuccess,
+  ResponseCode,
+  validateReferralCode,
+  validateReferralCodeError,
+  validateReferralCodeSuccess,
+} from './mgmSlice'
+
+export function* rootMgmSaga() {
+  yield* onEvery(getReferralCodeRequest, getReferralCodeSaga)
+  yield* onEvery(validateReferralCode, validateReferralCodeSaga)
+  yield* onEvery(getLastDisbursedBranch, getLastDisbursedBranchSaga)
+  yield* onEvery(clearStlReferralCode, forgetStoredCode)
+}
+
+/** The customer's own code. That of an online loan's customer outlasts the app. */
+function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
+  const { customerId, isSTL, successCallback, failureCallback } = payload
+  try {
+    const { code, data } = yield* call(MgmService.getReferralCode, customerId)
+    if (code !== ResponseCode.SUCCESS || !data?.referralCode) throw new Error(`No referral code: ${code}`)
+    const { referralCode } = data
+    yield* put(getReferralCodeSuccess({ referralCode, isSTL }))
+    yield* put(getLastDisbursedBranch({ referralCode }))
+    if (isSTL) yield* call(storage.set, STORAGES.STL_CRN, referralCode)
+  } catch {
+    yield* put(getReferralCodeError())
+    failureCallback?.()
+    return
+  }
+  successCallback?.()
+}
+
+function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferralCode>) {
+  const { referralCode, customerId, successCallback, failureCallback } = payload
+  yield* put(changeLoading(true))
+  let goOn: (() => void) | undefined
+  try {
+    const { code, data } = yield* call(MgmService.validateReferralCode, referralCode, customerId)
+    if (code !== ResponseCode.SUCCESS || !data) {
+      yield* put(validateReferralCodeError(code === undefined ? undefined : String(code)))
+      goOn = failureCallback
+    } else {
+      yield* put(validateReferralCodeSuccess(data.isValid))
+      if (data.isValid) goOn = successCallback
+    }
+  } catch (error) {
+    yield* put(validateReferralCodeError(error instanceof Error ? error.message : undefined))
+  } finally {
+    yield* put(changeLoading(false))
+  }
+  goOn?.()
+}
+
+/** Where the owner of a code got the last loan. It decides what the link to share looks like. */
+function* getLastDisbursedBranchSaga({ payload: { referralCode } }: ReturnType<typeof getLastDisbursedBranch>) {
+  try {
+    const { code, data } = yield* call(MgmService.getLastDisbursedBranch, referralCode)
+    yield* put(
+      code === ResponseCode.SUCCESS && data ? getLastDisbursedBranchSuccess(data) : getLastDisbursedBranchError(),
+    )
+  } catch {
+    yield* put(getLastDisbursedBranchError())
+  }
+}
+
+function* forgetStoredCode() {
+  yield* call(storage.remove, STORAGES.STL_CRN)
+}

@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState, type ReactNode } from 'react'
+import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { ScrollView, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
 import { isCloseToBottom } from '@/core/helpers/measures'
 import { makeStyle } from '../dimensions'
@@ -11,8 +11,9 @@ type ScrollSectionProps = ScrollViewProps & {
   containerStyle?: StyleProp<ViewStyle>
   /** Called after every change of the content's size. */
   contentReadyCallback?: () => void
-  /** Called by every scroll that ends at the bottom. */
+  /** Called by every scroll that ends at the bottom, and at once for a text that needs none. */
   onReachedEnd?: () => void
+  ref?: Ref<ScrollView>
 }
 
 /** A long text with a large scroll bar, for people to swipe or to drag through. */
@@ -23,6 +24,8 @@ export const ScrollSection = memo(function ScrollSection({
   containerStyle,
   contentReadyCallback,
   onReachedEnd,
+  onScroll,
+  ref,
   ...options
 }: ScrollSectionProps) {
   const styles = useStyle()
@@ -30,12 +33,18 @@ export const ScrollSection = memo(function ScrollSection({
   const [offset, setOffset] = useState(0)
   const [viewport, setViewport] = useState(0)
   const [content, setContent] = useState(0)
-  const end = viewport && content ? Math.max(0, content - viewport) : 0
+  const isMeasured = viewport > 0 && content > 0
+  const end = isMeasured ? Math.max(0, content - viewport) : 0
+  useImperativeHandle(ref, () => scroll.current!)
 
   useEffect(() => {
     scroll.current?.scrollTo({ y: 0, animated: false })
     setOffset(0)
   }, [contentKey, content])
+
+  useEffect(() => {
+    if (isMeasured && end === 0) onReachedEnd?.()
+  }, [isMeasured, end, onReachedEnd])
 
   return (
     <View style={[styles.section, containerStyle]}>
@@ -51,7 +60,9 @@ export const ScrollSection = memo(function ScrollSection({
           contentReadyCallback?.()
         }}
         onLayout={({ nativeEvent }) => setViewport(nativeEvent.layout.height)}
-        onScroll={({ nativeEvent }) => {
+        onScroll={event => {
+          const { nativeEvent } = event
+          onScroll?.(event)
           setOffset(nativeEvent.contentOffset.y)
           if (isCloseToBottom(nativeEvent)) onReachedEnd?.()
         }}

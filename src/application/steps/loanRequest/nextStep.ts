@@ -3,7 +3,7 @@ import { promoCodeSelector, skipIdvSelector } from '@/application/idv/idvSlice'
 import { navigate, replace } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { canIamSmartStandIn, offerToSkip } from '../skipIdentityCheck'
+import { canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
 /** The lender knows its account holders. Everybody else shows who they are, if identities can be checked just now. */
 export function goOnFromLoanRequest(isIdvDown: boolean) {

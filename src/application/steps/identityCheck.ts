@@ -1,4 +1,4 @@
-import { setSkipIdv } from '@/application/idv/idvSlice'
+import { resetEkycAttempt, setSkipIdv } from '@/application/idv/idvSlice'
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -9,6 +9,17 @@ import { i18n } from '@/i18n/translator'
 /** The applicant goes on without, and is no longer somebody whom iAM Smart vouches for. */
 export function skipIdentityCheck() {
   store.dispatch(setSkipIdv(true))
+  leaveIamSmart()
+}
+
+/** The applicant will be checked, and has not chosen yet by which way. */
+export function beginIdentityCheck() {
+  store.dispatch(setSkipIdv(false))
+  store.dispatch(resetEkycAttempt())
+  leaveIamSmart()
+}
+
+function leaveIamSmart() {
   store.dispatch(updateIAMSmartFlowStatus(false))
   store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
 }

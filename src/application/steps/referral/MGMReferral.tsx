@@ -1,0 +1,42 @@
+import { useEffect } from 'react'
+import { getFormProgress } from '@/core/helpers/sections'
+import { replace } from '@/core/navigation'
+import { store } from '@/core/store'
+import { MGM_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { filterText } from '@/forms/inputs/filters'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm } from '@/forms/useForm'
+import { mgmSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { validateReferralCode } from '@/referral/mgm/mgmSlice'
+import { MAX_CODE_LENGTH, MGMForm } from './MGMForm'
+
+const goOn = () => replace(ROUTES.MobileVerificationInfo)
+
+/** For who has come by a friend's link. */
+export function MGMReferral() {
+  const t = useTexts()
+  const form = useForm({ formId: MGM_FORM, schema: mgmSchema })
+  const { getValue, setValue } = form
+  useEffect(() => {
+    const code = filterText(store.getState().mgm.referralCode, { onlyEngAndDigits: true }).slice(0, MAX_CODE_LENGTH)
+    // What was typed here before is worth more than the link.
+    if (code && getValue('referralCode') === undefined) setValue('referralCode', code)
+  }, [getValue, setValue])
+  return (
+    <FormContainer
+      form={form}
+      paddingForTablet={false}
+      onSubmit={({ referralCode }) =>
+        referralCode ? store.dispatch(validateReferralCode({ referralCode, successCallback: goOn })) : goOn()
+      }
+      footer={
+        <FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('mobile_verification')} />
+      }
+    >
+      <MGMForm />
+    </FormContainer>
+  )
+}

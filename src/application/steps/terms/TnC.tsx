@@ -1,0 +1,155 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { View, type ScrollView } from 'react-native'
+import { beginIdentityCheck, skipIdentityCheck } from '@/application/steps/identityCheck'
+import QuitAnimation from '@/assets/animations/QuitAnimation.json'
+import { CheckIcon } from '@/assets/icons/CheckIcon'
+import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
+import { languageJsonSelector, textsStateSelector } from '@/core/content/cmsSlice'
+import { isCloseToBottom } from '@/core/helpers/measures'
+import { navigate, pop, replace } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { Bubble } from '@/forms/kit/Bubble'
+import { BottomFade, TopFade } from '@/forms/kit/Fades'
+import { useTexts } from '@/i18n/translator'
+import { afterInteractions } from '@/platform/interactions'
+import { AgreementFooter } from '@/shared/agreement/AgreementFooter'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { pictureQuestion } from '@/shared/notices/popUps'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
+import { AnimatedLoadingButton } from '@/ui/buttons/AnimatedLoadingButton'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { HtmlViewer } from '@/ui/html/HtmlViewer'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { RisingBar } from '@/ui/RisingBar'
+import { ScrollSection } from '@/ui/sliders/ScrollSection'
+import { ScreenPlaceholder } from '@/ui/stack/ScreenPlaceholder'
+import { Text } from '@/ui/Text'
+import { getHeaders, getTncData, readOn, type Place, type Reading } from './sections'
+import { firstStep, useIdentityService } from './useIdentityService'
+
+const askToSkip = pictureQuestion(QuitAnimation, {
+  header: 'swa:confirm_skip_title',
+  message: 'swa:confirm_skip_msg',
+  stay: 'swa:confirm_quit_no',
+  leave: 'swa:confirm_skip_yes',
+})
+
+function skip() {
+  skipIdentityCheck()
+  pop()
+  replace(firstStep())
+}
+
+function agree(isRetake: boolean) {
+  void handleEventLogger(FIREBASE_EVENT.button.swa.tncAgree)
+  beginIdentityCheck()
+  replace(isRetake ? ROUTES.HkidSelection : firstStep())
+}
+
+const NEAR_THE_TOP = 20
+
+/** The terms of the application, which can be agreed to once they were read to their end. */
+export function TnC() {
+  const style = useStyle()
+  const t = useTexts('swa')
+  const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
+  const texts = useAppSelector(languageJsonSelector)
+  const isComing = useAppSelector(textsStateSelector) === 'coming'
+  const sections = useMemo(() => getTncData(texts), [texts])
+
+  const list = useRef<ScrollView>(null)
+  const [places] = useState(() => new Map<number, Place>())
+  const [reading, setReading] = useState<Reading>({ read: [], current: 1 })
+  const [isAtTop, setAtTop] = useState(true)
+  const [isAtEnd, setAtEnd] = useState(false)
+  const isAllRead = sections.length > 0 && sections.every(({ id }) => reading.read.includes(id))
+  const readAll = useCallback(() => setReading(before => readOn(before, sections, places, 0, true)), [sections, places])
+
+  useIdentityService(isRetake)
+  const { setParams } = useNavigation()
+  useLayoutEffect(() => setParams({ allowBack: !isRetake } as never), [setParams, isRetake])
+
+  if (!sections.length) return isComing ? <ScreenPlaceholder /> : <MissingTerms />
+
+  function jumpTo(id: number) {
+    const place = places.get(id)
+    if (!place) return
+    setReading(before => ({ ...before, current: id }))
+    const isLast = id === sections.at(-1)?.id
+    afterInteractions(() => (isLast ? list.current?.scrollToEnd() : list.current?.scrollTo({ y: place.top - 1 })))
+  }
+  return (
+    <Container paddingForTablet>
+      <View style={style.head}>
+        <Text role="heading" variant="bold" size={16}>
+          {texts.ECO_TNC2_T1}
+        </Text>
+        {getHeaders(sections, reading).map(({ id, title }) => (
+          <DebouncedPressable key={id} debounceTime={1000} style={style.row} onPress={() => jumpTo(id)}>
+            <Text variant="bold" size={11} style={style.rowTitle}>
+              {`${id}. ${title}`}
+            </Text>
+            {reading.read.includes(id) && <CheckIcon width={14} height={14} color={COLORS.secondary} />}
+          </DebouncedPressable>
+        ))}
+      </View>
+      <View style={style.list}>
+        <ScrollSection
+          ref={list}
+          bounces={false}
+          onReachedEnd={readAll}
+          onScroll={({ nativeEvent }) => {
+            const { y } = nativeEvent.contentOffset
+            setAtTop(y < NEAR_THE_TOP)
+            setAtEnd(isCloseToBottom(nativeEvent))
+            setReading(before => readOn(before, sections, places, y, false))
+          }}
+        >
+          {sections.map(({ id, title, body }) => (
+            <View
+              key={id}
+              onLayout={({ nativeEvent: { layout } }) => places.set(id, { top: layout.y, height: layout.height })}
+            >
+              <Text role="heading" variant="bold" size={13} align="center" style={style.title}>
+                {title}
+              </Text>
+              {!!body && <HtmlViewer html={body} />}
+            </View>
+          ))}
+        </ScrollSection>
+        <TopFade show={isAtEnd} />
+        <BottomFade show={isAtTop && !isAtEnd} />
+        <Bubble show={!reading.read.length} label={t('common:bubble_label_scroll_down')} />
+      </View>
+      {isAllRead && (
+        <RisingBar onLayout={() => list.current?.scrollToEnd({ animated: false })}>
+          <AgreementFooter
+            agree={<AnimatedLoadingButton showIcon={false} label={t('agree_tnc')} onPress={() => agree(isRetake)} />}
+            disagreeText={isRetake ? undefined : t('disagree_tnc')}
+            onDisagree={() => navigate(ROUTES.PopUp, askToSkip(skip))}
+          />
+        </RisingBar>
+      )}
+    </Container>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet }) => ({
+  head: { gap: 6, paddingHorizontal: isTablet ? 0 : 20, paddingTop: 8, paddingBottom: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: COLORS.gray_100,
+  },
+  rowTitle: { flex: 1 },
+  list: { flex: 1, marginLeft: isTablet ? 0 : 20 },
+  title: { marginHorizontal: 45, marginTop: 16, marginBottom: 8 },
+}))

@@ -1,0 +1,56 @@
+export type Section = { id: number; title: string; body?: string }
+
+const TITLE = 'ECO_TNC2_H'
+const BODY = 'ECO_TNC2_S'
+
+/** The terms as the content service holds them: numbered titles, each with a text of the same number. */
+export function getTncData(texts: Partial<Record<string, string | null>>): Section[] {
+  const numbered = (name: string) =>
+    Object.entries(texts).flatMap(([key, text]) => {
+      const id = key.startsWith(name) ? Number(key.slice(name.length)) : NaN
+      return id >= 1 && text ? [{ id, text }] : []
+    })
+  const bodies = new Map(numbered(BODY).map(({ id, text }) => [id, text]))
+  return numbered(TITLE)
+    .map(({ id, text }) => ({ id, title: text, body: bodies.get(id) }))
+    .sort((one, other) => one.id - other.id)
+}
+
+export type Reading = {
+  /** The sections that were read, in the order in which they were. */
+  read: readonly number[]
+  /** The one in view. */
+  current: number
+}
+
+export type Place = { top: number; height: number }
+
+/** What counts as read once the text has moved. Whoever comes to its end has read all of it. */
+export function readOn(
+  reading: Reading,
+  sections: readonly Section[],
+  places: ReadonlyMap<number, Place>,
+  y: number,
+  isAtEnd: boolean,
+): Reading {
+  const passed = sections.filter(({ id }) => {
+    const place = places.get(id)
+    return place && place.top + place.height <= y
+  })
+  const now = (isAtEnd ? sections : passed).map(({ id }) => id)
+  const added = now.filter(id => !reading.read.includes(id))
+  const current = passed.at(-1)?.id ?? sections[0]?.id ?? 1
+  if (!added.length && current === reading.current) return reading
+  return { read: added.length ? [...reading.read, ...added] : reading.read, current }
+}
+
+/** The one, two or three sections that the strip names: around the last one read, as far as there are any. */
+export function getHeaders(sections: readonly Section[], { read, current }: Reading) {
+  const count = Math.min(read.length + 1, 3)
+  const last = read.at(-1) ?? 1
+  const isAllRead = read.length === sections.length
+  const centre = !isAllRead || current === last ? last : current + 1
+  const index = sections.findIndex(({ id }) => id === centre)
+  const start = Math.max(0, Math.min(index - Math.floor(count / 2), sections.length - count))
+  return sections.slice(start, start + count)
+}

@@ -1,0 +1,45 @@
+import { useEffect } from 'react'
+import { isIdvHealthy } from '@/application/idv/idvService'
+import { changeLoading } from '@/app/appSlice'
+import { navigate, pop, replace } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n, useLanguage } from '@/i18n/translator'
+import { canIamSmartStandIn, offerToSkip } from '../identityCheck'
+
+/** A friend's code comes first. */
+export const firstStep = () => (store.getState().mgm.fromDeepLink ? ROUTES.MGMReferral : ROUTES.MobileVerificationInfo)
+
+/** Who came for the check alone has nothing to do here. */
+const sendHome = () =>
+  navigate(ROUTES.AlertPopUp, {
+    message: i18n.t('common:IDV_POPUP.TEXT'),
+    primaryBtnTitle: i18n.t('common:IDV_POPUP.CANCEL'),
+    primaryBtnOnClick: () => navigate(ROUTES.HomeScreen),
+    showCloseIcon: false,
+  })
+
+function goOnWithout() {
+  pop()
+  replace(firstStep())
+}
+
+/** Says so when no identity can be checked at the moment. */
+export function useIdentityService(isRetake: boolean) {
+  const language = useLanguage()
+  useEffect(() => {
+    let isWanted = true
+    async function check() {
+      store.dispatch(changeLoading(true))
+      const isHealthy = await isIdvHealthy()
+      store.dispatch(changeLoading(false))
+      if (!isWanted || isHealthy || canIamSmartStandIn()) return
+      if (isRetake) sendHome()
+      else offerToSkip(goOnWithout)
+    }
+    void check()
+    return () => {
+      isWanted = false
+    }
+  }, [language, isRetake])
+}

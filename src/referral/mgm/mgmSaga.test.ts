@@ -1,0 +1,66 @@
+import { callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
+import { runWorkflows, store } from '@/core/store'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { storage } from '@/platform/storage'
+import { referralCodeOf } from '../../../gateway/referral'
+import { rootMgmSaga } from './mgmSaga'
+import {
+  clearStlReferralCode,
+  getReferralCodeRequest,
+  resetReferralCode,
+  selectMgmState,
+  validateReferralCode,
+} from './mgmSlice'
+
+const OWNER = 'A123456-3'
+const code = referralCodeOf(OWNER)
+const mgm = () => selectMgmState(store.getState())
+
+beforeAll(() => void runWorkflows(rootMgmSaga))
+beforeEach(() => void store.dispatch(resetReferralCode()))
+
+/** Which callback was called, if any, once the answer is in. */
+async function ask(start: (callbacks: { successCallback: () => void; failureCallback: () => void }) => void) {
+  let called = 'none'
+  start({ successCallback: () => (called = 'success'), failureCallback: () => (called = 'failure') })
+  await eventually(() => expect(mgm().isLoading).toBe(false))
+  return () => called
+}
+
+test.each([
+  ['a friend', { referralCode: code }, undefined, 'success', { isValid: true, validateMsg: '' }],
+  ['nobody', { referralCode: 'NOBODY' }, undefined, 'failure', { isValid: false, validateMsg: '1101' }],
+  ['the applicant', { referralCode: code, customerId: OWNER }, undefined, 'failure', { validateMsg: '1102' }],
+  [
+    'a code that has ended',
+    { referralCode: code },
+    { body: { code: 0, data: { isValid: false } } },
+    'none',
+    { validateMsg: '' },
+  ],
+  ['a lender who fails', { referralCode: code }, { status: 500 }, 'none', { isValid: false }],
+])('a code of %s', async (_, request, change, expected, state) => {
+  if (change) turn(change, 'api/mgm/validateReferralCode')
+  const called = await ask(callbacks => store.dispatch(validateReferralCode({ ...request, ...callbacks })))
+  await eventually(() => expect(called()).toBe(expected))
+  expect(mgm()).toMatchObject(state)
+  expect(store.getState().app.loading).toBe(false)
+})
+
+test('the code of a customer without an account outlasts the app, until it is cleared', async () => {
+  const called = await ask(callbacks =>
+    store.dispatch(getReferralCodeRequest({ customerId: OWNER, isSTL: true, ...callbacks })),
+  )
+  await eventually(() => expect(called()).toBe('success'))
+  await eventually(() => expect(mgm()).toMatchObject({ referralCodeForStl: code, lastDbBranch: 'Other Branch' }))
+  expect(await storage.get(STORAGES.STL_CRN)).toBe(code)
+  store.dispatch(clearStlReferralCode())
+  await eventually(async () => expect(await storage.get(STORAGES.STL_CRN)).toBeNull())
+})
+
+test('an answer without a code is none', async () => {
+  turn({ body: { code: 0, data: { referralCode: '' } } }, 'api/mgm/getReferralCode')
+  const called = await ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId: OWNER, ...callbacks })))
+  await eventually(() => expect(called()).toBe('failure'))
+  expect(callsTo('getLastDisbursedBranch')).toEqual([])
+})
