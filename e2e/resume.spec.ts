@@ -1,0 +1,97 @@
+import type { Browser } from '@playwright/test'
+import { formsBefore } from './testing/application'
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+/** What a newcomer of the journeys is known by: see `testing/application.ts`. */
+const HKID = 'V7788991'
+const MOBILE = '61234567'
+
+const LINK = 'tallyra://swa/VerifyInfoResumeApplication'
+
+async function identify(page: Page, hkid = HKID, mobile = MOBILE) {
+  await page.getByRole('textbox', { name: /^(HKID Card No.|香港身份證號碼)$/ }).fill(hkid)
+  await page.getByRole('textbox', { name: /^(Mobile No.|手機號碼)$/ }).fill(mobile)
+  await page.getByRole('button', { name: /^(Continue|繼續)$/ }).click()
+}
+
+const typeCode = (page: Page) =>
+  page.getByRole('textbox', { name: /^(OTP Verification|一次性密碼驗證)$/ }).fill('123456')
+
+/** Another phone of the same lender. */
+async function openOtherPhone(browser: Browser, phone: string, startLink: string) {
+  const deviceId = `${phone}-2`
+  const context = await browser.newContext({ extraHTTPHeaders: { 'X-DEVICE-ID': deviceId } })
+  await context.addInitScript(() => {
+    if (top !== self) return
+    localStorage.STORAGE_FIRST_TIME_LOAD_TNC = 'TRUE'
+    localStorage.STORAGE_LANGUAGE = 'tc'
+  })
+  const page = await context.newPage()
+  await page.goto(`/?join=${phone}&phone=${encodeURIComponent(JSON.stringify({ deviceId, startLink }))}`)
+  return page
+}
+
+test.beforeEach(async ({ page, start, resumeAt }) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('Residential', formsBefore('Occupation'))
+  await page.getByLabel('Flat/ Room').fill('B')
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Occupation').first()).toBeVisible()
+})
+
+test('an application goes on on another phone, by the link that the lender sends', async ({
+  browser,
+  deviceId,
+  request,
+}) => {
+  const saved = async () => (await request.get('/test/unfinished')).json()
+  await expect.poll(async () => (await saved()).length).toBe(1)
+  const [{ formId, link }] = await saved()
+
+  const page = await openOtherPhone(browser, deviceId, link)
+  await identify(page)
+  await typeCode(page)
+  await expect(page.getByText('V778899(1)')).toBeVisible()
+  await button(page, '繼續申請').click()
+  await expect(heading(page, '住宅地址')).toBeVisible()
+  await page.getByLabel('樓').fill('14')
+  await button(page, '繼續').click()
+  await expect(heading(page, '職業').first()).toBeVisible()
+  await expect.poll(saved).toMatchObject([{ formId, record: { residentialRoom: 'B', residentialFloor: '14' } }])
+  await page.context().close()
+})
+
+test('after a restart the phone knows whose application it has', async ({ page, start }) => {
+  await start({ startLink: LINK })
+  await identify(page, 'A1234563', '60000001')
+  await expect(heading(page, 'Authentication failed')).toBeVisible()
+  await button(page, 'OK. I GOT IT').click()
+
+  await identify(page)
+  await typeCode(page)
+  await button(page, 'PROCEED WITH APPLICATION').click()
+  await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
+})
+
+test('an application that has expired leads to a new one', async ({ page, request, start }) => {
+  await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
+  await start({ startLink: LINK })
+  await identify(page)
+  await typeCode(page)
+  await expect(heading(page, 'Application Expired')).toBeVisible()
+  await button(page, 'OK. I GOT IT').click()
+  await expect(heading(page, 'Terms & Conditions')).toBeVisible()
+})
+
+test('a new application can be begun in place of the old one', async ({ page, request, start }) => {
+  await start({ startLink: LINK })
+  await identify(page)
+  await typeCode(page)
+  await button(page, 'NO, START NEW APPLICATION').click()
+  await button(page, 'NOT NOW').click()
+  await button(page, 'NO, START NEW APPLICATION').click()
+  await button(page, 'START NEW APPLICATION').click()
+  await expect(heading(page, 'Terms & Conditions')).toBeVisible()
+  expect(await (await request.get('/test/unfinished')).json()).toMatchObject([{ progress: 'REJECTED' }])
+})
