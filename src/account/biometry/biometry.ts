@@ -12,7 +12,7 @@ export async function lower(...flags: string[]) {
 }
 
 /** Stands for the password after a login with a passkey. */
-const NO_PASSWORD = 'N/A'
+export const NO_PASSWORD = 'N/A'
 
 /** A fingerprint repeats the last login. One that was made with a passkey has nothing to repeat. */
 export const isLastLoginByPasskey = async () => (await credentials.get())?.password === NO_PASSWORD

@@ -1,4 +1,5 @@
 import { call, put } from 'typed-redux-saga'
+import { keepLogin, NO_PASSWORD } from '@/account/biometry/biometry'
 import { keepReLogin } from '@/account/deviceBinding/reLogin'
 import { setPasskeyLocalConfigEnabled, setPasskeyUsedInDevice } from '@/account/passkey/passkeySlice'
 import {
@@ -10,7 +11,7 @@ import {
 } from '@/account/prompt/promptSlice'
 import type { LoginPayload, SignInResult } from '@/account/types'
 import { handleLoginSuccess, setZolvaLoginFailure, setZolvaLoginSuccess, type zolvaLogin } from '@/account/zolvaSlice'
-import { changeLoading, setBiometryActive } from '@/app/appSlice'
+import { changeLoading } from '@/app/appSlice'
 import { ClarityService, type AnonymousReason } from '@/core/clarityService'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
@@ -25,8 +26,6 @@ import { showAlert } from './alerts'
 import { readToken } from './token'
 import { readUserInfo } from './userInfo'
 
-/** Stands in for the password after a login with a passkey. */
-const NO_PASSWORD = 'N/A'
 /** Where the credential store keeps who logged in last. */
 const CUSTOMER = 'ovUserInfo'
 
@@ -168,16 +167,6 @@ function* leaveForPrompts({ passkey, nextRoute }: LoginPayload, { deviceBound, p
   yield* put(setPromptPasskeySupported(!!passkeySupported))
   yield* put(setPromptNextRoute(nextRoute))
   yield* put(setPasskeyLocalConfigEnabled(!!passkeySupported))
-}
-
-/** A fingerprint repeats the last login. One that was to open somebody else's account must not open this one. */
-function* keepLogin(username: string, password: string) {
-  const last = yield* call(credentials.get)
-  if (last?.username !== username) {
-    yield* put(setBiometryActive(false))
-    yield* call(storage.remove, STORAGES.BIOMETRIC_LOGIN)
-  }
-  yield* call(credentials.set, username, password)
 }
 
 /** The login screen greets the customer by name the next time. */

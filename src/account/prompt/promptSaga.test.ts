@@ -1,0 +1,95 @@
+import { passkeySaga } from '@/account/passkey/passkeySaga'
+import { setPasskeyRemoteConfigEnabled } from '@/account/passkey/passkeySlice'
+import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
+import { getBiometryDetailsSuccess, setBiometryActive } from '@/app/appSlice'
+import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { putInPlaceOf } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { clearStorage, storage } from '@/platform/storage'
+import { promptSaga } from './promptSaga'
+import { initPrompt, promptSlice, promptState, type PromptState } from './promptSlice'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  putInPlaceOf: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+jest.mock('@/platform/passkeys', () => ({ passkeys: { isSupported: () => true } }))
+
+const DETECT = 'api/webauth/register/detect'
+const { actions } = promptSlice
+
+/** Somebody who has just logged in with a password, for the first time on this phone. */
+beforeAll(() => {
+  gateway.lender.sessions.set('token', { token: 'token', customerId: 'A123456-3' })
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+  runWorkflows(promptSaga)
+  runWorkflows(passkeySaga)
+})
+afterEach(() => jest.restoreAllMocks())
+beforeEach(async () => {
+  await clearStorage()
+  store.dispatch(setPasskeyRemoteConfigEnabled(true))
+  store.dispatch(getBiometryDetailsSuccess({ available: true }))
+  store.dispatch(setBiometryActive(false))
+})
+
+type Facts = Partial<Pick<PromptState, 'username' | 'canGoToNextRouteAfterLogin' | 'loginWithPasskey'>>
+
+/** Gives what the account home is told to do. */
+async function arrive(facts: Facts = {}) {
+  jest.mocked(putInPlaceOf).mockClear()
+  const { username = 'chan', canGoToNextRouteAfterLogin = true, loginWithPasskey = false } = facts
+  store.dispatch(actions.setPromptUsername(username))
+  store.dispatch(actions.setPromptCanGoNextRoute(canGoToNextRouteAfterLogin))
+  store.dispatch(actions.setPromptLoginWithPasskey(loginWithPasskey))
+  store.dispatch(actions.setPromptPasskeySupported(true))
+  store.dispatch(actions.setPromptPasswordExpired(true))
+  store.dispatch(actions.setPromptNextRoute('FundTransfer'))
+  store.dispatch(actions.setPromptNotiRoute('ZolvaStatement'))
+  store.dispatch(initPrompt())
+  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('ZolvaHomeLanding', 'ZolvaHome', expect.anything()))
+  expect(store.getState().prompt).toEqual({ ...promptState, notiRoute: 'ZolvaStatement' })
+  return jest.mocked(putInPlaceOf).mock.lastCall?.[2]
+}
+
+const steps = { deviceBound: false, promptResetPwd: true, nextRoute: 'FundTransfer' }
+
+test('fingerprints are offered once, a passkey until the customer has one or puts it off', async () => {
+  expect(await arrive()).toEqual({ ...steps, promptPasskey: true, promptBio: true })
+  expect(await arrive()).toEqual({ ...steps, promptPasskey: true, promptBio: false })
+})
+
+test.each<[string, Facts, () => void, object]>([
+  ['the login used a passkey', { loginWithPasskey: true }, () => {}, { promptPasskey: true, promptBio: false }],
+  ['nobody knows the name', { username: '' }, () => {}, {}],
+  ['fingerprints are on', {}, () => store.dispatch(setBiometryActive(true)), { promptPasskey: true, promptBio: false }],
+  [
+    'the lender takes no passkeys',
+    {},
+    () => store.dispatch(setPasskeyRemoteConfigEnabled(false)),
+    { promptPasskey: false, promptBio: true },
+  ],
+  ['the lender is out of order', {}, () => turn({ status: 500 }, DETECT), { promptPasskey: false, promptBio: true }],
+  ['the lender takes its time', {}, () => turn({ delay: 6000 }, DETECT), { promptPasskey: false, promptBio: true }],
+  [
+    'the phone keeps nothing',
+    {},
+    () => jest.spyOn(storage, 'set').mockRejectedValue(new Error('FULL')),
+    { promptPasskey: false, promptBio: false },
+  ],
+])('the way home is found when %s', async (_name, facts, prepare, offers) => {
+  prepare()
+  expect(await arrive(facts)).toEqual({ ...steps, ...offers })
+})
+
+test('whoever has to activate an account is asked nothing', async () => {
+  expect(await arrive({ canGoToNextRouteAfterLogin: false })).toEqual({})
+})
+
+test('while the login is being worked on, all stays as it is', () => {
+  store.dispatch(actions.setPromptIsLogin(true))
+  store.dispatch(actions.setPromptDeviceBound(true))
+  store.dispatch(initPrompt())
+  expect(store.getState().prompt).toMatchObject({ isLogin: true, deviceBound: true })
+})
