@@ -1,7 +1,7 @@
 import { otpRequestReducer } from '../src/account/otp/otpSlice'
 import { button, expect, heading, openScreen, reachHome, test } from './testing/journey'
 
-test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt }) => {
+test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt, lender }) => {
   await start()
   await reachHome(page)
   await resumeAt('Residential')
@@ -23,6 +23,8 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER')).toBeVisible()
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation').first()).toBeVisible()
+  const saved = async () => (await lender.calls()).find(({ path }) => path.endsWith('applyIdv'))
+  await expect.poll(async () => (await saved())?.status).toBe(200)
 })
 
 test('an alert that comes while a one-time password is checked does not hold up the next step', async ({

@@ -12,6 +12,9 @@ const NEXT: Partial<Record<Application['stage'], Application['stage']>> = {
 }
 const A_WHILE = 60_000
 
+const text = Type.String()
+const orNull = Type.Optional(Type.Union([text, Type.Null()]))
+
 /** An application as it stands by now: an officer may have looked at it. */
 export function findApplication({ applications, now }: Lender, referenceNumber: string) {
   const application = applications.get(referenceNumber)
@@ -26,7 +29,7 @@ export function findApplication({ applications, now }: Lender, referenceNumber: 
 export function applicationCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/authenticateRetakeIdvRequest',
-    { schema: jsonCall({ referenceNo: Type.String(), token: Type.String() }) },
+    { schema: jsonCall({ referenceNo: text, token: text }) },
     ({ lender, body: { referenceNo, token } }) => {
       const application = findApplication(lender, referenceNo)
       if (!application) return good({ resultStatus: '1' })
@@ -38,7 +41,7 @@ export function applicationCalls(gateway: Gateway) {
   /** The home screen knows the nonce of the last submission. It gets what a link would have brought. */
   gateway.post(
     '/ovfmobilegateway/api/application/exchangeRetakeIdvToken',
-    { schema: jsonCall({ referenceNo: Type.String(), token: Type.String() }) },
+    { schema: jsonCall({ referenceNo: text, token: text }) },
     ({ lender, body: { referenceNo, token } }) => {
       const application = findApplication(lender, referenceNo)
       if (application?.stage !== 'RETAKE_IDV_STAGE' || application.nonce !== token) return good({ resultStatus: '2' })
@@ -47,8 +50,6 @@ export function applicationCalls(gateway: Gateway) {
     },
   )
 
-  const text = Type.String()
-  const orNull = Type.Optional(Type.Union([text, Type.Null()]))
   gateway.post(
     '/ovfmobilegateway/api/application/applyRetakeIdv',
     {

@@ -68,7 +68,12 @@ const FILLERS = {
     ]),
   ),
 }
-const DEVICE = { deviceModel: text, deviceId: text, deviceBrand: Type.String(), osVersion: Type.String() }
+const DEVICE = {
+  deviceModel: Type.String(),
+  deviceId: text,
+  deviceBrand: Type.String(),
+  osVersion: Type.String(),
+}
 const formStatus = oneOf('incomplete', 'complete')
 
 const RESULTS = { good: '0', refused: '1', expired: '2' }

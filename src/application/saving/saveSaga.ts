@@ -24,9 +24,10 @@ import {
 } from '@/application/idv/idvSlice'
 import type { SavedApplication, SaveRequest } from '@/application/idv/types'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
+import { toCustomerId } from '@/application/resume/resumeKey'
 import { captureErrorWithExtraData, takeBackAlerts, type ApiResponse } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
-import { formatDateWithHyphen, parseHKID } from '@/core/helpers/formats'
+import { formatDateWithHyphen } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
@@ -42,7 +43,7 @@ const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstan
 /** A visitor's application. */
 export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
   const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
-  const customerId = hkidValues?.hkid && parseHKID(hkidValues.hkid)
+  const customerId = toCustomerId(hkidValues?.hkid)
   const saved = yield* save(request, {
     send: sendAsVisitor,
     applicant: customerId && {
@@ -63,9 +64,10 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
 /** The application of somebody who is logged in. */
 export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
   const { zolvaContactValues: contact, successCallback, failureCallback } = request
+  const customerId = toCustomerId(contact?.hkid)
   const saved = yield* save(request, {
     send: sendAsAccountHolder,
-    applicant: contact?.hkid && { customerId: parseHKID(contact.hkid), mobile: contact.mobilePhoneNo },
+    applicant: customerId && { customerId, mobile: contact?.mobilePhoneNo },
     succeed: updateLoanToBackendSuccess,
     fail: () => updateLoanToBackendFailure(),
   })
@@ -127,9 +129,9 @@ const customerTypeOf = (state: Parameters<typeof isExistingCustomerSelector>[0])
 
 function* sendAsVisitor(request: SaveRequest) {
   const { token, countryCode, mobileNo } = yield* select(otp2Selector)
-  const hkid = request.hkidValues?.hkid
-  if (request.checkCustomerType && hkid) {
-    yield* call(verifyCustomerType, { payload: { customerId: parseHKID(hkid), mobileNo, ecoTrxId: '' } })
+  const customerId = toCustomerId(request.hkidValues?.hkid)
+  if (request.checkCustomerType && customerId) {
+    yield* call(verifyCustomerType, { payload: { customerId, mobileNo, ecoTrxId: '' } })
   }
   const { idvSessionId, iamSmartTrxId } = yield* select(idvSessionSettingSelector)
   return yield* call(IdvService().updateIdvApplication, {

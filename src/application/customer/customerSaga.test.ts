@@ -1,0 +1,32 @@
+import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { runWorkflows, store } from '@/core/store'
+import { getExistingCustomerInfo, verifyCustomerType } from './customerSaga'
+import { resetCustomer, setExistingCustomerInfo, setVerifyCustomerType } from './customerSlice'
+
+const [first, second] = gateway.lender.people.map(({ customerId, mobile: mobileNo }) => ({ customerId, mobileNo }))
+const stranger = { customerId: 'V778899-1', mobileNo: '61234567' }
+
+const typeOf = async (applicant = stranger) => {
+  await runWorkflows(verifyCustomerType, setVerifyCustomerType({ ...applicant, ecoTrxId: '' })).toPromise()
+  return store.getState().customer.customerType
+}
+
+test('an applicant keeps the type that is known, and passes it on to nobody', async () => {
+  expect(await typeOf()).toBe('new')
+  expect(await typeOf(first)).toBe('exist')
+  turn({ status: 500 }, 'api/v2/common/verifyCustomerType')
+  expect(await typeOf(first)).toBe('exist')
+  expect(await typeOf(second)).toBe('')
+})
+
+test('an answer about somebody who has left is dropped', async () => {
+  turn({ delay: 50 }, 'api/v2/common/verifyCustomerType')
+  const answer = typeOf(first)
+  store.dispatch(resetCustomer())
+  expect(await answer).toBe('')
+})
+
+test('what the lender remembers of a customer is kept as it comes', async () => {
+  if (first) await runWorkflows(getExistingCustomerInfo, setExistingCustomerInfo(first)).toPromise()
+  expect(store.getState().customer.existingCustomerInfo).toMatchObject({ maritalStatus: 'Married' })
+})

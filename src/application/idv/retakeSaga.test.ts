@@ -1,0 +1,57 @@
+import { loadingSelector } from '@/app/appSlice'
+import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { navigate } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
+import { newApplication } from '../../../gateway/content/applications'
+import { applyRetakeIdvApplication, exchangeRetakeIdvToken, resetIdvState, retakeIdvSecretSelector } from './idvSlice'
+import { applyRetakeIdvAction, exchangeRetakeIdvTokenAction } from './retakeSaga'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  replace: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const { applications } = gateway.lender
+const referenceNo = 'SWA1'
+beforeEach(() => {
+  jest.mocked(navigate).mockClear()
+  store.dispatch(resetIdvState())
+  applications.set(referenceNo, { ...newApplication(referenceNo), stage: 'RETAKE_IDV_STAGE' })
+})
+const secret = () => retakeIdvSecretSelector(store.getState())
+
+async function exchange(token: string) {
+  await runWorkflows(exchangeRetakeIdvTokenAction, exchangeRetakeIdvToken({ referenceNo, token })).toPromise()
+  return secret()
+}
+
+async function apply(customerId = 'A123456-3') {
+  const successCallback = jest.fn()
+  const body = {
+    ...{ referenceNo, token: secret().token, ecoAuthToken: '', iamSmartInstalled: false },
+    retakeIdvApplicationRequest: { surname: 'CHAN', customerId, dob: '1990-03-15', hkpr: 'yes' as const },
+  }
+  await runWorkflows(applyRetakeIdvAction, applyRetakeIdvApplication({ body, successCallback })).toPromise()
+  expect(loadingSelector(store.getState())).toBe(false)
+  const told = jest.mocked(navigate).mock.calls.map(([, params]) => (params as { message: string }).message)
+  return successCallback.mock.calls.length ? 'accepted' : told.at(-1)
+}
+
+test('home opens another identity check, and its result is sent once', async () => {
+  expect(await exchange('a wrong nonce')).toEqual({ referenceNo: '', token: '' })
+  expect(await exchange(`nonce-${referenceNo}`)).toEqual({
+    referenceNo,
+    token: `retake-${referenceNo}`,
+    lastIdvMethod: 'TU',
+  })
+
+  expect(await apply('C765432-2')).toBe(i18n.t('common:SERVER_ERROR'))
+  turn({ answer: 'hangUp', times: 1 }, 'api/application/applyRetakeIdv')
+  expect(await apply()).toBe(i18n.t('common:SERVER_ERROR'))
+  expect(await apply()).toBe('accepted')
+  expect(applications.get(referenceNo)?.stage).toBe('LOAN_PROCESSING_STAGE')
+  expect(store.getState().stl.loanStatus.currentStage).toBe('LOAN_PROCESSING_STAGE')
+  expect(await apply()).toBe(i18n.t('common:TIMEOUT'))
+})

@@ -1,0 +1,41 @@
+import { loadingSelector } from '@/app/appSlice'
+import { documentSubmission, documentsSubmittedSelector, resetIdvState } from '@/application/idv/idvSlice'
+import { BODIES } from '../../../gateway/switches'
+import { callsTo, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { navigate } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
+import { documentSubmissionAction } from './documentSubmissionSaga'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const refusal = 'common:DOCUMENTSUBMISSION.TRYAGAIN'
+test.each([
+  ['are taken', {}, undefined],
+  ['need a password', { body: BODIES.protectedFile }, 'common:DOCUMENTSUBMISSION.PWD_PROTECTED'],
+  ['are refused', goodAnswer({ resultStatus: '1' }), refusal],
+  ['find no lender', { body: { status: { status: 500 }, data: null } }, refusal],
+] as const)('papers %s', async (_, change, message) => {
+  jest.mocked(navigate).mockClear()
+  store.dispatch(resetIdvState())
+  turn(change, 'api/common/submitDocument')
+  const successCallback = jest.fn()
+  const doc = [convert2UploadDocumentModel({ content: 'AAAA', name: 'Proof.jpg' })]
+  const papers = documentSubmission({ referenceNumber: 'SWA1', idvDocSubmission: false, doc, successCallback })
+  await runWorkflows(documentSubmissionAction, papers).toPromise()
+
+  const told = jest.mocked(navigate).mock.calls.map(([, params]) => (params as { message: string }).message)
+  expect(told).toEqual(message ? [i18n.t(message)] : [])
+  expect(successCallback).toHaveBeenCalledTimes(message ? 0 : 1)
+  expect(documentsSubmittedSelector(store.getState())).toBe(!message)
+  expect(loadingSelector(store.getState())).toBe(false)
+  expect(
+    callsTo('submitDocument')[0]
+      ?.parts?.slice(10)
+      .map(({ name }) => name),
+  ).toEqual(['referenceNumber', 'doc'])
+})

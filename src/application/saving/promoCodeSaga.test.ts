@@ -1,0 +1,41 @@
+import { loadingSelector } from '@/app/appSlice'
+import { fetchScreenRoutePath } from '@/application/idv/fetchScreenRoutePath'
+import { getAvailablePromoCode, resetIdvState, validatePromoCode } from '@/application/idv/idvSlice'
+import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { runWorkflows, store } from '@/core/store'
+import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'
+
+beforeEach(() => void store.dispatch(resetIdvState()))
+
+test.each([
+  ['are on offer', true, {}, 'Promotions'],
+  ['are not', false, {}, 'Expense'],
+  ['may be, who knows', true, { status: 500 }, 'Expense'],
+  ['may be, says the lender with an error inside', true, { body: { status: { status: 500 }, data: null } }, 'Expense'],
+])('codes %s', async (_, promotionsOffered, change, next) => {
+  gateway.lender.change({ promotionsOffered })
+  turn(change, 'api/application/getAvailablePromoCode')
+  store.dispatch(getAvailablePromoCode())
+  expect(fetchScreenRoutePath(store.getState())).toBe('HKIDInfo')
+  await runWorkflows(getAvailablePromoCodeAction).toPromise()
+  expect(fetchScreenRoutePath(store.getState())).toBe(next)
+})
+
+test('only a good code leads on', async () => {
+  const successCallback = jest.fn()
+  const enter = async (promoCode: string) => {
+    const action = validatePromoCode({ promoCode, successCallback })
+    store.dispatch(action)
+    await runWorkflows(validatePromoCodeAction, action).toPromise()
+    expect(loadingSelector(store.getState())).toBe(false)
+    return store.getState().idv
+  }
+  expect(await enter('NONSENSE')).toMatchObject({ loading: false, validPromoCode: { resultStatus: 'invalid' } })
+  turn({ status: 500, times: 1 }, 'api/application/verifyPromoCode')
+  expect(await enter('WELCOME')).toMatchObject({ loading: false, validPromoCode: false })
+  expect(successCallback).not.toHaveBeenCalled()
+  expect(await enter('WELCOME')).toMatchObject({
+    validPromoCode: { resultStatus: 'valid', campaignDescription: expect.stringMatching(/./) },
+  })
+  expect(successCallback).toHaveBeenCalledTimes(1)
+})
