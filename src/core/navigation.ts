@@ -4,7 +4,9 @@ import {
   getStateFromPath,
   StackActions,
   type LinkingOptions,
+  type NavigationState,
   type ParamListBase,
+  type PartialState,
 } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
@@ -164,6 +166,16 @@ export function pop() {
 
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+}
+
+/** Closes a screen. An alert that lies over it stays. */
+export function closeScreen(name: RouteName) {
+  if (!navigationRef.isReady()) return
+  let state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.getRootState()
+  for (; state; state = state.routes[state.index ?? 0]?.state) {
+    const screen = state.routes.findLast(route => route.name === name)
+    if (screen) return navigationRef.dispatch({ ...StackActions.pop(), source: screen.key, target: state.key })
+  }
 }
 
 export function getCurrentRouteName() {

@@ -5,14 +5,14 @@ import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/app/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { goBack, navigate, replace, type PopUpParams, type RouteParams } from '@/core/navigation'
+import { closeScreen, navigate, replace, type PopUpParams, type RouteParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
 import { deviceBindingSaga } from './deviceBindingSaga'
 import { unbindDevice } from './unbindDevice'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replace: jest.fn(), goBack: jest.fn() }))
+jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replace: jest.fn(), closeScreen: jest.fn() }))
 
 const owner = { custId: 'S667788-8', dob: '1965-10-03' }
 const login = { username: 'elsewhere', password: 'Tallyra1', nextRoute: 'FundTransfer' } as const
@@ -57,7 +57,7 @@ test('an account is freed, and the login repeated as it was first tried', async 
   expect(replace).toHaveBeenCalledWith('GenericOtp', expect.objectContaining({ usage: 'DEVICE_UNBINDING', mask: true }))
   await typeCode()
   expect(person.login.device).toBeUndefined()
-  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(closeScreen).toHaveBeenCalledTimes(1)
   expect(logins).toEqual([login])
   expect(alerts()).toEqual([])
   for (const { body } of callsTo('unbind')) expect(body).not.toHaveProperty('passkey')
@@ -67,7 +67,7 @@ test('who gives wrong information stays on the form', async () => {
   await proveIdentity({ ...owner, dob: '1965-10-04' })
   expect(alerts()).toEqual([i18n.t('deviceBinding:alert.personalInfo.notMatchTDescription')])
   expect(replace).not.toHaveBeenCalled()
-  expect(goBack).not.toHaveBeenCalled()
+  expect(closeScreen).not.toHaveBeenCalled()
 })
 
 test('without a code the form stays open', async () => {
@@ -85,7 +85,7 @@ test.each([
   await proveIdentity()
   turn(answer, 'auth/unbind')
   await typeCode()
-  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(closeScreen).toHaveBeenCalledTimes(1)
   expect(alerts()).toEqual([i18n.t('common:SERVER_ERROR')])
   expect(logins).toEqual([])
 })

@@ -2,8 +2,9 @@ import { askForCode } from '@/account/otp/askForCode'
 import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { changeLoading2 } from '@/app/appSlice'
-import { goBack, navigate, type RouteParams } from '@/core/navigation'
+import { closeScreen, goBack, navigate, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 import { deviceBindingInfoMismatchPopup, serverErrorPopup } from './popUps'
 
@@ -16,7 +17,7 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
   const hold = (isHeld: boolean) => store.dispatch(changeLoading2(isHeld))
   const fail = () => {
     hold(false)
-    goBack()
+    closeScreen(ROUTES.GenericOtp)
     serverErrorPopup(navigate, { primaryClicked: goBack })
   }
 
@@ -43,7 +44,7 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
         whenSuccess(data) {
           if (data?.nonce) return fail()
           hold(false)
-          goBack()
+          closeScreen(ROUTES.GenericOtp)
           if (login) store.dispatch(zolvaLogin(login))
         },
         whenFailed: fail,

@@ -1,7 +1,8 @@
 import { askForCode } from '@/account/otp/askForCode'
 import { changeLoading2 } from '@/app/appSlice'
-import { goBack, navigate } from '@/core/navigation'
+import { closeScreen, goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { passkeyRegisterPiRequest, passkeyRegisterRequest } from './passkeySlice'
 import { passkeyInfoMismatchPopup, whenClosePasskeyBindingPersonalInfo } from './popUps'
@@ -32,7 +33,7 @@ export function bindPasskey(owner: { custId: string; dob: string }, progresses: 
   function createPasskey({ nonce = '' }: { nonce?: string }) {
     const end = () => {
       hold(false)
-      goBack()
+      closeScreen(ROUTES.GenericOtp)
     }
     hold(true)
     store.dispatch(passkeyRegisterRequest({ nonce, whenSuccess: end, whenFailed: end }))
