@@ -1,5 +1,6 @@
 import { call, put } from 'typed-redux-saga'
 import { keepLogin, NO_PASSWORD } from '@/account/biometry/biometry'
+import { whenCloseDeviceUnbind } from '@/account/deviceBinding/popUps'
 import { keepReLogin } from '@/account/deviceBinding/reLogin'
 import { setPasskeyLocalConfigEnabled, setPasskeyUsedInDevice } from '@/account/passkey/passkeySlice'
 import {
@@ -109,14 +110,18 @@ const offerBinding = (login: LoginPayload) =>
       primaryBtnOnClick() {
         goBack()
         keepReLogin(login)
-        navigate(ROUTES.DeviceBindingUnbind)
+        navigate(ROUTES.DeviceBindingUnbind, {
+          onPressRightBtn: () => whenCloseDeviceUnbind({ navigate, goBack }, giveUpBinding),
+        })
       },
       secondaryBtnOnClick() {
         goBack()
-        store.dispatch(setZolvaLoginFailure())
+        giveUpBinding()
       },
     },
   )
+
+const giveUpBinding = () => void store.dispatch(setZolvaLoginFailure())
 
 /** Opens the session, unless the account was terminated, and leaves what the next login begins with. */
 export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLoginSuccess>) {

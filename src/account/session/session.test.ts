@@ -145,7 +145,7 @@ describe('a login', () => {
     const [alert] = alerts()
     expect(alert).toMatchObject({ header: 'BOUND ON ANOTHER DEVICE', showCloseIcon: false })
     alert?.primaryBtnOnClick?.()
-    expect(navigate).toHaveBeenLastCalledWith('DeviceBindingUnbind')
+    expect(navigate).toHaveBeenLastCalledWith('DeviceBindingUnbind', { onPressRightBtn: expect.any(Function) })
     expect(takeReLogin()).toEqual({ username: 'elsewhere', password: PASSWORD })
     expect(takeReLogin()).toBeUndefined()
   })
