@@ -4,6 +4,7 @@ import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
 import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
 import { shared as sharedAnimations } from './animations/shared'
+import { tutorial as tutorialAnimations } from './animations/tutorial'
 import { icons } from './icons'
 import { access } from './pictures/access'
 import { forms } from './pictures/forms'
@@ -29,5 +30,6 @@ export const catalogue = {
     ...homeAnimations,
     ...sharedAnimations,
     ...loanRequestAnimations,
+    ...tutorialAnimations,
   } as Record<string, Animation>,
 }

@@ -88,7 +88,7 @@ test('the page of the loans belongs to the app, and leads back into it', async (
   await expect(website(page).getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
   await expect(website(page).getByRole('banner')).toHaveCount(0)
   await website(page).getByRole('link', { name: 'Apply in the app' }).click()
-  await expect(heading(page, 'TutorialScreen')).toBeVisible()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
 test('a page that cannot be had can be left, or tried again', async ({ page, start }) => {

@@ -17,13 +17,13 @@ async function pull(page: Page, [x, y]: [number, number], by: number, pause = 0)
 }
 
 for (const [device, step] of [
-  ['ios-phone', 'TutorialScreen'],
-  ['android-tablet', 'Identity Authentication'],
+  ['ios-phone', 'Step 1/3'],
+  ['android-tablet', 'How to contact you?'],
 ] as const) {
   test(`an application begins at its first step on this device: ${device}`, async ({ page, start }) => {
     await start({ device })
     await apply(page).click()
-    await expect(heading(page, step)).toBeVisible()
+    await expect(page.getByText(step)).toBeVisible()
   })
 }
 

@@ -53,11 +53,12 @@ test('links open while the app is open, and lead back to a screen that is there 
 
 test('a link that begins an application does so from home too', async ({ page, start }) => {
   await start({ startLink: 'https://www.tallyra.example/tc/swiftapply1' })
-  await expect(heading(page, 'TutorialScreen')).toBeVisible()
-  await button(page, 'Back to Home').click()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
+  await button(page, 'Close').click()
+  await button(page, 'Yes, I want to quit').click()
   await reachHome(page)
   await openLink(page, 'https://www.tallyra.example/tc/mgm/x/FRIEND1')
-  await expect(heading(page, 'TutorialScreen')).toBeVisible()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
 test('a link closes the menu, and the choice of languages over it', async ({ page, start }) => {

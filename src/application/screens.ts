@@ -10,7 +10,7 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.TutorialScreen,
     title: 'common:loan_application',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./tutorial/SwiftapplyTutorial')).SwiftapplyTutorial),
     options: noHeader,
     params: { allowBack: false, ...quitApplication },
   },

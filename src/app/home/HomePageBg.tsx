@@ -2,10 +2,8 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { HomeClouds } from '@/assets/pictures/HomeClouds'
-import { HomeForeground } from '@/assets/pictures/HomeForeground'
-import { HomeForegroundTablet } from '@/assets/pictures/HomeForegroundTablet'
 import { HomeRising } from '@/assets/pictures/HomeRising'
-import { COLORS } from '@/ui/colors'
+import { Town } from '@/shared/scenery/Town'
 import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
@@ -25,30 +23,12 @@ export const HomePageBg = memo(function HomePageBg() {
       <LoopingView property="translateX" from={west} to={west + 80} duration={1000} returns style={style.clouds}>
         <HomeClouds width={width * 1.2} />
       </LoopingView>
-      <View style={style.front}>
-        {isTablet ? <HomeForegroundTablet width={style.front.width} /> : <HomeForeground width={width} />}
-        <View style={style.ground} />
-      </View>
+      <Town edge={isTablet ? ARM_HEIGHT + 30 : verticalScale(288)} />
     </View>
   )
 })
 
-/** The edge of the white ground is a part of the drawing, so far below its top. */
-const EDGE = { phone: 90 / 390, tablet: 90 / 984 }
-
-const useStyle = makeStyle(({ width, isTablet }) => {
-  const townWidth = isTablet ? width * 1.2 : width
-  const edge = isTablet ? ARM_HEIGHT + 30 : verticalScale(288)
-  return {
-    sky: { position: 'absolute', left: 0, bottom: 0, width, overflow: 'hidden', pointerEvents: 'none' },
-    clouds: { position: 'absolute', top: ARM_HEIGHT / 4 },
-    front: {
-      position: 'absolute',
-      top: edge - townWidth * (isTablet ? EDGE.tablet : EDGE.phone),
-      bottom: 0,
-      left: isTablet ? -width / 10 : 0,
-      width: townWidth,
-    },
-    ground: { flex: 1, marginTop: -1, backgroundColor: COLORS.white },
-  }
-})
+const useStyle = makeStyle(({ width }) => ({
+  sky: { position: 'absolute', left: 0, bottom: 0, width, overflow: 'hidden', pointerEvents: 'none' },
+  clouds: { position: 'absolute', top: ARM_HEIGHT / 4 },
+}))

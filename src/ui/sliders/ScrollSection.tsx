@@ -16,6 +16,8 @@ type ScrollSectionProps = ScrollViewProps & {
   ref?: Ref<ScrollView>
 }
 
+const LAID_OUT_IN_MS = 500
+
 /** A long text with a large scroll bar, for people to swipe or to drag through. */
 export const ScrollSection = memo(function ScrollSection({
   contentKey,
@@ -42,9 +44,12 @@ export const ScrollSection = memo(function ScrollSection({
     setOffset(0)
   }, [contentKey, content])
 
+  const fits = isMeasured && end === 0
   useEffect(() => {
-    if (isMeasured && end === 0) onReachedEnd?.()
-  }, [isMeasured, end, onReachedEnd])
+    // A text is laid out piece by piece.
+    const timer = fits && setTimeout(() => onReachedEnd?.(), LAID_OUT_IN_MS)
+    return () => clearTimeout(timer || undefined)
+  }, [fits, content, onReachedEnd])
 
   return (
     <View style={[styles.section, containerStyle]}>

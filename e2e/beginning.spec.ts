@@ -1,0 +1,55 @@
+import { referralCodeOf } from '../gateway/referral'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+
+const accept = (page: Page) => button(page, 'I read & accept')
+
+async function readTerms(page: Page) {
+  await expect(page.getByText('Scroll down to read')).toBeVisible()
+  await expect(accept(page)).toHaveCount(0)
+  await page.getByRole('button', { name: /^1\./ }).hover()
+  await page.mouse.move(150, 500)
+  // The strip names the sections as they come, and the last one leads to the end.
+  await page.mouse.wheel(0, 500)
+  await page.getByRole('button', { name: /^2\./ }).click()
+  await page.mouse.wheel(0, 5000)
+  await expect(accept(page)).toBeVisible()
+}
+
+test('a newcomer sees how it goes, reads the terms to their end and begins', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await button(page, 'APPLY NOW').click()
+  await expect(page.getByText('Step 2/3')).toBeVisible()
+  await button(page, 'Start').click()
+  await readTerms(page)
+  await accept(page).click()
+  await expect(heading(page, 'How to contact you?')).toBeVisible()
+})
+
+test("a friend's code comes with the link, is checked and can be left out", async ({ page, start }) => {
+  const code = referralCodeOf('A123456-3')
+  await start()
+  await reachHome(page)
+  await page.evaluate(link => phone.openLink(link), `https://www.tallyra.example/en/mgm/x/${code}`)
+  await button(page, 'Start').click()
+  await readTerms(page)
+  await accept(page).click()
+
+  const field = page.getByLabel(/friend.s code/)
+  await expect(field).toHaveValue(code)
+  await field.fill('NOBODY')
+  await button(page, 'Continue').click()
+  await expect(page.getByText('Your code is invalid')).toBeVisible()
+  await button(page, 'Skip “Members Get Members” Offer').click()
+  await expect(heading(page, 'How to contact you?')).toBeVisible()
+})
+
+test('without the identity service the application goes on', async ({ page, start, lender }) => {
+  await start({ installedApps: [] })
+  await reachHome(page)
+  await lender.change('api/idv/healthCheck', { body: { status: { status: 200 }, data: false } })
+  await openScreen(page, 'TnC')
+  await button(page, 'Skip Identity Verification').click()
+  await expect(heading(page, 'How to contact you?')).toBeVisible()
+  await expect(heading(page, 'Terms & Conditions')).toHaveCount(0)
+})
