@@ -224,15 +224,23 @@ test('without a network one alert says so', async () => {
   await eventually(() => expect(messages()).toEqual([i18n.t('common:SYSTEM.NO_NETWORK_MSG')]))
 })
 
-test('what is answered to somebody who has left says nothing of the next applicant', async () => {
+test.each([
+  ['a step', newcomer],
+  ['an application', { ...newcomer, ...complete }],
+])('the answer to %s of somebody who has left says nothing of the next applicant', async (_, request) => {
   turn({ delay: 100 }, SAVE)
-  const saved = save(newcomer)
+  const saved = save(request)
   await eventually(() => expect(callsTo('applyIdv')).toHaveLength(1))
   store.dispatch(resetIdvState())
   expect(await saved).toBeUndefined()
-  await new Promise(resolve => setTimeout(resolve, 150))
+  expect(isIdle()).toBe(true)
+
+  await eventually(() => expect(callsTo('applyIdv')[0]?.status).toBe(200))
+  await new Promise(resolve => setTimeout(resolve, 20))
   expect(formResponseSelector(store.getState())).toBeNull()
-  expect([isIdle(), ...alerts]).toEqual([true])
+  expect(alerts).toEqual([])
+  // Home tells how it stands.
+  expect(!!(await applicationRecord.read())).toBe(request !== newcomer)
 })
 
 test('a step that comes late does not undo the end', async () => {

@@ -45,7 +45,7 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
   const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
   const customerId = toCustomerId(hkidValues?.hkid)
   const saved = yield* save(request, {
-    send: sendAsVisitor,
+    prepare: prepareForVisitor,
     applicant: customerId && {
       customerId,
       dob: formatDateWithHyphen(hkidValues?.dob),
@@ -66,7 +66,7 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
   const { zolvaContactValues: contact, successCallback, failureCallback } = request
   const customerId = toCustomerId(contact?.hkid)
   const saved = yield* save(request, {
-    send: sendAsAccountHolder,
+    prepare: prepareForAccountHolder,
     applicant: customerId && { customerId, mobile: contact?.mobilePhoneNo },
     succeed: updateLoanToBackendSuccess,
     fail: () => updateLoanToBackendFailure(),
@@ -76,7 +76,8 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
 }
 
 type Way = {
-  send: (request: SaveRequest) => SagaGenerator<ApiResponse<SavedApplication>>
+  /** Gathers what goes with the forms, and gives the call that takes it all to the lender. */
+  prepare: (request: SaveRequest) => SagaGenerator<() => Promise<ApiResponse<SavedApplication>>>
   /** Whose it is, as far as that is known. */
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
   succeed: (saved: SavedApplication) => Action
@@ -84,7 +85,7 @@ type Way = {
 }
 
 /** Gives what the lender answered, or nothing when the application was not saved. The customer then knows why. */
-function* save(request: SaveRequest, { send, applicant, succeed, fail }: Way) {
+function* save(request: SaveRequest, way: Way) {
   const { showLoading } = request
   const isFinal = request.formStatus === 'complete'
   const route = isFinal ? ROUTES.Preview : undefined
@@ -96,9 +97,7 @@ function* save(request: SaveRequest, { send, applicant, succeed, fail }: Way) {
   try {
     if (yield* isSubmitted()) return tellSubmitted()
 
-    const { answer } = isFinal
-      ? { answer: yield* send(request) }
-      : yield* race({ answer: call(send, request), isLeft: take(resetIdvState) })
+    const { answer } = yield* race({ answer: call(send, request, way), isLeft: take(resetIdvState) })
     // Meanwhile the customer has left the application, or completed it.
     if (answer === undefined || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
 
@@ -107,12 +106,11 @@ function* save(request: SaveRequest, { send, applicant, succeed, fail }: Way) {
     if (data.resultStatus === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
     if (data.resultStatus !== RESULT_STATUS_OK) return showErrorDialog({ route })
 
-    if (isFinal && applicant) yield* call(remember, applicant, data)
-    yield* put(succeed(data))
+    yield* put(way.succeed(data))
     yield* put(updateIdvSessionId(data.idvSessionId ?? null))
     return data
   } catch (error) {
-    yield* put(fail(error))
+    yield* put(way.fail(error))
     // Whoever has no network has read so already.
     if ((yield* call(isConnected)) === false) return
     // The client's own alert leads nowhere.
@@ -124,17 +122,27 @@ function* save(request: SaveRequest, { send, applicant, succeed, fail }: Way) {
   }
 }
 
+function* send(request: SaveRequest, { prepare, applicant }: Way) {
+  const deliver = yield* prepare(request)
+  return yield* call(async () => {
+    const answer = await deliver()
+    // Whoever has left meanwhile has applied all the same.
+    if (applicant && answer?.data?.referenceNumber) await remember(applicant, answer.data)
+    return answer
+  })
+}
+
 const customerTypeOf = (state: Parameters<typeof isExistingCustomerSelector>[0]) =>
   isExistingCustomerSelector(state) ? CUSTOMER_TYPE.EXISTING : CUSTOMER_TYPE.NEW
 
-function* sendAsVisitor(request: SaveRequest) {
+function* prepareForVisitor(request: SaveRequest) {
   const { token, countryCode, mobileNo } = yield* select(otp2Selector)
   const customerId = toCustomerId(request.hkidValues?.hkid)
   if (request.checkCustomerType && customerId) {
     yield* call(verifyCustomerType, { payload: { customerId, mobileNo, ecoTrxId: '' } })
   }
   const { idvSessionId, iamSmartTrxId } = yield* select(idvSessionSettingSelector)
-  return yield* call(IdvService().updateIdvApplication, {
+  const session = {
     token,
     countryCode,
     mobileNo,
@@ -142,22 +150,20 @@ function* sendAsVisitor(request: SaveRequest) {
     idvSessionId,
     iamSmartTrxId,
     iamSmartInstalled: yield* select(iAMSmartAppInstalledSelector),
-    previewContent: {
-      ...request,
-      // A resumed application goes on under its own form.
-      formId: (yield* select(resumeFormIdSelector)) || (yield* select(formResponseSelector))?.formId || null,
-      customerType: yield* select(customerTypeOf),
-    },
-    stepName: request.stepName,
-  })
+  }
+  const previewContent = {
+    ...request,
+    // A resumed application goes on under its own form.
+    formId: (yield* select(resumeFormIdSelector)) || (yield* select(formResponseSelector))?.formId || null,
+    customerType: yield* select(customerTypeOf),
+  }
+  return () => IdvService().updateIdvApplication({ ...session, previewContent, stepName: request.stepName })
 }
 
-function* sendAsAccountHolder(request: SaveRequest) {
+function* prepareForAccountHolder(request: SaveRequest) {
   const formId = (yield* select(formResponseSelector))?.formId ?? (yield* select(resumeFormIdSelector))
-  return yield* call(IdvService().updateLoanApplication, {
-    previewContent: { ...request, formId },
-    stepName: request.stepName,
-  })
+  const previewContent = { ...request, formId }
+  return () => IdvService().updateLoanApplication({ previewContent, stepName: request.stepName })
 }
 
 /** From this device nothing more can be applied for until that application has come to its end. */
