@@ -75,7 +75,7 @@ const toUserInfo = (person: Person): ZolvaUserInfo => ({
   customerId: person.customerId,
   greetingStr: '你好',
   greetingStrEn: 'Hello',
-  eStatement: 'S',
+  eStatement: { sms: 'S', email: 'E', both: 'B' }[person.statementsBy],
   passwordExpired: person.login.passwordExpired,
   accountDetails: person.accounts,
   installmentAccountDetails: person.installments,

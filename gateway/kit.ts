@@ -22,7 +22,8 @@ export const expired = { ...refused(401, 'INVALID_TOKEN'), error: { data: { resu
 export const coded = <T>(code: number, data?: T): CodeResponse<T> => ({ code, data })
 
 const text = Type.String()
-const time = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$` })
+/** ISO 8601, in UTC with milliseconds. */
+export const time = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$` })
 
 /** What the app tells about itself with every call that has a body. */
 export const deviceInfo = {

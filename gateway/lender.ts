@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http'
+import type { TransactionRecord } from '@/account/types'
 import type { SavedApplication } from '@/application/idv/types'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './accounts'
@@ -41,6 +42,8 @@ export function newLender() {
     challenges: new Map<string, Challenge>(),
     /** People who register or have forgotten something, by token. */
     recognised: new Map<string, Recognition>(),
+    /** What has moved on the loan accounts, by their numbers. */
+    ledgers: new Map<string, TransactionRecord[]>(),
     /** By reference number. */
     applications: new Map<string, Application>(),
     /** Applications that are not sent yet, by form id. */

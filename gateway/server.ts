@@ -23,6 +23,7 @@ import { referralCalls } from './referral'
 import { referenceCalls } from './reference'
 import { savingCalls } from './saving'
 import { outsideServices } from './services'
+import { servicingCalls } from './servicing'
 import { testSwitches } from './switches'
 import { unfinishedCalls } from './unfinished'
 import { readUploads } from './uploads'
@@ -68,6 +69,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   credentialCalls(gateway)
   oneTimePasswordCalls(gateway)
   accountCalls(gateway)
+  servicingCalls(gateway)
   identityCalls(gateway)
   iamSmartCalls(gateway)
   savingCalls(gateway)

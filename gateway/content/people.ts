@@ -12,6 +12,8 @@ export type Person = {
   dob: string
   gender: 'M' | 'F'
   email: string
+  /** How statements are announced. */
+  statementsBy: 'sms' | 'email' | 'both'
   maritalStatus: string
   residence: Record<'Room' | 'Floor' | 'Block' | 'StreetNo' | 'Street' | 'Building' | 'Area' | 'District', string>
   residenceType: string
@@ -94,6 +96,7 @@ const person = (username: string, name: Name, { login, ...given }: Given): Perso
   chineseSurname: name[2],
   chineseGivenName: name[3],
   email: `${username}@tallyra.example`,
+  statementsBy: 'sms',
   maritalStatus: 'Single',
   residence: banyan,
   residenceType: 'Self-Owned',

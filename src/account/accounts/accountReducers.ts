@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 import { failed, pick, set, USER_INFO_FIELDS, type Reducers } from '@/account/zolvaState'
 
 export const accountReducers = {
@@ -15,7 +15,13 @@ export const accountReducers = {
   setHasAccount: set('hasAccount'),
   setFirstTimeLogin: set('firstTimeLogin'),
   setRefreshAccountDetails: set('refreshAccountDetails'),
-  setActiveAccount: set('activeAccount'),
+  /** Nothing of another account stays. */
+  setActiveAccount(state, { payload }: PayloadAction<ZolvaAccount | null>) {
+    if (payload?.account !== state.activeAccount?.account) {
+      Object.assign(state, { qrCode: null, statement: null, transaction: null })
+    }
+    state.activeAccount = payload
+  },
   setActiveInstallmentAccount: set('activeInstallmentAccount'),
   setActiveAccounts: set('activeAccounts'),
   setActiveInstallmentAccounts: set('activeInstallmentAccounts'),

@@ -1,14 +1,263 @@
-import { getEyeAmountShow, zolvaUpdateEyeAmountShow } from '@/account/zolvaSlice'
+import { setTimeout as pause } from 'node:timers/promises'
+import type { Action } from '@reduxjs/toolkit'
+import { endSession } from '@/account/session/endSession'
+import { rootZolvaSaga } from '@/account/session/zolvaSaga'
+import {
+  activateAccount,
+  companySubmit,
+  getEStatementData,
+  getEyeAmountShow,
+  getZolvaAccountDetail,
+  getZolvaGenQRCode,
+  getZolvaStatementDate,
+  getZolvaTransaction,
+  increaseCreditLimit,
+  increaseCreditLimitInfo,
+  requestReleaseSPAccount,
+  residentialSubmit,
+  setSelectedAccount,
+  submitFundTransfer,
+  zolvaAutoPay,
+  zolvaLogin,
+  zolvaUpdateEmail,
+  zolvaUpdateEyeAmountShow,
+  zolvaUpdateStatementOption,
+} from '@/account/zolvaSlice'
 import { loadingSelector } from '@/app/appSlice'
-import { eventually } from '@/core/content/testing/phoneWithGateway'
+import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { goBack, navigate, replaceScreen, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { i18n } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
-import { servicingSaga } from './servicingSaga'
+import { toast } from '@/ui/feedback/toast'
+import { newPeople, PASSWORD } from '../../../gateway/content/people'
 
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  replaceScreen: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const { lender } = gateway
 const zolva = () => store.getState().zolva
+const FIRST = '10080000007'
+const SECOND = '10080000017'
+const REFUSED = { body: { status: { status: 500, error: 'SERVER_ERROR' }, data: null } }
+const BUSY = 'The system is busy, please try again.'
 
-beforeAll(() => void runWorkflows(servicingSaga))
+beforeAll(() => {
+  i18n.changeLanguage('en')
+  jest.spyOn(toast, 'show')
+  runWorkflows(rootZolvaSaga)
+})
+
+async function run(action: Action) {
+  jest.clearAllMocks()
+  store.dispatch(action)
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+}
+const messages = () =>
+  jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams | undefined)?.message)
+
+async function logIn(username = 'twoloans') {
+  endSession()
+  await allAnswered()
+  lender.people = newPeople()
+  lender.ledgers.clear()
+  await run(zolvaLogin({ username, password: PASSWORD }))
+}
+beforeEach(() => logIn())
+
+describe('what the account screens show', () => {
+  const list = [
+    ['transactions', getZolvaTransaction(), () => zolva().transaction?.transactionRecords, 7],
+    ['statements', getZolvaStatementDate(), () => zolva().statement?.statementDates, 12],
+    ['accounts', getZolvaAccountDetail(), () => zolva().accountDetail, 2],
+  ] as const
+
+  test.each(list)('%s', async (_name, action, read, length) => {
+    await run(action)
+    expect(read()).toHaveLength(length)
+  })
+
+  test('a payment code, for the account on screen unless another is named', async () => {
+    await run(getZolvaGenQRCode(''))
+    const code = zolva().qrCode
+    expect(code).toMatch(/^\/9j/)
+    await run(getZolvaGenQRCode(SECOND))
+    expect(zolva().qrCode).not.toBe(code)
+    expect(callsTo('LoanAccountNo').map(({ body }) => body)).toMatchObject([
+      { loanAccountNo: FIRST },
+      { loanAccountNo: SECOND },
+    ])
+
+    for (const change of [REFUSED, { status: 500 }]) {
+      turn(change, 'api/account/getQrCodeFromLoanAccountNo')
+      await run(getZolvaGenQRCode())
+      expect(zolva().qrCode).toBeNull()
+      await eventually(() => expect(messages()).toContain('Something went wrong. please retry later'))
+    }
+  })
+
+  test('never the figures of another account', async () => {
+    await run(getZolvaTransaction())
+    await run(getZolvaStatementDate())
+    turn({ delay: 300 }, 'api/account/getCurrentTransactionRecord')
+    store.dispatch(getZolvaTransaction())
+    await run(setSelectedAccount(SECOND))
+    expect(zolva()).toMatchObject({ statement: null, transaction: null })
+    await allAnswered()
+    // The answer is read a moment after it was given.
+    await pause(50)
+    expect(zolva().transaction).toBeNull()
+
+    turn(REFUSED, 'api/account/getCurrentTransactionRecord')
+    await run(getZolvaTransaction())
+    expect(zolva().transaction).toBeNull()
+    expect(messages()).toEqual([BUSY])
+  })
+
+  test('a statement as a document', async () => {
+    await run(getZolvaStatementDate())
+    const [date = ''] = zolva().statement?.statementDates ?? []
+    await run(getEStatementData(date))
+    expect(navigate).toHaveBeenCalledWith('PdfViewer', {
+      media: expect.stringMatching(/^JVBERi/),
+      isRawPdf: true,
+      canDownload: true,
+      fileName: `eStatement_${date.replaceAll('-', '_')}.pdf`,
+    })
+    turn({ body: '' }, 'api/account/generateEStatement')
+    await run(getEStatementData(date))
+    expect(messages()).toEqual([BUSY])
+  })
+})
+
+describe('a change', () => {
+  const UPDATE = 'api/user/statement'
+
+  test('of the e-mail address', async () => {
+    await run(zolvaUpdateEmail({ email: 'new@tallyra.example' }))
+    expect(zolva().userInfo?.email).toBe('new@tallyra.example')
+    expect(goBack).toHaveBeenCalledTimes(1)
+    expect(toast.show).toHaveBeenCalledWith('Email has been updated')
+
+    turn(REFUSED, `${UPDATE}/updateEmail`)
+    await run(zolvaUpdateEmail({ email: 'other@tallyra.example' }))
+    expect(zolva().userInfo?.email).toBe('new@tallyra.example')
+    expect(messages()).toEqual([BUSY])
+    expect(goBack).not.toHaveBeenCalled()
+  })
+
+  test('of the way statements come shows its result once the lender has agreed', async () => {
+    const choice = { email: '', option: 'sms' }
+    turn(REFUSED, `${UPDATE}/updateReceivingMethod`)
+    await run(zolvaUpdateStatementOption(choice))
+    expect(jest.mocked(navigate).mock.calls).toEqual([['AlertPopUp', { message: BUSY }]])
+    lender.switches.length = 0
+    await run(zolvaUpdateStatementOption(choice))
+    expect(jest.mocked(navigate).mock.calls).toEqual([['NotifyingMonthly', choice]])
+    expect(zolva().userInfo?.eStatement).toBe('sms')
+  })
+
+  const papers = (text: string) => [toUploadDocumentModel({ fileName: 'proof.pdf', content: btoa(text) })]
+  const bank = { bankAccount: '123456', bankAccountHolder: 'CHEUNG', bank: 'Other', bankCode: '999', otherBank: 'Mine' }
+  const autoPay = { ...bank, loanAccountNo: FIRST, customerId: 'K223344-4' }
+
+  test.each([
+    ['applyAutopay', (upload: object) => zolvaAutoPay({ detail: autoPay, documents: [], ...upload })],
+    [
+      'changeOccupationInformation',
+      (upload: object) =>
+        companySubmit({ detail: { companyInfoShow: { employmentStatus: 'employedFT' } }, documents: [], ...upload }),
+    ],
+    [
+      'changeResidentialInformation',
+      (upload: object) => residentialSubmit({ detail: { residentialInfo: { floor: '3' } }, documents: [], ...upload }),
+    ],
+  ])('with documents goes on once they are taken: %s', async (path, change) => {
+    const successCallback = jest.fn()
+    await run(change({ documents: papers('A letter'), successCallback }))
+    expect(successCallback).toHaveBeenCalledTimes(1)
+    await run(change({ documents: papers('%PDF-1.4 /Encrypt'), successCallback }))
+    expect(messages()).toEqual([expect.stringContaining('password')])
+    turn(REFUSED, `api/${path === 'applyAutopay' ? 'account' : 'user'}/${path}`)
+    await run(change({ successCallback }))
+    expect(messages()).toEqual([BUSY])
+    expect(successCallback).not.toHaveBeenCalled()
+  })
+})
+
+describe('money', () => {
+  test('that is transferred is drawn from the account on screen', async () => {
+    await run(setSelectedAccount(SECOND))
+    await run(submitFundTransfer({ accountNumber: SECOND, drawAmount: 5000 }))
+    await eventually(() => expect(zolva().activeAccount?.balanceModel?.balance).toBe(8000))
+    expect(zolva()).toMatchObject({
+      activeAccount: { account: SECOND, balanceModel: { availableCreditLimit: 72_000 } },
+      fundTransfer: { refNum: expect.any(String), actualTransferDate: expect.any(String) },
+    })
+    expect(goBack).toHaveBeenCalledTimes(1)
+    expect(replaceScreen).toHaveBeenCalledWith('FundTransferSuccessful')
+    expect(navigate).not.toHaveBeenCalled()
+    await run(getZolvaTransaction())
+    expect(zolva().transaction?.transactionRecords[0]).toMatchObject({ debitAmount: 5000 })
+  })
+
+  test.each([
+    ['is more than there is', 1e6, {}, 'The amount exceeds your available credit limit.'],
+    ['is refused', 1000, REFUSED, BUSY],
+    ['fails', 1000, { status: 500 }, BUSY],
+  ])('stays where it is when the transfer %s', async (_name, drawAmount, change, message) => {
+    turn(change, 'api/account/fundTransfer')
+    await run(submitFundTransfer({ accountNumber: FIRST, drawAmount }))
+    await eventually(() => expect(messages()).toEqual([message]))
+    expect(replaceScreen).not.toHaveBeenCalled()
+  })
+
+  test('more of it can be asked for', async () => {
+    const increaseCreditInfo = { loanAccountNo: FIRST, requestedCreditLimit: 90_000, contactNumber: '60000007' }
+    const successCallback = jest.fn()
+    store.dispatch(increaseCreditLimitInfo(increaseCreditInfo))
+    await run(increaseCreditLimit({ increaseCreditInfo, successCallback }))
+    expect(zolva().increaseCreditInfo?.referenceNumber).toMatch(/^SR/)
+    expect(successCallback).toHaveBeenCalledTimes(1)
+    expect(goBack).toHaveBeenCalledTimes(1)
+    turn({ body: { status: { status: 200 } } }, 'api/account/requestCreditLimitUp')
+    await run(increaseCreditLimit({ increaseCreditInfo, successCallback }))
+    expect(messages()).toEqual([BUSY])
+  })
+})
+
+test('a new account can be activated, unless the branch has to do it', async () => {
+  await logIn('inactive')
+  const [account] = lender.people.find(({ login }) => login.username === 'inactive')!.accounts
+  account!.canEffect = false
+  await run(activateAccount())
+  expect(messages()).toEqual(['Contact branch to effect your loan'])
+  turn({ status: 500 }, 'api/account/effectLoan')
+  await run(activateAccount())
+  expect(messages()).toContain('Information is invalid. Please re-enter')
+  expect(zolva().accountActive).toBe(false)
+
+  lender.switches.length = 0
+  account!.canEffect = true
+  await run(activateAccount())
+  await eventually(() => expect(zolva()).toMatchObject({ accountActive: true, activeAccounts: [{}] }))
+})
+
+test('a suspended account can be asked back', async () => {
+  const successCallback = jest.fn()
+  await run(requestReleaseSPAccount({ account: FIRST, successCallback }))
+  expect(messages()).toEqual([BUSY])
+  await logIn('suspended')
+  await run(requestReleaseSPAccount({ account: '10080000003', successCallback }))
+  expect(successCallback).toHaveBeenCalledTimes(1)
+  expect(toast.show).toHaveBeenCalledWith(expect.stringContaining('being processed'))
+})
 
 test('whether amounts are shown is remembered from one start to the next', async () => {
   const read = async (stored: string | null) => {

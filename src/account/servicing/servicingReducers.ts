@@ -12,20 +12,26 @@ import { failed, pick, set, type Upload, type Reducers } from '@/account/zolvaSt
 
 export const servicingReducers = {
   /** For the active account unless another number is given. */
-  getZolvaGenQRCode(_state, _action: PayloadAction<string | undefined>) {},
+  getZolvaGenQRCode(state, _action: PayloadAction<string | undefined>) {
+    state.qrCode = null
+  },
   getZolvaGenQRCodeSuccess(state, { payload }: PayloadAction<{ qrCode: string }>) {
     state.qrCode = payload.qrCode
   },
   getZolvaGenQRCodeFailure(state) {
     state.qrCode = null
   },
-  getZolvaStatementDate() {},
+  getZolvaStatementDate(state) {
+    state.statement = null
+  },
   getZolvaStatementDateSuccess(state, { payload }: PayloadAction<StatementDatesResult>) {
     state.statement = pick(payload, ['statementDates', 'errorMsg', 'remark', 'resultStatus', 'tempJwtToken'])
   },
   getZolvaStatementDateFailure() {},
   getEStatementData(_state, _statementDate: PayloadAction<string>) {},
-  getZolvaTransaction() {},
+  getZolvaTransaction(state) {
+    state.transaction = null
+  },
   getZolvaTransactionSuccess(state, { payload }: PayloadAction<TransactionsResult>) {
     state.transaction = pick(payload, ['transactionRecords', 'errorMsg', 'remark', 'resultStatus', 'tempJwtToken'])
   },

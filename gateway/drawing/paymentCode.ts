@@ -1,0 +1,74 @@
+import { createHash } from 'node:crypto'
+
+const SIZE = 29
+const EDGE = 4
+const CORNER = 7
+
+/** Squares that look like a payment code: three marked corners, and dots that no two accounts share. */
+function draw(text: string) {
+  const dots = createHash('shake256', { outputLength: Math.ceil(SIZE ** 2 / 8) })
+    .update(text)
+    .digest()
+  const isDot = (at: number) => !!((dots[at >> 3] ?? 0) & (1 << (at & 7)))
+  const isBlack = (x: number, y: number) => {
+    for (const [left, top] of [
+      [0, 0],
+      [SIZE - CORNER, 0],
+      [0, SIZE - CORNER],
+    ] as const) {
+      const ring = Math.max(Math.abs(x - left - 3), Math.abs(y - top - 3))
+      if (ring <= 4) return ring !== 2 && ring !== 4
+    }
+    return isDot(y * SIZE + x)
+  }
+  const isInside = (at: number) => at >= EDGE && at < EDGE + SIZE
+  return Array.from({ length: SIZE + 2 * EDGE }, (_, y) =>
+    Array.from({ length: SIZE + 2 * EDGE }, (_, x) => isInside(x) && isInside(y) && isBlack(x - EDGE, y - EDGE)),
+  )
+}
+
+const segment = (marker: number, ...content: number[]) => {
+  const length = content.length + 2
+  return [0xff, marker, length >> 8, length & 0xff, ...content]
+}
+
+/** How bright a square is, in steps of sixteen; and the letters for no change and for changes of six and seven bits. */
+const BLACK = -64
+const WHITE = 63
+const LETTERS = { 0: '0', 7: '10', 6: '110' } as const
+
+/**
+ * A JPEG in base64. Each square is one of its blocks of eight by eight dots, in one shade, so that all there is to write
+ * is how a block differs from the last.
+ */
+export function drawPaymentCode(text: string) {
+  const squares = draw(text)
+  let last = 0
+  let bits = ''
+  for (const square of squares.flat()) {
+    const shade = square ? BLACK : WHITE
+    const change = shade - last
+    last = shade
+    const size = change === 0 ? 0 : change === WHITE ? 6 : 7
+    const written = change < 0 ? change + 2 ** size - 1 : change
+    // The last "0" ends the block.
+    bits += LETTERS[size] + (size ? written.toString(2).padStart(size, '0') : '') + '0'
+  }
+  const bytes = bits.match(/.{1,8}/g)?.flatMap(eight => {
+    const byte = parseInt(eight.padEnd(8, '1'), 2)
+    return byte === 0xff ? [byte, 0] : [byte]
+  })
+
+  const side = squares.length * 8
+  const lengths = (...counts: number[]) => Array.from({ length: 16 }, (_, index) => counts[index] ?? 0)
+  return Buffer.from([
+    ...[0xff, 0xd8],
+    ...segment(0xdb, 0, ...Array.from({ length: 64 }, () => 16)),
+    ...segment(0xc0, 8, side >> 8, side & 0xff, side >> 8, side & 0xff, 1, 1, 0x11, 0),
+    ...segment(0xc4, 0x00, ...lengths(1, 1, 1), 0, 7, 6),
+    ...segment(0xc4, 0x10, ...lengths(1), 0),
+    ...segment(0xda, 1, 1, 0, 0, 63, 0),
+    ...(bytes ?? []),
+    ...[0xff, 0xd9],
+  ]).toString('base64')
+}

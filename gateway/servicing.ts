@@ -1,0 +1,245 @@
+import { Type } from '@sinclair/typebox'
+import { randomInt } from 'node:crypto'
+import type { TransferResult } from '@/account/session/accountService'
+import type { RequestReference, StatementDatesResult, TransactionRecord, TransactionsResult } from '@/account/types'
+import type { ZolvaAccount } from '@/core/records/accountHolder'
+import { loggedIn } from './accounts'
+import { drawnOn, newLedger, statementDatesOf } from './content/ledgers'
+import type { Person } from './content/people'
+import { customerId, mobileNo } from './customers'
+import { makePaper } from './drawing/papers'
+import { drawPaymentCode } from './drawing/paymentCode'
+import { exactly, good, type Gateway, jsonCall, jsonPart, partsCall, refused, time } from './kit'
+import type { Lender } from './lender'
+import { files, isProtected, PROTECTED_FILE, type UploadedFile } from './uploads'
+
+const filled = Type.String({ minLength: 1 })
+const maybe = Type.Optional(Type.Union([Type.String(), Type.Null()]))
+const loanAccountNo = Type.String({ pattern: String.raw`^\d{11}$` })
+const email = Type.String({ pattern: String.raw`^[^\s@]+@[^\s@]+$` })
+
+const UNKNOWN = refused(404, 'UNKNOWN_ACCOUNT')
+const newReference = () => `SR${randomInt(1e7, 1e8)}`
+
+/** An officer looks at it later. */
+const takeIn = (doc: UploadedFile[] = []) =>
+  doc.some(isProtected) ? refused(400, PROTECTED_FILE) : good<RequestReference>({ referenceNumber: newReference() })
+
+const accountOf = ({ accounts }: Person, number: string) => accounts.find(({ account }) => account === number)
+
+/** What has moved on an account, the latest first. */
+function ledgerOf({ ledgers, now }: Lender, account: ZolvaAccount) {
+  const ledger = ledgers.get(account.account) ?? newLedger(account, now())
+  ledgers.set(account.account, ledger)
+  return ledger
+}
+
+/** What customers do with their loans once they are logged in. */
+export function servicingCalls(gateway: Gateway) {
+  gateway.post(
+    '/ovfmobilegateway/api/account/getQrCodeFromLoanAccountNo',
+    { schema: jsonCall({ loanAccountNo }), preHandler: loggedIn },
+    ({ person, body }) =>
+      accountOf(person, body.loanAccountNo) ? good({ qrCode: drawPaymentCode(body.loanAccountNo) }) : UNKNOWN,
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/account/getCurrentTransactionRecord',
+    { schema: jsonCall({ loanAccountNo }), preHandler: loggedIn },
+    ({ lender, person, body }) => {
+      const account = accountOf(person, body.loanAccountNo)
+      return account ? good<TransactionsResult>({ transactionRecords: ledgerOf(lender, account) }) : UNKNOWN
+    },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/account/statement/getStatementDates',
+    { schema: jsonCall({ accountNumber: loanAccountNo }), preHandler: loggedIn },
+    ({ lender, person, body }) => {
+      const account = accountOf(person, body.accountNumber)
+      return account ? good<StatementDatesResult>({ statementDates: statementDatesOf(account, lender.now()) }) : UNKNOWN
+    },
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/account/generateEStatement',
+    {
+      schema: {
+        body: exactly({
+          loanAccountNo,
+          statementDate: Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` }),
+          submitTime: time,
+        }),
+      },
+      preHandler: loggedIn,
+    },
+    async ({ lender, person, body: { loanAccountNo, statementDate } }, reply) => {
+      const account = accountOf(person, loanAccountNo)
+      if (!account || !statementDatesOf(account, lender.now()).includes(statementDate)) return reply.code(404).send()
+      const moved = ledgerOf(lender, account).filter(({ transactionDate }) => transactionDate <= statementDate)
+      reply.type('application/pdf')
+      return makePaper('en', 'Zolva e-Statement', statementText(person, loanAccountNo, statementDate, moved))
+    },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/user/statement/updateEmail',
+    { schema: jsonCall({ email }), preHandler: loggedIn },
+    ({ person, body }) => {
+      person.email = body.email
+      return good({ email: body.email })
+    },
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/user/statement/updateReceivingMethod',
+    {
+      schema: jsonCall({
+        email: Type.Union([email, Type.Literal('')]),
+        option: Type.Union([Type.Literal('sms'), Type.Literal('email'), Type.Literal('both')]),
+      }),
+      preHandler: loggedIn,
+    },
+    ({ person, body: { option } }) => {
+      if (option !== 'sms' && !person.email) return refused(400, 'NO_EMAIL')
+      person.statementsBy = option
+      return good({ option })
+    },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/account/applyAutopay',
+    {
+      schema: partsCall({
+        doc: Type.Optional(files),
+        request: jsonPart({
+          loanAccountNo,
+          customerId,
+          bankAccount: filled,
+          bankAccountHolder: filled,
+          bank: filled,
+          bankCode: filled,
+          otherBank: maybe,
+        }),
+        agreemenRequest: jsonPart({
+          loanAccountNo,
+          autopayBankAccountDetail: exactly({
+            bankCode: filled,
+            bankName: filled,
+            bankAccountNo: filled,
+            bankAccountHolder: filled,
+            bankAccountHolderId: customerId,
+          }),
+        }),
+      }),
+      preHandler: loggedIn,
+    },
+    ({ person, body }) => (accountOf(person, body.request.loanAccountNo) ? takeIn(body.doc) : UNKNOWN),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/user/changeOccupationInformation',
+    {
+      schema: partsCall({
+        doc: Type.Optional(files),
+        request: jsonPart({
+          employmentStatus: filled,
+          income: Type.Optional(Type.Union([Type.Number(), Type.String(), Type.Null()])),
+          ...maybes('nameOfCompany', 'industry', 'occupation', 'position', 'officeStreetNo', 'officePhone'),
+          ...maybes('officeRoom', 'officeFloor', 'officeBlock', 'officeBuilding', 'officeStreet'),
+          ...maybes('officeArea', 'officeDistrict'),
+        }),
+      }),
+      preHandler: loggedIn,
+    },
+    ({ body }) => takeIn(body.doc),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/user/changeResidentialInformation',
+    {
+      schema: partsCall({
+        doc: Type.Optional(files),
+        request: jsonPart({
+          ...maybes('residentialRoom', 'residentialFloor', 'residentialBlock', 'residentialBuilding'),
+          ...maybes('residentialStreetNo', 'residentialStreet', 'residentialArea', 'residentialDistrict'),
+          ...maybes('residenceType', 'residentialPhone'),
+        }),
+      }),
+      preHandler: loggedIn,
+    },
+    ({ body }) => takeIn(body.doc),
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/account/requestCreditLimitUp',
+    {
+      schema: jsonCall({
+        loanAccountNo,
+        requestedCreditLimit: Type.Number({ exclusiveMinimum: 0 }),
+        contactNumber: mobileNo,
+      }),
+      preHandler: loggedIn,
+    },
+    ({ person, body }) => (accountOf(person, body.loanAccountNo) ? takeIn() : UNKNOWN),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/account/fundTransfer',
+    {
+      schema: jsonCall({ accountNumber: loanAccountNo, drawAmount: Type.Number({ exclusiveMinimum: 0 }) }),
+      preHandler: loggedIn,
+    },
+    ({ lender, person, body: { accountNumber, drawAmount, language } }) => {
+      const account = accountOf(person, accountNumber)
+      const left = account?.balanceModel?.availableCreditLimit ?? 0
+      if (!account?.balanceModel || account.accountStatus !== 'NORMAL' || drawAmount > left) {
+        return good<TransferResult>({ resultStatus: '2001', errorMsg: TOO_MUCH[language] })
+      }
+      ledgerOf(lender, account).unshift(drawnOn(lender.now(), drawAmount))
+      const balance = (account.balanceModel.balance ?? 0) + drawAmount
+      Object.assign(account.balanceModel, { balance, availableCreditLimit: left - drawAmount })
+      const actualTransferDate = new Date(lender.now()).toISOString().slice(0, 10)
+      return good<TransferResult>({ resultStatus: '0', transferResult: { actualTransferDate, refNum: newReference() } })
+    },
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/account/requestReleaseSPAccount',
+    { schema: jsonCall({ loanAccountNo }), preHandler: loggedIn },
+    ({ person, body }) =>
+      accountOf(person, body.loanAccountNo)?.allowReleaseSPAccount ? takeIn() : refused(400, 'NOT_ALLOWED'),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/account/effectLoan',
+    { schema: jsonCall({ loanAccountNo }), preHandler: loggedIn },
+    ({ lender, person, body }) => {
+      const account = accountOf(person, body.loanAccountNo)
+      if (!account || account.effectBy) return good({ resultStatus: '2101' })
+      if (!account.canEffect) return good({ resultStatus: '2104' })
+      Object.assign(account, { effectBy: new Date(lender.now()).toISOString(), canEffect: false })
+      return good({ resultStatus: '0' })
+    },
+  )
+}
+
+const TOO_MUCH = {
+  en_US: 'The amount exceeds your available credit limit.',
+  zh_tw: '金額超出您的可用信貸額。',
+}
+
+const maybes = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map(name => [name, maybe])) as Record<Name, typeof maybe>
+
+function statementText(
+  { englishSurname, englishGivenName }: Person,
+  account: string,
+  date: string,
+  moved: TransactionRecord[],
+) {
+  const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr>`
+  const facts = [
+    ['Customer', `${englishSurname} ${englishGivenName}`],
+    ['Loan account', account],
+    ['Statement date', date],
+  ] as const
+  const amount = ({ creditAmount, debitAmount }: TransactionRecord) =>
+    creditAmount ? `+ HK$${creditAmount.toLocaleString('en')}` : `- HK$${debitAmount.toLocaleString('en')}`
+  return `<table>${facts.map(([name, value]) => row(name, value)).join('')}</table>
+<p><b>Transactions</b></p>
+<table>${moved.map(one => row(`${one.transactionDate}  ${one.transactionDecription}`, amount(one))).join('')}</table>`
+}

@@ -1,0 +1,91 @@
+import { call, put, select } from 'typed-redux-saga'
+import { zolvaLoginSuccessAction } from '@/account/session/accountSaga'
+import { AccountService } from '@/account/session/accountService'
+import { showAlert } from '@/account/session/alerts'
+import {
+  activateAccount,
+  increaseCreditLimit,
+  increaseCreditLimitFailure,
+  increaseCreditLimitSuccess,
+  jwtSelector,
+  requestReleaseSPAccount,
+  requestReleaseSPAccountFailure,
+  requestReleaseSPAccountSuccess,
+  setRefreshAccountDetails,
+  setZolvaLoginSuccess,
+  submitFundTransfer,
+  submitFundTransferFailure,
+  submitFundTransferSuccess,
+} from '@/account/zolvaSlice'
+import { goBack, navigate, replaceScreen } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { onEvery } from '@/core/workflow'
+import { i18n } from '@/i18n/translator'
+import { toast } from '@/ui/feedback/toast'
+import { ask, dataOf, isGood, selectAccountNo, tellRefusal } from './ask'
+
+const DONE = '0'
+const ASK_AT_BRANCH = '2104'
+
+/** What customers ask of their accounts. */
+export function* moneySaga() {
+  yield* onEvery(increaseCreditLimit, increaseCreditLimitAction)
+  yield* onEvery(submitFundTransfer, fundTransferAction)
+  yield* onEvery(requestReleaseSPAccount, requestReleaseSPAccountAction)
+  yield* onEvery(activateAccount, activateAccountAction)
+}
+
+export function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCreditLimit>) {
+  const { increaseCreditInfo, successCallback } = payload
+  const reply = yield* ask(token => AccountService.increaseCreditLimit(increaseCreditInfo, token))
+  const receipt = dataOf(reply)
+  if (!receipt) {
+    yield* put(increaseCreditLimitFailure())
+    tellRefusal(reply)
+    return
+  }
+  yield* put(increaseCreditLimitSuccess(receipt))
+  if (!successCallback) return
+  goBack()
+  successCallback()
+}
+
+export function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>) {
+  const reply = yield* ask(token => AccountService.fundTransfer(payload, token))
+  const { resultStatus, transferResult, errorMsg } = reply?.data ?? {}
+  if (resultStatus !== DONE || !transferResult) {
+    yield* put(submitFundTransferFailure())
+    if (errorMsg) navigate(ROUTES.AlertPopUp, { message: errorMsg })
+    else tellRefusal(reply)
+    return
+  }
+  yield* put(submitFundTransferSuccess(transferResult))
+  // The question gives way, and then the form.
+  goBack()
+  replaceScreen(ROUTES.FundTransferSuccessful)
+  yield* put(setRefreshAccountDetails(true))
+  yield* call(zolvaLoginSuccessAction)
+}
+
+export function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {
+  const reply = yield* ask(token => AccountService.requestReleaseSPAccount(payload.account, token))
+  if (!isGood(reply)) {
+    yield* put(requestReleaseSPAccountFailure())
+    tellRefusal(reply)
+    return
+  }
+  yield* put(requestReleaseSPAccountSuccess(reply?.data))
+  toast.show(i18n.t('reopenSuspendedAccount:process'))
+  payload.successCallback(reply?.data)
+}
+
+export function* activateAccountAction() {
+  const loanAccountNo = yield* selectAccountNo()
+  const reply = yield* ask(token => AccountService.applyEffectLoan(loanAccountNo, token))
+  const result = reply?.data?.resultStatus
+  if (result === DONE) {
+    // The accounts are loaded anew, and then the area opens.
+    yield* put(setZolvaLoginSuccess({ authenticated: true, jwt: yield* select(jwtSelector) }))
+  } else if (!reply?.data) showAlert({ message: 'common:DATA_ERROR' })
+  else showAlert({ message: result === ASK_AT_BRANCH ? 'zolva:contact_branch' : 'zolva:apply_effect_fail' })
+}

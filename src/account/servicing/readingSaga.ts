@@ -1,0 +1,93 @@
+import { put } from 'typed-redux-saga'
+import { AccountService } from '@/account/session/accountService'
+import { showAlert } from '@/account/session/alerts'
+import {
+  getEStatementData,
+  getZolvaAccountDetail,
+  getZolvaAccountDetailSuccess,
+  getZolvaGenQRCode,
+  getZolvaGenQRCodeFailure,
+  getZolvaGenQRCodeSuccess,
+  getZolvaStatementDate,
+  getZolvaStatementDateFailure,
+  getZolvaStatementDateSuccess,
+  getZolvaTransaction,
+  getZolvaTransactionFailure,
+  getZolvaTransactionSuccess,
+  getZolvaUserInfoFailure,
+} from '@/account/zolvaSlice'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { onEvery, onLatest } from '@/core/workflow'
+import { ask, dataOf, selectAccountNo, tellRefusal } from './ask'
+
+/** What the account screens show. An answer counts only while its account is still the one on screen. */
+export function* readingSaga() {
+  yield* onLatest(getZolvaGenQRCode, zolvaRevolvingLoan)
+  yield* onEvery(getZolvaAccountDetail, zolvaRevolvingAccountDetails)
+  yield* onLatest(getZolvaTransaction, zolvaTransactionAction)
+  yield* onLatest(getZolvaStatementDate, zolvaZolvaStatementDate)
+  yield* onEvery(getEStatementData, getEStatementDataAction)
+}
+
+export function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) {
+  const loanAccountNo = payload || (yield* selectAccountNo())
+  const code = dataOf(yield* ask(token => AccountService.getZolvaGenQRCode({ loanAccountNo }, token)))
+  if (code) {
+    yield* put(getZolvaGenQRCodeSuccess(code))
+    return
+  }
+  yield* put(getZolvaGenQRCodeFailure())
+  showAlert({ message: 'repayment:retry_later', primaryBtnTitle: 'repayment:retry_btn' }, { showCloseIcon: false })
+}
+
+export function* zolvaRevolvingAccountDetails() {
+  const reply = yield* ask(AccountService.getZolvaUserInfo)
+  const accounts = dataOf(reply)?.userInfo?.accountDetails
+  if (accounts) {
+    yield* put(getZolvaAccountDetailSuccess(accounts))
+    return
+  }
+  yield* put(getZolvaUserInfoFailure())
+  tellRefusal(reply)
+}
+
+export function* zolvaTransactionAction() {
+  const loanAccountNo = yield* selectAccountNo()
+  const reply = yield* ask(token => AccountService.getZolvaTransaction({ loanAccountNo }, token))
+  if (loanAccountNo !== (yield* selectAccountNo())) return
+  const transactions = dataOf(reply)
+  if (transactions) {
+    yield* put(getZolvaTransactionSuccess(transactions))
+    return
+  }
+  yield* put(getZolvaTransactionFailure())
+  tellRefusal(reply)
+}
+
+export function* zolvaZolvaStatementDate() {
+  const accountNumber = yield* selectAccountNo()
+  const reply = yield* ask(token => AccountService.getZolvaStatementDate({ accountNumber }, token))
+  if (accountNumber !== (yield* selectAccountNo())) return
+  const dates = dataOf(reply)
+  if (dates) {
+    yield* put(getZolvaStatementDateSuccess(dates))
+    return
+  }
+  yield* put(getZolvaStatementDateFailure())
+  tellRefusal(reply)
+}
+
+export function* getEStatementDataAction({ payload: statementDate }: ReturnType<typeof getEStatementData>) {
+  const loanAccountNo = yield* selectAccountNo()
+  const file = yield* ask(token => AccountService.getMonthlyStatement({ loanAccountNo, statementDate }, token))
+  if (file && 'data' in file) {
+    const day = statementDate.slice(0, 10).replaceAll('-', '_')
+    navigate(ROUTES.PdfViewer, {
+      media: file.data,
+      isRawPdf: true,
+      canDownload: true,
+      fileName: `eStatement_${day}.pdf`,
+    })
+  } else if (file === false) showAlert({ message: 'common:SERVER_ERROR' })
+}
