@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { showAlert } from '@/account/session/alerts'
 import {
   skipPasswordChange,
   usernameSelector,
@@ -20,7 +21,6 @@ import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { showAlert } from './credentialAlerts'
 import { CurrentPasswordInput } from './CurrentPasswordInput'
 import { NewPasswordFields } from './NewPasswordFields'
 
@@ -65,7 +65,7 @@ function changePassword(oldPassword: string, newPassword: string) {
   showAlert({
     header: 'changePassword:use_new_password',
     message: 'changePassword:new_password_cannot_equal_current_password',
-    button: 'changePassword:ok',
+    primaryBtnTitle: 'changePassword:ok',
   })
   store.dispatch(changeLoading(false))
 }

@@ -1,4 +1,5 @@
 import { useRef, type ReactNode } from 'react'
+import { formatHKID } from '@/core/helpers/formats'
 import type { HkidValue } from '@/core/records/application'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -37,4 +38,4 @@ export function GatedForm<Values extends object>({ form, onSend, children }: Gat
 }
 
 /** As the lender writes an identity card. */
-export const toCustomerId = (hkid?: Partial<HkidValue>) => `${hkid?.idNum}-${hkid?.checksum}`
+export const toCustomerId = ({ idNum = '', checksum = '' }: Partial<HkidValue> = {}) => formatHKID(idNum + checksum)

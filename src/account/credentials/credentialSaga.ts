@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/account/otp/otpSlice'
 import { AccountService } from '@/account/session/accountService'
+import { showAlert, showTryLaterAlert } from '@/account/session/alerts'
 import {
   forgotPasswordReset,
   forgotPasswordResetFailure,
@@ -40,13 +41,7 @@ import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { showErrorDialog } from '@/shared/flow/sessionDialogs'
 import { toast } from '@/ui/feedback/toast'
-import {
-  showAlert,
-  showExpired,
-  showInvalidInformationWithHotline,
-  showRefusal,
-  showTryLaterAlert,
-} from './credentialAlerts'
+import { showExpired, showInvalidInformation, showRefusal } from './credentialAlerts'
 import { keepCurrentPassword } from './currentPassword'
 
 const GOOD = '0'
@@ -82,7 +77,7 @@ export function* setRegistrationDetailsAction({ payload }: ReturnType<typeof set
     const { resultStatus, otpPrefix, tempJwtToken = '', mobile = payload.mobile } = data ?? {}
     const isRecognised = resultStatus === GOOD
     if (isRecognised && getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) {
-      showInvalidInformationWithHotline()
+      showInvalidInformation()
     } else if (isRecognised && otpPrefix && status.error !== INVALID_LOAN_CODE) {
       yield* put(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
       yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
@@ -196,7 +191,7 @@ export function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verif
       showAlert({
         header: 'forgotUsername:popup_title',
         message: 'forgotUsername:popup_text',
-        button: 'forgotUsername:popup_know',
+        primaryBtnTitle: 'forgotUsername:popup_know',
       })
       yield* put(verifyForgetUsernameFailure())
     }
@@ -219,7 +214,7 @@ export function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof
       showAlert({
         header: 'resetPassword:invalid_password',
         message: 'resetPassword:current_password_not_match',
-        button: 'zolva:ok_got_it',
+        primaryBtnTitle: 'zolva:ok_got_it',
       })
     }
   } catch (error) {
