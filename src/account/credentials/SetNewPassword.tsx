@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { zolvaResetPassword } from '@/account/zolvaSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -9,15 +9,15 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useOwnForm } from '@/forms/useForm'
 import { setNewPasswordSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { takeCurrentPassword } from './currentPassword'
+import { currentPassword } from './currentPassword'
 import { NewPasswordFields } from './NewPasswordFields'
 
 /** A customer who has proved the present password chooses a new one. */
 export function SetNewPassword() {
   const t = useTexts('resetPassword')
-  const [oldPassword] = useState(takeCurrentPassword)
   const form = useOwnForm({ schema: setNewPasswordSchema })
   useEffect(() => form.goTo('new_password'), [form])
+  useEffect(() => currentPassword.forget, [])
 
   const askForAnother = () =>
     navigate(ROUTES.PopUp, {
@@ -31,9 +31,11 @@ export function SetNewPassword() {
   return (
     <FormContainer
       form={form}
-      onSubmit={({ new_password: newPassword = '' }) =>
-        newPassword === oldPassword ? askForAnother() : store.dispatch(zolvaResetPassword({ oldPassword, newPassword }))
-      }
+      onSubmit={({ new_password: newPassword = '' }) => {
+        const oldPassword = currentPassword.read()
+        if (newPassword === oldPassword) askForAnother()
+        else store.dispatch(zolvaResetPassword({ oldPassword, newPassword }))
+      }}
       footer={<FormFooter buttonOnly buttonLabel={t('zolva:save')} />}
     >
       <FormSection>

@@ -42,7 +42,7 @@ import { credentials } from '@/platform/credentials'
 import { showErrorDialog } from '@/shared/flow/sessionDialogs'
 import { toast } from '@/ui/feedback/toast'
 import { showExpired, showInvalidInformation, showRefusal } from './credentialAlerts'
-import { keepCurrentPassword } from './currentPassword'
+import { currentPassword } from './currentPassword'
 
 const GOOD = '0'
 const USERNAME_TAKEN = '-1'
@@ -204,12 +204,12 @@ export function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verif
 }
 
 export function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaVerifyCurrentPassword>) {
-  const { username, currentPassword, routeNext, whenSuccess, whenFailed } = payload
+  const { routeNext, whenSuccess, whenFailed, ...typed } = payload
   let isProved = false
   yield* put(changeLoading(true))
   try {
     const token = yield* select(jwtSelector)
-    isProved = isGood(yield* call(AccountService.zolvaVerifyCurrentPassword, { username, currentPassword }, token))
+    isProved = isGood(yield* call(AccountService.zolvaVerifyCurrentPassword, typed, token))
     if (!isProved) {
       showAlert({
         header: 'resetPassword:invalid_password',
@@ -221,7 +221,7 @@ export function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof
     tell(error)
   }
   if (isProved && routeNext) {
-    keepCurrentPassword(currentPassword)
+    currentPassword.keep(typed.currentPassword)
     navigate(ROUTES.ZolvaSetNewPassword)
   }
   yield* put(changeLoading(false))

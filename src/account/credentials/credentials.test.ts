@@ -16,7 +16,7 @@ import { runWorkflows, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { credentialSaga } from './credentialSaga'
-import { takeCurrentPassword } from './currentPassword'
+import { currentPassword } from './currentPassword'
 
 jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), goBack: jest.fn(), popTo: jest.fn() }))
 
@@ -151,7 +151,7 @@ describe('logged in', () => {
     expect(await check('Old.Secret')).toBe(-1)
     expect(await check('Old.Secret', true)).toBe(1)
     expect(jest.mocked(navigate).mock.calls.at(-1)).toEqual(['ZolvaSetNewPassword'])
-    expect([takeCurrentPassword(), takeCurrentPassword()]).toEqual(['Old.Secret', ''])
+    expect(currentPassword.read()).toBe('Old.Secret')
   })
 
   test('a new password holds at the lender and on the phone', async () => {

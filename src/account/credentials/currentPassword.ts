@@ -1,13 +1,8 @@
 let kept = ''
 
-/** The password that the customer has just proved, on its way to the screen for the new one. No route may carry it. */
-export function keepCurrentPassword(password: string) {
-  kept = password
-}
-
-/** Gives it once. */
-export function takeCurrentPassword() {
-  const password = kept
-  kept = ''
-  return password
+/** The password that the customer has just proved, for the screen of the new one. No route may carry it. */
+export const currentPassword = {
+  keep: (password: string) => void (kept = password),
+  read: () => kept,
+  forget: () => void (kept = ''),
 }

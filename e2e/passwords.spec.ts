@@ -1,0 +1,86 @@
+import { identify, sendAsHuman, typeCode } from './testing/identity'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { PASSWORD } from '../gateway/content/people'
+
+const ACTIVE = { hkid: 'A1234563', dob: '1990-03-15', mobile: '60000001' }
+
+async function fill(page: Page, values: Record<string, string>) {
+  for (const [label, value] of Object.entries(values)) await page.getByLabel(label, { exact: true }).fill(value)
+}
+
+test('a forgotten user name goes to the mobile number of its owner', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'Zolva')
+  await openScreen(page, 'ForgotUsername')
+  await identify(page, { ...ACTIVE, account: ['Zolva Revolving Loan Account No', '10080000002'] })
+  await sendAsHuman(page)
+  await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
+  await button(page, 'OK, I GOT IT').click()
+
+  await fill(page, { 'Zolva Revolving Loan Account No': '10080000001' })
+  await sendAsHuman(page)
+  await expect(page.getByText('Your username will be sent to your mobile no.')).toBeVisible()
+  await expect(heading(page, 'FORGET USERNAME')).toBeHidden()
+})
+
+test('whoever has forgotten the password chooses a new one, in Chinese', async ({ page, start }) => {
+  await start({ language: 'tc', device: 'android-phone' })
+  await reachHome(page)
+  await openScreen(page, 'Zolva')
+  await openScreen(page, 'ForgotPassword')
+  await identify(page, { ...ACTIVE, account: ['用戶名稱', 'active'] })
+  await sendAsHuman(page)
+  await typeCode(page)
+
+  await fill(page, { 新密碼: 'Harbour.1', 重新輸入新密碼: 'Harbour.1' })
+  await button(page, '立即重設').click()
+  await expect(page.getByText('已成功重設密碼')).toBeVisible()
+})
+
+test('a customer changes the password, and no address tells it', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await openScreen(page, 'ZolvaResetPassword')
+  await expect(button(page, 'Continue')).toBeDisabled()
+  await fill(page, { 'Current Password': 'Wrong.1' })
+  await button(page, 'Continue').click()
+  await expect(page.getByText('The password you entered is incorrect.')).toBeVisible()
+  await button(page, 'Ok, I got it').click()
+  await fill(page, { 'Current Password': PASSWORD })
+  await button(page, 'Continue').click()
+
+  await fill(page, { 'New Password': PASSWORD, 'Re-enter new password': PASSWORD })
+  await button(page, 'Save').click()
+  await expect(page.getByText('The New Password must be different')).toBeVisible()
+  await button(page, 'Ok, I got it').click()
+  await fill(page, { 'New Password': 'Harbour.1', 'Re-enter new password': 'Harbour.1' })
+  await button(page, 'Save').click()
+  await expect(page.getByText('Password has been reset successfully')).toBeVisible()
+  await expect(heading(page, 'Account Setting')).toBeVisible()
+  expect(page.url()).not.toMatch(/Tallyra1|Harbour/)
+})
+
+test('an old password is changed, or the customer is reminded later', async ({ page, start, logIn, lender }) => {
+  await start()
+  await reachHome(page)
+  await logIn('expired')
+  await openScreen(page, 'ZolvaChangePassword')
+  await lender.change('api/user/skipPasswordChange', { body: { status: { status: 500 } }, times: 1 })
+  await button(page, 'Remind me 90 days later').click()
+  await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
+  await button(page, 'OK').click()
+  await button(page, 'Remind me 90 days later').click()
+  await expect(heading(page, 'CHANGE PASSWORD')).toBeHidden()
+
+  await openScreen(page, 'ZolvaChangePassword')
+  await fill(page, { 'Current Password': 'Wrong.1', 'New Password': 'Harbour.1', 'Re-enter new password': 'Harbour.1' })
+  await button(page, 'Confirm').click()
+  await expect(page.getByText('The password you entered is incorrect.')).toBeVisible()
+  await button(page, 'Ok, I got it').click()
+  await fill(page, { 'Current Password': PASSWORD })
+  await button(page, 'Confirm').click()
+  await expect(page.getByText('Password has been reset successfully')).toBeVisible()
+  await expect(heading(page, 'CHANGE PASSWORD')).toBeHidden()
+})

@@ -1,0 +1,65 @@
+import { identify, sendAsHuman, typeCode } from './testing/identity'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+
+const NEWCOMER = { hkid: 'T8899007', dob: '1993-02-24', mobile: '60000012' }
+
+async function register(page: Page, loan = '10080000012') {
+  await identify(page, { ...NEWCOMER, account: ['Loan Account No.', loan] })
+  await sendAsHuman(page)
+}
+
+async function chooseLogin(page: Page, username: string) {
+  const values = { Username: username, Password: 'Harbour.1', 'Re-enter Password': 'Harbour.1' }
+  for (const [label, value] of Object.entries(values)) await page.getByLabel(label, { exact: true }).fill(value)
+  await button(page, 'Continue').click()
+}
+
+test.beforeEach(async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'Zolva')
+  await openScreen(page, 'ZolvaRegistration')
+})
+
+test('whoever has a loan registers and is logged in at once', async ({ page }) => {
+  await test.step('what is missing is said, and nothing is sent', async () => {
+    await button(page, 'Continue').click()
+    await expect(page.getByText('Please enter HKID Card No.')).toBeVisible()
+    await expect(page.locator('iframe')).toHaveCount(0)
+  })
+  await register(page)
+  await expect(page.getByText('6000 0012')).toBeVisible()
+  await typeCode(page)
+
+  await expect(heading(page, 'CREATE LOGIN CREDENTIALS')).toBeVisible()
+  await chooseLogin(page, 'active1')
+  await expect(page.getByRole('heading', { name: /^Zolva ?Home/ }).first()).toBeVisible()
+})
+
+test('a new customer whose first login fails can log in by hand', async ({ page, lender }) => {
+  await register(page)
+  await typeCode(page)
+  await test.step('another has the name already', async () => {
+    await chooseLogin(page, 'overdue')
+    await expect(page.getByText('Username has been registered by other user')).toBeVisible()
+    await button(page, 'OK').click()
+  })
+  await lender.change('auth/signIn', { status: 500 })
+  await chooseLogin(page, 'saulin')
+  await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
+  await button(page, 'OK').click()
+  await expect(heading(page, 'Account Login')).toBeVisible()
+})
+
+test('a loan of another kind cannot be registered, and leads to those that can', async ({ page }) => {
+  await register(page, '10810000061')
+  await expect(page.getByText('Registration is available for Zolva Revolving Loan only.')).toBeVisible()
+  await button(page, 'Ok, I got it').click()
+  await test.step('the form keeps what was typed', () =>
+    expect(page.getByLabel('Loan Account No.')).toHaveValue('10810000061'))
+  await sendAsHuman(page)
+  await button(page, 'Apply Now').click()
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
+  await button(page, 'Close').click()
+  await expect(heading(page, 'Zolva Account Registration')).toBeVisible()
+})
