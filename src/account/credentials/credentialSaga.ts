@@ -31,7 +31,7 @@ import {
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
 import { changeLoading } from '@/app/appSlice'
-import { captureErrorWithExtraData, isFailedCall, type ApiResponse } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
 import { getLoanPrefix } from '@/core/helpers/loanTypes'
 import { goBack, navigate, popTo } from '@/core/navigation'
 import { ErrorConstants } from '@/core/tables/resultCodes'
@@ -65,10 +65,6 @@ export function* credentialSaga() {
 
 const isGood = ({ status }: ApiResponse) => Number(status.status) === 200
 
-function tell(error: unknown) {
-  if (!isFailedCall(error)) showErrorDialog({ serverError: true })
-}
-
 /** Whoever has a loan and is recognised gets a one-time password, and chooses a user name after it. */
 export function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
   yield* put(changeLoading(true))
@@ -87,8 +83,8 @@ export function* setRegistrationDetailsAction({ payload }: ReturnType<typeof set
         mobile: payload.mobile,
       })
     } else showRefusal(status.error)
-  } catch (error) {
-    tell(error)
+  } catch {
+    // The client tells why.
   } finally {
     yield* put(changeLoading(false))
   }
@@ -111,8 +107,8 @@ export function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLog
       default:
         navigate(ROUTES.AlertPopUp, { message: data?.resultStatus || i18n.t('common:DATA_ERROR') })
     }
-  } catch (error) {
-    if (!isFailedCall(error)) showErrorDialog()
+  } catch {
+    // The client tells why.
   }
   yield* put(changeLoading(false))
 }
@@ -147,9 +143,8 @@ export function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verif
       showTryLaterAlert()
       yield* put(verifyForgetPasswordFailure())
     } else showRefusal(status.error)
-  } catch (error) {
+  } catch {
     yield* put(verifyForgetPasswordFailure())
-    tell(error)
   } finally {
     yield* put(changeLoading(false))
   }
@@ -169,9 +164,8 @@ export function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgot
     yield* put(forgotPasswordResetFailure())
     if (result === ErrorConstants.INVALID_TEMP_JWT) showExpired(ROUTES.ForgotPassword)
     else showErrorDialog({ serverError: true })
-  } catch (error) {
+  } catch {
     yield* put(forgotPasswordResetFailure())
-    tell(error)
   } finally {
     yield* put(changeLoading(false))
   }
@@ -195,9 +189,8 @@ export function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verif
       })
       yield* put(verifyForgetUsernameFailure())
     }
-  } catch (error) {
+  } catch {
     yield* put(verifyForgetUsernameFailure())
-    tell(error)
   } finally {
     yield* put(changeLoading(false))
   }
@@ -217,8 +210,8 @@ export function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof
         primaryBtnTitle: 'zolva:ok_got_it',
       })
     }
-  } catch (error) {
-    tell(error)
+  } catch {
+    // The client tells why.
   }
   if (isProved && routeNext) {
     currentPassword.keep(typed.currentPassword)
@@ -248,9 +241,8 @@ export function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaRe
       navigate(ROUTES.ZolvaAccountSettings)
     }
     yield* call(storeNewPassword, newPassword)
-  } catch (error) {
+  } catch {
     yield* put(getZolvaResetPasswordFailure())
-    tell(error)
   } finally {
     yield* put(changeLoading(false))
   }
@@ -277,9 +269,8 @@ export function* skipPasswordChangeAction() {
       yield* put(skipPasswordChangeFailure())
       showErrorDialog({ serverError: true })
     }
-  } catch (error) {
+  } catch {
     yield* put(skipPasswordChangeFailure())
-    tell(error)
   } finally {
     yield* put(changeLoading(false))
   }

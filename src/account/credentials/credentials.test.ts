@@ -18,7 +18,12 @@ import { credentials } from '@/platform/credentials'
 import { credentialSaga } from './credentialSaga'
 import { currentPassword } from './currentPassword'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), goBack: jest.fn(), popTo: jest.fn() }))
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  popTo: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
 
 const { lender } = gateway
 const newcomer = {
@@ -64,7 +69,7 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
   ['a loan of the old kind', { loanAccountNo: '10580000012' }, goodAnswer(known), 'zolva:verify_registration_invalid'],
   ['too many codes', {}, goodAnswer({ resultStatus: '21205' }), 'common:TRY_LATER'],
   ['a code without its prefix', {}, goodAnswer({ resultStatus: '0' }), 'common:TRY_LATER'],
-  ['an answer that makes no sense', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
+  ['an answer that makes no sense', {}, { body: '<html>' }, 'common:TRY_LATER'],
   ['a lender who is down', {}, { status: 503 }, 'common:SERVER_ERROR'],
 ])('nobody registers with %s, and reads why', async (_, details, change, message) => {
   if (change) turn(change, 'auth/verifySignUp')

@@ -1,4 +1,3 @@
-import { AxiosError } from 'axios'
 import { i18n } from '@/i18n/translator'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { push } from '@/platform/push'
@@ -70,9 +69,6 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
   headers['X-DEVICE-ID'] = info.uuid
   return headers
 }
-
-/** Whether this is a failed call, of which the user has been told. Anything else is an answer that nobody can read. */
-export const isFailedCall = (error: unknown) => error instanceof AxiosError
 
 /** Tells the user what went wrong with a call. */
 export async function errorHandling(reply?: GatewayReply, silent = false) {
