@@ -16,7 +16,12 @@ import {
   submitSelfieDocumentWithFailedReason,
 } from './idvSlice'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replace: jest.fn(), getCurrentRouteName: jest.fn() }))
+jest.mock('@/core/navigation', () => ({
+  navigationRef: { isReady: () => false },
+  navigate: jest.fn(),
+  replace: jest.fn(),
+  getCurrentRouteName: jest.fn(),
+}))
 
 const { lender } = gateway
 const card = { base64Str: 'aGtp\r\nZA==', fileName: 'ID.jpg', type: 'ID_FRONT', sdkVersion: '1', hkidVersion: '2018' }
