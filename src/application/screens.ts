@@ -165,6 +165,6 @@ export const applicationScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('./resume/SummaryInfoResumeApplication')).SummaryInfoResumeApplication,
     ),
-    params: { allowBack: false, hideRipple: true },
+    params: { allowBack: false, hideRipple: true, ...quitApplication },
   },
 ]

@@ -19,7 +19,7 @@ import { forget } from '@/shared/flow/forget'
 import { keepApplication } from '../../../gateway/unfinished'
 import { proceed, startNew } from './decide'
 import { partialResetResumeFlow } from './resetResume'
-import { resumeApplicationSaga } from './resumeApplicationSaga'
+import { checkResumeApplicatonProgress, resumeApplicationSaga } from './resumeApplicationSaga'
 import { getResumeExpiryDays, updateResumeDeepLinkHashValue, updateResumeFlowType } from './resumeApplicationSlice'
 import { makeResumeKey } from './resumeKey'
 import { saveResumeApplicationDataInStorage } from './saveMarker'
@@ -30,7 +30,7 @@ jest.mock('@/core/navigation', () => ({
   goBack: jest.fn(),
   navigate: jest.fn(),
   replaceScreen: jest.fn(),
-  navigationRef: { resetRoot: jest.fn() },
+  navigationRef: { resetRoot: jest.fn(), isReady: () => false },
 }))
 
 const { lender } = gateway
@@ -248,6 +248,18 @@ test('a lender who can not answer calls nobody wrong: the applicant may try agai
   await identify()
   expect(opened()).toBe('VerifyInfoResumeApplication')
   expect(navigate).not.toHaveBeenCalledWith('AlertPopUp', expect.objectContaining({ header: expect.anything() }))
+})
+
+test('home learns whether an application can go on, and never that from a lender in trouble', async () => {
+  leave(yanYan)
+  const ask = (formId: string, token = KEY) => checkResumeApplicatonProgress({ formId, token })
+  expect([await ask('F-YAN'), await ask('F-YAN', '0a1b'), await ask('F-GONE')]).toEqual([
+    'VALID',
+    'INVALID_HASH',
+    'RECORD_NOT_FOUND',
+  ])
+  turn({ body: { status: { status: 500 }, data: null } }, 'api/v2/application/checkResumeApplicationProgress')
+  await expect(ask('F-YAN')).rejects.toThrow()
 })
 
 test('who begins anew finds empty forms', async () => {
