@@ -21,6 +21,9 @@ const SCREENS = {
     'DocumentSubmissionSuccessful SubmissionLandingPage SubmissionUploadPage SubmissionSuccessPage',
 }
 
+/** What leaves a flow for good, where a question comes first. */
+const QUIT = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
+
 const PHONES = [
   { device: 'android-phone', language: 'en', size: { width: 360, height: 640 } },
   { device: 'ios-tablet', language: 'tc', size: { width: 820, height: 1180 } },
@@ -39,7 +42,7 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
           .getByRole('button', { name: /^(Back|Close|返回|關閉)$/ })
           .first()
           .click()
-        const quit = page.getByRole('button', { name: /^(Yes, I want to quit|是的，我想離開)$/ })
+        const quit = page.getByRole('button', { name: QUIT })
         await expect(home(page).or(quit)).toBeVisible()
         if (await quit.isVisible()) await quit.click()
         await expect(home(page)).toBeVisible()
