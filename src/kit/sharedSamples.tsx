@@ -10,6 +10,8 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useOwnForm } from '@/forms/useForm'
+import { changeLoanOfferSchema } from '@/forms/validation'
+import { getLoanOfferResultSuccess } from '@/offer/loanOffer/stlSlice'
 import { Card } from '@/shared/card/Card'
 import { CardHeader } from '@/shared/card/CardHeader'
 import { SectionHeader } from '@/shared/card/SectionHeader'
@@ -18,6 +20,7 @@ import { CoachMarks } from '@/shared/coach/CoachMarks'
 import { FoldOut } from '@/shared/fold/FoldOut'
 import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
 import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { FigureRow } from '@/shared/rows/FigureRow'
@@ -115,6 +118,25 @@ function Guided() {
   )
 }
 
+function ChangedOffer() {
+  const [isScrollable, setScrollable] = useState(true)
+  const form = useOwnForm({ schema: changeLoanOfferSchema, initialValues: { revisedRepaymentTerms: '12' } })
+  return (
+    <FormContainer form={form} scrollEnabled={isScrollable} paddingForTablet={false} footer={<FormFooter />}>
+      <LoanRequestForm
+        changeLoanRequest
+        showTable
+        amountFieldName="revisedLoanAmount"
+        repayTenorFieldName="revisedRepaymentTerms"
+        otherTenorFieldName="revisedOtherTerms"
+        setScrollable={setScrollable}
+      />
+    </FormContainer>
+  )
+}
+
+const offer = { loanAmount: 50_000, installmentTerm: 24, installmentAmount: 2424 }
+
 const Result = () => (
   <ThankYou
     headText="THANK YOU FOR YOUR APPLICATION"
@@ -145,5 +167,9 @@ export const samples: KitSample[] = [
   screenSample('Cards', Review, { title: 'Preview' }),
   screenSample('Filled in by iAM Smart', Filled, { title: 'Personal Info', prepare }),
   screenSample('Guide', Guided, { title: 'Account Setting' }),
+  screenSample('Loan request for an offer', ChangedOffer, {
+    title: 'Change Loan Information',
+    prepare: () => void store.dispatch(getLoanOfferResultSuccess(offer)),
+  }),
   screenSample('Result', Result, { title: 'Completed' }),
 ]

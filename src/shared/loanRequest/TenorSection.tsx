@@ -29,7 +29,7 @@ export function TenorSection({ title, terms, repayTenorFieldName, otherTenorFiel
   }
 
   useEffect(() => {
-    /** A resumed application brings its months in the field of the terms, also those that are none. */
+    /** A resumed application may bring months that are none of the terms, or none at all: somebody must fill them in. */
     function settle() {
       const months = form.getValue(repayTenorFieldName)
       if (terms.some(({ value }) => value === months)) return
