@@ -19,15 +19,15 @@ const finger = (y: number, width: number): Part => {
   return [fill('white', path), line('primary_200', 1.5, path)]
 }
 const sleeve: Part[] = [
-  fill('primary', 'M40-22 130-34V36L40 22z'),
-  fill('primary_600', 'M40 4l90 6v26L40 22z'),
+  fill('primary', 'M40-22 140-35V37L40 22z'),
+  fill('primary_600', 'M40 4l100 7v26L40 22z'),
   fill('primary_200', rect(34, -25, 13, 50, 6)),
 ]
 const palm = fill('primary_100', 'M-2-19H30a8 8 0 0 1 8 8v22a8 8 0 0 1-8 8H4z')
 
 const HAND: Point = [55, 52]
-/** The inside of the dial, behind whose edge the sleeve goes on. */
-const INSIDE = circle(55, 134, 124)
+/** The dial, behind whose edge the sleeve ends. */
+const DIAL = circle(55, 134, 134)
 
 const SHAKE = [8, 20, 32, 44, 56]
 const shaken = (by: number) =>
@@ -84,7 +84,7 @@ export const loanRequest: Record<string, Animation> = {
     145,
     CYCLE,
     place(
-      { window: INSIDE },
+      { window: DIAL },
       place({ at: lifted }, sleeve, palm, place({ turn: shaken(9) }, moneyBag), [
         finger(-20, 34),
         finger(-10, 37),

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { NextIcon } from '@/assets/icons/NextIcon'
 import { CurrentOffer } from '@/assets/pictures/CurrentOffer'
@@ -9,7 +10,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
 /** Stands over the rows: what is offered now, and what is asked for in its place. */
-export function InstalmentPreviewHeader() {
+export const InstalmentPreviewHeader = memo(function InstalmentPreviewHeader() {
   const t = useTexts('changeLoanRequest')
   return (
     <View style={styles.header}>
@@ -22,7 +23,7 @@ export function InstalmentPreviewHeader() {
       </Text>
     </View>
   )
-}
+})
 
 type Figure = number | string | null | undefined
 type InstalmentPreviewProps = {
@@ -33,7 +34,12 @@ type InstalmentPreviewProps = {
 }
 
 /** One figure of the loan, as it is offered and as it is asked for. */
-export function InstalmentPreview({ title, currentRequest, newRequest, prefix }: InstalmentPreviewProps) {
+export const InstalmentPreview = memo(function InstalmentPreview({
+  title,
+  currentRequest,
+  newRequest,
+  prefix,
+}: InstalmentPreviewProps) {
   const t = useTexts('changeLoanRequest')
   const style = useStyle()
   function renderContentWithPrefix(figure: Figure) {
@@ -61,7 +67,7 @@ export function InstalmentPreview({ title, currentRequest, newRequest, prefix }:
       </View>
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center' },

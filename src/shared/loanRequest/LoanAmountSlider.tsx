@@ -90,7 +90,9 @@ const Money = memo(function Money({ heaps }: { heaps: number }) {
   )
 })
 
-export const LoanAmountSliderRangeText = ({ min, max }: { min?: number; max?: number }) => {
+type Range = { min?: number; max?: number }
+
+export const LoanAmountSliderRangeText = memo(function LoanAmountSliderRangeText({ min, max }: Range) {
   const style = useStyle()
   return (
     <View style={style.range}>
@@ -101,7 +103,7 @@ export const LoanAmountSliderRangeText = ({ min, max }: { min?: number; max?: nu
       ))}
     </View>
   )
-}
+})
 
 function dialOf({ formWidth, responsiveSize }: Dimensions) {
   const strokeWidth = responsiveSize(24)

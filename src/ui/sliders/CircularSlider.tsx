@@ -40,7 +40,7 @@ type CircularSliderProps = {
   valueText?: string
   style?: StyleProp<ViewStyle>
   contentContainerStyle?: StyleProp<ViewStyle>
-  /** Laid over the middle. */
+  /** Lies in the middle, behind the arc and the coin. */
   children?: ReactNode
   onChange?: (value: number) => void
   onComplete?: (value: number) => void
@@ -165,6 +165,9 @@ export const CircularSlider = memo(function CircularSlider({
 
   return (
     <View style={[styles.container, style]}>
+      <View style={[styles.content, contentContainerStyle]} pointerEvents="none">
+        {children}
+      </View>
       <View style={[styles.drawing, { marginLeft: formWidth - side }]}>
         <ArcDrawing
           dial={dial}
@@ -178,9 +181,6 @@ export const CircularSlider = memo(function CircularSlider({
             <Coin rolled={rolled} />
           </Animated.View>
         </GestureDetector>
-      </View>
-      <View style={[styles.content, contentContainerStyle]} pointerEvents="none">
-        {children}
       </View>
     </View>
   )
