@@ -34,7 +34,7 @@ test('amount and months are typed or turned, and are still there on the way back
     await page.getByText('Others').click()
     await expect(otherMonths(page)).toBeFocused()
     await page.keyboard.type('061')
-    await goOn(page)
+    await amount(page).focus()
     await expect(page.getByText('Maximum Repayment Terms is 60 months')).toBeVisible()
     await otherMonths(page).fill('9')
   })

@@ -1,3 +1,5 @@
+import { changeLoading } from '@/app/appSlice'
+import { isIdvHealthy } from '@/application/idv/idvService'
 import { resetEkycAttempt, setSkipIdv } from '@/application/idv/idvSlice'
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { navigate } from '@/core/navigation'
@@ -22,6 +24,16 @@ export function beginIdentityCheck() {
 function leaveIamSmart() {
   store.dispatch(updateIAMSmartFlowStatus(false))
   store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
+}
+
+/** Whether the lender can check identities just now. The applicant waits for the answer. */
+export async function askIdentityService() {
+  store.dispatch(changeLoading(true))
+  try {
+    return await isIdvHealthy()
+  } finally {
+    store.dispatch(changeLoading(false))
+  }
 }
 
 /** iAM Smart stands in while the lender can't check identities. */

@@ -1,11 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { isLoginSelector } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
 import { findIamSmart } from '@/application/iamSmart/findIamSmart'
-import { isIdvHealthy } from '@/application/idv/idvService'
 import { skipIdvSelector } from '@/application/idv/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
-import { store, useAppSelector } from '@/core/store'
+import { useAppSelector } from '@/core/store'
 import { LOAN_FORM } from '@/core/tables/formNames'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -13,6 +11,7 @@ import { useForm } from '@/forms/useForm'
 import { loanInformationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
+import { askIdentityService } from '../identityCheck'
 import { goOnFromLoanRequest } from './nextStep'
 
 /** The step of the amount and of the months. */
@@ -22,22 +21,19 @@ export function LoanRequest() {
   const isAccountHolder = useAppSelector(isLoginSelector)
   const isIdvSkipped = useAppSelector(skipIdvSelector)
   const [isScrollable, setScrollable] = useState(true)
-  const isIdvDown = useRef(false)
+  const idvCheck = useRef<Promise<boolean>>(undefined)
 
   useEffect(() => {
     void findIamSmart()
-    store.dispatch(changeLoading(true))
-    void isIdvHealthy().then(isHealthy => {
-      isIdvDown.current = !isHealthy
-      store.dispatch(changeLoading(false))
-    })
+    idvCheck.current = askIdentityService()
   }, [])
 
   const next = isAccountHolder ? 'expenses' : isIdvSkipped ? 'hkid_info' : 'hkid_verification'
   return (
     <FormContainer
       form={form}
-      onSubmit={() => goOnFromLoanRequest(isIdvDown.current)}
+      // A quick press waits for the answer.
+      onSubmit={async () => goOnFromLoanRequest(!(await idvCheck.current))}
       scrollEnabled={isScrollable}
       paddingForTablet={false}
       footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 3 })} stepLabel={t(next)} />}

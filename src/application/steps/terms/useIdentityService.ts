@@ -1,11 +1,9 @@
 import { useEffect } from 'react'
-import { isIdvHealthy } from '@/application/idv/idvService'
-import { changeLoading } from '@/app/appSlice'
 import { navigate, pop, replace } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n, useLanguage } from '@/i18n/translator'
-import { canIamSmartStandIn, offerToSkip } from '../identityCheck'
+import { askIdentityService, canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
 /** A friend's code comes first. */
 export const firstStep = () => (store.getState().mgm.fromDeepLink ? ROUTES.MGMReferral : ROUTES.MobileVerificationInfo)
@@ -30,9 +28,7 @@ export function useIdentityService(isRetake: boolean) {
   useEffect(() => {
     let isWanted = true
     async function check() {
-      store.dispatch(changeLoading(true))
-      const isHealthy = await isIdvHealthy()
-      store.dispatch(changeLoading(false))
+      const isHealthy = await askIdentityService()
       if (!isWanted || isHealthy || canIamSmartStandIn()) return
       if (isRetake) sendHome()
       else offerToSkip(goOnWithout)
