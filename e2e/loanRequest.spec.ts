@@ -46,8 +46,13 @@ test('amount and months are typed or turned, and are still there on the way back
   await expect(otherMonths(page)).toHaveValue('9')
 })
 
-test('while identities can not be checked, the applicant goes on without', async ({ page, lender, resumeAt }) => {
+test('while neither the lender nor iAM Smart can check identities, the applicant goes on without', async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await lender.set({ identityChecksAvailable: false })
+  await page.evaluate(() => phone.set({ installedApps: [] }))
   await resumeAt('LoanRequest', { loanInformation: { loanAmount: 50_000, repayTenor: '12' } })
   await goOn(page)
   await expect(page.getByRole('alertdialog', { name: 'SERVICE UPGRADE' })).toBeVisible()
