@@ -1,6 +1,7 @@
 import { useTexts } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
 import { Text } from '@/ui/Text'
+import { pressableWords } from '@/ui/text/pressableWords'
 import { AccountNumberInput } from './AccountNumberInput'
 import { applyForZolva } from './credentialAlerts'
 import { IdentityFields } from './IdentityFields'
@@ -26,7 +27,7 @@ export function ZolvaRegistrationForm() {
       </IdentityFields>
       <Text>
         {t('register_warning')}{' '}
-        <Text role="link" variant="bold" underline onPress={applyForZolva}>
+        <Text variant="bold" underline {...pressableWords('link', applyForZolva)}>
           {t('apply_here')}
         </Text>
       </Text>

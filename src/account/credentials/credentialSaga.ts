@@ -158,7 +158,7 @@ export function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgot
     if (isGood(reply) && result === GOOD) {
       yield* put(forgotPasswordResetSuccess())
       toast.show(i18n.t('forgotPassword:successful'))
-      navigate(ROUTES.ZolvaLanding)
+      popTo(ROUTES.ZolvaLanding)
       return
     }
     yield* put(forgotPasswordResetFailure())

@@ -11,7 +11,7 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/app/appSlice'
 import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { goBack, navigate, type PopUpParams } from '@/core/navigation'
+import { goBack, navigate, popTo, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
@@ -120,7 +120,7 @@ test('a forgotten password is replaced by whoever proves the number', async () =
   await reset('Other.Secret')
   expect(alerts().at(-1)?.message).toBe(i18n.t('common:SERVER_ERROR'))
   await reset()
-  expect(navigate).toHaveBeenLastCalledWith('ZolvaLanding')
+  expect(popTo).toHaveBeenCalledWith('ZolvaLanding')
   expect(lender.people[0]?.login.password).toBe('New.Secret')
 })
 
