@@ -137,15 +137,16 @@ function dropProfile() {
 function openStep({ appsRefNumType }: ResumeApplicationRecord) {
   const { resumeApplication, ...state } = store.getState()
   const step = findStep(resumeApplication.resumeScreenName, resumeFlowSelector(state))
+  // The steps before it were not walked, so there is no way back to them.
+  const params = { allowBack: false, onPressLeftBtn: undefined }
   if (appsRefNumType === APPLICATION_TYPE.AP) {
     const firstStep = ROUTES.ZolvaMobileVerificationInfo
     if (state.zolva.isLogin) replaceScreen(firstStep)
     else replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: firstStep } })
   } else if (step === ROUTES.Occupation) {
-    // Its own way back would lead to whatever lies below.
-    const routes = [{ name: step, params: { allowBack: false, onPressLeftBtn: undefined } }]
+    const routes = [{ name: step, params }]
     navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes } }] })
-  } else replaceScreen(step, { allowBack: false })
+  } else replaceScreen(step, params)
 }
 
 /** The applicant wants none of it. */

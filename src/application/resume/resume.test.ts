@@ -1,5 +1,6 @@
 import { otpRequestReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
 import { loadingSelector } from '@/app/appSlice'
+import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
 import { generateApplicationModelToUpdate } from '@/application/saving/applicationModel'
 import { readApplication } from '@/application/steps/applicationForms'
@@ -215,6 +216,24 @@ test('on a phone that somebody else has used, nothing of the two gets mixed up',
 
   forget('quit')
   expect(resumed().resumeFormId).toBeUndefined()
+})
+
+test.each([true, false])('what iAM Smart has told comes back with its own application only (%s)', async isFilled => {
+  lender.profiles.set('T1', { hkid: 'V778899-1', englishSurname: 'POON', residentialRoom: 'A' })
+  store.dispatch(getIAMSmartFormInfoSuccess({ hkid: 'A123456-3', residentialFloor: '3' }))
+  store.dispatch(updateIAMSmartFlowStatus(true))
+  Object.assign(leave(yanYan), isFilled && { iamSmartTrxId: 'T1' })
+  followLink()
+  await identify()
+  await proceed()
+  const { isIAMSmartFlow, iAMSmartFormInfo, tempIAMSmartFlow } = store.getState().iAMSmart
+  expect([isIAMSmartFlow, tempIAMSmartFlow, store.getState().idv.iamSmartTrxId]).toEqual([
+    isFilled,
+    false,
+    isFilled ? 'T1' : null,
+  ])
+  expect(iAMSmartFormInfo?.hkid).toBe(isFilled ? 'V778899-1' : undefined)
+  expect(iAMSmartFormInfo?.residentialFloor).toBeUndefined()
 })
 
 test('home asks for the applicant whom this phone knows, whatever link was opened before', async () => {
