@@ -1,0 +1,36 @@
+import { expect, test } from '../testing/journey'
+
+test('an instalment shows only when the rate for this very loan is known', async ({ page, expectFailure }) => {
+  expectFailure('getInterestRate')
+  const asked: number[] = []
+  await page.route('**/getInterestRate', async route => {
+    const { loanAmount } = route.request().postDataJSON()
+    asked.push(loanAmount)
+    if (loanAmount === 40_000) return route.fulfill({ status: 500 })
+    await route.fulfill({ json: { status: { status: 200 }, data: loanAmount === 30_000 ? null : 0 } })
+  })
+  await page.goto('/kit/shared?lang=en')
+  await page.getByRole('region', { name: 'Loan request for an offer' }).getByRole('link').click()
+
+  const dial = page.getByRole('slider', { name: 'How much do you need?' })
+  const unknown = page.getByText('N/A')
+  await dial.press('PageUp')
+  await expect(page.getByText('HK$ 1,667')).toBeVisible()
+  for (const amount of [30_000, 40_000]) {
+    await dial.press('ArrowRight')
+    await expect.poll(() => asked.at(-1)).toBe(amount)
+    await expect(unknown).toBeVisible()
+  }
+  await dial.press('ArrowRight')
+  await expect(page.getByText('HK$ 4,167')).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+
+  await test.step('without months there is nothing to ask for', async () => {
+    const before = asked.length
+    await page.getByRole('slider', { name: 'How long do you want to repay?' }).press('End')
+    await expect(unknown).toHaveCount(2)
+    await page.getByRole('textbox', { name: 'Months' }).fill('10')
+    await expect(page.getByText('HK$ 5,000')).toBeVisible()
+    expect(asked.length).toBe(before + 1)
+  })
+})
