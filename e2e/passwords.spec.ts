@@ -62,19 +62,17 @@ test('a customer changes the password, and no address tells it', async ({ page, 
   expect(page.url()).not.toMatch(/Tallyra1|Harbour/)
 })
 
-test('an old password is changed, or the customer is reminded later', async ({ page, start, logIn, lender }) => {
+test('whoever logs in with an old password changes it before anything else', async ({ page, start, logIn, lender }) => {
   await start()
   await reachHome(page)
   await logIn('expired')
-  await openScreen(page, 'ZolvaChangePassword')
-  await lender.change('api/user/skipPasswordChange', { body: { status: { status: 500 } }, times: 1 })
-  await button(page, 'Remind me 90 days later').click()
-  await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
-  await button(page, 'OK').click()
-  await button(page, 'Remind me 90 days later').click()
-  await expect(heading(page, 'CHANGE PASSWORD')).toBeHidden()
-
-  await openScreen(page, 'ZolvaChangePassword')
+  await expect(heading(page, 'CHANGE PASSWORD')).toBeVisible()
+  await test.step('being reminded later does not work today', async () => {
+    await lender.change('api/user/skipPasswordChange', { body: { status: { status: 500 } } })
+    await button(page, 'Remind me 90 days later').click()
+    await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
+    await button(page, 'OK').click()
+  })
   await fill(page, { 'Current Password': 'Wrong.1', 'New Password': 'Harbour.1', 'Re-enter new password': 'Harbour.1' })
   await button(page, 'Confirm').click()
   await expect(page.getByText('The password you entered is incorrect.')).toBeVisible()

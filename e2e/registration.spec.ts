@@ -33,7 +33,7 @@ test('whoever has a loan registers and is logged in at once', async ({ page }) =
 
   await expect(heading(page, 'CREATE LOGIN CREDENTIALS')).toBeVisible()
   await chooseLogin(page, 'active1')
-  await expect(page.getByRole('heading', { name: /^Zolva ?Home/ }).first()).toBeVisible()
+  await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
 })
 
 test('a new customer whose first login fails can log in by hand', async ({ page, lender }) => {
