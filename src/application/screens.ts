@@ -68,13 +68,13 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.HKIDInfo,
     title: 'common:hkid_info',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/identityCard/HKIDInfo')).HKIDInfo),
     params: { allowBack: false, ...quitApplicationInAlert },
   },
   {
     name: ROUTES.PersonalInfo,
     title: 'common:personal_info',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/person/PersonalInfo')).PersonalInfo),
     params: { allowBack: false, ...quitApplicationInAlert },
   },
   { name: ROUTES.Promotions, title: 'common:promotions', getComponent: comingSoon, params: { allowBack: false } },
@@ -133,7 +133,11 @@ export const applicationScreens: Screen[] = [
     title: 'common:loan_information',
     getComponent: onDemand(async () => (await import('./steps/loanRequest/EditLoanRequest')).EditLoanRequest),
   },
-  { name: ROUTES.EditPersonalInfo, title: 'common:personal_info', getComponent: comingSoon },
+  {
+    name: ROUTES.EditPersonalInfo,
+    title: 'common:personal_info',
+    getComponent: onDemand(async () => (await import('./steps/person/EditInfo')).EditInfo),
+  },
   { name: ROUTES.EditPromo, title: 'common:promotions', getComponent: comingSoon },
   { name: ROUTES.EditExpense, title: 'common:expenses', getComponent: comingSoon },
   { name: ROUTES.EditDeclaration, title: 'common:declaration', getComponent: comingSoon },

@@ -1,12 +1,12 @@
 import { isLoginSelector } from '@/account/zolvaSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
-import { goBack } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { CONTACT_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { EditFooter } from '@/forms/kit/EditFooter'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { useForm } from '@/forms/useForm'
 import { mobileVerificationInfoSchema } from '@/forms/validation'
+import { saveEdit } from '../saveEdit'
 import { MobileVerificationForm } from './MobileVerificationForm'
 
 export function EditContact() {
@@ -17,8 +17,7 @@ export function EditContact() {
       form={form}
       onSubmit={() => {
         void handleEventLogger(FIREBASE_EVENT.button.swa.previewEdit)
-        form.updateForm()
-        goBack()
+        saveEdit(form)
       }}
       footer={<EditFooter />}
     >

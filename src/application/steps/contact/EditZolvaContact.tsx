@@ -1,9 +1,9 @@
-import { goBack } from '@/core/navigation'
 import { ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { EditFooter } from '@/forms/kit/EditFooter'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { useForm } from '@/forms/useForm'
 import { zolvaMobileVerificationInfoSchema } from '@/forms/validation'
+import { saveEdit } from '../saveEdit'
 import { ZolvaMobileVerificationForm } from './ZolvaMobileVerificationForm'
 
 export function EditZolvaContact() {
@@ -13,14 +13,7 @@ export function EditZolvaContact() {
     updateOnBlur: false,
   })
   return (
-    <FormContainer
-      form={form}
-      onSubmit={() => {
-        form.updateForm()
-        goBack()
-      }}
-      footer={<EditFooter />}
-    >
+    <FormContainer form={form} onSubmit={() => saveEdit(form)} footer={<EditFooter />}>
       <ZolvaMobileVerificationForm isEdit />
     </FormContainer>
   )

@@ -1,4 +1,3 @@
-import { goBack } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { HKID_FORM, MGM_FORM } from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
@@ -8,6 +7,7 @@ import { useForm, useValue } from '@/forms/useForm'
 import { mgmSchema } from '@/forms/validation'
 import type { HkidInfo } from '@/core/records/application'
 import { validateReferralCode, validateReferralCodeSelector } from '@/referral/mgm/mgmSlice'
+import { saveEdit } from '../saveEdit'
 import { MGMForm } from './MGMForm'
 
 function readCustomerId() {
@@ -20,10 +20,7 @@ export function EditMGMReferral() {
   const code = useValue(form, 'referralCode')
   const { isValid, isLoading } = useAppSelector(validateReferralCodeSelector)
   const customerId = readCustomerId()
-  function save() {
-    form.updateForm()
-    goBack()
-  }
+  const save = () => saveEdit(form)
   return (
     <FormContainer
       form={form}

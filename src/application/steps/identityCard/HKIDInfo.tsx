@@ -1,0 +1,51 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useLayoutEffect } from 'react'
+import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idv/idvSlice'
+import { getFormProgress } from '@/core/helpers/sections'
+import { store, useAppSelector } from '@/core/store'
+import { HKID_FORM } from '@/core/tables/formNames'
+import { Bubble } from '@/forms/kit/Bubble'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm } from '@/forms/useForm'
+import { hkidInfoSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { HKIDInfoForm } from './HKIDInfoForm'
+import { submitCard } from './submitCard'
+import { usePrefill } from './usePrefill'
+
+/** The step of the identity card, after which the lender knows who applies. */
+export function HKIDInfo() {
+  const form = useForm({ formId: HKID_FORM, schema: hkidInfoSchema })
+  const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
+  const { setParams } = useNavigation()
+  usePrefill()
+  useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
+  useLayoutEffect(() => {
+    if (isRetake) setParams({ onPressRightBtn: undefined, allowBack: false } as never)
+  }, [isRetake, setParams])
+  return (
+    <FormContainer form={form} onSubmit={submitCard} footer={<HKIDInfoFooter />}>
+      <HKIDInfoForm />
+    </FormContainer>
+  )
+}
+
+function HKIDInfoFooter() {
+  const t = useTexts('personalInfo')
+  const isLoading = useAppSelector(promoLoadingSelector)
+  const max = useAppSelector(promoCodeSelector) ? 12 : 11
+  const isWeekend = [0, 6].includes(new Date().getDay())
+  return (
+    <>
+      <FormFooter
+        keyboardFirst
+        enabled={!isLoading}
+        debounceDelay={800}
+        progress={getFormProgress({ current: 4, max })}
+      />
+      <Bubble label={t(isWeekend ? 'bubble_message_sat_sun' : 'bubble_message_loan_confirmation')} />
+    </>
+  )
+}

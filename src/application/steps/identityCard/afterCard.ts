@@ -1,0 +1,13 @@
+import { CUSTOMER_TYPE } from '@/core/tables/customers'
+import { ROUTES } from '@/core/tables/routes'
+import type { RootState } from '@/core/store'
+
+/** The step that follows the identity card. iAM Smart has vouched for the person; the card itself is still to be seen. */
+export function afterCard(
+  { iAMSmart, customer, idv }: Pick<RootState, 'iAMSmart' | 'customer' | 'idv'>,
+  isHealthy: boolean,
+) {
+  if (iAMSmart.isIAMSmartFlow && isHealthy) return ROUTES.HkidTutorial
+  if (customer.customerType !== CUSTOMER_TYPE.EXISTING) return ROUTES.PersonalInfo
+  return idv.promoCodeAvailable ? ROUTES.Promotions : ROUTES.Expense
+}

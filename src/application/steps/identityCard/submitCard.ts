@@ -1,0 +1,109 @@
+import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
+import { isIdvHealthy } from '@/application/idv/idvService'
+import { applyRetakeIdvApplication, updateIdvHkidInfo } from '@/application/idv/idvSlice'
+import { retakeApplication } from '@/application/idv/retakeApplication'
+import { partialResetResumeFlow } from '@/application/resume/resetResume'
+import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
+import { getResumeApplicationData, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
+import { toCustomerId } from '@/application/resume/resumeKey'
+import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
+import { stageApplication } from '@/application/resume/stageApplication'
+import { changeLoading2 } from '@/app/appSlice'
+import { navigate, replaceScreen } from '@/core/navigation'
+import type { HkidInfo } from '@/core/records/application'
+import type { ResumeApplicationRecord } from '@/core/records/resume'
+import { store } from '@/core/store'
+import { APPLICATION_TYPE } from '@/core/tables/customers'
+import { CONTACT_FORM, HKID_FORM } from '@/core/tables/formNames'
+import { RESUME_APPLICATION_FLOW, RESUME_APPLICATION_STATUS } from '@/core/tables/resume'
+import { ROUTES } from '@/core/tables/routes'
+import { formStore } from '@/forms/formStore'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { showNotice } from '@/shared/notices/popUps'
+import { saveStep } from '../saveStep'
+import { afterCard } from './afterCard'
+
+/** The application that has just been saved. */
+type Saved = { customerId?: string; formId?: string }
+
+/** Saves the card, looks for another application of the same person, and goes on. */
+export function submitCard(hkidValues: HkidInfo) {
+  if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)
+  formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: hkidValues } })
+  saveStep({
+    stepName: ROUTES.HKIDInfo,
+    values: { hkidValues },
+    showLoading: true,
+    checkCustomerType: true,
+    successCallback: ({ formId }) => lookForAnother({ customerId: toCustomerId(hkidValues.hkid), formId }),
+  })
+}
+
+/** The application has been sent already, and nothing but the proof of identity goes after it. */
+function submitRetake(card: HkidInfo) {
+  const state = store.getState()
+  if (state.iAMSmart.isIAMSmartFlow) {
+    store.dispatch(updateIdvHkidInfo(card))
+    return navigate(ROUTES.HkidTutorial, { isSelfie: false })
+  }
+  const successCallback = () => navigate(ROUTES.LoanApplThankYou)
+  store.dispatch(applyRetakeIdvApplication({ body: retakeApplication(state, card), successCallback }))
+}
+
+function lookForAnother(saved: Saved) {
+  const { resumeApplication, otp } = store.getState()
+  const { BANNER_RESUME_FLOW, HKID_RESUME_FLOW } = RESUME_APPLICATION_FLOW
+  const isResumed = [BANNER_RESUME_FLOW, HKID_RESUME_FLOW].some(flow => flow === resumeApplication.resumeFlowType)
+  const { customerId } = saved
+  if (isResumed || !customerId) return void goOn(saved)
+  store.dispatch(
+    getResumeApplicationData({
+      body: {
+        custId: customerId,
+        mobileNo: formStore.getState()[CONTACT_FORM]?.values?.mobilePhoneNo ?? '',
+        token: otpVerifyTokenSelector({ otp }),
+        countryCode: '852',
+        skipFormId: saved.formId,
+      },
+      resumeSuccessCallback: ({ data }) => void judge(data, saved),
+      resumeFailureCallback: () => void goOn(saved),
+    }),
+  )
+}
+
+/** An older application can be gone on with, unless it was for another kind of loan or its time has passed. */
+async function judge(found: ResumeApplicationRecord, saved: Saved) {
+  if (found.submissionDateExpired) return goOn(saved)
+  if (found.appsRefNumType === APPLICATION_TYPE.AP) return archive(found, saved)
+  stageApplication(found)
+  store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW))
+  replaceScreen(ROUTES.SummaryInfoResumeApplication)
+}
+
+async function archive({ formId, mobile, customerId }: ResumeApplicationRecord, saved: Saved) {
+  try {
+    await resumeApplicationStatus({
+      mobileNo: mobile ?? null,
+      custId: customerId ?? null,
+      formId1: formId ?? null,
+      appResumeAppStatus1: RESUME_APPLICATION_STATUS.ARCHIVED,
+      formId2: null,
+      appResumeAppStatus2: null,
+    })
+    await partialResetResumeFlow()
+  } catch {
+    return showNotice({ message: 'common:TRY_LATER', onClose: () => void goOn(saved) })
+  }
+  return goOn(saved)
+}
+
+async function goOn({ customerId, formId }: Saved) {
+  store.dispatch(changeLoading2(true))
+  try {
+    await saveResumeApplicationDataInStorage(customerId, formId)
+    const next = afterCard(store.getState(), await isIdvHealthy())
+    navigate(next, next === ROUTES.HkidTutorial ? { isSelfie: false } : undefined)
+  } finally {
+    store.dispatch(changeLoading2(false))
+  }
+}

@@ -1,0 +1,42 @@
+import { useEffect } from 'react'
+import { iAMSmartFlowStatusSelector, iAMSmartFormInfoSelector } from '@/application/iamSmart/iAMSmartSlice'
+import { handleOcrResult } from '@/application/idv/handleOcrResult'
+import { selfieResponseSelector } from '@/application/idv/idvSlice'
+import { formatDate } from '@/core/helpers/formats'
+import type { HkidInfo } from '@/core/records/application'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
+import { store, useAppSelector } from '@/core/store'
+import { HKID_FORM } from '@/core/tables/formNames'
+import { formStore } from '@/forms/formStore'
+
+const readForm = () => formStore.getState()[HKID_FORM]?.values ?? {}
+
+/** What iAM Smart tells takes the place of what is there; it knows nothing of the residence, which has to be chosen. */
+export function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
+  const [idNum = '', checksum = ''] = profile.hkid?.split('-') ?? []
+  return {
+    englishSurname: profile.englishSurname ?? '',
+    englishGivenName: profile.englishGivenName ?? '',
+    chineseSurname: current.chineseSurname || profile.chineseSurname || '',
+    chineseGivenName: current.chineseGivenName || profile.chineseGivenName || '',
+    dob: profile.dob ? formatDate(profile.dob) : undefined,
+    hkid: profile.hkid ? { idNum, checksum } : undefined,
+    gender: profile.gender ?? '',
+    permResident: '',
+  }
+}
+
+/** Fills in what iAM Smart or the scan has found. An application that is gone on with has its answers already. */
+export function usePrefill() {
+  const isIamSmart = useAppSelector(iAMSmartFlowStatusSelector)
+  const profile = useAppSelector(iAMSmartFormInfoSelector)
+  const card = useAppSelector(selfieResponseSelector)
+  const number = profile?.hkid
+  useEffect(() => {
+    const { iAMSmart, resumeApplication } = store.getState()
+    if (resumeApplication.resumeApplStatus?.status) return
+    const info = iAMSmart.iAMSmartFormInfo
+    const data = isIamSmart ? info && fromIamSmart(info, readForm()) : handleOcrResult(card, readForm())
+    if (data) formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data } })
+  }, [isIamSmart, number, card])
+}

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react'
+import { getNationalities, nationalitiesSelector, type Nationality } from '@/core/reference/optionSlice'
+import { store, useAppSelector } from '@/core/store'
+import { BottomSheet } from '@/forms/pickers/BottomSheet'
+import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
+import { DropdownPopUpHeader } from '@/forms/pickers/DropdownPopUpHeader'
+import { useLanguage, useTexts } from '@/i18n/translator'
+
+type NationalityDropdownProps = {
+  selectedValue?: Nationality
+  onFinish: (chosen: Nationality) => void
+  /** A dropdown's sheet closes by itself. */
+  onClose?: () => void
+}
+
+const OTHERS = 'OTH'
+const load = () => void store.dispatch(getNationalities())
+
+export function search(nationalities: readonly Nationality[], keyword: string) {
+  const wanted = keyword.trim().toUpperCase()
+  return nationalities.filter(({ nameSc, nameTc, nameEn }) =>
+    [nameSc, nameTc, nameEn.toUpperCase()].some(name => name.includes(wanted)),
+  )
+}
+
+/** The countries and regions of the world, to be searched in any of their names. */
+export function NationalityDropdown({ selectedValue, onFinish, onClose }: NationalityDropdownProps) {
+  const t = useTexts(['personalInfo', 'common'])
+  const language = useLanguage()
+  const nationalities = useAppSelector(nationalitiesSelector)
+  const [keyword, setKeyword] = useState('')
+  useEffect(load, [])
+
+  const found = search(nationalities, keyword)
+  const others = nationalities.filter(({ value }) => value === OTHERS)
+  return (
+    <BottomSheet height={345}>
+      <DropdownPopUpHeader
+        label={t('form_nationality_label')}
+        onClose={onClose}
+        keyword={keyword}
+        onKeywordChange={setKeyword}
+        placeholder={t('nationality_search_placeholder')}
+      />
+      <BottomSheetContent
+        data={found.length ? found : others}
+        label={t('form_nationality_label')}
+        band={t('common:suggested_result')}
+        remark={found.length ? undefined : t('no_nationality_result')}
+        getLabel={({ nameTc, nameEn }) => (language === 'tc' ? nameTc : nameEn)}
+        isCurrent={({ value }) => value === selectedValue?.value}
+        onPick={onFinish}
+        onRetry={nationalities.length ? undefined : load}
+      />
+    </BottomSheet>
+  )
+}

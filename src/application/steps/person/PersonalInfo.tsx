@@ -1,0 +1,56 @@
+import { useEffect } from 'react'
+import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idv/idvSlice'
+import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
+import { getFormProgress } from '@/core/helpers/sections'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { PERSONAL_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm } from '@/forms/useForm'
+import { personalInfoSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { saveStep } from '../saveStep'
+import { PersonalInfoForm } from './PersonalInfoForm'
+
+function goOn() {
+  void saveResumeApplicationDataInStorage()
+  navigate(promoCodeSelector(store.getState()) ? ROUTES.Promotions : ROUTES.Expense)
+}
+
+/** What the lender asks of new customers alone. */
+export function PersonalInfo() {
+  const form = useForm({ formId: PERSONAL_FORM, schema: personalInfoSchema })
+  useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={personalValues =>
+        saveStep({
+          stepName: ROUTES.PersonalInfo,
+          values: { personalValues },
+          showLoading: true,
+          successCallback: goOn,
+        })
+      }
+      footer={<PersonalInfoFooter />}
+    >
+      <PersonalInfoForm />
+    </FormContainer>
+  )
+}
+
+function PersonalInfoFooter() {
+  const t = useTexts()
+  const isLoading = useAppSelector(promoLoadingSelector)
+  const hasPromotions = !!useAppSelector(promoCodeSelector)
+  return (
+    <FormFooter
+      keyboardFirst
+      enabled={!isLoading}
+      progress={getFormProgress({ current: 4, max: hasPromotions ? 12 : 11 })}
+      stepLabel={isLoading ? undefined : t(hasPromotions ? 'promotions' : 'expenses')}
+    />
+  )
+}
