@@ -45,7 +45,12 @@ function HKIDInfoFooter() {
         debounceDelay={800}
         progress={getFormProgress({ current: 4, max })}
       />
-      <Bubble label={t(isWeekend ? 'bubble_message_sat_sun' : 'bubble_message_loan_confirmation')} />
+      <Bubble
+        bubbleStyle={CLEAR_OF_BUTTON}
+        label={t(isWeekend ? 'bubble_message_sat_sun' : 'bubble_message_loan_confirmation')}
+      />
     </>
   )
 }
+
+const CLEAR_OF_BUTTON = { right: 90 }

@@ -17,7 +17,7 @@ declare module '@/core/navigation' {
 
 /** A statement that the applicant is asked to accept. */
 export function ClickAgree() {
-  const { content = [], isHtml } = useRoute<RouteProp<{ ClickAgree: Statement }>>().params
+  const { content = [], isHtml } = useRoute<RouteProp<{ ClickAgree?: Statement }>>().params ?? {}
   const words = ({ text, media }: StatementPart, index: number) => (
     <Text key={index} size={12} {...(media && { underline: true, ...pressableWords('link', openPrivacyPolicy) })}>
       {text}
