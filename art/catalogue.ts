@@ -11,6 +11,7 @@ import { forms } from './pictures/forms'
 import { drawer, home } from './pictures/home'
 import { kit as kitPictures } from './pictures/kit'
 import { loanRequest } from './pictures/loanRequest'
+import { login } from './pictures/login'
 import { onboarding } from './pictures/onboarding'
 
 /** All that this workshop makes. A new family of pictures or animations is added here. */
@@ -20,6 +21,7 @@ export const catalogue = {
     ...kitPictures,
     ...forms,
     ...access,
+    ...login,
     ...home,
     ...drawer,
     ...onboarding,

@@ -19,6 +19,7 @@ export const icons: Record<string, Icon> = {
   Settings: icon('M4 7h7M17 7h3M4 17h3M13 17h7', circle(14, 7, 3) + circle(10, 17, 3)),
 
   // Buttons
+  Transfer: icon('M4 8h15M15 4l4 4-4 4', 'M20 16H5M9 12l-4 4 4 4'),
   Send: icon('M21 3 3 10l7 4 4 7z', 'm10 14 4.5-4.5'),
 
   // Arrows

@@ -19,6 +19,7 @@ WORDS = [
     'Repay', '還款',
     'Scan to pay', '掃碼付款',
     '轉數快',
+    '快', '申', '請',
 ]
 
 latin = TTFont('/usr/share/fonts/truetype/lato/Lato-Black.ttf')

@@ -21,6 +21,8 @@ const SCREENS = {
     'DocumentSubmissionSuccessful SubmissionLandingPage SubmissionUploadPage SubmissionSuccessPage',
 }
 
+/** The biometric login has no other way out than to turn it down. */
+const LEAVE = /^(Back|Close|Not now|返回|關閉)$/
 /** What leaves a flow for good, where a question comes first. */
 const QUIT = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
 
@@ -38,10 +40,7 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
     for (const name of names.split(' ')) {
       await test.step(name, async () => {
         await openScreen(page, ROUTES[name as keyof typeof ROUTES])
-        await page
-          .getByRole('button', { name: /^(Back|Close|返回|關閉)$/ })
-          .first()
-          .click()
+        await page.getByRole('button', { name: LEAVE }).first().click()
         const quit = page.getByRole('button', { name: QUIT })
         await expect(home(page).or(quit)).toBeVisible()
         if (await quit.isVisible()) await quit.click()

@@ -97,10 +97,10 @@ test('the tag leads into the account area when it is pressed or pulled out', asy
     }
   })
   await pull(page, [x + 45, y + 100], -200)
-  await expect(heading(page, 'ZolvaLanding')).toBeVisible()
-  await button(page, 'Back to Home').click()
+  await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
+  await button(page, 'Back to Swiftapply').click()
   await home(page).click()
-  await expect(heading(page, 'ZolvaLanding')).toBeVisible()
+  await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
 })
 
 test('the menu opens from its button, and from the edge of the screen', async ({ page, start }) => {
@@ -130,7 +130,7 @@ test('whoever does not log in after a link into the account area gets home', asy
   await start({ startLink: 'https://www.tallyra.example/en/zolva/detail/1' })
   await expect(heading(page, 'Account Login')).toBeVisible()
   await button(page, 'Close').first().click()
-  await button(page, 'Back to Home').click()
+  await button(page, 'Back to Swiftapply').click()
   await reachHome(page)
 })
 
@@ -143,8 +143,8 @@ test('a message about the account asks for the login first, and is forgotten whe
   await tapMessage(page, 'ZolvaTransaction')
   await expect(heading(page, 'Account Login')).toBeVisible()
   await button(page, 'Close').first().click()
-  await expect(heading(page, 'ZolvaLanding')).toBeVisible()
-  await button(page, 'Back to Home').click()
+  await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
+  await button(page, 'Back to Swiftapply').click()
   await reachHome(page)
 })
 

@@ -5,7 +5,7 @@ const openLink = (page: Page, link: string) => page.evaluate(url => phone.openLi
 
 for (const [link, title, below] of [
   ['tallyra://swa/MGMProgram', 'Members get members', 'Swiftapply'],
-  ['https://www.tallyra.example/en/mgm/view-code', 'Account Login', 'ZolvaLanding'],
+  ['https://www.tallyra.example/en/mgm/view-code', 'Account Login', 'Zolva Revolving Loan'],
 ] as const) {
   test(`${link} starts the app, with a way back`, async ({ page, start }) => {
     await start({ startLink: link })

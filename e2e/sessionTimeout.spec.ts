@@ -49,7 +49,7 @@ test('an account form that was left alone leads to the login or to the landing p
   await heading(page, 'Account Login').click({ trial: true })
   for (const [answer, title] of [
     ['OK', 'Account Login'],
-    ['Return to Home Page', 'ZolvaLanding'],
+    ['Return to Home Page', 'Zolva Revolving Loan'],
   ] as const) {
     await openScreen(page, 'ForgotPassword')
     await expect(heading(page, 'FORGET PASSWORD')).toBeVisible()

@@ -1,7 +1,7 @@
 import { animation } from '../animation'
-import { drawn, faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
-import { lettering } from '../shapes/text'
-import { coin } from '../shapes/things'
+import { circle, drawn, faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
+import { lettering, print } from '../shapes/text'
+import { coin, plane } from '../shapes/things'
 
 /** A bar of the menu icon: it moves out and onto the middle, turns into the cross, and goes back the same way. */
 function menuBar(y: number, side: -1 | 1): Part {
@@ -24,6 +24,30 @@ const written = (from: number, path: string): Part =>
       { to: keys([from, 0], [from + 16, 1]), from: keys([from + 44, 0], [from + 60, 1]) },
       line('primary', 3, path),
     ),
+  )
+
+/** The tag at the left edge, half beyond it. Its plane takes off and comes back. */
+const swaTag = (...name: Part[]) =>
+  animation(
+    110,
+    200,
+    180,
+    fill('primary_600', rect(0, 10, 107, 184, 34)),
+    fill('primary', rect(0, 6, 107, 180, 34)),
+    fill('white', circle(80, 38, 19)),
+    place(
+      {
+        at: keys(
+          [0, [80, 38]],
+          [14, [86, 32], 'out'],
+          [28, [80, 38], 'in'],
+          [38, [83, 35], 'out'],
+          [48, [80, 38], 'in'],
+        ),
+      },
+      place({ at: [0, 0], pin: [60, 34], scale: 0.24 }, plane),
+    ),
+    ...name,
   )
 
 export const home: Record<string, Animation> = {
@@ -53,6 +77,9 @@ export const home: Record<string, Animation> = {
     ),
     place({ at: [30, 128], turn: -90 }, lettering('Zolva', 'white', 84, [0, 8])),
   ),
+
+  SwaTagEnAnimation: swaTag(place({ at: [80, 122], turn: 90 }, lettering('Swiftapply', 'white', 112, [0, 7]))),
+  SwaTagTcAnimation: swaTag([...'快申請'].map((letter, i) => print(letter, 'white', 27, [80, 92 + i * 34]))),
 
   /** A page being written. */
   PdfLoadingAnimation: animation(

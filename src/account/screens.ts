@@ -7,7 +7,7 @@ import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { navigateToZolvaHome } from './accountHome'
 import { whenCloseDeviceUnbind } from './deviceBinding/popUps'
 import { PasskeyBindingWhenCancel, whenClosePasskeyBindingPersonalInfo } from './passkey/popUps'
-import { AccountHomeToCome, AccountLandingToCome } from './home/PagesToCome'
+import { AccountHomeToCome } from './home/PagesToCome'
 import { ZolvaLanding } from './home/ZolvaLanding'
 
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
@@ -17,7 +17,7 @@ export const sharedAccountScreens: Screen[] = [
   {
     name: ROUTES.BiometricLogin,
     title: 'biometric:biometric_login',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./biometry/BiometricLogin')).BiometricLogin),
     params: { allowBack: false },
   },
   {
@@ -243,11 +243,15 @@ const loggedIn: Screen[] = [
 ]
 
 const loggedOut: Screen[] = [
-  { name: ROUTES.ZolvaLanding, getComponent: () => AccountLandingToCome, options: noHeader },
+  {
+    name: ROUTES.ZolvaLanding,
+    getComponent: onDemand(async () => (await import('./landing/Landing')).Landing),
+    options: noHeader,
+  },
   {
     name: ROUTES.ZolvaLogin,
     title: 'zolva:zolva_login',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./login/Login')).Login),
     params: { allowBack: false, onPressRightBtn: () => navigateToZolvaHome(navigationRef, ROUTES.ZolvaLanding) },
   },
   {

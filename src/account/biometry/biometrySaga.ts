@@ -94,6 +94,7 @@ export function* sensorAvailabilityCheck() {
 /** Somebody else wants to log in. Nobody is asked: the account must be safe from them in any case. */
 export function* resetBiometryAction() {
   try {
+    yield* put(setBiometryActive(false))
     yield* call(credentials.remove)
     yield* forgetBiometricLogin()
   } catch {

@@ -6,16 +6,10 @@ import { startOver } from '@/shared/flow/flowReset'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { usePostLoginSteps } from './postLoginSteps'
 
-// What holds the place of these two pages leads push messages on their way already.
+// What holds the place of this page leads push messages on their way already.
 
 /** After a link into the account area this page itself counts as home. */
 const leaveAccount = () => startOver(ROUTES.HomeScreen)
-
-export const AccountLandingToCome = () => (
-  <LegitimateRoute currentRouteCanLogin>
-    <ComingSoon goHome={leaveAccount} />
-  </LegitimateRoute>
-)
 
 export function AccountHomeToCome() {
   const { params } = useRoute<RouteProp<{ ZolvaHome: PostLoginPromptParams | undefined }>>()

@@ -16,19 +16,15 @@ import { changeLoading } from '@/app/appSlice'
 import { ClarityService, type AnonymousReason } from '@/core/clarityService'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
-import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { credentials } from '@/platform/credentials'
 import { storage } from '@/platform/storage'
 import { AccountService } from './accountService'
 import { showAlert } from './alerts'
+import { lastCustomer } from './lastCustomer'
 import { readToken } from './token'
 import { readUserInfo } from './userInfo'
-
-/** Where the credential store keeps who logged in last. */
-const CUSTOMER = 'ovUserInfo'
 
 /** Every login goes this way. It tells whether the gateway let the customer in; the accounts are still to come then. */
 export function* zolvaLoginAction({ payload: login }: ReturnType<typeof zolvaLogin>) {
@@ -151,7 +147,8 @@ export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLo
   yield* put(setZolvaLoginSuccess({ ...responseData, username }))
   try {
     yield* keepLogin(username, password)
-    yield* call(keepCustomer, username, userInfo)
+    if (userInfo) yield* call(lastCustomer.keep, username, userInfo)
+    else yield* call(lastCustomer.forget)
     yield* call(storage.set, STORAGES.LOGIN_TIME, new Date().toISOString())
   } catch (error) {
     captureErrorWithExtraData(error)
@@ -172,12 +169,4 @@ function* leaveForPrompts({ passkey, nextRoute }: LoginPayload, { deviceBound, p
   yield* put(setPromptPasskeySupported(!!passkeySupported))
   yield* put(setPromptNextRoute(nextRoute))
   yield* put(setPasskeyLocalConfigEnabled(!!passkeySupported))
-}
-
-/** The login screen greets the customer by name the next time. */
-function keepCustomer(username: string, userInfo?: ZolvaUserInfo) {
-  if (!userInfo) return credentials.remove(CUSTOMER)
-  const { sex, surnameEn, surnameCn, givenNameEn, givenNameChi, mobile } = userInfo
-  const customer = { username, sex, surnameEn, surnameCn, givenNameEn, givenNameChi, mobile }
-  return credentials.set(username, JSON.stringify(customer), CUSTOMER)
 }

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { Animated, View } from 'react-native'
+import { LoginButton } from '@/account/login/LoginButton'
 import { jwtSelector, userInfoSelector } from '@/account/zolvaSlice'
 import MenuIconAnimation from '@/assets/animations/MenuIconAnimation.json'
 import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
@@ -55,18 +56,25 @@ function LoginEntry({ close }: { close: () => void }) {
   const t = useTexts('drawerMenu')
   const { responsiveSize } = useDimensions()
   return (
-    <DebouncedTouchableOpacity
-      style={style.person}
-      onPress={() => {
-        close()
-        navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: ROUTES.Zolva } })
-      }}
-    >
-      <LogoLoggedOut width={responsiveSize(30)} style={style.logo} />
-      <Text variant="bold">{t('login')}</Text>
-    </DebouncedTouchableOpacity>
+    <View style={style.entry}>
+      <LoginButton
+        displayMode="auto"
+        routeAfterLogin={ROUTES.Zolva}
+        beforeAutoAction={close}
+        customLoginPageRoute={openLoginPage}
+        displayAsComp={
+          <View style={style.person}>
+            <LogoLoggedOut width={responsiveSize(30)} style={style.logo} />
+            <Text variant="bold">{t('login')}</Text>
+          </View>
+        }
+      />
+    </View>
   )
 }
+
+const openLoginPage = () =>
+  navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: ROUTES.Zolva } })
 
 const REST = 0.5
 const PRESSED = 0
@@ -104,7 +112,8 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
     paddingLeft: responsiveSize(30),
     paddingRight: 8,
   },
-  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  entry: { flex: 1 },
+  person: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   logo: { flexShrink: 0 },
   name: { flexShrink: 1 },
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -1,11 +1,11 @@
-import { DrawerActions, useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
-import { PanResponder, ScrollView, View } from 'react-native'
+import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
+import { useCallback, useEffect } from 'react'
+import { ScrollView, View } from 'react-native'
+import { DrawerEdge } from '@/account/home/DrawerEdge'
 import { HomeHeader } from '@/account/home/HomeHeader'
 import { setHeaderHeight, setHomePage } from '@/app/appSlice'
 import { showLinkMessage } from '@/app/links/linkMessage'
 import { SwaEntry } from '@/application/home/SwaEntry'
-import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { COLORS } from '@/ui/colors'
@@ -73,22 +73,10 @@ function useLinkMessage() {
   }, [message, setParams])
 }
 
-/** A finger that moves along the edge pulls the menu in. */
-function DrawerEdge() {
-  const style = useStyle()
-  const [{ panHandlers }] = useState(() =>
-    PanResponder.create({
-      onMoveShouldSetPanResponder: () => true,
-      onPanResponderGrant: () => navigationRef.dispatch(DrawerActions.openDrawer()),
-    }),
-  )
-  return <View {...panHandlers} style={style.edge} />
-}
-
 // What lies beyond the edge stays there, also when it gets the focus.
 const clipped = { overflow: 'clip' } as object
 
-const useStyle = makeStyle(({ height }) => ({
+const useStyle = makeStyle(() => ({
   screen: { flex: 1, ...clipped },
   clear: { backgroundColor: COLORS.transparent },
   sky: { backgroundColor: COLORS.home_bg },
@@ -96,5 +84,4 @@ const useStyle = makeStyle(({ height }) => ({
   uncut: { flexBasis: 'auto', flexShrink: 0 },
   /** Comes first for the keyboard and for screen readers, and lies over the rest all the same. */
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  edge: { position: 'absolute', top: 0, right: 0, width: 30, height: height / 2, userSelect: 'none' },
 }))

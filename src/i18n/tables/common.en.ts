@@ -396,6 +396,7 @@ export const common = {
     download: 'Download',
     menu: 'Menu',
     zolva: 'Zolva account',
+    swiftapply: 'Back to Swiftapply',
     text_position: 'Position in the text',
     recording_position: 'Position in the recording',
     player_controls: 'Player controls',

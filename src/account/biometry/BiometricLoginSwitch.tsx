@@ -1,0 +1,41 @@
+import { jwtSelector } from '@/account/zolvaSlice'
+import { biometrySelector, enableBiometry, removeBiometry } from '@/app/appSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { goBack, navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { i18n, useTexts } from '@/i18n/translator'
+import { Switch } from '@/ui/OnOffSwitch'
+import { usePressLock } from '@/ui/press/usePressGuard'
+import { lower, raise } from './biometry'
+
+export function BiometricLoginSwitch() {
+  const t = useTexts('biometric')
+  const { isActive } = useAppSelector(biometrySelector)
+  const isLoggedIn = !!useAppSelector(jwtSelector)
+  const press = usePressLock(() => {
+    if (!isActive) store.dispatch(enableBiometry())
+    else if (isLoggedIn) askToTurnOff()
+    else turnOffAfterLogin().catch(captureErrorWithExtraData)
+  })
+  return <Switch aria-label={t('biometric_login').trim()} switchOn={isActive} onPress={press} />
+}
+
+const askToTurnOff = () =>
+  navigate(ROUTES.PopUp, {
+    header: i18n.t('drawerMenu:turn_off_biometric_title'),
+    message: i18n.t('drawerMenu:are_you_sure'),
+    primaryBtnTitle: i18n.t('drawerMenu:turn_off_confirm'),
+    primaryBtnOnClick: () => store.dispatch(removeBiometry()),
+    secondaryBtnTitle: i18n.t('drawerMenu:cancel'),
+    secondaryBtnOnClick: goBack,
+    showCloseIcon: true,
+  })
+
+/** Only the customer may turn it off, so the account home asks once they are logged in. */
+async function turnOffAfterLogin() {
+  navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })
+  await raise(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
+  await lower(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
+}

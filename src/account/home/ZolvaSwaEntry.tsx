@@ -1,0 +1,28 @@
+import SwaTagEnAnimation from '@/assets/animations/SwaTagEnAnimation.json'
+import SwaTagTcAnimation from '@/assets/animations/SwaTagTcAnimation.json'
+import { ROUTES } from '@/core/tables/routes'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { startOver } from '@/shared/flow/flowReset'
+import { useDimensions } from '@/ui/dimensions'
+import { EdgeTag } from '@/ui/edgeTag/EdgeTag'
+
+const leaveAccount = () => startOver(ROUTES.HomeScreen)
+
+/** The tag that leads from the account area back to the loan application. */
+export function ZolvaSwaEntry({ bottom }: { bottom?: number }) {
+  const t = useTexts()
+  const { width } = useDimensions()
+  return (
+    <EdgeTag
+      edge="left"
+      label={t('spoken.swiftapply')}
+      source={useLanguage() === 'tc' ? SwaTagTcAnimation : SwaTagEnAnimation}
+      path={{ x: -100, y: -400, degrees: -180 }}
+      redCircle={{ left: -width / 3, bottom: 50 }}
+      whiteCircle={{ left: -width / 3, top: 50 }}
+      bottom={bottom}
+      beginsOpen
+      onOpen={leaveAccount}
+    />
+  )
+}

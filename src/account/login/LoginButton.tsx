@@ -1,0 +1,108 @@
+import { useState, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { shallowEqual } from 'react-redux'
+import { passkeyInfoMismatchPopup } from '@/account/passkey/popUps'
+import { passkeyAssertStartRequest } from '@/account/passkey/passkeySlice'
+import { zolvaLogin } from '@/account/zolvaSlice'
+import { biometrySelector, promptBiometry } from '@/app/appSlice'
+import { FaceLogin } from '@/assets/pictures/FaceLogin'
+import { FingerLogin } from '@/assets/pictures/FingerLogin'
+import { goBack, navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { Button } from '@/ui/buttons/Button'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { chooseAutomatically, chooseIcon, isLastAutomaticTry, readLoginMethods } from './loginMethod'
+
+type LoginButtonProps = {
+  routeAfterLogin?: RouteName
+  /** What is typed on the login screen. */
+  username?: string
+  password?: string
+  onBeforeSubmitUsernamePassword?: () => void
+  /** By itself it takes the best way that this device knows; on the login screen the password. */
+  displayMode?: 'manual' | 'auto'
+  /** Shown in place of the button. */
+  displayAsComp?: ReactNode
+  customLoginPageRoute?: () => void
+  beforeAutoAction?: () => void
+  /** Nobody is remembered on this device. */
+  brandNewStatus?: boolean
+}
+
+/** Every login begins here. */
+export function LoginButton({
+  routeAfterLogin,
+  username,
+  password,
+  onBeforeSubmitUsernamePassword,
+  displayMode = 'manual',
+  displayAsComp,
+  customLoginPageRoute = () => navigate(ROUTES.ZolvaLogin, { routeAfterLogin }),
+  beforeAutoAction,
+  brandNewStatus = false,
+}: LoginButtonProps) {
+  const style = useStyle()
+  const t = useTexts('zolva')
+  const [isAuto] = useState(displayMode === 'auto')
+  const [attempts, setAttempts] = useState(0)
+  const methods = useAppSelector(readLoginMethods, shallowEqual)
+  const icon = chooseIcon(methods, brandNewStatus)
+
+  const logIn = {
+    biometrics: () => store.dispatch(promptBiometry(routeAfterLogin)),
+    passkey: () =>
+      store.dispatch(passkeyAssertStartRequest({ nextRoute: routeAfterLogin, whenFailed: tellOfMismatch })),
+    password: customLoginPageRoute,
+  }
+  function logInAutomatically() {
+    const attempt = attempts + 1
+    setAttempts(attempt)
+    beforeAutoAction?.()
+    logIn[chooseAutomatically(methods, attempt, brandNewStatus)]()
+  }
+  function logInWithPassword() {
+    onBeforeSubmitUsernamePassword?.()
+    if (username && password) store.dispatch(zolvaLogin({ username, password, nextRoute: routeAfterLogin }))
+  }
+
+  if (displayAsComp) {
+    return <DebouncedTouchableOpacity onPress={logInAutomatically}>{displayAsComp}</DebouncedTouchableOpacity>
+  }
+  const autoLabel = t(isLastAutomaticTry(attempts) ? 'other_login' : 'login_now')
+  return (
+    <View style={style.row}>
+      <Button
+        label={isAuto ? autoLabel : t('login')}
+        onPress={isAuto ? logInAutomatically : logInWithPassword}
+        buttonStyle={style.button}
+      />
+      {icon && (
+        <LoginIcon
+          label={t(icon === 'biometrics' ? 'biometric:biometric_login' : 'loginWithPasskey')}
+          // A passkey that the last login was not made with is never tried by itself.
+          onPress={isAuto && (icon === 'biometrics' || methods.usedPasskey) ? logInAutomatically : logIn[icon]}
+        />
+      )}
+    </View>
+  )
+}
+
+function LoginIcon({ label, onPress }: { label: string; onPress: () => void }) {
+  const { responsiveSize } = useDimensions()
+  const Picture = useAppSelector(biometrySelector).type === 'FaceID' ? FaceLogin : FingerLogin
+  return (
+    <DebouncedTouchableOpacity aria-label={label} onPress={onPress}>
+      <Picture width={responsiveSize(44)} />
+    </DebouncedTouchableOpacity>
+  )
+}
+
+const tellOfMismatch = () => passkeyInfoMismatchPopup(navigate, { primaryClicked: goBack })
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
+  button: { flex: 1, minWidth: responsiveSize(200) },
+}))

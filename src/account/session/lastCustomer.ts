@@ -1,0 +1,27 @@
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import { credentials } from '@/platform/credentials'
+
+const SERVICE = 'ovUserInfo'
+
+const FIELDS = ['sex', 'surnameEn', 'surnameCn', 'givenNameEn', 'givenNameChi', 'mobile'] as const
+
+/** Who logged in last on this device. The login screen greets them by name. */
+export type LastCustomer = Partial<Pick<ZolvaUserInfo, 'username' | (typeof FIELDS)[number]>>
+
+export const lastCustomer = {
+  async read(): Promise<LastCustomer | null> {
+    try {
+      const stored = await credentials.get(SERVICE)
+      return stored && JSON.parse(stored.password)
+    } catch (error) {
+      captureErrorWithExtraData(error)
+      return null
+    }
+  },
+  keep(username: string, userInfo: ZolvaUserInfo) {
+    const customer = Object.fromEntries(FIELDS.map(field => [field, userInfo[field]]))
+    return credentials.set(username, JSON.stringify({ username, ...customer }), SERVICE)
+  },
+  forget: () => credentials.remove(SERVICE),
+}
