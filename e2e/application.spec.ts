@@ -1,4 +1,6 @@
 import { otpRequestReducer } from '../src/account/otp/otpSlice'
+import { updateIdvToBackend } from '../src/application/idv/idvSlice'
+import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, reachHome, test } from './testing/journey'
 
 test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt, lender }) => {
@@ -44,4 +46,36 @@ test('an alert that comes while a one-time password is checked does not hold up 
   await button(page, 'OK').click()
   await expect(heading(page, 'Loan Information')).toBeVisible()
   await expect(page.getByRole('textbox', { name: 'OTP Verification', includeHidden: true })).toHaveCount(0)
+})
+
+test('whoever has applied already is told so at the next step, also after a new start, and gets home', async ({
+  page,
+  start,
+  resumeAt,
+  lender,
+}) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('Residential')
+  const application = updateIdvToBackend({
+    contactValues: { mobilePhoneNo: '61234567' },
+    loanValues: { loanAmount: 50_000, repayTenor: '12' },
+    hkidValues: { hkid: { idNum: 'V778899', checksum: '1' } },
+    formStatus: 'complete',
+    stepName: 'Preview',
+  })
+  await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Residential' }), application)
+  const saves = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  await expect.poll(async () => (await saves()).map(({ status }) => status)).toEqual([200])
+  await button(page, 'Back').click()
+
+  for (const isNewStart of [false, true]) {
+    if (isNewStart) await page.reload()
+    await reachHome(page)
+    await resumeAt('Residential', formsBefore('Occupation'))
+    await button(page, 'Continue').click()
+    await button(page, 'OK. I GOT IT').click()
+  }
+  await reachHome(page)
+  expect(await saves()).toHaveLength(1)
 })

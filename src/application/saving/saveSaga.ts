@@ -168,8 +168,9 @@ function* prepareForAccountHolder(request: SaveRequest) {
 
 /** From this device nothing more can be applied for until that application has come to its end. */
 function* isSubmitted() {
-  if ((yield* select(formResponseSelector))?.referenceNumber) return true
-  return !!(yield* call(applicationRecord.read))?.referenceNumber
+  // Read in any case: it takes a moment, and the step moves on in it. Its next screen would cover the alert.
+  const record = yield* call(applicationRecord.read)
+  return !!(record?.referenceNumber || (yield* select(formResponseSelector))?.referenceNumber)
 }
 
 const tellSubmitted = () =>
