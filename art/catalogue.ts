@@ -3,12 +3,14 @@ import type { Picture } from './picture'
 import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
 import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
+import { identity as identityAnimations } from './animations/identity'
 import { shared as sharedAnimations } from './animations/shared'
 import { tutorial as tutorialAnimations } from './animations/tutorial'
 import { icons } from './icons'
 import { access } from './pictures/access'
 import { forms } from './pictures/forms'
 import { drawer, home } from './pictures/home'
+import { identity as identityPictures } from './pictures/identity'
 import { kit as kitPictures } from './pictures/kit'
 import { loanRequest } from './pictures/loanRequest'
 import { login } from './pictures/login'
@@ -26,12 +28,14 @@ export const catalogue = {
     ...drawer,
     ...onboarding,
     ...loanRequest,
+    ...identityPictures,
   } as Record<string, Picture>,
   animations: {
     ...kitAnimations,
     ...homeAnimations,
     ...sharedAnimations,
     ...loanRequestAnimations,
+    ...identityAnimations,
     ...tutorialAnimations,
   } as Record<string, Animation>,
 }

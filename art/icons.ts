@@ -26,6 +26,7 @@ export const icons: Record<string, Icon> = {
   ChevronRight: sign(16, 'm6 3 5 5-5 5'),
   ChevronDown: sign(16, 'm3 6 5 5 5-5'),
   ChevronUp: sign(16, 'm3 10 5-5 5 5'),
+  Skip: icon('m5 6 6 6-6 6', 'm13 6 6 6-6 6'),
   Next: icon('M4 12h16M14 6l6 6-6 6'),
   Expand: icon('M12 6v12M6 12h12'),
   Collapse: icon('M6 12h12'),

@@ -20,6 +20,8 @@ WORDS = [
     'Scan to pay', '掃碼付款',
     '轉數快',
     '快', '申', '請',
+    'iAM Smart', '智方便',
+    'fills in the form for you', '為你填寫表格',
 ]
 
 latin = TTFont('/usr/share/fonts/truetype/lato/Lato-Black.ttf')

@@ -57,14 +57,23 @@ export const applicationScreens: Screen[] = [
     getComponent: onDemand(async () => (await import('./steps/loanRequest/LoanRequest')).LoanRequest),
     params: { allowBack: false, ...quitApplication },
   },
-  { name: ROUTES.HkidSelection, title: 'common:hkid_verification', getComponent: comingSoon, params: quitApplication },
+  {
+    name: ROUTES.HkidSelection,
+    title: 'common:hkid_verification',
+    getComponent: onDemand(async () => (await import('./idv/HkidSelection')).HkidSelection),
+    params: quitApplication,
+  },
   {
     name: ROUTES.HkidTutorial,
     title: ({ isSelfie }, t) => t(isSelfie ? 'common:facial_recognition' : 'common:hkid_verification'),
-    getComponent: comingSoon,
-    params: { allowBack: false, whiteItem: true, isTransparent: true },
+    getComponent: onDemand(async () => (await import('./idv/tutorial/HkidTutorial')).HkidTutorial),
+    params: { allowBack: false, whiteItem: true, isTransparent: true, ...quitApplication },
   },
-  { name: ROUTES.UploadTu, getComponent: comingSoon, options: noHeader },
+  {
+    name: ROUTES.UploadTu,
+    getComponent: onDemand(async () => (await import('./idv/UploadTu')).UploadTu),
+    options: noHeader,
+  },
   {
     name: ROUTES.HKIDInfo,
     title: 'common:hkid_info',

@@ -60,4 +60,8 @@ export const COLORS = {
   deep_forest_green: '#228B22',
   dard_deep_forest_green: '#3EA18F',
   standard_dark_green: '#006400',
+  iam_smart: '#3E7167',
+  tutorial_top: '#FE6060',
+  tutorial_bottom: '#FEBFBF',
+  tutorial_bg: '#ffc1c1',
 } as const

@@ -11,7 +11,7 @@ import { renewLaunchState } from './launchState'
 
 const PATIENCE_MS = 30_000
 
-/** Hands over to the iAM Smart app. It comes back by a link, if it does. */
+/** Hands over to the iAM Smart app, which comes back by a link, if it does. True when it has opened. */
 export async function launchIAMSmart() {
   const setLoading = (isLoading: boolean) => store.dispatch(changeLoading(isLoading))
   setLoading(true)
@@ -20,10 +20,13 @@ export async function launchIAMSmart() {
     store.dispatch(updateIAMSmartFlowStatus(true))
     const state = await renewLaunchState()
     const ticket = await fetchIAMSmartTicket()
-    if (ticket) await links.open(launchAddress(ticket, state))
+    if (!ticket) return false
+    await links.open(launchAddress(ticket, state))
+    return true
   } catch (error) {
     captureErrorWithExtraData(error)
     tellToTryLater()
+    return false
   } finally {
     clearTimeout(guard)
     setLoading(false)

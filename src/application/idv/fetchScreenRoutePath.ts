@@ -4,10 +4,13 @@ import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { ROUTES } from '@/core/tables/routes'
 import { promoCodeSelector, promoLoadingSelector } from './idvSlice'
 
-/** The step that follows the identity card. */
-export function fetchScreenRoutePath(state: Pick<RootState, 'idv' | 'customer'>) {
-  // It is not yet known whether there is a step for promotion codes.
-  if (promoLoadingSelector(state)) return ROUTES.HKIDInfo
+type State = Pick<RootState, 'idv' | 'customer'>
+
+/** The step that follows the identity card. While it is not known whether promotion codes have a step, the card's own. */
+export const fetchScreenRoutePath = (state: State) =>
+  promoLoadingSelector(state) ? ROUTES.HKIDInfo : stepAfterCard(state)
+
+export function stepAfterCard(state: State) {
   if (customerTypeSelector(state) === CUSTOMER_TYPE.NEW) return ROUTES.PersonalInfo
   return promoCodeSelector(state) ? ROUTES.Promotions : ROUTES.Expense
 }

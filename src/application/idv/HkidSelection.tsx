@@ -1,0 +1,145 @@
+import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { AuthorizationSheet } from '@/application/iamSmart/AuthorizationSheet'
+import {
+  iAMSmartAppInstalledSelector,
+  iAMSmartDisabledStatusSelector,
+  updateIAMSmartFlowStatus,
+} from '@/application/iamSmart/iAMSmartSlice'
+import { askIdentityService, beginIdentityCheck, skipIdentityCheck } from '@/application/steps/identityCheck'
+import SkipAnimation from '@/assets/animations/SkipAnimation.json'
+import { SkipIcon } from '@/assets/icons/SkipIcon'
+import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
+import { getFormProgress } from '@/core/helpers/sections'
+import { goBack, navigate, replace } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { useTexts } from '@/i18n/translator'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { pictureQuestion } from '@/shared/notices/popUps'
+import { TextButton } from '@/ui/buttons/TextButton'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Text } from '@/ui/Text'
+import { IamSmartChoice, SmartCardChoice } from './identityChoices'
+import { retakeIdvSecretSelector } from './idvSlice'
+
+const { scanSkip, scanNotSkip } = FIREBASE_EVENT.button.swa
+const CARD = { idVersion: '2018', isSelfie: false }
+
+/** How the applicant wants to be identified: by iAM Smart or by the identity card. Without iAM Smart there is no choice. */
+export function HkidSelection() {
+  const style = useStyle()
+  const t = useTexts('hkidVerification')
+  const { ICON_SIZE_S } = useIcons()
+  const isChoice = useIamSmartOffer()
+  const isCardTaken = useCardCheck(isChoice)
+  const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
+  const [touched, touch] = useState<'iamSmart' | 'card'>('iamSmart')
+  if (!isChoice) return null
+
+  return (
+    <ScrollContainer
+      paddingForTablet
+      contentContainerStyle={style.content}
+      footer={
+        <FormFooter showButton={false} progress={getFormProgress({ current: 3 })} stepLabel={t('common:scan_hkid')} />
+      }
+    >
+      <FormHeading text={t('hkid_verification_heading')} style={style.heading} />
+      <Text size={12} align="center" color={COLORS.gray_800}>
+        {t('select_your_card_version')}
+      </Text>
+      <IamSmartChoice
+        isSelected={touched === 'iamSmart'}
+        onPressIn={() => touch('iamSmart')}
+        onPress={chooseIamSmart}
+      />
+      {isCardTaken && (
+        <SmartCardChoice isSelected={touched === 'card'} onPressIn={() => touch('card')} onPress={chooseCard} />
+      )}
+      {!isRetake && (
+        <TextButton
+          label={t('skip_verification')}
+          labelVariant="extra-bold"
+          labelSize={13}
+          uppercase
+          icon
+          rightIcon
+          iconComponent={<SkipIcon {...ICON_SIZE_S} />}
+          onPress={askToSkip}
+        />
+      )}
+    </ScrollContainer>
+  )
+
+  function chooseIamSmart() {
+    store.dispatch(updateIAMSmartFlowStatus(true))
+    navigate(ROUTES.PopUp, {
+      header: t('iAMSmart:authorize_form.header'),
+      upperCaseHeader: false,
+      showCloseIcon: false,
+      content: () => <AuthorizationSheet />,
+    })
+  }
+}
+
+/** Whether iAM Smart can be chosen. If not, the card's tutorial takes the place of this screen. */
+function useIamSmartOffer() {
+  const { dispatch } = useNavigation()
+  const isFocused = useIsFocused()
+  const isOffered = useAppSelector(
+    state =>
+      iAMSmartAppInstalledSelector(state) &&
+      !iAMSmartDisabledStatusSelector(state) &&
+      retakeIdvSecretSelector(state).lastIdvMethod !== 'IAMSMART',
+  )
+  useLayoutEffect(() => {
+    if (isFocused && !isOffered) dispatch(StackActions.replace(ROUTES.HkidTutorial, CARD))
+  }, [isFocused, isOffered, dispatch])
+  return isOffered
+}
+
+/** Whether cards can be checked just now. */
+function useCardCheck(isAsked: boolean) {
+  const [isHealthy, setHealthy] = useState(true)
+  useEffect(() => {
+    if (!isAsked) return
+    void askIdentityService().then(answer => setHealthy(!!answer))
+  }, [isAsked])
+  return isHealthy
+}
+
+function chooseCard() {
+  beginIdentityCheck()
+  navigate(ROUTES.HkidTutorial, CARD)
+}
+
+const skipPopUp = pictureQuestion(SkipAnimation, {
+  header: 'hkidVerification:skip_verification',
+  message: 'hkidVerification:speedy_approval_warning',
+  stay: 'swa:confirm_quit_no',
+  leave: 'hkidVerification:confirm_skip_verification',
+})
+
+const askToSkip = () => navigate(ROUTES.PopUp, skipPopUp(skip, stay))
+
+function stay() {
+  handleEventLogger(scanNotSkip)
+  goBack()
+}
+
+function skip() {
+  handleEventLogger(scanSkip)
+  skipIdentityCheck()
+  goBack()
+  replace(ROUTES.HKIDInfo)
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  content: { alignItems: 'center', gap: responsiveSize(16), paddingHorizontal: 20, paddingBottom: 24 },
+  heading: { marginBottom: responsiveSize(-8) },
+}))

@@ -1,0 +1,78 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import ProcessingSkyAnimation from '@/assets/animations/ProcessingSkyAnimation.json'
+import WavingArmAnimation from '@/assets/animations/WavingArmAnimation.json'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { settings } from '@/platform/settings'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { onTheWay, type Capture, type UploadStep } from './capture'
+import { submitIdvDocument, submitSelfieDocument, submitSelfieDocumentWithFailedReason } from './idvSlice'
+
+type Params = { step: UploadStep }
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    UploadTu: Params
+  }
+}
+
+const SUBMIT = {
+  'submit-hkid': submitIdvDocument,
+  'submit-selfie': submitSelfieDocument,
+  'submit-failed-selfie': submitSelfieDocumentWithFailedReason,
+}
+
+/** Waits while pictures are sent and judged. The workflow behind them opens what follows. */
+export function UploadTu() {
+  const style = useStyle()
+  const t = useTexts('swa')
+  const { step } = (useRoute().params ?? {}) as Partial<Params>
+  const { dispatch } = useNavigation()
+  const [capture] = useState(onTheWay.capture)
+  useEffect(() => {
+    onTheWay.capture = undefined
+    if (step && capture) store.dispatch(SUBMIT[step](capture))
+    // Nobody would ever come back from here.
+    else dispatch(StackActions.replace(ROUTES.HkidSelection))
+  }, [step, capture, dispatch])
+
+  return (
+    <View style={style.page}>
+      <FocusedStatusBar light={false} />
+      <Lottie source={ProcessingSkyAnimation} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      <View role="status" style={style.words}>
+        <Text role="heading" variant="bold" size={16} align="center">
+          {t('processing') + (step === 'submit-failed-selfie' ? '.' : '') + describe(capture)}
+        </Text>
+        <Text size={12} align="center" style={style.explanation}>
+          {t(step === 'submit-selfie' ? 'please_stay_on_this_page_2' : 'please_stay_on_this_page')}
+        </Text>
+      </View>
+      <Lottie source={WavingArmAnimation} style={style.arm} />
+    </View>
+  )
+}
+
+/** Testers want to know what was wrong with a selfie. */
+function describe({ error, errorCode }: Partial<Capture> = {}) {
+  if (!['uat', 'dev'].includes(settings.sentryEnvironment)) return ''
+  return ` ${error ? `(${error})` : ''} ${errorCode ?? ''}`
+}
+
+const useStyle = makeStyle(({ responsiveSize, height }) => {
+  // On short phones the words keep their room.
+  const armHeight = Math.min(0.9 * responsiveSize(600), 0.7 * height)
+  return {
+    page: { flex: 1, alignItems: 'center', overflow: 'hidden', backgroundColor: COLORS.home_bg },
+    words: { flex: 1, paddingTop: responsiveSize(40) + 20, paddingHorizontal: 20 },
+    explanation: { paddingVertical: 10 },
+    arm: { width: (armHeight * 428) / 600, height: armHeight },
+  }
+})

@@ -1,0 +1,24 @@
+import type { CaptureAnswer } from '@/platform/identityCapture'
+import { readCapture } from './capture'
+
+const picture = { base64Str: 'bWU=', fileName: 'me.jpg', type: 'SELFIE_IMAGE_1', sdkVersion: '1' }
+const refused = { error: 'COLOR', errorCode: 1102, result: [picture] }
+
+test.each<[CaptureAnswer, card: string, selfie: string]>([
+  [[picture], 'submit-hkid', 'submit-selfie'],
+  [refused, 'failed', 'submit-failed-selfie'],
+  // There is nothing to send.
+  [[], 'failed', 'failed'],
+  [{ ...refused, result: undefined }, 'failed', 'failed'],
+  [{ ...refused, errorCode: '1102' }, 'failed', 'failed'],
+  [{ errorCode: '2' }, 'skip', 'skip'],
+  [{ error: 'SKIP_IDV' }, 'skip', 'skip'],
+  [{ errorCode: 'BACK' }, 'back', 'back'],
+  [{ error: 'NO_CAMERA', errorCode: 'BACK' }, 'failed', 'failed'],
+])('%j', (answer, ...expected) => {
+  const found = [false, true].map(isSelfie => {
+    const outcome = readCapture(answer, isSelfie)
+    return typeof outcome === 'string' ? outcome : outcome.step
+  })
+  expect(found).toEqual(expected)
+})

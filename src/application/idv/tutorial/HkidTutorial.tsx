@@ -1,0 +1,120 @@
+import { useNavigation, useRoute, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { LinearGradient } from 'expo-linear-gradient'
+import { useEffect, useLayoutEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { PauseIcon } from '@/assets/icons/PauseIcon'
+import { PlayIcon } from '@/assets/icons/PlayIcon'
+import { ReplayIcon } from '@/assets/icons/ReplayIcon'
+import { store, useAppSelector } from '@/core/store'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { Video } from '@/platform/Video'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { isIOS, makeStyle, useIcons } from '@/ui/dimensions'
+import type { HeaderParams } from '@/ui/frame/Header'
+import { setTutorialVideoPlayedStatus, tutorialVideoPlayedSelector } from '../idvSlice'
+import { filmOf } from './films'
+import { RoundButton } from './RoundButton'
+import { useCapture } from './useCapture'
+import { useTutorial } from './useTutorial'
+
+type Params = HeaderParams & {
+  /** The year of the card's issue. */
+  idVersion?: string
+  /** In place of the card. */
+  isSelfie?: boolean
+  /** Takes the picture at once. */
+  retake?: boolean
+}
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    HkidTutorial: Params | undefined
+  }
+}
+
+/** Shows how a picture of the card or the face is taken, and has it taken. */
+export function HkidTutorial() {
+  const style = useStyle()
+  const t = useTexts('common')
+  const { bottom } = useSafeAreaInsets()
+  const { ICON_SIZE_M } = useIcons()
+  const language = useLanguage()
+  const { idVersion = '2018', isSelfie = false, retake = false, allowBack } = (useRoute().params ?? {}) as Params
+  const { setParams } = useNavigation<NavigationProp<ParamListBase>>()
+
+  const tutorial = useTutorial(filmOf(isSelfie ? 'selfie' : 'hkid', language))
+  const { left, restart, timesShown } = tutorial
+  const { capture, isCapturing } = useCapture({ idVersion, isSelfie }, tutorial)
+
+  // Whoever opens the screen knows nothing of its ways out. A selfie has none but to quit.
+  const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
+  useLayoutEffect(() => {
+    if (allowBack === !isSelfie) return
+    setParams({ allowBack: !isSelfie, ...(isRetake && !isSelfie && { onPressRightBtn: undefined }) })
+  }, [allowBack, isSelfie, isRetake, setParams])
+  useLayoutEffect(() => {
+    if (!retake) return
+    setParams({ retake: undefined })
+    restart()
+    void capture()
+  }, [retake, setParams, restart, capture])
+
+  const hasSeen = useSeenOnce(idVersion, left === 0) && !isSelfie
+  const isWaiting = left > 0 && !hasSeen
+  const label = t(isSelfie ? 'start_selfie' : 'scan_id') + (isWaiting ? ` (${left}${t('time_second')})` : '')
+  return (
+    <View style={style.page}>
+      <LinearGradient colors={GROUND} style={StyleSheet.absoluteFill} pointerEvents="none" />
+      <Video key={timesShown} {...tutorial.video} style={StyleSheet.absoluteFill} />
+      <View style={style.controls}>
+        <RoundButton label={t('spoken.replay')} onPress={tutorial.reload}>
+          <ReplayIcon {...ICON_SIZE_M} />
+        </RoundButton>
+        <RoundButton label={t(tutorial.isPaused ? 'spoken.play' : 'spoken.pause')} onPress={tutorial.toggle}>
+          {tutorial.isPaused ? <PlayIcon {...ICON_SIZE_M} /> : <PauseIcon {...ICON_SIZE_M} />}
+        </RoundButton>
+      </View>
+      <View style={[style.next, { paddingBottom: 20 + (isIOS ? bottom : 0) }]}>
+        <Button
+          label={label}
+          uppercase={false}
+          disabled={isWaiting}
+          buttonStyle={isWaiting && style.waiting}
+          onPress={() => void capture()}
+        />
+      </View>
+      {isCapturing && <View style={style.cover} />}
+    </View>
+  )
+}
+
+/** Whether the tutorial of this card has held somebody back once, in this attempt. */
+function useSeenOnce(idVersion: string, isOver: boolean) {
+  const seen = useAppSelector(tutorialVideoPlayedSelector)
+  const hasSeen = seen[idVersion as keyof typeof seen]
+  useEffect(() => {
+    if (isOver && !hasSeen) store.dispatch(setTutorialVideoPlayedStatus({ ...seen, [idVersion]: true }))
+  }, [isOver, hasSeen, seen, idVersion])
+  return hasSeen
+}
+
+const GROUND = [COLORS.tutorial_top, COLORS.tutorial_bottom] as const
+
+const useStyle = makeStyle(({ responsiveSize, isTablet, tabletFormSpacing }) => ({
+  page: { flex: 1, backgroundColor: COLORS.tutorial_bg },
+  controls: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: responsiveSize(130),
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: responsiveSize(24),
+  },
+  next: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: isTablet ? tabletFormSpacing : 20 },
+  waiting: { backgroundColor: COLORS.gray_500 },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.white },
+}))

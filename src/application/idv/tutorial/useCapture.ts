@@ -1,0 +1,75 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { iAMSmartFlowStatusSelector } from '@/application/iamSmart/iAMSmartSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+import { HkidScan, TuSelfie, type CaptureAnswer } from '@/platform/identityCapture'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { onTheWay, readCapture, type Outcome } from '../capture'
+import { stepAfterCard } from '../fetchScreenRoutePath'
+import { setSkipIdv } from '../idvSlice'
+
+type Subject = { idVersion: string; isSelfie: boolean }
+type Film = { pause: () => void; play: () => void; playFromStart: () => void }
+
+/** Has the picture taken and sent. The film goes on when there is none. */
+export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, playFromStart }: Film) {
+  const navigation = useNavigation()
+  const isRunning = useRef(false)
+  /** Covers the tutorial, also while the pictures are sent. */
+  const [isCapturing, setCapturing] = useState(false)
+  useEffect(() => navigation.addListener('focus', () => setCapturing(isRunning.current)), [navigation])
+
+  const capture = useCallback(async () => {
+    if (isRunning.current) return
+    isRunning.current = true
+    pause()
+    setCapturing(true)
+    const outcome = await take({ idVersion, isSelfie }).catch((error: unknown) => {
+      captureErrorWithExtraData(error)
+      return 'failed' as const
+    })
+    isRunning.current = false
+    if (typeof outcome === 'object') {
+      onTheWay.capture = outcome.capture
+      return navigate(ROUTES.UploadTu, { step: outcome.step })
+    }
+    setCapturing(false)
+    if (outcome === 'skip') goOnWithout()
+    else if (outcome === 'back') playFromStart()
+    else play()
+  }, [idVersion, isSelfie, pause, play, playFromStart])
+  return { capture, isCapturing }
+}
+
+async function take({ idVersion, isSelfie }: Subject): Promise<Outcome> {
+  if (isPermissionRefused(await requestCameraPermission(true))) {
+    onPermissionDenied('camera_and_storage_failed')
+    return 'failed'
+  }
+  if (!isSelfie && idVersion !== '2018') {
+    navigate(ROUTES.AlertPopUp, { message: 'selected ID Card version incorrect' })
+    return 'failed'
+  }
+  const options = {
+    lang: i18n.language === 'tc' ? 'zh' : 'en',
+    isRetake: isCurrentRetakeIdvFlow(store.getState()),
+  } as const
+  const answer = await new Promise<CaptureAnswer>(resolve =>
+    isSelfie ? TuSelfie.callTuSelfie(options, resolve) : HkidScan.scanForNewHkid(options, resolve),
+  )
+  return readCapture(answer, isSelfie)
+}
+
+/** The applicant is not identified now. */
+function goOnWithout() {
+  store.dispatch(setSkipIdv(true))
+  const state = store.getState()
+  if (!iAMSmartFlowStatusSelector(state)) return navigate(ROUTES.HKIDInfo)
+  if (!isCurrentRetakeIdvFlow(state)) return navigate(stepAfterCard(state))
+  navigate(ROUTES.AlertPopUp, { message: i18n.t('hkidVerification:verification_fail') })
+}
