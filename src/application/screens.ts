@@ -87,7 +87,12 @@ export const applicationScreens: Screen[] = [
     params: { allowBack: false, ...quitApplicationInAlert },
   },
   { name: ROUTES.Promotions, title: 'common:promotions', getComponent: comingSoon, params: { allowBack: false } },
-  { name: ROUTES.Expense, title: 'common:expenses', getComponent: comingSoon, params: quitApplicationInAlert },
+  {
+    name: ROUTES.Expense,
+    title: 'common:expenses',
+    getComponent: onDemand(async () => (await import('./steps/expense/Expense')).Expense),
+    params: quitApplicationInAlert,
+  },
   {
     name: ROUTES.Declaration,
     title: 'common:Relationship_with_us',
@@ -148,7 +153,11 @@ export const applicationScreens: Screen[] = [
     getComponent: onDemand(async () => (await import('./steps/person/EditInfo')).EditInfo),
   },
   { name: ROUTES.EditPromo, title: 'common:promotions', getComponent: comingSoon },
-  { name: ROUTES.EditExpense, title: 'common:expenses', getComponent: comingSoon },
+  {
+    name: ROUTES.EditExpense,
+    title: 'common:expenses',
+    getComponent: onDemand(async () => (await import('./steps/expense/EditExpense')).EditExpense),
+  },
   { name: ROUTES.EditDeclaration, title: 'common:declaration', getComponent: comingSoon },
   { name: ROUTES.EditMaritalStatus, title: 'common:marital_status', getComponent: comingSoon },
   { name: ROUTES.EditResidential, title: 'common:residential_information', getComponent: comingSoon },

@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useLayoutEffect } from 'react'
+import { promoCodeSelector } from '@/application/idv/idvSlice'
+import { getFormProgress } from '@/core/helpers/sections'
+import { store, useAppSelector } from '@/core/store'
+import { EXPENSE_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { Bubble } from '@/forms/kit/Bubble'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm } from '@/forms/useForm'
+import { expenseSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { crossSellInfoSelector, getTerms } from '@/referral/crossSell/crossSellSlice'
+import { ExpenseForm } from './ExpenseForm'
+import { isKnownApplicant, submitExpenses } from './submitExpenses'
+
+const CREDIT_CARD = '88'
+
+/** The step of the monthly expenses. */
+export function Expense() {
+  const t = useTexts()
+  const form = useForm({ formId: EXPENSE_FORM, schema: expenseSchema })
+  const isKnown = useAppSelector(isKnownApplicant)
+  const isResumedHere = useAppSelector(state => state.resumeApplication.resumeScreenName) === ROUTES.Expense
+
+  // The step before is that of the promotion codes, or one that is done.
+  const hasPromotions = !!useAppSelector(promoCodeSelector)
+  const { setParams } = useNavigation()
+  useLayoutEffect(() => {
+    if (!hasPromotions) setParams({ allowBack: false } as never)
+  }, [hasPromotions, setParams])
+
+  useTermsAhead()
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={submitExpenses}
+      footer={
+        <>
+          <FormFooter
+            keyboardFirst
+            progress={getFormProgress({ current: 6 })}
+            stepLabel={t(isKnown ? 'preview' : 'residential_information')}
+          />
+          <Bubble label={t('expense:bubble_message')} hideWhenKeyboardUp={false} bubbleStyle={{ right: 90 }} />
+        </>
+      }
+    >
+      <ExpenseForm startsWithFocus={!isResumedHere} />
+    </FormContainer>
+  )
+}
+
+/** Who may be offered a credit card after the application finds its terms ready then. */
+function useTermsAhead() {
+  const { eligibleProducts, customerId } = useAppSelector(crossSellInfoSelector)
+  const isEligible = !!eligibleProducts?.includes(CREDIT_CARD)
+  useEffect(() => {
+    if (isEligible && customerId) store.dispatch(getTerms({ customerId, hideLoading: true }))
+  }, [isEligible, customerId])
+}

@@ -1,0 +1,59 @@
+import { isLoginSelector } from '@/account/zolvaSlice'
+import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { partialResetResumeFlow } from '@/application/resume/resetResume'
+import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
+import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
+import { changeLoading2 } from '@/app/appSlice'
+import { navigate } from '@/core/navigation'
+import type { ApplicationForms } from '@/core/records/application'
+import { store, type RootState } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { showNotice } from '@/shared/notices/popUps'
+import { saveStep } from '../saveStep'
+
+/** Whom the lender knows has told where they live and work long ago. */
+export const isKnownApplicant = (state: Pick<RootState, 'zolva' | 'customer'>) =>
+  isLoginSelector(state) || isExistingCustomerSelector(state)
+
+const NOTHING = {
+  mobileNo: null,
+  custId: null,
+  formId1: null,
+  appResumeAppStatus1: null,
+  formId2: null,
+  appResumeAppStatus2: null,
+}
+
+export async function submitExpenses(expenseValues: ApplicationForms['expenseValues']) {
+  const state = store.getState()
+  const step = { stepName: ROUTES.Expense, values: { expenseValues }, knowsAccountHolder: true } as const
+  if (!isKnownApplicant(state)) {
+    saveStep(step)
+    return navigate(ROUTES.Residential)
+  }
+  const save = () =>
+    saveStep({
+      ...step,
+      showLoading: true,
+      successCallback({ formId }) {
+        void saveResumeApplicationDataInStorage(undefined, formId)
+        navigate(ROUTES.Preview)
+      },
+    })
+  if (!isLoginSelector(state) || (await forgetOlderApplication())) return save()
+  showNotice({ message: 'common:TRY_LATER', onClose: save })
+}
+
+/** An account holder begins anew. False: the lender could not be told. */
+async function forgetOlderApplication() {
+  store.dispatch(changeLoading2(true))
+  try {
+    await resumeApplicationStatus(NOTHING)
+    await partialResetResumeFlow()
+    return true
+  } catch {
+    return false
+  } finally {
+    store.dispatch(changeLoading2(false))
+  }
+}
