@@ -1,5 +1,6 @@
 import { useRoute } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useRef } from 'react'
+import type { LoginPayload } from '@/account/types'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { PersonalInfoVerification } from './PersonalInfoVerification'
@@ -23,7 +24,9 @@ declare module '@/core/navigation' {
 export function DeviceUnbind() {
   const t = useTexts()
   const { onPressRightBtn } = useRoute().params as Params
-  const [login] = useState(takeReLogin)
+  const login = useRef<LoginPayload>(undefined)
+  // Not while it is drawn: React may draw a page anew before it shows it, and there is one login to take.
+  useEffect(() => void (login.current = takeReLogin()), [])
   const progresses = {
     [ROUTES.DeviceBindingUnbind]: { progress: 1, nextStep: t('otp_verification') },
     [ROUTES.GenericOtp]: { progress: 2, nextStep: t('deviceBinding:deviceUnbinding') },
@@ -32,7 +35,7 @@ export function DeviceUnbind() {
     <PersonalInfoVerification
       description={t('deviceBinding:personalInfo.descriptionUnbind')}
       progresses={progresses}
-      onSubmit={(custId, dob) => unbindDevice(login, { custId, dob }, { progresses, onPressRightBtn })}
+      onSubmit={(custId, dob) => unbindDevice(login.current, { custId, dob }, { progresses, onPressRightBtn })}
     />
   )
 }
