@@ -1,0 +1,35 @@
+import { PASSWORD } from '../gateway/content/people'
+import { zolvaLogin } from '../src/account/zolvaSlice'
+import { button, expect, heading, reachHome, test } from './testing/journey'
+
+test('a login leads on to an expired password, to what it was for and to its offers, one at a time', async ({
+  page,
+  start,
+}) => {
+  await start()
+  await reachHome(page)
+  const login = zolvaLogin({ username: 'expired', password: PASSWORD, nextRoute: 'Notification' })
+  await page.evaluate(login => phone.takeShortcut({ actions: [login], screen: 'Zolva' }), login)
+  await expect(page.getByText('bound your account with this device successfully')).toBeVisible()
+  await expect(heading(page, 'CHANGE PASSWORD')).toBeVisible()
+  await button(page, 'Remind me 90 days later').click()
+  await expect(heading(page, 'Notification').first()).toBeVisible()
+  await button(page, 'Back').first().click()
+  await expect(heading(page, 'Set up secure device access')).toBeVisible()
+})
+
+test('a logout holds without a network too', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await expect(heading(page, 'ZolvaHome')).toBeVisible()
+  await button(page, 'Back to Home').click()
+  await page.evaluate(() => phone.set({ online: false }))
+  await button(page, 'OK').click()
+  await button(page, 'Menu').click()
+  await button(page, 'Logout').click()
+  await button(page, 'Yes, I want to Logout').click()
+  await button(page, 'Menu').click()
+  await expect(button(page, 'Login')).toBeVisible()
+  await expect(button(page, 'Logout')).toBeHidden()
+})
