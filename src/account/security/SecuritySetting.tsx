@@ -1,9 +1,14 @@
+import { useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { isLastLoginByPasskey } from '@/account/biometry/biometry'
+import { BiometricLoginSwitch } from '@/account/biometry/BiometricLoginSwitch'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
+import { FingerprintIcon } from '@/assets/icons/FingerprintIcon'
 import { LockIcon } from '@/assets/icons/LockIcon'
 import { PasskeyIcon } from '@/assets/icons/PasskeyIcon'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -24,6 +29,9 @@ export function SecuritySetting() {
   const { ICON_SIZE_S } = useIcons()
   const hasPasskeys = useAppSelector(isPasskeySupported)
   const isBound = useAppSelector(isPasskeyBound)
+  const hasPassword = useHasPassword()
+  // All rows come at once.
+  if (hasPassword === undefined) return <ScrollContainer />
   return (
     <ScrollContainer paddingForTablet contentContainerStyle={style.list}>
       {hasPasskeys && (
@@ -39,6 +47,13 @@ export function SecuritySetting() {
           onPress={isBound ? undefined : () => navigate(ROUTES.PasskeyBinding, asPage)}
         />
       )}
+      {hasPassword && (
+        <MenuRow
+          icon={<FingerprintIcon {...ICON_SIZE_S} />}
+          title={t('biometric:biometric_login')}
+          end={<BiometricLoginSwitch />}
+        />
+      )}
       <MenuRow
         icon={<LockIcon {...ICON_SIZE_S} />}
         title={t('resetPassword:title')}
@@ -46,6 +61,21 @@ export function SecuritySetting() {
       />
     </ScrollContainer>
   )
+}
+
+/** A fingerprint repeats the last login. After one with a passkey it has no password to repeat. */
+function useHasPassword() {
+  const [hasPassword, setHasPassword] = useState<boolean>()
+  useEffect(() => {
+    isLastLoginByPasskey().then(
+      isByPasskey => setHasPassword(!isByPasskey),
+      error => {
+        captureErrorWithExtraData(error)
+        setHasPassword(true)
+      },
+    )
+  }, [])
+  return hasPassword
 }
 
 /** How it stands, and an arrow when there is more to do. */
