@@ -1,0 +1,61 @@
+import { PASSWORD } from '../gateway/content/people'
+import { chooseBirthday, typeCode } from './testing/identity'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+
+/** Logs in on a phone that the account is not bound to, and asks to bind it. */
+async function logInElsewhere(page: Page) {
+  await reachHome(page)
+  await openScreen(page, 'Zolva')
+  await page.getByRole('button', { name: /Login now/i }).click()
+  await page.getByLabel('Username', { exact: true }).fill('elsewhere')
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
+  await button(page, 'LOGIN').click()
+  await button(page, 'Bind a New Device').click()
+}
+
+async function identify(page: Page, dob: string) {
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('S6677888')
+  await chooseBirthday(page, dob)
+  await button(page, 'Continue').click()
+}
+
+test('an account moves to a new phone, and opens there', async ({ page, start }) => {
+  await start()
+  await logInElsewhere(page)
+  await identify(page, '1965-10-04')
+  await test.step('what was typed stays for another try', async () => {
+    await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
+    await button(page, 'Ok, I got it').click()
+    await page.getByRole('button', { name: /^Date of Birth/ }).click()
+    await chooseBirthday(page, '1965-10-03')
+    await button(page, 'Continue').click()
+  })
+  await expect(page.getByText('****0011')).toBeVisible()
+  await typeCode(page)
+  await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
+  expect(page.url()).not.toContain(PASSWORD)
+})
+test('whoever gives up binding is back where they came from', async ({ page, start }) => {
+  await start()
+  await logInElsewhere(page)
+  await button(page, 'Close').click()
+  await button(page, 'Close').last().click()
+  await identify(page, '1965-10-03')
+  await expect(page.getByText('****0011')).toBeVisible()
+  await button(page, 'Close').click()
+  await button(page, 'QUIT DEVICE BINDING').click()
+  await expect(heading(page, 'Account Login')).toBeVisible()
+})
+
+test('a lender who fails at the end leaves nobody on a page that is done', async ({ page, start, lender }) => {
+  await start()
+  await logInElsewhere(page)
+  await identify(page, '1965-10-03')
+  await expect(page.getByText('****0011')).toBeVisible()
+  await lender.change('auth/unbind', { status: 500 })
+  await typeCode(page)
+  await button(page, 'Confirm').click()
+  await button(page, 'OK').click()
+  await expect(heading(page, 'Account Login')).toBeVisible()
+  await expect(page.getByText('****0011')).toBeHidden()
+})
