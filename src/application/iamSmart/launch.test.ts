@@ -1,0 +1,40 @@
+import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { runWorkflows, store } from '@/core/store'
+import { phone } from '@/platform/pretendedPhone'
+import { settings } from '@/platform/settings'
+import { iAMSmartSaga } from './iAMSmartSaga'
+import { launchIAMSmart } from './launch'
+
+beforeAll(() => void runWorkflows(iAMSmartSaga))
+beforeEach(() => void (phone.opened.length = 0))
+
+const scheme = settings.iamSmartUrlScheme
+const WAYS_BACK = {
+  'ios-phone': `source=App_Link&clientRedirectURI=${settings.iamSmartClientRedirectUri}`,
+  'android-phone': 'source=App_Package&packageName=hk.orvane.tallyra&activityClass=hk.orvane.tallyra.MainActivity',
+} as const
+
+test.each(['ios-phone', 'android-phone'] as const)('on an %s iAM Smart learns the way back', async device => {
+  phone.set({ device })
+  phone.answer('iamSmart', 'left')
+  phone.answer('iamSmart', 'left')
+  turn({ body: { status: { status: '200' }, data: 'T' } }, 'api/idv/requestIamSmarTicket')
+  expect([await launchIAMSmart(), await launchIAMSmart()]).toEqual([true, true])
+  const states = phone.opened.map(address => {
+    const [start, state] = address.split('&state=')
+    expect(start).toBe(`${scheme}v2_anon_form-filling?ticketID=T&${WAYS_BACK[device]}`)
+    return state
+  })
+  expect(new Set(states).size).toBe(2)
+})
+
+test.each([{ status: 500 }, { body: { status: { status: 400 } } }, { body: '<html>' }])(
+  'without a ticket (%j) it stays closed',
+  async change => {
+    turn(change, 'api/idv/requestIamSmarTicket')
+    expect(await launchIAMSmart()).toBe(false)
+    expect(phone.opened).toEqual([])
+    expect(store.getState().app.loading).toBe(false)
+    expect(gateway.lender.calls).toHaveLength(1)
+  },
+)
