@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 import { ONE_TIME_PASSWORD } from '../../gateway/content/people'
 
 type Identity = {
@@ -28,7 +28,11 @@ export async function chooseBirthday(page: Page, date: string) {
     const by = wanted((await wheel.getAttribute('aria-valuetext')) ?? '')
     for (let turns = Math.abs(by); turns > 0; turns--) await wheel.press(by > 0 ? 'ArrowDown' : 'ArrowUp')
   }
-  await turnTo(0, shown => year - parseInt(shown))
+  // They may still be on their way in, and then miss a key.
+  await expect(async () => {
+    await turnTo(0, shown => year - parseInt(shown))
+    await expect(wheels.first()).toHaveAttribute('aria-valuetext', String(year), { timeout: 1000 })
+  }).toPass()
   for (const [index, place] of [month, day].entries()) {
     await wheels.nth(index + 1).press('Home')
     await turnTo(index + 1, () => place - 1)
