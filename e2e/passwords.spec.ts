@@ -36,6 +36,11 @@ test('whoever has forgotten the password chooses a new one, in Chinese', async (
   await fill(page, { 新密碼: 'Harbour.1', 重新輸入新密碼: 'Harbour.1' })
   await button(page, '立即重設').click()
   await expect(page.getByText('已成功重設密碼')).toBeVisible()
+
+  await openScreen(page, 'ZolvaLogin')
+  await fill(page, { 用戶名稱: 'active', 密碼: 'Harbour.1' })
+  await button(page, '登入').click()
+  await expect(page.getByText('你已成功登入')).toBeVisible()
 })
 
 test('a customer changes the password, and no address tells it', async ({ page, start, logIn }) => {

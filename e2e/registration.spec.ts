@@ -48,7 +48,11 @@ test('a new customer whose first login fails can log in by hand', async ({ page,
   await chooseLogin(page, 'saulin')
   await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
   await button(page, 'OK').click()
-  await expect(heading(page, 'Account Login')).toBeVisible()
+  await lender.mend()
+  await expect(page.getByLabel('Username', { exact: true }).last()).toHaveValue('saulin')
+  await page.getByLabel('Password', { exact: true }).last().fill('Harbour.1')
+  await button(page, 'LOGIN').click()
+  await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
 })
 
 test('a loan of another kind cannot be registered, and leads to those that can', async ({ page }) => {
