@@ -1,4 +1,5 @@
 import { NativeModules } from 'react-native'
+import { settings } from '../settings'
 import { ExpoSQLite } from './phoneDatabase'
 import { fileModules } from './phoneFiles'
 import { expoModules, phoneModules } from './phoneModules'
@@ -22,7 +23,7 @@ for (const method of ['requireNativeModule', 'requireOptionalNativeModule'] as c
 
 /** React Native's own, as it starts. They lack much of what Node and browsers have. */
 const own = (path: string) => jest.requireActual<{ default: unknown }>(`react-native/Libraries/${path}`).default
-process.env.EXPO_PUBLIC_SENTRY_DSN = 'https://key@reports.tallyra.example/1'
+settings.sentryDsn = 'https://key@reports.tallyra.example/1'
 Object.assign(globalThis, {
   __DEV__: false,
   XMLHttpRequest: own('Network/XMLHttpRequest'),
