@@ -135,18 +135,18 @@ function dropProfile() {
 }
 
 function openStep({ appsRefNumType }: ResumeApplicationRecord) {
-  const { resumeApplication, ...state } = store.getState()
-  const step = findStep(resumeApplication.resumeScreenName, resumeFlowSelector(state))
+  const { resumeApplication, zolva } = store.getState()
+  const holdersFirstStep = ROUTES.ZolvaMobileVerificationInfo
+  // An account holder gives card and contact there, and no later step asks for them.
+  if (zolva.isLogin) return replaceScreen(holdersFirstStep)
+  if (appsRefNumType === APPLICATION_TYPE.AP) {
+    return replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: holdersFirstStep } })
+  }
+  const step = findStep(resumeApplication.resumeScreenName)
   // The steps before it were not walked, so there is no way back to them.
   const params = { allowBack: false, onPressLeftBtn: undefined }
-  if (appsRefNumType === APPLICATION_TYPE.AP) {
-    const firstStep = ROUTES.ZolvaMobileVerificationInfo
-    if (state.zolva.isLogin) replaceScreen(firstStep)
-    else replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: firstStep } })
-  } else if (step === ROUTES.Occupation) {
-    const routes = [{ name: step, params }]
-    navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes } }] })
-  } else replaceScreen(step, params)
+  if (step !== ROUTES.Occupation) return replaceScreen(step, params)
+  navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes: [{ name: step, params }] } }] })
 }
 
 /** The applicant wants none of it. */

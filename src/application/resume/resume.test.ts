@@ -1,4 +1,5 @@
 import { otpRequestReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
+import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/app/appSlice'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
@@ -267,6 +268,23 @@ test('a lender who can not answer calls nobody wrong: the applicant may try agai
   await identify()
   expect(opened()).toBe('VerifyInfoResumeApplication')
   expect(navigate).not.toHaveBeenCalledWith('AlertPopUp', expect.objectContaining({ header: expect.anything() }))
+})
+
+describe('an account holder who is logged in', () => {
+  beforeEach(async () => {
+    lender.sessions.set('token', { token: 'token', customerId: 'V778899-1' })
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+    leave(yanYan)
+    followLink()
+    await identify()
+  })
+  afterEach(() => void store.dispatch(setZolvaLogoutSuccess()))
+
+  test('gives card and contact first, wherever the application was left', async () => {
+    await proceed()
+    expect([opened(), progressOf('F-YAN')]).toEqual(['ZolvaMobileVerificationInfo', 'RESUMED'])
+    expect(readApplication()).toMatchObject({ loanValues: yanYan.loanValues })
+  })
 })
 
 test('home learns whether an application can go on, and never that from a lender in trouble', async () => {

@@ -1,10 +1,11 @@
 import { findStep } from './resumeStep'
 
 test.each([
-  ['Expense', 'RESUME_NORMAL_FLOW', 'Expense'],
-  ['Preview', 'RESUME_EXISTING_FLOW', 'Preview'],
+  ['Expense', 'Expense'],
+  ['Preview', 'Preview'],
   // An alert lay over the step that was saved.
-  ['AlertPopUp', 'RESUME_NORMAL_FLOW', 'MobileVerificationInfo'],
-  ['ZolvaHome', 'RESUME_ZOLVA_FLOW', 'ZolvaMobileVerificationInfo'],
-  [undefined, 'RESUME_EXISTING_FLOW', 'MobileVerificationInfo'],
-] as const)('saved at %s, %s goes on at %s', (saved, flow, step) => expect(findStep(saved, flow)).toBe(step))
+  ['AlertPopUp', 'MobileVerificationInfo'],
+  // An account holder's step. Whoever is no longer logged in has another first step.
+  ['ZolvaMobileVerificationInfo', 'MobileVerificationInfo'],
+  [undefined, 'MobileVerificationInfo'],
+] as const)('saved at %s, an application goes on at %s', (saved, step) => expect(findStep(saved)).toBe(step))

@@ -1,5 +1,4 @@
 import { SECTION, stepNameToSection } from '@/core/helpers/sections'
-import { RESUME_FLOW, type ResumeFlow } from '@/core/tables/resume'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
 /** Steps without a section of their own. */
@@ -14,10 +13,10 @@ const OTHER_STEPS: readonly RouteName[] = [
  * The step at which an application goes on. What was saved as a step may have been an alert that lay over it: then it is
  * the first step, with everything filled in.
  */
-export function findStep(saved: string | undefined, flow: ResumeFlow): RouteName {
+export function findStep(saved: string | undefined): RouteName {
   const other = OTHER_STEPS.find(step => step === saved)
   if (other) return other
   const section = stepNameToSection(saved)
   if (section && section !== SECTION.MGM && section !== SECTION.EXISTING_INFO) return section
-  return flow === RESUME_FLOW.ZOLVA ? ROUTES.ZolvaMobileVerificationInfo : ROUTES.MobileVerificationInfo
+  return ROUTES.MobileVerificationInfo
 }
