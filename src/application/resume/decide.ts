@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios'
 import { changeLoading2 } from '@/app/appSlice'
 import { resetDirtyArray, setFieldIsDirty } from '@/application/customer/customerSlice'
 import {
@@ -81,9 +82,10 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
       appResumeAppStatus2: current ?? null,
     })
     return true
-  } catch {
-    // Whoever is logged in has read why.
-    if (!zolva.isLogin && (await isConnected())) navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') })
+  } catch (error) {
+    // Whoever is logged in has read why, unless a web page came in place of the answer.
+    const isTold = zolva.isLogin && isAxiosError(error)
+    if (!isTold && (await isConnected())) navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') })
     return false
   }
 }

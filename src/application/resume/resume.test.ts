@@ -261,14 +261,20 @@ test.each([
   else expect(opened()).toBe('VerifyInfoResumeApplication')
 })
 
-test('a lender who can not answer calls nobody wrong: the applicant may try again', async () => {
-  leave(yanYan)
-  followLink()
-  turn({ status: 500 }, 'api/v2/application/getResumeApplication')
-  await identify()
-  expect(opened()).toBe('VerifyInfoResumeApplication')
-  expect(navigate).not.toHaveBeenCalledWith('AlertPopUp', expect.objectContaining({ header: expect.anything() }))
-})
+const FAILURES = [{ status: 500 }, { body: '<html>Bad Gateway</html>' }]
+
+test.each(FAILURES)(
+  'a lender who can not answer (%j) calls nobody wrong: the applicant may try again',
+  async failure => {
+    leave(yanYan)
+    followLink()
+    turn(failure, 'api/v2/application/getResumeApplication')
+    await identify()
+    await eventually(() => expect(popUp()?.message).toBe(i18n.t('common:SERVER_ERROR')))
+    expect(popUp()?.header).toBeUndefined()
+    expect(opened()).toBe('VerifyInfoResumeApplication')
+  },
+)
 
 describe('an account holder who is logged in', () => {
   beforeEach(async () => {
@@ -284,6 +290,13 @@ describe('an account holder who is logged in', () => {
     await proceed()
     expect([opened(), progressOf('F-YAN')]).toEqual(['ZolvaMobileVerificationInfo', 'RESUMED'])
     expect(readApplication()).toMatchObject({ loanValues: yanYan.loanValues })
+  })
+
+  test.each(FAILURES)('reads why it can not go on (%j)', async failure => {
+    turn(failure, 'api/v2/application/updateResumeApplicationStatus')
+    await proceed()
+    await eventually(() => expect(popUp()?.message).toBeTruthy())
+    expect(opened()).toBe('SummaryInfoResumeApplication')
   })
 })
 

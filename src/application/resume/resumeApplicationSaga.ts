@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios'
 import { call, cancelled, put, select } from 'typed-redux-saga'
 import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
 import { isLoginSelector, jwtSelector } from '@/account/zolvaSlice'
@@ -10,6 +11,7 @@ import {
   UPDATED_RESUME_APP_STATUS_SAGA,
 } from '@/core/tables/resume'
 import { onEvery, onLatest } from '@/core/workflow'
+import { showErrorDialog } from '@/shared/flow/sessionDialogs'
 import { ResumeApplicationService, type ResumeProgress, type StatusChange } from './resumeApplicationService'
 import {
   getResumeApplicationData,
@@ -61,8 +63,10 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   try {
     const reply = yield* call(ResumeApplicationService.getResumeApplicationInfo, body)
     if (isGood(reply)) data = reply.data
-  } catch {
+  } catch (error) {
     reason = 'failed'
+    // To the client a web page is an answer like any other.
+    if (!isAxiosError(error)) showErrorDialog({ serverError: true })
   } finally {
     yield* put(changeLoading(false))
   }
