@@ -1,6 +1,6 @@
 import { otpRequestReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
-import { loadingSelector } from '@/app/appSlice'
+import { changeLoading, loadingSelector } from '@/app/appSlice'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
 import { generateApplicationModelToUpdate } from '@/application/saving/applicationModel'
@@ -134,6 +134,9 @@ async function identify(idNum = 'V778899', checksum = '1', mobileNo = '61234567'
   lender.proofs.set(token, mobileNo)
   store.dispatch(otpVerifySuccessReducer({ token }))
   await page[1].whenOtpVerified({ token })
+  // The page of the code is done. While the application is fetched nobody must press anything on it.
+  store.dispatch(changeLoading(false))
+  expect(loadingSelector(store.getState())).toBe(true)
   await eventually(() => expect(popUp() || opened() !== 'GenericOtp').toBeTruthy())
 }
 

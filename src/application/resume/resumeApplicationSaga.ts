@@ -2,7 +2,7 @@ import { isAxiosError } from 'axios'
 import { call, cancelled, put, select } from 'typed-redux-saga'
 import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
 import { isLoginSelector, jwtSelector } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading, changeLoading2 } from '@/app/appSlice'
 import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'
 import {
@@ -59,7 +59,8 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   const { body, resumeSuccessCallback, resumeFailureCallback } = payload
   let data: ResumeApplicationRecord | null = null
   let reason: 'refused' | 'failed' = 'refused'
-  yield* put(changeLoading(true))
+  // The page that has just verified a code takes away its own overlay, and must not take away this.
+  yield* put(changeLoading2(true))
   try {
     const reply = yield* call(ResumeApplicationService.getResumeApplicationInfo, body)
     if (isGood(reply)) data = reply.data
@@ -68,7 +69,7 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
     // To the client a web page is an answer like any other.
     if (!isAxiosError(error)) showErrorDialog({ serverError: true })
   } finally {
-    yield* put(changeLoading(false))
+    yield* put(changeLoading2(false))
   }
   if (data) {
     yield* put(getResumeApplicationDataSuccess(data))
