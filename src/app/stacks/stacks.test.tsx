@@ -77,6 +77,8 @@ const App = () => (
 )
 
 beforeAll(async () => {
+  // Its code is there when it is opened.
+  await import('@/account/landing/Landing')
   // Parameters carry functions, which is why the navigation state is never kept.
   jest.spyOn(console, 'warn').mockImplementation()
   store.dispatch(changeAppUsage(true))
