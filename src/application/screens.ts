@@ -122,7 +122,7 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.Preview,
     title: 'common:preview',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/preview/Preview')).Preview),
     params: { allowBack: false, hideRipple: true, ...quitApplicationInAlert },
   },
 
@@ -168,7 +168,7 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.LoanApplThankYou,
     title: 'common:loan_application_completed',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/result/LoanApplThankYou')).LoanApplThankYou),
     params: { allowBack: false },
   },
 

@@ -20,25 +20,27 @@ beforeAll(() => void runWorkflows(rootMgmSaga))
 beforeEach(() => void store.dispatch(resetReferralCode()))
 
 /** Which callback was called, if any, once the answer is in. */
-async function ask(start: (callbacks: { successCallback: () => void; failureCallback: () => void }) => void) {
+async function ask(
+  start: (callbacks: { successCallback: () => void; failureCallback: (reason?: string) => void }) => void,
+) {
   let called = 'none'
-  start({ successCallback: () => (called = 'success'), failureCallback: () => (called = 'failure') })
+  start({ successCallback: () => (called = 'success'), failureCallback: (reason = 'failure') => (called = reason) })
   await eventually(() => expect(mgm().isLoading).toBe(false))
   return () => called
 }
 
 test.each([
   ['a friend', { referralCode: code }, undefined, 'success', { isValid: true, validateMsg: '' }],
-  ['nobody', { referralCode: 'NOBODY' }, undefined, 'failure', { isValid: false, validateMsg: '1101' }],
-  ['the applicant', { referralCode: code, customerId: OWNER }, undefined, 'failure', { validateMsg: '1102' }],
+  ['nobody', { referralCode: 'NOBODY' }, undefined, 'refused', { isValid: false, validateMsg: '1101' }],
+  ['the applicant', { referralCode: code, customerId: OWNER }, undefined, 'refused', { validateMsg: '1102' }],
   [
     'a code that has ended',
     { referralCode: code },
     { body: { code: 0, data: { isValid: false } } },
-    'none',
+    'refused',
     { validateMsg: '' },
   ],
-  ['a lender who fails', { referralCode: code }, { status: 500 }, 'none', { isValid: false }],
+  ['a lender who fails', { referralCode: code }, { status: 500 }, 'failed', { isValid: false }],
 ])('a code of %s', async (_, request, change, expected, state) => {
   if (change) turn(change, 'api/mgm/validateReferralCode')
   const called = await ask(callbacks => store.dispatch(validateReferralCode({ ...request, ...callbacks })))

@@ -46,22 +46,23 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
 function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferralCode>) {
   const { referralCode, customerId, successCallback, failureCallback } = payload
   yield* put(changeLoading(true))
-  let goOn: (() => void) | undefined
+  let verdict: 'valid' | 'refused' | 'failed' = 'refused'
   try {
     const { code, data } = yield* call(MgmService.validateReferralCode, referralCode, customerId)
     if (code !== ResponseCode.SUCCESS || !data) {
       yield* put(validateReferralCodeError(code === undefined ? undefined : String(code)))
-      goOn = failureCallback
     } else {
       yield* put(validateReferralCodeSuccess(data.isValid))
-      if (data.isValid) goOn = successCallback
+      if (data.isValid) verdict = 'valid'
     }
   } catch (error) {
     yield* put(validateReferralCodeError(error instanceof Error ? error.message : undefined))
+    verdict = 'failed'
   } finally {
     yield* put(changeLoading(false))
   }
-  goOn?.()
+  if (verdict === 'valid') successCallback?.()
+  else failureCallback?.(verdict)
 }
 
 /** Where the owner of a code got the last loan. It decides what the link to share looks like. */

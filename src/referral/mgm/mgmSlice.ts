@@ -17,6 +17,13 @@ type Code = {
   isSTL?: boolean
 }
 type Callbacks = { successCallback?: () => void; failureCallback?: () => void }
+type CodeCheck = {
+  referralCode: string
+  customerId?: string
+  successCallback?: () => void
+  /** "failed": the call came to nothing, and the customer has read why. */
+  failureCallback?: (reason: 'refused' | 'failed') => void
+}
 
 export type MgmState = {
   /** The customer's own code, or a friend's from a referral link. */
@@ -76,7 +83,7 @@ export const mgmSlice = createSlice({
       state.isLoading = false
     },
 
-    validateReferralCode(state, _action: PayloadAction<{ referralCode: string; customerId?: string } & Callbacks>) {
+    validateReferralCode(state, _action: PayloadAction<CodeCheck>) {
       state.isValid = false
       state.validateMsg = ''
       state.isLoading = true

@@ -1,0 +1,55 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { useLayoutEffect } from 'react'
+import { isLoginSelector } from '@/account/zolvaSlice'
+import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { promoCodeSelector } from '@/application/idv/idvSlice'
+import { goBack } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { fromDeepLinkSelector } from '@/referral/mgm/mgmSlice'
+import { SectionHeader } from '@/shared/card/SectionHeader'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { PreviewFooter } from './PreviewFooter'
+import { chooseSections, SECTIONS } from './sections'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    Preview: { fromRoute?: RouteName } | undefined
+  }
+}
+
+/** The whole application, to read once more before it is sent. */
+export function Preview() {
+  useWayBack()
+  const sections = chooseSections({
+    isAccountHolder: useAppSelector(isLoginSelector),
+    isExistingCustomer: useAppSelector(isExistingCustomerSelector),
+    isReferred: useAppSelector(fromDeepLinkSelector),
+    hasPromotions: !!useAppSelector(promoCodeSelector),
+  })
+  return (
+    <ScrollContainer
+      shadowTop
+      hideRipple
+      disableScrollIntoView
+      noFooterSpacing
+      // The head of each section stays while its card scrolls under it.
+      stickyHeaderIndices={sections.map((_, index) => index * 2)}
+      footer={<PreviewFooter />}
+    >
+      {sections.flatMap(key => {
+        const { Card, ...header } = SECTIONS[key]
+        return [<SectionHeader key={`${key}-header`} {...header} />, <Card key={key} />]
+      })}
+    </ScrollContainer>
+  )
+}
+
+/** Only a customer of old who has just updated something can go back from here. */
+function useWayBack() {
+  const navigation = useNavigation()
+  const { fromRoute } = (useRoute().params ?? {}) as { fromRoute?: RouteName }
+  useLayoutEffect(() => {
+    if (fromRoute === ROUTES.ExistingCustomerUpdate) navigation.setParams({ onPressLeftBtn: goBack } as never)
+  }, [navigation, fromRoute])
+}

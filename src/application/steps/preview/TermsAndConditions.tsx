@@ -1,0 +1,32 @@
+import { isLoginSelector } from '@/account/zolvaSlice'
+import { useAppSelector } from '@/core/store'
+import { FormSection } from '@/forms/kit/FormSection'
+import { Separator } from '@/forms/kit/Separator'
+import { Card } from '@/shared/card/Card'
+import { Disclosure } from '@/shared/consent/Disclosure'
+import { Marketing } from '@/shared/consent/Marketing'
+import { PrivacyPolicy } from '@/shared/consent/PrivacyPolicy'
+import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
+import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+
+/** What the applicant has agreed to. */
+export function TermsAndConditions() {
+  const isAccountHolder = useAppSelector(isLoginSelector)
+  const { profile } = useIamSmart()
+  return (
+    <Card contentViewStyle={{ paddingHorizontal: 0 }}>
+      <FormSection>
+        <PrivacyPolicy readonly />
+      </FormSection>
+      <Separator vert={16} />
+      <Disclosure readonly />
+      <Separator vert={4} />
+      <Marketing />
+      {!isAccountHolder && profile && (
+        <FormSection>
+          <IamSmartRemark />
+        </FormSection>
+      )}
+    </Card>
+  )
+}

@@ -1,0 +1,206 @@
+import type { StyleProp, ViewStyle } from 'react-native'
+import { isLoginSelector } from '@/account/zolvaSlice'
+import { promoCodeSelector, validPromoCodeSelector } from '@/application/idv/idvSlice'
+import { formattedCompanyAddress, formattedResidentialAddress, jobFormatter } from '@/core/helpers/addresses'
+import { checkShouldShowEmploymentDetail, formatAmount } from '@/core/helpers/formats'
+import { useAppSelector } from '@/core/store'
+import * as forms from '@/core/tables/formNames'
+import { useFormState } from '@/forms/formStore'
+import type { FormId, FormValues } from '@/forms/formValues'
+import { textKey, useLanguage, useTexts } from '@/i18n/translator'
+import { Card } from '@/shared/card/Card'
+import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+import { Value, Values } from './Value'
+
+const NOTHING = {}
+export const useAnswers = <Id extends FormId>(form: Id) =>
+  (useFormState(form)?.values ?? NOTHING) as Partial<FormValues[Id]>
+
+const dollars = (amount?: number | string) => `HK$ ${formatAmount(amount)}`
+
+/** Puts the code of a choice into words. */
+export function useChoices() {
+  const t = useTexts()
+  return (table: 'common' | 'occupation' | 'residential' | 'declaration', code?: string) =>
+    code && t(textKey(`${table}:${code}`))
+}
+
+type CardProps = { cardStyle?: StyleProp<ViewStyle> }
+
+export function MGM() {
+  const t = useTexts('mgm')
+  const { referralCode } = useAnswers(forms.MGM_FORM)
+  return (
+    <Card>
+      <Values>
+        <Value label={t('friends_code')} value={referralCode} />
+      </Values>
+    </Card>
+  )
+}
+
+export function Contact() {
+  const t = useTexts('mobileVerification')
+  const isAccountHolder = useAppSelector(isLoginSelector)
+  const { mobilePhoneNo, emailAddress } = useAnswers(isAccountHolder ? forms.ZOLVA_CONTACT_FORM : forms.CONTACT_FORM)
+  return (
+    <Card>
+      <Values>
+        <Value label={t('form_mobile_label')} value={mobilePhoneNo} />
+        <Value label={t('form_email_label')} value={emailAddress} />
+      </Values>
+    </Card>
+  )
+}
+
+export function Loan() {
+  const t = useTexts('preview')
+  const { loanAmount, repayTenor, othersTenor } = useAnswers(forms.LOAN_FORM)
+  const months = repayTenor === 'other' ? othersTenor : repayTenor
+  return (
+    <Card>
+      <Values>
+        <Value label={t('loan_amount_required')} value={dollars(loanAmount)} />
+        <Value label={t('repayment_terms')} value={months && `${months} ${t('loanRequest:month_unit')}`} />
+      </Values>
+    </Card>
+  )
+}
+
+export function Personal() {
+  const t = useTexts()
+  const inWords = useChoices()
+  const language = useLanguage()
+  const { mark } = useIamSmart()
+  const { maritalStatus, nationality } = useAnswers(forms.PERSONAL_FORM)
+  return (
+    <Card>
+      <Values>
+        <Value label={t('swa:marital_status')} value={inWords('common', maritalStatus)} mark={mark('maritalStatus')} />
+        <Value
+          label={t('personalInfo:form_nationality_label')}
+          value={language === 'tc' ? nationality?.nameTc : nationality?.nameEn}
+        />
+      </Values>
+    </Card>
+  )
+}
+
+export function Marital({ cardStyle }: CardProps) {
+  const t = useTexts('swa')
+  const inWords = useChoices()
+  const { maritalStatus } = useAnswers(forms.MARITAL_FORM)
+  return (
+    <Card contentViewStyle={cardStyle}>
+      <Values>
+        <Value label={t('marital_status')} value={inWords('common', maritalStatus)} />
+      </Values>
+    </Card>
+  )
+}
+
+export function Promotions() {
+  const t = useTexts('promotions')
+  const language = useLanguage()
+  const isOnOffer = useAppSelector(promoCodeSelector)
+  const result = useAppSelector(validPromoCodeSelector)
+  const { promoCode } = useAnswers(forms.PROMO_FORM)
+  if (!isOnOffer) return null
+  return (
+    <Card>
+      <Values>
+        <Value label={t('form_promo_label')} value={promoCode} />
+      </Values>
+      {!!promoCode && result && result.resultStatus === 'valid' && (
+        <Text color={COLORS.secondary}>
+          {language === 'tc' ? result.campaignDescriptionCN : result.campaignDescription}
+        </Text>
+      )}
+    </Card>
+  )
+}
+
+export function Expense() {
+  const t = useTexts('preview')
+  const { repaymentExpenses, essentialLiving } = useAnswers(forms.EXPENSE_FORM)
+  return (
+    <Card>
+      <Values>
+        <Value label={t('other_loan_repayments')} value={dollars(repaymentExpenses)} />
+        <Value label={t('essential_living_expense')} value={dollars(essentialLiving)} />
+      </Values>
+    </Card>
+  )
+}
+
+const ADDRESS_FIELDS = [
+  'residentialEstateName',
+  'residentialArea',
+  'residentialFloor',
+  'residentialRoom',
+  'residentialBlock',
+  'residentialStreet',
+  'residentialStreetNo',
+  'residentialDistrict',
+] as const
+
+export function Residential({ cardStyle }: CardProps) {
+  const t = useTexts('residential')
+  const inWords = useChoices()
+  const { profile, mark } = useIamSmart()
+  const chosen = useAnswers(forms.RESIDENTIAL_FORM)
+  const workingCopy = useAnswers(forms.RESIDENTIAL_FORM_TEMP)
+  const home = Object.keys(chosen).length ? chosen : workingCopy
+  const isChanged = ADDRESS_FIELDS.some(
+    field => profile?.[`is${field[0]?.toUpperCase()}${field.slice(1)}Changed` as keyof typeof profile],
+  )
+  return (
+    <Card contentViewStyle={cardStyle}>
+      <Values>
+        <Value
+          label={t('preview:residential_address')}
+          value={formattedResidentialAddress(home).toUpperCase()}
+          mark={!isChanged && mark('residentialDistrict') && mark('residentialArea')}
+        />
+      </Values>
+      <Values>
+        <Value label={t('form_residence_type_label')} value={inWords('residential', home.residenceType)} />
+        <Value label={t('form_phone_no_label')} value={home.residentialPhoneNo} mark={mark('residentialPhoneNo')} />
+      </Values>
+    </Card>
+  )
+}
+
+export function Employment({ cardStyle }: CardProps) {
+  const t = useTexts('employmentInfo')
+  const inWords = useChoices()
+  const { mark } = useIamSmart()
+  const { employmentStatus, monthlyIncome, employmentDetail } = useAnswers(forms.OCCUPATION_FORM)
+  const company = useAnswers(forms.EMPLOYMENT_FORM)
+  return (
+    <Card contentViewStyle={cardStyle}>
+      <Values>
+        <Value label={t('occupation:employment_status')} value={inWords('occupation', employmentStatus)} />
+        <Value label={t('occupation:monthly_income')} value={dollars(monthlyIncome)} />
+      </Values>
+      {checkShouldShowEmploymentDetail(employmentStatus) && (
+        <>
+          <Values>
+            <Value label={t('occupation:industry_occupation_position')} value={jobFormatter(employmentDetail)} />
+          </Values>
+          <Values>
+            <Value label={t('form_office_name_label')} value={company.companyName} />
+          </Values>
+          <Values>
+            <Value label={t('form_office_tel_label')} value={company.officeTel} mark={mark('officeTel')} />
+          </Values>
+          <Values>
+            <Value label={t('preview:company_address')} value={formattedCompanyAddress(company).toUpperCase()} />
+          </Values>
+        </>
+      )}
+    </Card>
+  )
+}

@@ -1,0 +1,108 @@
+import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
+import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { updateIdvToBackend, updateLoanToBackend, validatePromoCodeFailure } from '@/application/idv/idvSlice'
+import type { SaveRequest } from '@/application/idv/types'
+import { toCustomerId } from '@/application/resume/resumeKey'
+import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { formStore, UPDATE_FORM } from '@/forms/formStore'
+import { i18n } from '@/i18n/translator'
+import { resetReferralCode, validateReferralCode } from '@/referral/mgm/mgmSlice'
+import { showErrorDialog } from '@/shared/flow/sessionDialogs'
+import { readApplication } from '../applicationForms'
+
+type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType' | 'successCallback' | 'failureCallback'>
+
+/** Sends the whole application. One of the two callbacks is called, whatever happens. */
+export function sendApplication(sending: Sending) {
+  const state = store.getState()
+  const isAccountHolder = isLoginSelector(state)
+  const request: SaveRequest = {
+    ...readApplication(),
+    formStatus: 'complete',
+    zolva: isAccountHolder && (userInfoSelector(state) ?? false),
+    ...sending,
+  }
+  store.dispatch(isAccountHolder ? updateLoanToBackend(request) : updateIdvToBackend(request))
+}
+
+type Outcome = 'sent' | 'failed'
+
+/** So long the button shows that it works, however soon it has come to nothing. */
+const FAILURE_IN_MS = 1500
+
+/** Sends what the preview shows. Of a promo code and a friend's code only one can go with it, and the friend's is checked. */
+export function submitApplication(tell: (outcome: Outcome) => void) {
+  void handleEventLogger(FIREBASE_EVENT.button.swa.preview)
+  const fail = () => void setTimeout(() => tell('failed'), FAILURE_IN_MS)
+  const send = () =>
+    sendApplication({
+      stepName: ROUTES.Preview,
+      checkCustomerType: true,
+      successCallback({ referenceNumber }) {
+        if (referenceNumber) return tell('sent')
+        fail()
+        showErrorDialog({ serverError: true })
+      },
+      failureCallback: fail,
+    })
+
+  const { promotionsValues, mgmValues, hkidValues, zolvaContactValues } = readApplication()
+  const state = store.getState()
+  // A friend can't bring the lender a customer of old.
+  const referralCode = isExistingCustomerSelector(state) ? undefined : mgmValues?.referralCode
+  if (!referralCode) return send()
+  if (promotionsValues?.promoCode) {
+    fail()
+    return askWhichCode()
+  }
+  store.dispatch(
+    validateReferralCode({
+      referralCode,
+      customerId: toCustomerId((isLoginSelector(state) ? zolvaContactValues : hkidValues)?.hkid),
+      successCallback: send,
+      failureCallback(reason) {
+        fail()
+        if (reason === 'refused') tellInvalidCode()
+      },
+    }),
+  )
+}
+
+function dropPromoCode() {
+  goBack()
+  store.dispatch(validatePromoCodeFailure())
+  formStore.dispatch({ type: UPDATE_FORM, payload: { id: PROMO_FORM, data: { values: {}, errors: {} } } })
+}
+
+function dropReferralCode() {
+  goBack()
+  store.dispatch(resetReferralCode())
+  formStore.dispatch({ type: UPDATE_FORM, payload: { id: MGM_FORM, data: { values: {}, errors: {} } } })
+}
+
+const askWhichCode = () =>
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('mgm:conjunction_popup.title'),
+    message: i18n.t('mgm:conjunction_popup.desc'),
+    primaryBtnTitle: i18n.t('mgm:conjunction_popup.primary_btn_label'),
+    primaryBtnOnClick: dropPromoCode,
+    secondaryBtnTitle: i18n.t('mgm:conjunction_popup.secondary_btn_label'),
+    secondaryBtnOnClick: dropReferralCode,
+  })
+
+const tellInvalidCode = () =>
+  navigate(ROUTES.AlertPopUp, {
+    header: i18n.t('mgm:invalid_popup.title'),
+    message: i18n.t('mgm:invalid_popup.desc'),
+    primaryBtnTitle: i18n.t('mgm:invalid_popup.primary_btn_label'),
+    primaryBtnOnClick: dropReferralCode,
+    secondaryBtnTitle: i18n.t('mgm:invalid_popup.secondary_btn_label'),
+    secondaryBtnOnClick() {
+      goBack()
+      navigate(ROUTES.EditMGM)
+    },
+  })

@@ -1,0 +1,101 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { customerTypeSelector } from '@/application/customer/customerSlice'
+import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import {
+  documentsSubmittedSelector,
+  formResponseSelector,
+  retakeIdvSecretSelector,
+  skipIdvSelector,
+} from '@/application/idv/idvSlice'
+import { partialResetResumeFlow } from '@/application/resume/resetResume'
+import { replace } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { CUSTOMER_TYPE } from '@/core/tables/customers'
+import { DOCS_FORM } from '@/core/tables/formNames'
+import { FormFillingEmptySet } from '@/core/tables/iamSmart'
+import { ROUTES } from '@/core/tables/routes'
+import { Form } from '@/forms/Form'
+import { useForm } from '@/forms/useForm'
+import { supportingDocumentSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { crossSellInfoSelector, getTerms } from '@/referral/crossSell/crossSellSlice'
+import { backToHomeScreen } from '@/shared/flow/backToHome'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { submitDocuments, tellMissing } from './submitDocuments'
+import { SupportingDocument } from './SupportingDocument'
+
+const CREDIT_CARD = '88'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    SelectProductPage: { primaryReferenceNo: string }
+  }
+}
+
+/** The application is in. Who skipped the identity check may hand in papers, and some are offered more. */
+export function LoanApplThankYou() {
+  const t = useTexts('swa')
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const [referenceNumber] = useState(readReferenceNumber)
+  const [isUploading, setUploading] = useState(false)
+  const form = useForm({ formId: DOCS_FORM, schema: supportingDocumentSchema, updateOnBlur: false })
+  const isSubmitted = useAppSelector(documentsSubmittedSelector)
+  const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
+  const isNewcomer = useAppSelector(customerTypeSelector) === CUSTOMER_TYPE.NEW
+  const asksForDocuments = useAppSelector(skipIdvSelector) && !isSubmitted && !isRetake && isNewcomer
+  const { eligibleProducts } = useAppSelector(crossSellInfoSelector)
+  useEffect(endApplication, [])
+  useCardTerms()
+
+  const goHome = () => backToHomeScreen(navigation)
+  const [buttonLabel, onPressButton] =
+    asksForDocuments && isUploading
+      ? [t('documentSubmission:done'), form.submit]
+      : eligibleProducts.length
+        ? [
+            t('crossSell:see_product_btn_label'),
+            () => replace(ROUTES.SelectProductPage, { primaryReferenceNo: referenceNumber }),
+          ]
+        : [t(isRetake || !isSubmitted ? 'return_home_page' : 'documentSubmission:uploaded_and_back_home'), goHome]
+  return (
+    <Form form={form} onSubmit={({ docs }) => submitDocuments(referenceNumber, docs)} onRefused={tellMissing}>
+      <ThankYou
+        mainText
+        topText={t('thank_you_review')}
+        midText={t('thank_you_content')}
+        yourReference={t('ref_no')}
+        referenceNumber={referenceNumber}
+        hotline={t('contact_cs_hotline')}
+        buttonLabel={buttonLabel}
+        onPressButton={onPressButton}
+      >
+        {asksForDocuments && <SupportingDocument enabled={isUploading} setEnabled={setUploading} />}
+      </ThankYou>
+    </Form>
+  )
+}
+
+function readReferenceNumber() {
+  const state = store.getState()
+  const saved = isCurrentRetakeIdvFlow(state)
+    ? retakeIdvSecretSelector(state).referenceNo
+    : formResponseSelector(state)?.referenceNumber
+  return saved ?? ''
+}
+
+/** Nothing is left to be resumed, nor what iAM Smart has told. */
+function endApplication() {
+  store.dispatch(updateIAMSmartFlowStatus(false))
+  store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
+  void partialResetResumeFlow()
+}
+
+/** Those of the credit card are there before somebody opens its page. */
+function useCardTerms() {
+  const { customerId, eligibleProducts } = useAppSelector(crossSellInfoSelector)
+  useEffect(() => {
+    if (eligibleProducts.includes(CREDIT_CARD)) store.dispatch(getTerms({ customerId, hideLoading: true }))
+  }, [customerId, eligibleProducts])
+}

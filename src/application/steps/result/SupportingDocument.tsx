@@ -1,0 +1,75 @@
+import { useEffect, useRef } from 'react'
+import { View } from 'react-native'
+import { useOuterForm } from '@/forms/Form'
+import { Separator } from '@/forms/kit/Separator'
+import { useTexts } from '@/i18n/translator'
+import { UploadSection } from '@/shared/uploads/UploadSection'
+import { makeStyle } from '@/ui/dimensions'
+import { useScrollIntoView } from '@/ui/frame/scrollIntoView'
+import { Switch } from '@/ui/OnOffSwitch'
+import { Text } from '@/ui/Text'
+import { DOCUMENTS, listFiles, type Documents } from './submitDocuments'
+
+const MAX_FILES = 10
+
+type SupportingDocumentProps = { enabled?: boolean; setEnabled: (enabled: boolean) => void }
+
+/** Papers that speed the approval up, for whoever wants to hand them in at once. */
+export function SupportingDocument({ enabled = false, setEnabled }: SupportingDocumentProps) {
+  const t = useTexts('documentSubmission')
+  const style = useStyle()
+  const form = useOuterForm<Documents>()
+  const block = useRef<View>(null)
+  const scrollIntoView = useScrollIntoView()
+  useEffect(() => {
+    if (enabled && block.current) scrollIntoView(block.current)
+  }, [enabled, scrollIntoView])
+
+  const title = t('supporting_document_title')
+  return (
+    <View ref={block}>
+      <Separator vert={8} style={style.column} />
+      <View style={[style.heading, style.column]}>
+        <Text role="heading" variant="bold" size={16} style={style.title}>
+          {title}
+        </Text>
+        <Switch
+          aria-label={title}
+          switchOn={enabled}
+          onPress={() => setEnabled(!enabled)}
+          testID="upload-support-docs-switch"
+        />
+      </View>
+      {enabled && (
+        <>
+          <Text size={12} style={[style.remark, style.column]}>
+            {[t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')}
+          </Text>
+          {DOCUMENTS.map(({ docType, title }) => (
+            <UploadSection
+              key={docType}
+              title={t(title)}
+              docType={docType}
+              validateFileCount={() => listFiles(form.getValues().docs).length < MAX_FILES}
+            />
+          ))}
+        </>
+      )}
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, formWidth }) => ({
+  column: isTablet ? { width: formWidth, alignSelf: 'center' } : {},
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingTop: 4,
+    paddingBottom: 16,
+    paddingHorizontal: isTablet ? 0 : 25,
+  },
+  title: { flexShrink: 1 },
+  remark: { marginBottom: 48, paddingHorizontal: isTablet ? 0 : 25 },
+}))
