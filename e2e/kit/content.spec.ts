@@ -29,6 +29,8 @@ test("links of the lender's texts open what is safe, by finger and by key", asyn
 test('a link to an account opens that account, for whoever is logged in', async ({ page }) => {
   const account = sample(page, 'HTML links').getByRole('link', { name: 'Account 10980000001' })
   const details = page.getByText('Account details: {"loanAccountNo":"10980000001"}')
+  // The lender knows nobody of the kit, and would end the session.
+  await page.route('**/api/user/info', () => {})
   await account.click()
   await page.getByRole('button', { name: 'Log in' }).click()
   await expect(details).toHaveCount(0)

@@ -6,6 +6,7 @@ import { act } from 'react'
 import { AppRegistry, type StatusBarProps } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { setPromptNotiRoute } from '@/account/prompt/promptSlice'
 import {
   resetZolvaLogout,
   setAccountActive,
@@ -77,8 +78,6 @@ const App = () => (
 )
 
 beforeAll(async () => {
-  // Its code is there when it is opened.
-  await import('@/account/landing/Landing')
   // Parameters carry functions, which is why the navigation state is never kept.
   jest.spyOn(console, 'warn').mockImplementation()
   store.dispatch(changeAppUsage(true))
@@ -174,7 +173,10 @@ test('a screen that a message asks for opens after the question, not over it', a
   expect(getCurrentRouteName()).toBe('AlertPopUp')
   await press('primary')
   await wait(0)
-  expect(getCurrentRouteName()).toBe('ZolvaLogin')
+  // The landing page leads on to the login, and from there to the screen.
+  expect(getCurrentRouteName()).toBe('ZolvaLanding')
+  expect(store.getState().prompt.notiRoute).toBe('ZolvaTransaction')
+  await change(setPromptNotiRoute(undefined))
 })
 
 test('over the bright home screen the letters of the bar stay dark, whatever popups come and go', async () => {
