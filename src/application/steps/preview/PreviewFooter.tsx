@@ -36,5 +36,5 @@ export function PreviewFooter() {
 
 const useStyle = makeStyle(({ isTablet, formWidth }) => ({
   footer: { paddingTop: 12, backgroundColor: COLORS.white },
-  column: isTablet ? { width: formWidth, alignSelf: 'center' } : {},
+  column: { paddingBottom: 16, ...(isTablet && { width: formWidth, alignSelf: 'center' }) },
 }))

@@ -21,6 +21,6 @@ export const Values = ({ children }: { children: ReactNode }) => <Row style={sty
 
 const styles = StyleSheet.create({
   row: { gap: 12 },
-  value: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  value: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
   marked: { flexGrow: 0, flexShrink: 1, flexBasis: 'auto' },
 })
