@@ -22,7 +22,7 @@ const SCREENS = {
 }
 
 /** The biometric login has no other way out than to turn it down. */
-const LEAVE = /^(Back|Close|Not now|返回|關閉)$/
+const LEAVE = /^(Back|Close|Not now|Return to Home Page|返回|關閉|返回主頁)$/
 /** What leaves a flow for good, where a question comes first. */
 const QUIT = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
 
@@ -40,9 +40,13 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
     for (const name of names.split(' ')) {
       await test.step(name, async () => {
         await openScreen(page, ROUTES[name as keyof typeof ROUTES])
-        await page.getByRole('button', { name: LEAVE }).first().click()
         const quit = page.getByRole('button', { name: QUIT })
-        await expect(home(page).or(quit)).toBeVisible()
+        // The overlay of a screen that begins with a call can take the first press.
+        await expect(async () => {
+          if (!(await home(page).or(quit).isVisible()))
+            await page.getByRole('button', { name: LEAVE }).first().click({ timeout: 5000 })
+          await expect(home(page).or(quit)).toBeVisible({ timeout: 3000 })
+        }).toPass()
         if (await quit.isVisible()) await quit.click()
         await expect(home(page)).toBeVisible()
       })
