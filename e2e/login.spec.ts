@@ -1,0 +1,82 @@
+import { PASSWORD } from '../gateway/content/people'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+
+const password = (page: Page) => page.getByLabel('Password', { exact: true })
+
+async function openLogin(page: Page) {
+  await openScreen(page, 'Zolva')
+  await page.getByRole('button', { name: /Login now/i }).click()
+}
+
+async function logInWith(page: Page, username: string, word = PASSWORD) {
+  await page.getByLabel('Username', { exact: true }).fill(username)
+  await password(page).fill(word)
+  await button(page, 'LOGIN').click()
+}
+
+async function logOut(page: Page) {
+  await openScreen(page, 'HomeScreen')
+  await button(page, 'Menu').click()
+  await button(page, 'Logout').click()
+  await button(page, 'Yes, I want to Logout').click()
+}
+
+test('a refused login says why, and leads on', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await openLogin(page)
+  await logInWith(page, 'active', 'Wrong999')
+  await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
+  await button(page, 'Ok, I got it').click()
+  await logInWith(page, 'locked')
+  await page.getByRole('button', { name: 'Forgot Password' }).last().click()
+  await expect(heading(page, 'Forget Password').first()).toBeVisible()
+})
+
+const isMe = (page: Page) => button(page, "It's me")
+const comeBack = async (page: Page) => {
+  await openScreen(page, 'Zolva')
+  await button(page, 'Login Now').click()
+}
+const isOpen = (page: Page) =>
+  expect(page.getByRole('heading', { name: /^(ZolvaHome|Set up secure device access)$/ })).toBeVisible()
+
+test('a customer comes back by fingerprint, and after a change of account it opens nothing', async ({
+  page,
+  start,
+}) => {
+  await start({ device: 'android-phone' })
+  await reachHome(page)
+  await openLogin(page)
+  await logInWith(page, 'active')
+  await isOpen(page)
+  await openScreen(page, 'SecuritySetting')
+  await page.getByRole('switch', { name: 'Biometric Login' }).click()
+  await button(page, 'Yes').click()
+  await page.getByRole('checkbox').click()
+  await button(page, 'Enable').click()
+  await isMe(page).click()
+  await openScreen(page, 'SecuritySetting')
+  await expect(page.getByRole('switch', { name: 'Biometric Login' })).toBeChecked()
+
+  await logOut(page)
+  await comeBack(page)
+  await test.step('somebody else stays outside', async () => {
+    await button(page, "It's somebody else").click()
+    await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
+  })
+  await page.getByRole('button', { name: 'Biometric Login' }).click()
+  await isMe(page).click()
+  await isOpen(page)
+
+  await logOut(page)
+  await openScreen(page, 'Zolva')
+  await openScreen(page, 'ZolvaLogin')
+  await button(page, 'Switch Account').click()
+  await logInWith(page, 'overdue')
+  await isOpen(page)
+  await logOut(page)
+  await comeBack(page)
+  await expect(password(page)).toBeVisible()
+  await expect(isMe(page)).toHaveCount(0)
+})
