@@ -1,10 +1,11 @@
 import { verifyForgetPassword } from '@/account/zolvaSlice'
+import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { FORGOYPASSWORD_FROM } from '@/core/tables/formNames'
 import { useForm } from '@/forms/useForm'
 import { forgotPasswordSchema } from '@/forms/validation'
 import { ForgotPasswordFrom } from './ForgotPasswordFrom'
-import { GatedForm, toCustomerId } from './GatedForm'
+import { GatedForm } from './GatedForm'
 
 /** Whoever proves to be the customer may choose a new password. */
 export function ForgotPassword() {
@@ -14,7 +15,7 @@ export function ForgotPassword() {
       form={form}
       onSend={({ loanAccountNo: username, hkId, dob = '', contactNo: mobile = '' }) =>
         store.dispatch(
-          verifyForgetPassword({ username, customerId: toCustomerId(hkId), dob, mobile, forgotUsername: true }),
+          verifyForgetPassword({ username, customerId: toCustomerId(hkId) ?? '', dob, mobile, forgotUsername: true }),
         )
       }
     >

@@ -1,10 +1,11 @@
 import { verifyForgetUsername } from '@/account/zolvaSlice'
+import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { FORGOTUSERNAME_FROM } from '@/core/tables/formNames'
 import { useForm } from '@/forms/useForm'
 import { forgotUsernameSchema } from '@/forms/validation'
 import { ForgotUsernameForm } from './ForgotUsernameForm'
-import { GatedForm, toCustomerId } from './GatedForm'
+import { GatedForm } from './GatedForm'
 
 /** The lender sends the user name to the mobile number of whoever owns the loan. */
 export function ForgotUsername() {
@@ -14,7 +15,13 @@ export function ForgotUsername() {
       form={form}
       onSend={({ loanAccountNo, hkId, dob = '', contactNo: mobile = '' }) =>
         store.dispatch(
-          verifyForgetUsername({ loanAccountNo, customerId: toCustomerId(hkId), dob, mobile, forgotUsername: true }),
+          verifyForgetUsername({
+            loanAccountNo,
+            customerId: toCustomerId(hkId) ?? '',
+            dob,
+            mobile,
+            forgotUsername: true,
+          }),
         )
       }
     >

@@ -1,6 +1,4 @@
 import { useRef, type ReactNode } from 'react'
-import { formatHKID } from '@/core/helpers/formats'
-import type { HkidValue } from '@/core/records/application'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
@@ -36,6 +34,3 @@ export function GatedForm<Values extends object>({ form, onSend, children }: Gat
     </>
   )
 }
-
-/** As the lender writes an identity card. */
-export const toCustomerId = ({ idNum = '', checksum = '' }: Partial<HkidValue> = {}) => formatHKID(idNum + checksum)

@@ -1,8 +1,9 @@
 import { setRegistrationDetails } from '@/account/zolvaSlice'
+import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { useOwnForm } from '@/forms/useForm'
 import { zolvaRegistrationSchema } from '@/forms/validation'
-import { GatedForm, toCustomerId } from './GatedForm'
+import { GatedForm } from './GatedForm'
 import { ZolvaRegistrationForm } from './ZolvaRegistrationForm'
 
 /** Whoever has a Zolva loan, but no user name yet, says who they are. */
@@ -13,7 +14,13 @@ export function ZolvaRegistration() {
       form={form}
       onSend={({ loanAccountNo = '', hkid, dob = '', emailAddress = '', mobile = '' }) =>
         store.dispatch(
-          setRegistrationDetails({ loanAccountNo, customerId: toCustomerId(hkid), dob, email: emailAddress, mobile }),
+          setRegistrationDetails({
+            loanAccountNo,
+            customerId: toCustomerId(hkid) ?? '',
+            dob,
+            email: emailAddress,
+            mobile,
+          }),
         )
       }
     >

@@ -14,11 +14,13 @@ import {
   updateIdvSessionId,
   updateIdvToBackendSuccess,
 } from '@/application/idv/idvSlice'
+import { afterCard } from '@/application/steps/identityCard/afterCard'
+import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { navigate, navigationRef, replaceScreen } from '@/core/navigation'
 import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'
-import { APPLICATION_TYPE, CUSTOMER_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
+import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { RESUME_APPLICATION_FLOW, RESUME_APPLICATION_STATUS, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
@@ -34,7 +36,6 @@ import {
   updateResumeFormId,
 } from './resumeApplicationSlice'
 import { findStep } from './resumeStep'
-import { toCustomerId } from './resumeKey'
 import { saveResumeApplicationDataInStorage } from './saveMarker'
 import { resumeFlowSelector } from './stageApplication'
 import { startAnew } from './startAnew'
@@ -172,11 +173,6 @@ async function goOnWithTheOther() {
   dropProfile()
   await saveResumeApplicationDataInStorage(undefined, formId)
 
-  const isHealthy = await isIdvHealthy()
-  const { iAMSmart, customer, idv } = store.getState()
-  if (iAMSmart.isIAMSmartFlow && isHealthy) {
-    replaceScreen(ROUTES.HkidTutorial, { isSelfie: false, allowBack: false })
-  } else if (customer.customerType !== CUSTOMER_TYPE.EXISTING) {
-    replaceScreen(ROUTES.PersonalInfo, { allowBack: false })
-  } else replaceScreen(idv.promoCodeAvailable ? ROUTES.Promotions : ROUTES.Expense, { allowBack: false })
+  const next = afterCard(store.getState(), await isIdvHealthy())
+  replaceScreen(next, { allowBack: false, ...(next === ROUTES.HkidTutorial && { isSelfie: false }) })
 }

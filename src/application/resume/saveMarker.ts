@@ -1,11 +1,12 @@
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { toCustomerId } from '@/core/helpers/formats'
 import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
 import { store } from '@/core/store'
 import { CONTACT_FORM, HKID_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { updateResumeStatus } from './resumeApplicationSlice'
-import { makeResumeKey, toCustomerId } from './resumeKey'
+import { makeResumeKey } from './resumeKey'
 
 /** What this device remembers of an unfinished application. */
 export async function readMarker() {

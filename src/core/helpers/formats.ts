@@ -76,6 +76,9 @@ export const formattedResidentialPhone = (
 
 /** As the gateway wants an identity card: a hyphen before the check character. */
 export const parseHKID = ({ idNum, checksum }: HkidValue) => `${idNum}-${checksum}`
+/** Nothing while a part is missing. */
+export const toCustomerId = ({ idNum, checksum }: Partial<HkidValue> = {}) =>
+  idNum && checksum ? parseHKID({ idNum, checksum }) : undefined
 /** The same for one that is written in any other way. */
 export function formatHKID(number: string) {
   const characters = number.replace(/[^a-z\d]/gi, '')
