@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit'
 import type { ActionPattern, Effect, PutEffect } from 'redux-saga/effects'
-import { call, cancelled, put, takeEvery, takeLatest } from 'typed-redux-saga'
+import { call, cancelled, put, takeEvery, takeLatest, takeLeading } from 'typed-redux-saga'
 import { changeLoading, changeLoading2 } from '@/app/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 
@@ -54,3 +54,7 @@ export const onEvery = <Wanted extends Action>(pattern: ActionPattern<Wanted>, h
 /** Runs the handler for the newest such action; an earlier one that still runs is cancelled. */
 export const onLatest = <Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) =>
   takeLatest(pattern, guarded(handler))
+
+/** Runs the handler for an action, and lets those go by that come before it has ended. */
+export const onFirst = <Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) =>
+  takeLeading(pattern, guarded(handler))

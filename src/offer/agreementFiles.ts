@@ -27,6 +27,8 @@ export async function getAudioByLoanType({ isSTL, lang, referenceNumber, loanAcc
 
 type AgreementRequest = {
   isSTL: boolean
+  /** Asked for by nobody: a failure says nothing. */
+  silent?: boolean
   loanAccountNo?: string
   customerId?: string
   dob?: string
@@ -44,18 +46,18 @@ type AgreementRequest = {
 }
 
 /** The agreement as a PDF document. */
-export function getAgreementByLoanType({ isSTL, ...request }: AgreementRequest) {
+export function getAgreementByLoanType({ isSTL, silent, ...request }: AgreementRequest) {
   const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = request
   const borrower = { loanAccountNo, customerId, dob, mobile }
   return isSTL
     ? HttpService().getFile({
         url: loanOffer.getConfirmationAgreement,
         body: { ...borrower, ...application },
-        options: { noAuth: true, timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT },
+        options: { noAuth: true, timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, silent },
       })
     : HttpService().getFile({
         url: loanConfirmation.getLoanAgreement,
         body: { ...borrower, tempJwtToken, countryCode },
-        options: { noAuth: true },
+        options: { noAuth: true, silent },
       })
 }

@@ -56,5 +56,8 @@ export type ConfirmationDetailReply = {
   deductionDetail?: LoanDeductionDetail
 }
 
+/** Where the code goes that opens a loan. */
+export type LoanVerification = { resultStatus?: string; mobile?: string; countryCode?: string }
+
 /** The identity under which a loan is looked up: the card with its hyphen, the date as YYYY-MM-DD. */
 export type LoanIdentity = { loanAccountNo: string; customerId: string; dob: string }

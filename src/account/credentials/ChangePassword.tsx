@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { showAlert } from '@/account/session/alerts'
+import { showAlert } from '@/shared/notices/alerts'
 import {
   skipPasswordChange,
   usernameSelector,

@@ -1,6 +1,6 @@
 import { callCs } from '@/account/callCs'
 import { resetOtp } from '@/account/otp/otpSlice'
-import { showAlert, showTryLaterAlert } from '@/account/session/alerts'
+import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
 import { getUrlByLang } from '@/core/helpers/links'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'

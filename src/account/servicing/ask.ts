@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { showAlert } from '@/account/session/alerts'
+import { showAlert } from '@/shared/notices/alerts'
 import { activeAccountSelector, jwtSelector } from '@/account/zolvaSlice'
 import { changeLoading } from '@/app/appSlice'
 import type { ApiResponse } from '@/core/gateway/httpService'

@@ -30,7 +30,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 import { chooseAccounts, isEffective } from './accountChoice'
-import { showAlert } from './alerts'
+import { showAlert } from '@/shared/notices/alerts'
 import { endSession } from './endSession'
 import { readUserInfo } from './userInfo'
 

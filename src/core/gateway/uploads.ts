@@ -17,11 +17,16 @@ type RawReply = { status: number; headers: Record<string, string>; data: string 
 
 export const FILE_PWD_PROTECTED_ERR_MSG = 'File is password protected.'
 
-/** Tells the user when the gateway refused a document for its password. True when it did. */
-export function handlePwdProtectedFileUploaded(value: unknown) {
+/** Whether the gateway refused a document for its password. */
+export function isPwdProtectedFile(value: unknown) {
   const { error, message, msg, status } = (value ?? {}) as Record<string, unknown>
   const texts = [value, error, message, msg, (status as ApiResponse['status'] | undefined)?.error]
-  if (!texts.includes(FILE_PWD_PROTECTED_ERR_MSG)) return false
+  return texts.includes(FILE_PWD_PROTECTED_ERR_MSG)
+}
+
+/** Tells the user when it did so. True when it did. */
+export function handlePwdProtectedFileUploaded(value: unknown) {
+  if (!isPwdProtectedFile(value)) return false
   navigate(ROUTES.AlertPopUp, {
     header: i18n.t('common:DOCUMENTSUBMISSION.CANNOTSUBMIT'),
     message: i18n.t('common:DOCUMENTSUBMISSION.PWD_PROTECTED'),

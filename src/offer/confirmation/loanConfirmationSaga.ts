@@ -1,2 +1,172 @@
-/** Listens to nothing yet: its feature is still to come. */
-export function* rootLoanConfirmationSaga() {}
+import { call, fork, put, race, select, take } from 'typed-redux-saga'
+import { otp2Selector, otpRequestReducer } from '@/account/otp/otpSlice'
+import { changeLoading } from '@/app/appSlice'
+import { navigate, replaceScreen } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ErrorConstants, LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { ROUTES } from '@/core/tables/routes'
+import { onEvery, onFirst } from '@/core/workflow'
+import { i18n } from '@/i18n/translator'
+import { getAgreementByLoanType } from '@/offer/agreementFiles'
+import { answerOf, CHANGED, isGood, lookUpAnew, NO_MATCH, RETRY_LATER } from '@/offer/answers'
+import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/loanOffer/stlSlice'
+import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
+import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
+import { LoanConfirmationService } from './loanConfirmationService'
+import {
+  confirmLoanConfirmation,
+  confirmLoanConfirmationFailure,
+  confirmLoanConfirmationSuccess,
+  getLoanAgreementFile,
+  getLoanConfirmation,
+  getLoanConfirmationDetail,
+  getLoanConfirmationFailure,
+  getLoanConfirmationSuccess,
+  loanApplicationSelector,
+  loanConfirmationDetailSelector,
+  loanConfirmVerify,
+  loanConfirmVerifyFailure,
+  resetLoanApplication,
+  updateApplication,
+  updateConfirmationAgreement,
+  updateLoanConfirmationDetail,
+} from './loanConfirmationSlice'
+
+const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+/** The loan was applied for online after all. */
+const IS_ONLINE = '1102'
+
+export function* rootLoanConfirmationSaga() {
+  yield* onEvery(getLoanConfirmation, getLoanConfirmationAction)
+  yield* onEvery(getLoanConfirmationDetail, getLoanConfirmationDetailAction)
+  yield* onEvery(loanConfirmVerify, loanConfirmVerifyAction)
+  // One press, one loan.
+  yield* onFirst(confirmLoanConfirmation, confirmLoanConfirmationAction)
+  yield* onFirst(getLoanAgreementFile, getLoanAgreementFileAction)
+}
+
+function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanConfirmVerify>) {
+  const { loanAccountNo, customerId, dob } = request
+  yield* put(changeLoading(true))
+  yield* put(updateApplication({ loanAccountNo, customerId, dob }))
+  const answer = yield* answerOf(() => LoanConfirmationService.loanConfirmationVerify(request))
+  yield* put(changeLoading(false))
+  const { resultStatus, mobile = '', countryCode } = answer?.data ?? {}
+  if (resultStatus === RESULT_STATUS_OK) {
+    const verifySuccessCallback = () => void store.dispatch(getLoanConfirmationDetail())
+    yield* put(
+      otpRequestReducer({
+        countryCode: countryCode || '852',
+        mobileNo: mobile,
+        usage: 'LOAN_CONFIRMATION',
+        nextPage: ROUTES.LoanConfirmationDetail,
+        successCallback: () => navigate(ROUTES.LoanConfirmationOTP, { verifySuccessCallback, maskPhone: true }),
+      }),
+    )
+    return
+  }
+  if (resultStatus === IS_ONLINE) {
+    const unknown = { nonce: undefined, nonceCreateDate: undefined, referenceNumber: undefined }
+    yield* put(updateStlApplication({ ...unknown, requestType: 'OTP', loanAccountNo, customerId, dob }))
+    yield* put(loanOfferConfirmVerify({ request }))
+    return
+  }
+  yield* put(loanConfirmVerifyFailure())
+  if (!answer) return
+  if (!isGood(answer) || resultStatus === RETRY_LATER) return showTryLaterAlert()
+  showAlert({
+    header: 'loanConfirmation:invalid_popup.title',
+    message: 'loanConfirmation:invalid_popup.message',
+    primaryBtnTitle: 'loanConfirmation:invalid_popup.primary_btn',
+  })
+}
+
+function* getLoanConfirmationDetailAction() {
+  const { loanAccountNo, customerId, dob } = yield* select(loanApplicationSelector)
+  yield* put(updateApplication({ referenceNumber: loanAccountNo }))
+  yield* put(getLoanConfirmation({ referenceNumber: loanAccountNo, customerId, dob }))
+}
+
+function* numberProof() {
+  const { token, mobileNo, countryCode } = yield* select(otp2Selector)
+  return { tempJwtToken: token, mobile: mobileNo, countryCode }
+}
+
+function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfirmation>) {
+  yield* put(changeLoading(true))
+  const proof = yield* numberProof()
+  const answer = yield* answerOf(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))
+  yield* put(changeLoading(false))
+  const { data } = answer ?? {}
+  const loan = data?.applicationDetail
+  if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK && loan) {
+    yield* put(getLoanConfirmationSuccess(data))
+    yield* put(updateLoanConfirmationDetail(true))
+    yield* put(
+      updateApplication({
+        borrowerName: loan.borrowerName,
+        loanAmount: loan.loanAmount,
+        numberOfInstalment: loan.numberOfInstalment,
+        interestRateInPercentage: loan.interestRateInPercentage,
+        instAmount: loan.instAmount,
+        bankAccountForDDA: loan.bankAccountForDDA,
+        bankAccountForWidthdrawal: loan.bankAccountForWidthdrawal,
+      }),
+    )
+    // The customer need not wait for the paper.
+    yield* fork(getLoanAgreementFileAction)
+    replaceScreen(ROUTES.LoanConfirmationDetail)
+    return
+  }
+  yield* put(getLoanConfirmationFailure(undefined))
+  if (!answer) return
+  if (data?.resultStatus === RESULT_STATUS_INVALID_TOKEN) showTimeoutDialog({ onConfirm: lookUpAnew })
+  else showTryLaterAlert()
+}
+
+function* getLoanAgreementFileAction() {
+  const { loanACno } = yield* select(loanConfirmationDetailSelector)
+  const { customerId, dob } = yield* select(loanApplicationSelector)
+  const proof = yield* numberProof()
+  const { file } = yield* race({
+    file: call(getAgreementByLoanType, {
+      isSTL: false,
+      silent: true,
+      loanAccountNo: loanACno,
+      customerId,
+      dob,
+      ...proof,
+    }),
+    // The next borrower on this phone must not find it.
+    isLeft: take(resetLoanApplication),
+  })
+  if (file && 'data' in file) yield* put(updateConfirmationAgreement({ loanAgreementFile: file.data }))
+}
+
+function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLoanConfirmation>) {
+  const { detail, hideLoading, successCallback, failureCallback } = payload
+  if (!hideLoading) yield* put(changeLoading(true))
+  const proof = yield* numberProof()
+  const answer = yield* answerOf(() => LoanConfirmationService.loanConfirmationConfirm(detail, proof))
+  if (!hideLoading) yield* put(changeLoading(false))
+  const { data } = answer ?? {}
+  if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK) {
+    yield* put(confirmLoanConfirmationSuccess(data))
+    yield* put(updateApplication({ referenceNumber: data.referenceNumber }))
+    successCallback?.(data)
+    return
+  }
+  yield* put(confirmLoanConfirmationFailure())
+  failureCallback?.()
+  switch (answer && (data?.resultStatus ?? '')) {
+    case undefined:
+      return
+    case CHANGED:
+      return showTimeoutDialog({ onConfirm: lookUpAnew, message: i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED') })
+    case ErrorConstants.INVALID_TEMP_JWT:
+    case NO_MATCH:
+      return showTimeoutDialog({ onConfirm: lookUpAnew })
+    default:
+      showTryLaterAlert()
+  }
+}

@@ -17,7 +17,7 @@ export type ConfirmationApplication = Partial<LoanIdentity> &
     | 'bankAccountForWidthdrawal'
   > & { tempJwtToken?: string }
 
-type Confirmation = { resultStatus?: string; referenceNumber?: string }
+export type Confirmation = { resultStatus?: string; referenceNumber?: string }
 
 /** The confirmation of a loan that was not applied for online. */
 export type LoanConfirmationState = {

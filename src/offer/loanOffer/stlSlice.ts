@@ -4,11 +4,13 @@ import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgree
 import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
 import type { ConfirmationDetailReply, LoanConfirmationDetail, LoanDeductionDetail, LoanIdentity } from '@/offer/types'
 import type {
+  AuditEntry,
   ConfirmationDetailRequest,
   LoanOfferConfirmation,
   LoanOfferRequest,
   LoanOfferResult,
   LoanStatus,
+  PreapprovalFormStatus,
   ReferenceValidation,
   StageRequest,
   StlApplication,
@@ -25,6 +27,8 @@ export type StlState = {
   loanStatus: LoanStatus
   loanConfirmationDetail?: LoanConfirmationDetail
   loanDeductionDetail?: LoanDeductionDetail
+  /** The last request for both came to nothing. */
+  hasDetailFailed: boolean
   loanOfferConfirmVerify: object
   agreement: Agreement
   stlConfirmation: { resultStatus?: string; acceptDate1?: string; acceptDate2?: string }
@@ -41,6 +45,7 @@ export const stlState: StlState = {
   loanStatus: {},
   loanConfirmationDetail: {},
   loanDeductionDetail: {},
+  hasDetailFailed: false,
   loanOfferConfirmVerify: {},
   agreement: unreadAgreement,
   stlConfirmation: {},
@@ -74,15 +79,7 @@ export const stlSlice = createSlice({
     checkLoanOfferSMSNonce(_state, _action: PayloadAction<{ referenceNo: string; nonce: string }>) {},
     checkLoanOfferSMSNonceSuccess: set('checkLoanOfferSMSNonceResponse'),
     checkLoanOfferSMSNonceFailure: set('checkLoanOfferSMSNonceResponse'),
-    checkPreapprovalFormStatus(
-      _state,
-      _action: PayloadAction<{
-        preApprovalReferenceNumber: string
-        /** YYYY-MM-DD */
-        submitTime: string
-        formStatus: 'start' | 'finish'
-      }>,
-    ) {},
+    checkPreapprovalFormStatus(_state, _action: PayloadAction<PreapprovalFormStatus>) {},
     checkPreapprovalFormStatusSuccess: set('checkPreapprovalFormStatusResponse'),
     checkPreapprovalFormStatusFailure: set('checkPreapprovalFormStatusResponse'),
 
@@ -101,9 +98,8 @@ export const stlSlice = createSlice({
     },
     getLoanOfferResult(_state, _action: PayloadAction<LoanOfferRequest>) {},
     getLoanOfferResultSuccess: set('loanOfferResult'),
-    getLoanOfferResultFailure(state, _error: PayloadAction<unknown>) {
-      state.loanOfferResult = {}
-    },
+    /** The last good offer stays: the pages behind go on showing it. */
+    getLoanOfferResultFailure(_state, _error: PayloadAction<unknown>) {},
 
     // Confirmation
     loanOfferConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
@@ -112,13 +108,16 @@ export const stlSlice = createSlice({
     },
     loanOfferConfirmVerifyFailure() {},
     getOfferConfirmationDetail(_state, _action: PayloadAction<{ mobile: string; token: string }>) {},
-    getLoanOfferConfirmation(_state, _action: PayloadAction<ConfirmationDetailRequest>) {},
+    getLoanOfferConfirmation(state, _action: PayloadAction<ConfirmationDetailRequest>) {
+      state.hasDetailFailed = false
+    },
     getLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<ConfirmationDetailReply>) {
       state.stlApplication.referenceNumber ||= payload.applicationDetail?.referenceNumber
       state.loanConfirmationDetail = payload.applicationDetail
       state.loanDeductionDetail = payload.deductionDetail
     },
     getLoanOfferConfirmationFailure(state, _error: PayloadAction<unknown>) {
+      state.hasDetailFailed = true
       state.loanConfirmationDetail = {}
       state.loanDeductionDetail = {}
     },
@@ -148,8 +147,7 @@ export const stlSlice = createSlice({
       setupSound(state.agreement, payload)
     },
     getStlLoanAgreementFile() {},
-    /** `currentAction` is one of StlAuditTrailActionsConstants. */
-    logLoanConfirmAuditTrail(_state, _action: PayloadAction<{ currentAction: string; hideLoading?: boolean }>) {},
+    logLoanConfirmAuditTrail(_state, _action: PayloadAction<AuditEntry>) {},
   },
   selectors: {
     selectStlState: state => state,
@@ -163,6 +161,7 @@ export const stlSlice = createSlice({
     loadingLoanStatusSelector: state => state.loanStatus.loading,
     loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
     loanDeductionDetailSelector: (state): LoanDeductionDetail => state.loanDeductionDetail ?? none,
+    hasDetailFailedSelector: state => state.hasDetailFailed,
     loanOfferConfirmVerifySelector: state => state.loanOfferConfirmVerify,
     agreementSelector: state => state.agreement,
     loanAgreementInstanceSelector: state => state.agreement.loanAgreementInstance,
@@ -221,6 +220,7 @@ export const {
   loadingLoanStatusSelector,
   loanConfirmationDetailSelector,
   loanDeductionDetailSelector,
+  hasDetailFailedSelector,
   loanOfferConfirmVerifySelector,
   agreementSelector,
   loanAgreementInstanceSelector,

@@ -96,8 +96,24 @@ export type LoanOfferRequest = {
   /** Asks whether the bank account is known to be the customer's. */
   isCheckSTL?: boolean
   hideLoading?: boolean
+  /** Asked for by nobody: a failure says nothing. */
+  silent?: boolean
   successCallback?: (offer: LoanOfferResult) => void
   failureCallback?: () => void
+}
+
+export type PreapprovalFormStatus = {
+  preApprovalReferenceNumber: string
+  /** YYYY-MM-DD */
+  submitTime: string
+  formStatus: 'start' | 'finish'
+}
+
+export type AuditEntry = {
+  /** One of StlAuditTrailActionsConstants. */
+  currentAction: string
+  /** STL: the loan was applied for online. */
+  loanType: 'STL' | undefined
 }
 
 export type ConfirmationDetailRequest = { model: StlApplication; nextRoute?: RouteName }

@@ -29,7 +29,8 @@ export function* rootMgmSaga() {
 function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
   const { customerId, isSTL, successCallback, failureCallback } = payload
   try {
-    const { code, data } = yield* call(MgmService.getReferralCode, customerId)
+    // After an online loan the app asks by itself.
+    const { code, data } = yield* call(MgmService.getReferralCode, customerId, isSTL)
     if (code !== ResponseCode.SUCCESS || !data?.referralCode) throw new Error(`No referral code: ${code}`)
     const { referralCode } = data
     yield* put(getReferralCodeSuccess({ referralCode, isSTL }))

@@ -1,0 +1,51 @@
+import { call } from 'typed-redux-saga'
+import { resetOtp } from '@/account/otp/otpSlice'
+import { resetIdvState } from '@/application/idv/idvSlice'
+import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { resetLoanApplication } from './confirmation/loanConfirmationSlice'
+import { resetApplication } from './loanOffer/stlSlice'
+
+/** The lender asks to try again later. */
+export const RETRY_LATER = '21205'
+/** The details that were given fit no loan. */
+export const NO_MATCH = '6101'
+/** The loan has changed since it was shown. */
+export const CHANGED = '-2'
+
+/** The gateway's answer; none when the call failed. Then the client has told why. */
+export function* answerOf<T>(send: () => Promise<{ data: ApiResponse<T> }>) {
+  try {
+    return (yield* call(send)).data as ApiResponse<T> | undefined
+  } catch {
+    return undefined
+  }
+}
+
+export const isGood = (answer: ApiResponse<unknown>) => Number(answer.status?.status) === 200
+
+/** What is worth keeping but must not turn a success into a failure. */
+export const keepQuietly = <T>(work: () => Promise<T>) =>
+  call(() =>
+    work().catch(error => {
+      captureErrorWithExtraData(error)
+      return undefined
+    }),
+  )
+
+/** The lender no longer takes an offer on from here. */
+export function leaveOffer() {
+  store.dispatch(resetIdvState())
+  store.dispatch(resetOtp())
+  store.dispatch(resetApplication())
+  navigate(ROUTES.HomeScreen)
+}
+
+/** The same for a loan that was looked up. */
+export function lookUpAnew() {
+  store.dispatch(resetOtp())
+  store.dispatch(resetLoanApplication())
+  navigate(ROUTES.SearchOldLoanRecord)
+}
