@@ -110,13 +110,13 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.Occupation,
     title: 'common:occupation',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/occupation/Occupation')).Occupation),
     params: { onPressLeftBtn: goBack, ...quitApplicationInAlert },
   },
   {
     name: ROUTES.EmploymentInfo,
     title: 'common:employment_info',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/occupation/EmploymentInfo')).EmploymentInfo),
     params: quitApplicationInAlert,
   },
   {

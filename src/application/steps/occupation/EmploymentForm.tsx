@@ -1,0 +1,109 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react'
+import { View } from 'react-native'
+import { formattedCompanyAddress } from '@/core/helpers/addresses'
+import type { EMPLOYMENT_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { FormSection } from '@/forms/kit/FormSection'
+import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useTexts } from '@/i18n/translator'
+import { OFFICE_ADDRESS } from '@/shared/address/addressNames'
+import { AddressPreview } from '@/shared/address/AddressPreview'
+import { AddressSearch } from '@/shared/address/AddressSearch'
+import { DistrictField } from '@/shared/address/DistrictField'
+import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+
+type Employer = FormValues[typeof EMPLOYMENT_FORM]
+
+const LONGEST_PHONE = 12
+
+/** For whom the applicant works, and where. */
+export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
+  const t = useTexts('employmentInfo')
+  const { goTo, getValue } = useOuterForm<Employer>()
+  const search = useRef<DropdownHandle>(null)
+  const findAddress = () => search.current?.openPopUp()
+  useFocusEffect(useCallback(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo]))
+  return (
+    <FormSection>
+      <FormHeading text={t('form_header')} />
+      <FormInput name="companyName" label={t('form_office_name_label')} autoCapitalize="words" maxLength={70} />
+      <FormInput
+        name="officeTel"
+        label={t('form_office_tel_label')}
+        keyboardType="phone-pad"
+        digitsOnly
+        maxLength={LONGEST_PHONE}
+        onChangeText={() => {
+          if (getValue('officeTel')?.length === LONGEST_PHONE) findAddress()
+        }}
+        onSubmitEditing={findAddress}
+        {...usePhoneFromIamSmart()}
+      />
+      <FormInput
+        name="officeBuilding"
+        label={t('form_office_building_label')}
+        multiline
+        rightComponent={
+          <AddressSearch
+            ref={search}
+            names={OFFICE_ADDRESS}
+            screen={ROUTES.EmploymentInfo}
+            onFound={isManual => goTo(isManual ? 'officeBlock' : 'officeDistrictAndArea')}
+          />
+        }
+      />
+      <FormInput name="officeBlock" label={t('form_office_block_label')} multiline noChinese maxLength={40} />
+      <View style={{ flexDirection: 'row' }}>
+        <FormInput
+          left
+          name="officeStreetNo"
+          label={t('form_office_street_no_label')}
+          noChinese
+          maxLength={4}
+          containerStyle={{ flex: 30 }}
+        />
+        <FormInput
+          right
+          name="officeStreet"
+          label={t('form_office_street_name_label')}
+          noChinese
+          maxLength={40}
+          containerStyle={{ flex: 70 }}
+        />
+      </View>
+      <DistrictField
+        name="officeDistrictAndArea"
+        label={t('form_office_district_label')}
+        onChosen={() => goTo('officeRoom')}
+      />
+      <View style={{ flexDirection: 'row' }}>
+        <FormInput left name="officeRoom" label={t('form_office_room_label')} noChinese maxLength={4} />
+        <FormInput right name="officeFloor" label={t('form_office_floor_label')} noChinese maxLength={3} />
+      </View>
+      <Address />
+    </FormSection>
+  )
+}
+
+/** An office phone that the applicant has not touched yet is the one that iAM Smart knows. */
+function usePhoneFromIamSmart() {
+  const { getValue, setValue } = useOuterForm<Employer>()
+  const { profile, isMarked, fieldProps } = useIamSmart()
+  const known = isMarked('officeTel') ? profile?.officePhone : undefined
+  useEffect(() => {
+    if (known && getValue('officeTel') === undefined) setValue('officeTel', known)
+  }, [known, getValue, setValue])
+  return fieldProps('officeTel')
+}
+
+function Address() {
+  const t = useTexts('employmentInfo')
+  const { subscribe, getValues } = useOuterForm<Employer>()
+  const values = useSyncExternalStore(subscribe, getValues)
+  return <AddressPreview label={t('your_address_is')} address={formattedCompanyAddress(values)} />
+}

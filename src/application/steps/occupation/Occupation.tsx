@@ -1,0 +1,57 @@
+import { useEffect, useRef } from 'react'
+import { showEmploymentStatusListViewSelector } from '@/application/idv/idvSlice'
+import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
+import { getFormProgress } from '@/core/helpers/sections'
+import { navigate } from '@/core/navigation'
+import type { ApplicationForms } from '@/core/records/application'
+import { useAppSelector } from '@/core/store'
+import { EMPLOYMENT_FORM, OCCUPATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { formStore, UPDATE_FORM } from '@/forms/formStore'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm, useValue } from '@/forms/useForm'
+import { OccupationSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { saveStep } from '../saveStep'
+import { leaveStatusList, OccupationForm, type OccupationFormHandle } from './OccupationForm'
+
+function save(occupationValues: ApplicationForms['occupationValues']) {
+  const hasEmployer = checkShouldShowEmploymentDetail(occupationValues.employmentStatus)
+  if (!hasEmployer) formStore.dispatch({ type: UPDATE_FORM, payload: { id: EMPLOYMENT_FORM, data: { values: {} } } })
+  saveStep({ stepName: ROUTES.Occupation, values: { occupationValues } })
+  navigate(hasEmployer ? ROUTES.EmploymentInfo : ROUTES.Preview)
+}
+
+/** The step of the occupation. */
+export function Occupation() {
+  const t = useTexts()
+  const form = useForm({ formId: OCCUPATION_FORM, schema: OccupationSchema })
+  const body = useRef<OccupationFormHandle>(null)
+  const isList = useAppSelector(showEmploymentStatusListViewSelector)
+  const hasEmployer = checkShouldShowEmploymentDetail(useValue(form, 'employmentStatus'))
+  useEffect(() => {
+    if (!form.getValue('employmentStatus')) form.setValue('employmentStatus', 'employedFT')
+  }, [form])
+
+  function acceptStatus() {
+    leaveStatusList()
+    if (hasEmployer) body.current?.openOccupationPopUp()
+  }
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={save}
+      footer={
+        <FormFooter
+          keyboardFirst
+          onPress={isList ? acceptStatus : undefined}
+          progress={getFormProgress({ current: 10 })}
+          stepLabel={t(hasEmployer ? 'occupation:company_details' : 'preview')}
+        />
+      }
+    >
+      <OccupationForm ref={body} />
+    </FormContainer>
+  )
+}

@@ -1,0 +1,93 @@
+import { useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react'
+import { shouldShowEmploymentStatusListView, showEmploymentStatusListViewSelector } from '@/application/idv/idvSlice'
+import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
+import { store, useAppSelector } from '@/core/store'
+import { employmentStatusDropDown } from '@/core/tables/choices'
+import type { OCCUPATION_FORM } from '@/core/tables/formNames'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { FormSection } from '@/forms/kit/FormSection'
+import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useValue } from '@/forms/useForm'
+import { useTexts } from '@/i18n/translator'
+import { AmountQuestion } from '@/shared/amount/AmountQuestion'
+import { EmploymentDetail, findMissingChoice } from '@/shared/occupation/EmploymentDetail'
+import { EmploymentStatus } from './EmploymentStatus'
+
+export type OccupationFormHandle = {
+  /** Asks for the employment detail, unless it is complete. */
+  openOccupationPopUp: () => void
+}
+
+type OccupationFormProps = {
+  /** Somebody has chosen a status. */
+  onPressEmploymentStatus?: (status: string) => void
+  ref?: Ref<OccupationFormHandle>
+}
+
+/** In this time the field that asks for the detail is drawn. */
+const DRAWN_IN_MS = 50
+
+/** The list of statuses gives way to the whole form. */
+export const leaveStatusList = () => void store.dispatch(shouldShowEmploymentStatusListView(false))
+
+/** What the applicant does, and earns. It begins with a list of statuses, and the rest follows from the answer. */
+export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormProps) {
+  const t = useTexts('occupation')
+  const form = useOuterForm<FormValues[typeof OCCUPATION_FORM]>()
+  const status = useValue(form, 'employmentStatus')
+  const isList = useAppSelector(showEmploymentStatusListViewSelector)
+  const detail = useRef<DropdownHandle>(null)
+
+  // Whoever has told the income has been past the list, if only on another phone.
+  useLayoutEffect(() => {
+    if (form.getValue('monthlyIncome')) leaveStatusList()
+  }, [form])
+
+  const askForDetail = () => void setTimeout(() => detail.current?.openPopUp(), DRAWN_IN_MS)
+  function openOccupationPopUp() {
+    if (findMissingChoice(form.getValue('employmentDetail'))) askForDetail()
+  }
+  useImperativeHandle(ref, () => ({ openOccupationPopUp }))
+
+  const goOn = () => void form.goTo('monthlyIncome')
+
+  /** Here `status` is still the one before. */
+  function follow(next: string) {
+    leaveStatusList()
+    onPressEmploymentStatus?.(next)
+    if (!checkShouldShowEmploymentDetail(next)) {
+      form.setValue('employmentDetail', undefined)
+      return goOn()
+    }
+    // The self-employed choose from a list of their own.
+    if ((status === 'selfEmployed') !== (next === 'selfEmployed')) {
+      const { industry, industryValue } = form.getValue('employmentDetail') ?? {}
+      form.setValue('employmentDetail', industry ? { industry, industryValue } : undefined)
+    }
+    if (isList) askForDetail()
+    else openOccupationPopUp()
+  }
+
+  return (
+    <FormSection>
+      <FormHeading text={t('occupation_title')} />
+      {isList ? (
+        <EmploymentStatus onPressOption={follow} />
+      ) : (
+        <>
+          <FormDropdown
+            name="employmentStatus"
+            label={t('employment_status')}
+            data={employmentStatusDropDown}
+            onPressSingleItem={follow}
+          />
+          <AmountQuestion name="monthlyIncome" question={t('monthly_income')} maxLength={6} />
+          {checkShouldShowEmploymentDetail(status) && <EmploymentDetail ref={detail} onChosen={goOn} />}
+        </>
+      )}
+    </FormSection>
+  )
+}

@@ -1,0 +1,55 @@
+import { useImperativeHandle, useRef, type Ref } from 'react'
+import { jobFormatter } from '@/core/helpers/addresses'
+import type { ApplicationForms } from '@/core/records/application'
+import { useOuterForm } from '@/forms/Form'
+import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useValue } from '@/forms/useForm'
+import { useTexts } from '@/i18n/translator'
+import { OccupationSheet } from './OccupationSheet'
+
+type Occupation = ApplicationForms['occupationValues']
+
+const CHOICES = ['industry', 'occupation', 'position'] as const
+
+/** The first of the three choices that has not been made. */
+export const findMissingChoice = (detail: Occupation['employmentDetail']) => CHOICES.find(choice => !detail?.[choice])
+
+type EmploymentDetailProps = {
+  /** The form has all three choices; the next field may take the focus. */
+  onChosen: () => void
+  ref?: Ref<DropdownHandle>
+}
+
+/** Industry, occupation and position. */
+export function EmploymentDetail({ onChosen, ref }: EmploymentDetailProps) {
+  const t = useTexts('occupation')
+  const form = useOuterForm<Occupation>()
+  const employmentStatus = useValue(form, 'employmentStatus')
+  const detail = useValue(form, 'employmentDetail')
+  const missing = findMissingChoice(detail)
+  const dropdown = useRef<DropdownHandle>(null)
+  useImperativeHandle(ref, () => dropdown.current!)
+  return (
+    <FormDropdown
+      ref={dropdown}
+      name="employmentDetail"
+      errorFieldName={`employmentDetail.${missing ?? 'industry'}`}
+      label={t('industry_occupation_position')}
+      displayValue={missing ? '' : jobFormatter(detail)}
+      isMultilines
+      CustomDropdownContent={OccupationSheet}
+      customDropdownParams={{
+        employmentStatus,
+        industryValue: detail?.industryValue,
+        occupationValue: detail?.occupationValue,
+        positionValue: detail?.positionValue,
+        onFinish(chosen) {
+          dropdown.current?.closePopUp()
+          form.setValue('employmentDetail', chosen)
+          onChosen()
+        },
+      }}
+    />
+  )
+}
