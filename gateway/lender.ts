@@ -3,7 +3,7 @@ import type { TransactionRecord } from '@/account/types'
 import type { SavedApplication } from '@/application/idv/types'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './accounts'
-import type { Application } from './content/applications'
+import { type Application, branchLoans } from './content/applications'
 import { newNotifications } from './content/notifications'
 import { newPeople } from './content/people'
 import type { Submission } from './content/submissions'
@@ -40,12 +40,14 @@ export function newLender() {
     proofs: new Map<string, string>(),
     /** What passkeys have been asked to sign. */
     challenges: new Map<string, Challenge>(),
+    /** Which approval may be accepted, by token. */
+    approvals: new Map<string, string>(),
     /** People who register or have forgotten something, by token. */
     recognised: new Map<string, Recognition>(),
     /** What has moved on the loan accounts, by their numbers. */
     ledgers: new Map<string, TransactionRecord[]>(),
     /** By reference number. */
-    applications: new Map<string, Application>(),
+    applications: new Map<string, Application>(branchLoans().map(loan => [loan.referenceNumber, loan])),
     /** Applications that are not sent yet, by form id. */
     unfinished: new Map<string, Unfinished>(),
     /** What was answered to those that have been sent, by form id. */

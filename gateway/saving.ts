@@ -2,6 +2,8 @@ import { type TProperties, Type } from '@sinclair/typebox'
 import { randomInt, randomUUID } from 'node:crypto'
 import type { SavedApplication } from '@/application/idv/types'
 import { type Application, newApplication } from './content/applications'
+import { instalmentOf } from './content/loans'
+import { nameOf } from './content/people'
 import { customerId } from './customers'
 import { deviceInfo, exactly, formCall, good, type Gateway, jsonPart, partsCall } from './kit'
 import type { Lender } from './lender'
@@ -174,14 +176,19 @@ const isOfSomebodyElse = (known: Unfinished['record'], sent: Unfinished['record'
   known.mobile !== sent.mobile && !!known.customerId && known.customerId !== sent.customerId
 
 /** From now on it is an officer's. */
-function receive({ applications, now }: Lender, { record, iamSmartTrxId }: Omit<Saved, 'idvSessionId'>) {
+function receive({ applications, people, now }: Lender, { record, iamSmartTrxId }: Omit<Saved, 'idvSessionId'>) {
   const referenceNumber = `SWA${randomInt(1e8, 1e9)}`
+  const holder = people.find(({ customerId }) => customerId === record.customerId)
   const loanAmount = Number(record.loanAmountRequired)
   const { repaymentTerms, repaymentTermsOther } = record
   const installmentTerm = Number(repaymentTerms === 'other' ? repaymentTermsOther : repaymentTerms) || 12
   const application: Application = {
     ...newApplication(referenceNumber),
     customerId: String(record.customerId),
+    borrowerName: holder ? nameOf(holder) : `${record.surname} ${record.givenname}`,
+    dob: holder?.dob ?? String(record.dob),
+    mobile: String(record.mobile),
+    loanAccountNo: `1081${randomInt(1e6, 1e7)}`,
     stageSince: now(),
     nonce: randomUUID(),
     nonceCreateDate: new Date(now()).toISOString(),
@@ -189,7 +196,7 @@ function receive({ applications, now }: Lender, { record, iamSmartTrxId }: Omit<
     lastIdvMethod: iamSmartTrxId ? 'IAMSMART' : 'TU',
     loanAmount,
     installmentTerm,
-    installmentAmount: Math.ceil((loanAmount / installmentTerm) * 1.066),
+    installmentAmount: instalmentOf(loanAmount, installmentTerm),
   }
   applications.set(referenceNumber, application)
   return application

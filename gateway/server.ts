@@ -2,10 +2,12 @@ import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
 import fastify, { type FastifyError } from 'fastify'
 import { accessCalls } from './access'
 import { accountCalls } from './accounts'
+import { approvalCalls } from './approvals'
 import { addressLookup } from './addressLookup'
 import { applicationCalls } from './applications'
 import { configurationCalls } from './configuration'
 import { credentialCalls } from './credentials'
+import { confirmationCalls } from './confirmations'
 import { crossOrigin } from './crossOrigin'
 import { customerCalls } from './customers'
 import { deviceCalls } from './devices'
@@ -76,6 +78,8 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   applicationCalls(gateway)
   unfinishedCalls(gateway)
   offerCalls(gateway)
+  confirmationCalls(gateway)
+  approvalCalls(gateway)
   recordingCalls(gateway)
   referralCalls(gateway)
   documentCalls(gateway)

@@ -12,10 +12,16 @@ const Stage = Type.Union([
   Type.Literal('LOAN_REJECTED_STAGE'),
 ])
 
-/** An application that has been sent in. */
+/** An application that has been sent in, or a loan that was granted at a branch. */
 export const Application = exactly({
   referenceNumber: Type.String({ pattern: '^[a-zA-Z0-9]{1,22}$' }),
   customerId: Type.String(),
+  borrowerName: Type.String(),
+  /** YYYY-MM-DD */
+  dob: Type.String(),
+  mobile: Type.String(),
+  /** It was applied for in the app, and is confirmed on the way of online loans. */
+  isOnline: Type.Boolean(),
   stage: Stage,
   /** In milliseconds. */
   stageSince: Type.Number(),
@@ -30,14 +36,24 @@ export const Application = exactly({
   installmentTerm: Type.Integer(),
   installmentAmount: Type.Integer(),
   bankCode: Type.String(),
+  bankAccount: Type.String(),
   repaymentMethod: Type.Union([Type.Literal('AP'), Type.Literal('CA')]),
+  /** The account is known to be the customer's. */
   bankAcctFlag: Type.Boolean(),
+  /** Who brought the customer, and the campaigns that the loan takes part in. */
+  thirdReferralName: Type.String(),
+  campaignType: Type.String(),
+  interestFreeCampaignArr: Type.String(),
 })
 export type Application = Static<typeof Application>
 
 export const newApplication = (referenceNumber: string): Application => ({
   referenceNumber,
   customerId: 'A123456-3',
+  borrowerName: 'CHAN MEI LING',
+  dob: '1990-03-15',
+  mobile: '60000001',
+  isOnline: true,
   stage: 'LOAN_PROCESSING_STAGE',
   stageSince: Date.now(),
   loanAccountNo: '10810000017',
@@ -49,9 +65,28 @@ export const newApplication = (referenceNumber: string): Application => ({
   installmentTerm: 12,
   installmentAmount: 4442,
   bankCode: '901',
+  bankAccount: '123456789012',
   repaymentMethod: 'AP',
   bankAcctFlag: false,
+  thirdReferralName: '',
+  campaignType: '',
+  interestFreeCampaignArr: '',
 })
+
+const ofBranch = (loanAccountNo: string, more: Partial<Application> = {}): Application => ({
+  ...newApplication(`BR${loanAccountNo}`),
+  loanAccountNo,
+  isOnline: false,
+  stage: 'LOAN_CONFIRMATION_STAGE',
+  ...more,
+})
+
+/** Loans that were granted at a branch and wait for their borrower. All belong to the customer "active". */
+export const branchLoans = () => [
+  ofBranch('10810000101'),
+  ofBranch('10540000102', { loanAmount: 30_000, installmentAmount: 2666 }),
+  ofBranch('10080000103', { loanAmount: 80_000, installmentTerm: 60, thirdReferralName: 'Sunny Introductions Ltd' }),
+]
 
 /** Codes of running campaigns, and what they promise. */
 export const PROMOTIONS: Record<string, { campaignDescription: string; campaignDescriptionCN: string }> = {

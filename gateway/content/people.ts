@@ -23,6 +23,8 @@ export type Person = {
   installments: InstallmentAccount[]
 }
 
+export const nameOf = ({ englishSurname, englishGivenName }: Person) => `${englishSurname} ${englishGivenName}`
+
 type Login = {
   /** Empty until its owner has registered. */
   username: string

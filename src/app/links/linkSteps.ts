@@ -130,6 +130,7 @@ async function processLoanOfferResult({ nonce, nonceCreateDate, referenceNumber 
   if (status.status !== 200) return homeSaying('common:TRY_LATER')
   if (offer?.resultStatus === RESULT_STATUS_INVALID_TOKEN) return homeSaying('common:LOANOFFER.EXPIRED')
   if (offer?.resultStatus !== RESULT_STATUS_OK) return homeSaying('common:TRY_LATER')
+  store.dispatch(updateStlApplication({ requestType: 'NONCE', ...application }))
   store.dispatch(getLoanOfferResultSuccess(offer))
   return ReceiveLoanOfferPath
 }

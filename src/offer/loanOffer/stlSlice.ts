@@ -72,7 +72,14 @@ export const stlSlice = createSlice({
 
     // Login and links
     validateReferenceNo(_state, _action: PayloadAction<StlApplication & { successCallback: () => void }>) {},
-    validateReferenceNoSuccess: set('validateReferenceNoResponse'),
+    validateReferenceNoSuccess(state, { payload }: PayloadAction<ReferenceValidation>) {
+      state.validateReferenceNoResponse = payload
+      // Whoever comes without a link learns here which application it is.
+      const { referenceNumber, nonce, nonceCreateDate } = payload
+      if (!state.stlApplication.referenceNumber) {
+        Object.assign(state.stlApplication, { referenceNumber, nonce, nonceCreateDate })
+      }
+    },
     validateReferenceNoFailure(state, _error: PayloadAction<unknown>) {
       state.validateReferenceNoResponse = null
     },

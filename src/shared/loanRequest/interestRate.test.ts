@@ -1,5 +1,6 @@
 import { lender } from '@/core/gateway/testing/lender'
-import { getInterestRate, monthlyInstalment } from './interestRate'
+import { monthlyInstalment } from '@/core/helpers/instalment'
+import { getInterestRate } from './interestRate'
 
 const path = '/ovfmobilegateway/api/preapproval/getInterestRate'
 const answer = (data: unknown, status = 200) => ({ body: { status: { status }, data } })

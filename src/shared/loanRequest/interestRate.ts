@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { HttpService } from '@/core/gateway/httpService'
+import { monthlyInstalment } from '@/core/helpers/instalment'
 import { API_PATHS } from '@/core/tables/paths'
 
 /** In per cent per instalment. Nothing when the lender names no rate, which is not the same as 0. */
@@ -9,12 +10,6 @@ export async function getInterestRate(loanAmount: number, numberOfInstalment: nu
   const { data } = await HttpService().post<unknown>(API_PATHS.mobile.preapproval.getInterestRate, request, options)
   const rate = data.status.status === 200 && data.data !== '' ? Number(data.data ?? NaN) : NaN
   return Number.isFinite(rate) ? rate : undefined
-}
-
-/** Of a loan that is paid back in equal parts, in whole dollars. */
-export function monthlyInstalment(amount: number, months: number, rate: number) {
-  const part = rate / 100
-  return Math.round(part ? (amount * part) / (1 - (1 + part) ** -months) : amount / months)
 }
 
 /** Whoever types or turns the dial is asked about only after a pause. */

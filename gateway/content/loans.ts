@@ -1,0 +1,62 @@
+import { monthlyInstalment } from '@/core/helpers/instalment'
+import type { ConfirmationDetailReply } from '@/offer/types'
+import type { Application } from './applications'
+import { banksIn } from './banks'
+
+/** In per cent. Larger loans cost less. */
+const RATES = [
+  { from: 500_000, perMonth: 0.65 },
+  { from: 80_000, perMonth: 0.95 },
+  { from: 0, perMonth: 1.25 },
+]
+export const rateFor = (loanAmount: number) => RATES.find(({ from }) => loanAmount >= from)?.perMonth ?? 0
+
+export const instalmentOf = (loanAmount: number, months: number) =>
+  monthlyInstalment(loanAmount, months, rateFor(loanAmount))
+
+const dollars = (amount: number) => `HK$${amount.toLocaleString('en', { minimumFractionDigits: 2 })}`
+
+const TRANSFER = 50
+
+/** What is lent, and what is kept back, as the borrower reads it before signing. */
+export function loanToConfirm(loan: Application, language: 'en' | 'tc'): ConfirmationDetailReply {
+  const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
+  const isCreditLine = ['08', '98'].includes(loanAccountNo.slice(2, 4))
+  const bankName = banksIn(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName ?? ''
+  const written = `${bankAccount.slice(0, 6)} - ${bankAccount.slice(6)}`
+  const perMonth = rateFor(loanAmount)
+  return {
+    resultStatus: '0',
+    applicationDetail: {
+      loanACno: loanAccountNo,
+      referenceNumber: loan.referenceNumber,
+      borrowerName: loan.borrowerName,
+      borrowerHKID: loan.customerId.replace(/-(.)$/, '($1)'),
+      dob: loan.dob,
+      loanAmount,
+      numberOfInstalment: installmentTerm,
+      interestRateInPercentage: perMonth,
+      annualInterestRateBInPercentage: ((1 + perMonth / 100) ** 12 - 1) * 100,
+      instAmount: dollars(loan.installmentAmount),
+      repaymentMethod,
+      bankAccountForWidthdrawal: written,
+      bankNameForWidthdrawal: bankName,
+      ...(repaymentMethod === 'AP' && { bankAccountForDDA: written, bankNameForDDA: bankName }),
+      thirdReferralName: loan.thirdReferralName,
+      campaignType: loan.campaignType,
+      interestFreeCampaignArr: loan.interestFreeCampaignArr,
+      agreementType: isCreditLine ? 'N' : 'I',
+    },
+    deductionDetail: isCreditLine
+      ? { cfTotal: 0 }
+      : {
+          netDisburseAmt: loanAmount - TRANSFER,
+          cfTotal: TRANSFER,
+          handlingFee: 0,
+          upFrontInterest: 0,
+          applDefInt: 0,
+          hexChange: TRANSFER,
+          chequeInfo: [],
+        },
+  }
+}

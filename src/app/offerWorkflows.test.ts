@@ -1,0 +1,251 @@
+import type { Action } from '@reduxjs/toolkit'
+import { rootOtpSaga } from '@/account/otp/otpSaga'
+import { otpVerifyReducer, type OtpVerification } from '@/account/otp/otpSlice'
+import { loadingSelector, setIsRouteFromDeepLink } from '@/app/appSlice'
+import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { navigate, replace, replaceScreen, type PopUpParams } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
+import { i18n } from '@/i18n/translator'
+import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
+import { newApplication } from '../../gateway/content/applications'
+import { ONE_TIME_PASSWORD } from '../../gateway/content/people'
+import { rootLoanConfirmationSaga } from '@/offer/confirmation/loanConfirmationSaga'
+import {
+  confirmLoanConfirmation,
+  loanConfirmVerify,
+  resetLoanApplication,
+} from '@/offer/confirmation/loanConfirmationSlice'
+import { rootStlSaga } from '@/offer/loanOffer/stlSaga'
+import {
+  confirmLoanOfferConfirmation,
+  getCurrentStage,
+  getLoanOfferResult,
+  logLoanConfirmAuditTrail,
+  resetApplication,
+  updateStlApplication,
+  validateReferenceNo,
+} from '@/offer/loanOffer/stlSlice'
+import type { StageReport } from '@/offer/loanOffer/types'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  replace: jest.fn(),
+  replaceScreen: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const { lender } = gateway
+const stl = () => store.getState().stl
+const loan = () => store.getState().loanConfirmation
+const ME = { customerId: 'A123456-3', dob: '1990-03-15' }
+const KEY = { referenceNumber: 'REF1', nonce: 'nonce-REF1', nonceCreateDate: '2024-12-01T09:00:00.000Z' }
+const AMOUNTS = { loanAmount: 50_000, installmentTerm: 12, installmentAmount: 4510 }
+
+beforeAll(() => {
+  i18n.changeLanguage('en')
+  for (const workflow of [rootStlSaga, rootLoanConfirmationSaga, rootOtpSaga, rootMgmSaga]) runWorkflows(workflow)
+})
+beforeEach(() => {
+  store.dispatch(resetApplication())
+  store.dispatch(resetLoanApplication())
+  store.dispatch(setIsRouteFromDeepLink(false))
+  jest.clearAllMocks()
+})
+
+const isSettled = () => eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+async function run(action: Action) {
+  store.dispatch(action)
+  await allAnswered()
+  await isSettled()
+}
+const messages = () =>
+  jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams | undefined)?.message)
+
+const apply = (changes: object = {}) =>
+  lender.applications.set('REF1', { ...newApplication('REF1'), stage: 'LOAN_OFFER_STAGE', ...AMOUNTS, ...changes })
+
+/** Types the code that was sent, as the page for it does. */
+async function proveNumber(onProved: (reply: OtpVerification) => void) {
+  const { prefix, countryCode, mobileNo, usage } = store.getState().otp
+  await run(
+    otpVerifyReducer({
+      prefix,
+      countryCode,
+      mobileNo,
+      usage,
+      password: ONE_TIME_PASSWORD,
+      successCallback: onProved,
+      failCallback: () => {},
+    }),
+  )
+}
+
+describe('the stage of an application', () => {
+  const ask = async (more: Partial<Parameters<typeof getCurrentStage>[0]> = {}) => {
+    const reports: (StageReport | 'failed')[] = []
+    const callbacks = {
+      successCallback: (report: StageReport) => reports.push(report),
+      failureCallback: () => reports.push('failed'),
+    }
+    await run(getCurrentStage({ request: KEY, ...callbacks, ...more }))
+    await eventually(() => expect(reports).toHaveLength(1))
+    return reports[0]
+  }
+
+  test('is told and kept, and brings the offer', async () => {
+    apply()
+    await applicationRecord.write({ ...KEY, customerId: ME.customerId, previousStage: 'LOAN_PROCESSING_STAGE' })
+    store.dispatch(updateStlApplication({ requestType: 'NONCE', ...KEY }))
+    expect(await ask()).toMatchObject({ stage: 'LOAN_OFFER_STAGE', triggerPopUp: true, customerId: ME.customerId })
+    await eventually(() => expect(stl().loanOfferResult).toMatchObject({ loanAmount: 50_000 }))
+    expect(await applicationRecord.read()).toMatchObject({ stage: 'LOAN_OFFER_STAGE', customerId: ME.customerId })
+  })
+
+  test.each([
+    ['a lender without a stage', { body: { status: { status: 200 }, data: { currentStage: null } } }, false, 1],
+    ['the same, when nobody asked', { body: { status: { status: 200 }, data: { currentStage: null } } }, true, 0],
+    ['a lender who fails, when nobody asked', { status: 500 }, true, 0],
+  ])('stays as it was after %s', async (_name, change, silent, alerts) => {
+    apply()
+    await ask({ getOfferDetail: false })
+    jest.clearAllMocks()
+    turn(change, 'api/loanOffer/getCurrentStage')
+    expect(await ask({ silent })).toBe('failed')
+    expect(stl().loanStatus).toMatchObject({ currentStage: 'LOAN_OFFER_STAGE', loading: false })
+    expect(messages()).toHaveLength(alerts)
+  })
+
+  test('an offer that nobody asked for fails without a word', async () => {
+    apply()
+    turn({ body: { status: { status: 200 }, data: { resultStatus: '9' } } }, 'api/v2/loanOffer/loanApprovalResult')
+    await ask({ silent: true })
+    await eventually(() => expect(callsTo('loanApprovalResult')).toHaveLength(1))
+    await allAnswered()
+    expect(messages()).toEqual([])
+  })
+})
+
+test('a customer on another phone proves who they are, and the last good offer outlives a failure', async () => {
+  apply()
+  const mobile = '60000001'
+  const successCallback = jest.fn()
+  await run(validateReferenceNo({ requestType: 'OTP', ...ME, mobile: '60000002', successCallback }))
+  expect(messages()).toEqual(['Information is invalid. Please re-enter'])
+  await run(validateReferenceNo({ requestType: 'OTP', ...ME, mobile, successCallback }))
+  expect(successCallback).toHaveBeenCalledTimes(1)
+  expect(stl().stlApplication).toMatchObject(KEY)
+
+  await run(getLoanOfferResult({ detail: { requestType: 'OTP', ...ME, ...stl().stlApplication } }))
+  const offer = { loanAmount: 50_000, customerId: 'A123456(3)' }
+  await eventually(() => expect(stl().loanOfferResult).toMatchObject(offer))
+  turn({ status: 500 }, 'api/v2/loanOffer/loanApprovalResult')
+  const failureCallback = jest.fn()
+  await run(getLoanOfferResult({ detail: { revisedLoanAmount: 20_000 }, failureCallback }))
+  await eventually(() => expect(failureCallback).toHaveBeenCalledTimes(1))
+  expect(stl().loanOfferResult).toMatchObject(offer)
+})
+
+/** As the summary builds it from the loan on screen. */
+const toConfirm = () => {
+  const { loanACno = '', borrowerHKID = '', dob = '', ...detail } = stl().loanConfirmationDetail ?? {}
+  const { borrowerName, loanAmount, numberOfInstalment, interestRateInPercentage, instAmount } = detail
+  const { referenceNumber, bankAccountForDDA, bankAccountForWidthdrawal } = detail
+  const { nonce, token, nonceCreateDate, requestType, mobile } = stl().stlApplication
+  return {
+    ...{ loanAccountNo: loanACno, customerId: borrowerHKID, dob, referenceNumber, borrowerName, loanAmount },
+    ...{ numberOfInstalment, interestRateInPercentage, instAmount, bankAccountForDDA, bankAccountForWidthdrawal },
+    ...{ nonce, token, nonceCreateDate, requestType, mobile },
+  }
+}
+
+test('an online loan is looked up, opened by its number, and taken once however often it is pressed', async () => {
+  const { loanAccountNo } = newApplication('REF1')
+  apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+  // The lender knows better than the customer that this loan was applied for online.
+  await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
+  await eventually(() => expect(replace).toHaveBeenCalled())
+  const [, { params }] = jest.mocked(replace).mock.lastCall as never as [
+    string,
+    { params: { verifySuccessCallback: () => void } },
+  ]
+  await proveNumber(params.verifySuccessCallback)
+  await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanSummary'))
+  expect(stl().loanConfirmationDetail).toMatchObject({ loanAmount: 50_000, ENacceptDate1: expect.any(String) })
+
+  const successCallback = jest.fn()
+  const failureCallback = jest.fn()
+  const confirm = confirmLoanOfferConfirmation({ detail: toConfirm(), successCallback, failureCallback })
+  store.dispatch(confirm)
+  await run(confirm)
+  await eventually(() => expect(successCallback).toHaveBeenCalledTimes(1))
+  expect(callsTo('confirmLoanOfferConfirmation')).toHaveLength(1)
+  await eventually(() => expect(stl().agreement.loanAgreementFile).toMatch(/^JVBERi/))
+  expect(stl().loanConfirmationDetail?.ENacceptDate1).toMatch(/^\d{4}-/)
+  expect(failureCallback).not.toHaveBeenCalled()
+  expect(messages()).toEqual([])
+})
+
+const LOAN = {
+  ...{ ...ME, loanAccountNo: '10540000102', borrowerName: 'CHAN MEI LING', loanAmount: 30_000 },
+  ...{ numberOfInstalment: 12, interestRateInPercentage: 1.25, instAmount: 'HK$2,666.00' },
+}
+const CONFIRM = {
+  online: (callbacks: object) => confirmLoanOfferConfirmation({ detail: LOAN, ...callbacks }),
+  branch: (callbacks: object) => confirmLoanConfirmation({ detail: LOAN, ...callbacks }),
+}
+const BUSY = 'The system is busy, please try again.'
+
+test.each([
+  ['online', { status: 500 }, BUSY],
+  ['online', goodAnswer({ resultStatus: '-2' }), 'Session has been expired, please re-enter.'],
+  ['online', goodAnswer({ resultStatus: '6101' }), 'Information is invalid. Please re-enter'],
+  ['online', { body: { status: { status: 500 }, data: null } }, 'Please try after one minute.'],
+  ['branch', { status: 500 }, BUSY],
+  ['branch', goodAnswer({ resultStatus: '-2' }), 'Time out, please re-enter'],
+  ['branch', goodAnswer({ resultStatus: 'INVALID_TEMP_JWT' }), 'Session has been expired, please re-enter.'],
+  ['branch', { body: { status: { status: 500 }, data: null } }, 'Please try after one minute.'],
+] as const)('a refused confirmation (%s, %o) gives the button back and says "%s"', async (flow, change, message) => {
+  const path = flow === 'online' ? 'api/v2/loanOffer/confirmLoanOfferConfirmation' : 'api/v2/confirmation/confirm'
+  turn({ status: 200, ...change }, path)
+  const callbacks = { successCallback: jest.fn(), failureCallback: jest.fn() }
+  await run(CONFIRM[flow](callbacks))
+  await eventually(() => expect(messages()).toEqual([message]))
+  expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
+  expect(callbacks.successCallback).not.toHaveBeenCalled()
+})
+
+test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {
+  const loanAccountNo = '10540000102'
+  store.dispatch(updateStlApplication({ referenceNumber: 'ANOTHER' }))
+  await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
+  await eventually(() => expect(navigate).toHaveBeenCalledWith('LoanConfirmationOTP', expect.anything()))
+  const [, params] = jest.mocked(navigate).mock.lastCall as never as [string, { verifySuccessCallback: () => void }]
+  await proveNumber(params.verifySuccessCallback)
+  await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanConfirmationDetail'))
+  await eventually(() => expect(loan().agreement.loanAgreementFile).toMatch(/^JVBERi/))
+
+  const currentAction = StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_AGREEMENT
+  await run(logLoanConfirmAuditTrail({ currentAction, loanType: undefined }))
+  await eventually(() =>
+    expect(callsTo('logLoanConfirmAuditTrail')).toMatchObject([
+      { body: { referenceNo: loanAccountNo, loanAccountNo, ...ME, action: currentAction } },
+    ]),
+  )
+
+  const successCallback = jest.fn()
+  await run(confirmLoanConfirmation({ detail: loan().application, successCallback }))
+  expect(successCallback).toHaveBeenCalledWith({ resultStatus: '0', referenceNumber: `BR${loanAccountNo}` })
+  expect(loan().application.referenceNumber).toBe(`BR${loanAccountNo}`)
+})
+
+test.each([
+  ['nobody fits', goodAnswer({ resultStatus: '6101' }), 'The information you entered is incorrect. Please re-enter.'],
+  ['the lender is busy', goodAnswer({ resultStatus: '21205' }), 'Please try after one minute.'],
+  ['the lender fails', { status: 500 }, BUSY],
+])('a search says so when %s', async (_name, change, message) => {
+  turn({ status: 200, ...change }, 'api/confirmation/verify')
+  await run(loanConfirmVerify({ request: { loanAccountNo: '10540000102', ...ME } }))
+  await eventually(() => expect(messages()).toEqual([message]))
+})
