@@ -1,12 +1,21 @@
 import { ROUTES } from '@/core/tables/routes'
 import { comingSoon } from '@/shared/flow/ComingSoon'
 import { quitApproval } from '@/shared/flow/quitButtons'
+import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
 /** From the approval to the money. The offer and the confirmation are stacks of their own. */
 export const offerScreens: Screen[] = [
-  { name: ROUTES.LoanOffer, getComponent: comingSoon, options: noHeader },
-  { name: ROUTES.LoanConfirmation, getComponent: comingSoon, options: noHeader },
+  {
+    name: ROUTES.LoanOffer,
+    getComponent: onDemand(async () => (await import('./navigators')).LoanOfferNavigator),
+    options: noHeader,
+  },
+  {
+    name: ROUTES.LoanConfirmation,
+    getComponent: onDemand(async () => (await import('./navigators')).LoanConfirmationNavigator),
+    options: noHeader,
+  },
 
   // Prioritised approval
   {

@@ -13,7 +13,7 @@ import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { forSlide } from '@/ui/stack/transitions'
 import { throughTerms } from './BackToTerms'
-import { popUps } from './popUps'
+import { popUps } from '@/shared/flow/popUpScreens'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
 /** Until the terms of use were accepted, the app begins here. */

@@ -3,7 +3,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { accountReferralScreens } from '@/referral/screens'
 import { PopUp } from '@/ui/popups/PopUp'
 import { popUp, type Screen } from '@/ui/stack/ScreenStack'
-import { popUps } from './popUps'
+import { popUps } from '@/shared/flow/popUpScreens'
 
 const common: Screen[] = [
   ...accountReferralScreens,

@@ -2,7 +2,7 @@ import { DrawerActions } from '@react-navigation/native'
 import { navigate, navigationRef, type PopUpParams } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { openHomePage, quitSwaFlow, resetToHomePage } from './flowReset'
-import { approvalQuitPopUp, documentLinkQuitPopUp, documentQuitPopUp, swaQuitPopUp } from './quitPopUps'
+import { approvalQuitPopUp, documentLinkQuitPopUp, documentQuitPopUp, offerQuitPopUp, swaQuitPopUp } from './quitPopUps'
 
 type Question = (quit: () => void) => PopUpParams
 
@@ -16,6 +16,7 @@ const quitFlow = () => void quitSwaFlow()
 export const quitApplication = quitButton(swaQuitPopUp, quitFlow)
 export const quitApplicationInAlert = quitButton(swaQuitPopUp, quitFlow, ROUTES.AlertPopUp)
 export const quitApproval = quitButton(approvalQuitPopUp, quitFlow)
+export const quitOffer = quitButton(offerQuitPopUp, quitFlow)
 export const quitDocuments = quitButton(documentQuitPopUp, quitFlow)
 export const quitDocumentLink = quitButton(documentLinkQuitPopUp, resetToHomePage)
 

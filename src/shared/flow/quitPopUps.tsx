@@ -24,6 +24,13 @@ export const approvalQuitPopUp = (quit: () => void) =>
     quit()
   })
 
+export const offerQuitPopUp = quitPopUp({
+  header: 'loanOffer:confirm_quit_title',
+  message: 'loanOffer:confirm_quit_msg',
+  stay: 'loanOffer:confirm_quit_no',
+  leave: 'loanOffer:confirm_quit_yes',
+})
+
 export const documentLinkQuitPopUp = quitPopUp({
   header: 'documentSubmission:title_popup_leave_confirmation',
   message: 'documentSubmission:message_popup_leave_confirmation',

@@ -4,7 +4,7 @@ import { AlertPopUp } from '@/ui/popups/AlertPopUp'
 import { PopUp } from '@/ui/popups/PopUp'
 import { popUp, type Screen } from '@/ui/stack/ScreenStack'
 
-/** Both stacks have these. */
+/** Every stack has these. */
 export const popUps: Screen[] = [
   ...pickerPopUps,
   { name: ROUTES.PopUp, getComponent: () => PopUp, ...popUp },

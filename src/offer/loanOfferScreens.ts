@@ -1,0 +1,121 @@
+import { ROUTES } from '@/core/tables/routes'
+import { comingSoon } from '@/shared/flow/ComingSoon'
+import { popUps } from '@/shared/flow/popUpScreens'
+import { quitOffer } from '@/shared/flow/quitButtons'
+import { onDemand } from '@/ui/stack/onDemand'
+import { modal, noHeader, type Screen } from '@/ui/stack/ScreenStack'
+
+const otpPage = onDemand(async () => (await import('@/shared/otp/OtpPage')).OtpPage)
+
+/** Tells the pages that both flows share that this loan was applied for online. */
+const online = { loanType: 'STL' } as const
+
+/** The first screen is for whoever comes without an application on this phone. */
+export const loanOfferScreens: Screen[] = [
+  {
+    name: ROUTES.LoginLoanOffer,
+    title: 'common:loan_offer',
+    getComponent: comingSoon,
+    params: { allowBack: false, ...quitOffer },
+  },
+  { name: ROUTES.LoanOfferOTP, title: 'common:otp_verification', getComponent: otpPage },
+  {
+    name: ROUTES.ReceiveLoanOffer,
+    getComponent: comingSoon,
+    options: noHeader,
+    params: { allowBack: false, ...quitOffer },
+  },
+  {
+    name: ROUTES.BankAccountInfo,
+    title: 'common:bank_account_info',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.UploadBankDocs,
+    title: 'common:document_submission',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  { name: ROUTES.AcceptLoanOffer, getComponent: comingSoon, params: { allowBack: false } },
+  {
+    name: ROUTES.UploadBankDocsSuccessfully,
+    title: 'common:information_submitted',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  {
+    name: ROUTES.STLLoanConfirmation,
+    title: 'common:loans_confirm_title',
+    getComponent: comingSoon,
+    params: { ...online, allowBack: false, ...quitOffer },
+  },
+  { name: ROUTES.AccountConfirmed, getComponent: comingSoon, params: { allowBack: false, ...quitOffer } },
+  {
+    name: ROUTES.VerificationToLoanConfirmation,
+    title: 'common:otp_verification',
+    getComponent: otpPage,
+    params: online,
+  },
+  {
+    name: ROUTES.LoanSummary,
+    title: 'common:loan_information_summary',
+    getComponent: comingSoon,
+    params: { ...online, allowBack: false, hideRipple: true, ...quitOffer },
+  },
+  {
+    name: ROUTES.LoanDeclaration,
+    title: 'common:declaration',
+    getComponent: comingSoon,
+    params: { ...online, ...quitOffer },
+  },
+  {
+    name: ROUTES.DirectDebitAuthorization,
+    title: 'common:dda',
+    getComponent: comingSoon,
+    params: { ...online, ...quitOffer },
+  },
+  {
+    name: ROUTES.BorrowerDeclaration,
+    title: 'common:declaration_by_the_borrower',
+    getComponent: comingSoon,
+    params: { ...online, ...quitOffer },
+  },
+  {
+    name: ROUTES.LoanConfirmationSummary,
+    title: 'common:loan_confirmation_summary',
+    getComponent: comingSoon,
+    params: { ...online, ...quitOffer },
+  },
+  {
+    name: ROUTES.LoanCompleted,
+    title: 'common:loan_completed',
+    getComponent: comingSoon,
+    params: { ...online, allowBack: false },
+  },
+  {
+    name: ROUTES.LoanAgreement,
+    title: 'common:loan_agreement',
+    getComponent: comingSoon,
+    params: { ...online, ...quitOffer },
+  },
+  {
+    name: ROUTES.LoanAgreementForLoanCompleted,
+    title: 'common:loan_agreement',
+    getComponent: comingSoon,
+    params: online,
+  },
+  {
+    name: ROUTES.ChangeLoanRequest,
+    title: 'changeLoanRequest:installment_credit_heading',
+    getComponent: comingSoon,
+  },
+  {
+    name: ROUTES.ChangeLoanRequestCompleted,
+    title: 'changeLoanRequest:changeLoanRequestCompleted',
+    getComponent: comingSoon,
+    params: { allowBack: false },
+  },
+  { name: ROUTES.SubTotalPopUp, getComponent: comingSoon, ...modal },
+  ...popUps,
+]
