@@ -1,0 +1,85 @@
+import { loadingSelector } from '@/app/appSlice'
+import { callsTo, eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { navigate, type PopUpParams } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
+import { rootPalSaga } from './palSaga'
+import {
+  prioritisedLoanSelector,
+  resetPalState,
+  setLoanInformationDetails,
+  setPreapprovalAccept,
+  setPreapprovalVerification,
+} from './palSlice'
+
+jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), navigationRef: { isReady: () => false } }))
+
+const pal = () => prioritisedLoanSelector(store.getState())
+const LETTER = { preApprovalReferenceNumber: '51000000001', customerId: 'A123456-3' }
+const CHOICE = { loanAmount: 50_000, monthsOfInstallment: '24', contactNumber: '61234567', email: '' }
+
+beforeAll(() => {
+  i18n.changeLanguage('en')
+  runWorkflows(rootPalSaga)
+})
+beforeEach(() => {
+  jest.clearAllMocks()
+  store.dispatch(resetPalState())
+})
+
+const opened = () => jest.mocked(navigate).mock.lastCall as [string, PopUpParams | undefined] | undefined
+const isDone = () => eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+
+const accept = () => {
+  const { type, customerId, tempJwtToken, contactNumber, email, preApprovalZolvaAmount } = pal()
+  const { preApprovalReferenceNumber, loanAmount: preApprovalAmount } = pal()
+  return setPreapprovalAccept({
+    ...{ type, customerId, tempJwtToken, contactNumber, email, preApprovalReferenceNumber, preApprovalAmount },
+    ...{ preApprovalNumberOfInstalment: 24, preApprovalZolvaAmount },
+  })
+}
+
+async function verify(letter = LETTER) {
+  store.dispatch(setPreapprovalVerification(letter))
+  await isDone()
+}
+
+test('an approved loan is shown, and taken up once however often that is pressed', async () => {
+  store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: false }))
+  await verify()
+  expect(opened()).toEqual(['ApprovalLoanInformation'])
+  // What was chosen of an earlier offer is gone.
+  expect(pal()).toMatchObject({ ...LETTER, type: 'A', preApprovalAmount: 100_000, loanAmount: null })
+
+  store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
+  store.dispatch(accept())
+  store.dispatch(accept())
+  await isDone()
+  expect(opened()).toEqual(['ApprovalLoanCompleted', { refNumber: expect.stringMatching(/^PA\d+$/) }])
+  expect(callsTo('preapproval/accept')).toHaveLength(1)
+  expect(callsTo('preapproval/accept')[0]?.body).toMatchObject({ ...LETTER, preApprovalAmount: 50_000 })
+})
+
+test.each([
+  ['has expired', { ...LETTER, preApprovalReferenceNumber: '51000000009' }, /^Loan agreement has expired/],
+  ["is somebody else's", { ...LETTER, customerId: 'C765432-2' }, /incorrect/],
+])('a letter that %s opens nothing and says why', async (_name, letter, message) => {
+  await verify(letter)
+  expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ message: expect.stringMatching(message) })])
+})
+
+test.each([
+  ['reason of its own', goodAnswer({ errorMsg: 'Please call us.' }), 'Please call us.'],
+  ['known code', goodAnswer({ resultStatus: '5209' }), 'invalid email'],
+  ['code that no text knows', goodAnswer({ resultStatus: '5205' }), 'The system is busy, please try again.'],
+  ['status only', { status: 500 }, 'The system is busy, please try again.'],
+])('a refusal with a %s is told in words', async (_name, change, message) => {
+  await verify()
+  store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
+  jest.clearAllMocks()
+  turn({ status: 200, ...change }, 'api/preapproval/accept')
+  store.dispatch(accept())
+  await isDone()
+  await eventually(() => expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ message })]))
+  expect(navigate).toHaveBeenCalledTimes(1)
+})
