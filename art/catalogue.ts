@@ -4,6 +4,7 @@ import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
 import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
 import { identity as identityAnimations } from './animations/identity'
+import { promotions } from './animations/promotions'
 import { shared as sharedAnimations } from './animations/shared'
 import { tutorial as tutorialAnimations } from './animations/tutorial'
 import { icons } from './icons'
@@ -37,5 +38,6 @@ export const catalogue = {
     ...loanRequestAnimations,
     ...identityAnimations,
     ...tutorialAnimations,
+    ...promotions,
   } as Record<string, Animation>,
 }

@@ -86,7 +86,12 @@ export const applicationScreens: Screen[] = [
     getComponent: onDemand(async () => (await import('./steps/person/PersonalInfo')).PersonalInfo),
     params: { allowBack: false, ...quitApplicationInAlert },
   },
-  { name: ROUTES.Promotions, title: 'common:promotions', getComponent: comingSoon, params: { allowBack: false } },
+  {
+    name: ROUTES.Promotions,
+    title: 'common:promotions',
+    getComponent: onDemand(async () => (await import('./steps/promotions/Promotions')).Promotions),
+    params: { allowBack: false },
+  },
   {
     name: ROUTES.Expense,
     title: 'common:expenses',
@@ -152,7 +157,11 @@ export const applicationScreens: Screen[] = [
     title: 'common:personal_info',
     getComponent: onDemand(async () => (await import('./steps/person/EditInfo')).EditInfo),
   },
-  { name: ROUTES.EditPromo, title: 'common:promotions', getComponent: comingSoon },
+  {
+    name: ROUTES.EditPromo,
+    title: 'common:promotions',
+    getComponent: onDemand(async () => (await import('./steps/promotions/EditPromo')).EditPromo),
+  },
   {
     name: ROUTES.EditExpense,
     title: 'common:expenses',

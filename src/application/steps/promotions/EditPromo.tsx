@@ -1,0 +1,36 @@
+import {
+  promoLoadingSelector,
+  validatePromoCode,
+  validatePromoCodeSuccess,
+  validPromoCodeSelector,
+} from '@/application/idv/idvSlice'
+import { store, useAppSelector } from '@/core/store'
+import { PROMO_FORM } from '@/core/tables/formNames'
+import { EditFooter } from '@/forms/kit/EditFooter'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { useForm, useValue } from '@/forms/useForm'
+import { promotionsSchema } from '@/forms/validation'
+import { saveEdit } from '../saveEdit'
+import { PromotionsForm } from './PromotionsForm'
+
+export function EditPromo() {
+  const form = useForm({ formId: PROMO_FORM, schema: promotionsSchema, updateOnBlur: false })
+  const code = useValue(form, 'promoCode')
+  const isLoading = useAppSelector(promoLoadingSelector)
+  const result = useAppSelector(validPromoCodeSelector)
+  const isRefused = !!result && result.resultStatus === 'invalid'
+  const save = () => saveEdit(form)
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={({ promoCode }) => {
+        if (promoCode) return store.dispatch(validatePromoCode({ promoCode, successCallback: save }))
+        store.dispatch(validatePromoCodeSuccess(false))
+        save()
+      }}
+      footer={<EditFooter disabled={!!code && (isLoading || isRefused)} />}
+    >
+      <PromotionsForm />
+    </FormContainer>
+  )
+}

@@ -1,0 +1,56 @@
+import { validateReferralCodeSelector } from '@/referral/mgm/mgmSlice'
+import { isLoginSelector } from '@/account/zolvaSlice'
+import { validatePromoCode } from '@/application/idv/idvSlice'
+import { getFormProgress } from '@/core/helpers/sections'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { PROMO_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm, useValue } from '@/forms/useForm'
+import { promotionsSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { isKnownApplicant } from '../expense/submitExpenses'
+import { saveStep } from '../saveStep'
+import { askWhichCode } from './askWhichCode'
+import { PromotionsForm } from './PromotionsForm'
+
+/** The step of the promo code. */
+export function Promotions() {
+  const t = useTexts()
+  const form = useForm({ formId: PROMO_FORM, schema: promotionsSchema, updateOnBlur: false })
+  const hasCode = !!useValue(form, 'promoCode')
+
+  function goOn() {
+    const { promoCode = '' } = form.getValues()
+    if (!isLoginSelector(store.getState())) {
+      saveStep({ stepName: ROUTES.Promotions, values: { promotionsValues: { promoCode } } })
+    }
+    navigate(ROUTES.Expense)
+    form.updateForm()
+  }
+  return (
+    <FormContainer
+      form={form}
+      paddingForTablet={false}
+      onSubmit={({ promoCode }) => {
+        if (!promoCode) return goOn()
+        store.dispatch(
+          validatePromoCode({ promoCode, successCallback: () => (hasReferral() ? askWhichCode(goOn) : goOn()) }),
+        )
+      }}
+      footer={
+        <FormFooter keyboardFirst={hasCode} progress={getFormProgress({ current: 5 })} stepLabel={t('expenses')} />
+      }
+    >
+      <PromotionsForm />
+    </FormContainer>
+  )
+}
+
+/** A friend can't bring the lender somebody whom it knows. */
+function hasReferral() {
+  const state = store.getState()
+  return !isKnownApplicant(state) && !!validateReferralCodeSelector(state).isValid
+}

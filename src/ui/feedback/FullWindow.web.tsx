@@ -1,0 +1,14 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+/** Covers the whole window. A press that has begun before still counts, as it does on a phone. */
+export function FullWindow({ children }: { children: ReactNode }) {
+  const [isPressed, setPressed] = useState(() => !!document.querySelector(':active'))
+  useEffect(() => {
+    if (!isPressed) return
+    const end = () => void setTimeout(() => setPressed(false))
+    document.addEventListener('mouseup', end, { capture: true })
+    return () => document.removeEventListener('mouseup', end, { capture: true })
+  }, [isPressed])
+  return <View style={[StyleSheet.absoluteFill, isPressed && { pointerEvents: 'none' }]}>{children}</View>
+}
