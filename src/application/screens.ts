@@ -170,7 +170,11 @@ export const applicationScreens: Screen[] = [
   { name: ROUTES.EditDeclaration, title: 'common:declaration', getComponent: comingSoon },
   { name: ROUTES.EditMaritalStatus, title: 'common:marital_status', getComponent: comingSoon },
   { name: ROUTES.EditResidential, title: 'common:residential_information', getComponent: comingSoon },
-  { name: ROUTES.EditOccupation, title: 'common:occupation', getComponent: comingSoon },
+  {
+    name: ROUTES.EditOccupation,
+    title: 'common:occupation',
+    getComponent: onDemand(async () => (await import('./steps/occupation/EditEmployment')).EditEmployment),
+  },
 
   // Submission
   { name: ROUTES.SubmitApplication, getComponent: comingSoon, options: noHeader },

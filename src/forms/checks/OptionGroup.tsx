@@ -12,23 +12,25 @@ type OptionGroupProps = {
   label: string
   /** Stands beside the answers: iAM Smart's mark. */
   rightComponent?: ReactNode
-  /** The options, of which two share a line. */
+  /** How many options share a line. */
+  columns?: 1 | 2
   children: ReactNode
 }
 
 /** A question and its answers, of which one holds. */
-export function OptionGroup({ name, label, rightComponent, children }: OptionGroupProps) {
+export function OptionGroup({ name, label, rightComponent, columns = 2, children }: OptionGroupProps) {
   const options = Children.toArray(children)
-  const lines = options.filter((_, index) => index % 2 === 0).map((option, line) => [option, options[2 * line + 1]])
+  const lines = Array.from({ length: Math.ceil(options.length / columns) }, (_, line) =>
+    Array.from({ length: columns }, (_, column) => options[line * columns + column]),
+  )
   return (
     <View style={styles.group}>
       <FormLabel fieldName={name} label={label} />
       <View style={styles.line}>
         <View ref={useAnswerKeys()} role="radiogroup" aria-label={label} style={styles.answers}>
-          {lines.map(([first, second], index) => (
+          {lines.map((line, index) => (
             <View key={index} style={styles.line}>
-              {first}
-              {second ?? <View style={styles.answers} />}
+              {line.map((option, column) => option ?? <View key={column} style={styles.answers} />)}
             </View>
           ))}
         </View>

@@ -3,11 +3,11 @@ import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { OptionGroup } from '@/forms/checks/OptionGroup'
 import { useTexts } from '@/i18n/translator'
 
-/** The statuses side by side, so that one press answers. */
+/** All statuses at a glance: one press answers. */
 export function EmploymentStatus({ onPressOption }: { onPressOption: (status: string) => void }) {
   const t = useTexts('occupation')
   return (
-    <OptionGroup name="employmentStatus" label={t('employment_status')}>
+    <OptionGroup name="employmentStatus" label={t('employment_status')} columns={1}>
       {employmentStatusDropDown.map(({ value, label }) => (
         <CheckBoxOption
           key={value}

@@ -1,8 +1,9 @@
+import { useRoute } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { showEmploymentStatusListViewSelector } from '@/application/idv/idvSlice'
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { getFormProgress } from '@/core/helpers/sections'
-import { navigate } from '@/core/navigation'
+import { navigate, type RouteParams } from '@/core/navigation'
 import type { ApplicationForms } from '@/core/records/application'
 import { useAppSelector } from '@/core/store'
 import { EMPLOYMENT_FORM, OCCUPATION_FORM } from '@/core/tables/formNames'
@@ -15,6 +16,7 @@ import { OccupationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { saveStep } from '../saveStep'
 import { leaveStatusList, OccupationForm, type OccupationFormHandle } from './OccupationForm'
+import { UpdateEmployment } from './UpdateEmployment'
 
 function save(occupationValues: ApplicationForms['occupationValues']) {
   const hasEmployer = checkShouldShowEmploymentDetail(occupationValues.employmentStatus)
@@ -23,8 +25,20 @@ function save(occupationValues: ApplicationForms['occupationValues']) {
   navigate(hasEmployer ? ROUTES.EmploymentInfo : ROUTES.Preview)
 }
 
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** `isEdit`: a customer of old changes what the lender knows. */
+    Occupation: { isEdit?: boolean } | undefined
+  }
+}
+
 /** The step of the occupation. */
 export function Occupation() {
+  const params = useRoute().params as RouteParams['Occupation']
+  return params?.isEdit ? <UpdateEmployment /> : <OccupationStep />
+}
+
+function OccupationStep() {
   const t = useTexts()
   const form = useForm({ formId: OCCUPATION_FORM, schema: OccupationSchema })
   const body = useRef<OccupationFormHandle>(null)

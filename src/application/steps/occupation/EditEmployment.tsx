@@ -1,0 +1,7 @@
+import { EMPLOYMENT_FORM, OCCUPATION_FORM } from '@/core/tables/formNames'
+import { EditFooter } from '@/forms/kit/EditFooter'
+import { EmploymentEditor } from './EmploymentEditor'
+
+export const EditEmployment = () => (
+  <EmploymentEditor occupationForm={OCCUPATION_FORM} employmentForm={EMPLOYMENT_FORM} footer={<EditFooter />} />
+)

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { showEmploymentStatusListViewSelector } from '@/application/idv/idvSlice'
+import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
+import { useAppSelector } from '@/core/store'
+import type * as forms from '@/core/tables/formNames'
+import { Form } from '@/forms/Form'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { useForm, useValue } from '@/forms/useForm'
+import { employmentInfoSchema, OccupationSchema } from '@/forms/validation'
+import { saveEdit } from '../saveEdit'
+import { EmploymentForm } from './EmploymentForm'
+import { OccupationForm } from './OccupationForm'
+
+type EmploymentEditorProps = {
+  occupationForm: typeof forms.OCCUPATION_FORM | typeof forms.OCCUPATION_FORM_TEMP
+  employmentForm: typeof forms.EMPLOYMENT_FORM | typeof forms.EMPLOYMENT_FORM_TEMP
+  onSave?: () => void
+  footer: ReactNode
+}
+
+/** Occupation and employer on one screen. Until they are saved, the stored forms stay as they are. */
+export function EmploymentEditor({ occupationForm, employmentForm, onSave, footer }: EmploymentEditorProps) {
+  const occupation = useForm({ formId: occupationForm, schema: OccupationSchema, updateOnBlur: false })
+  const employer = useForm({ formId: employmentForm, schema: employmentInfoSchema, updateOnBlur: false })
+  const isList = useAppSelector(showEmploymentStatusListViewSelector)
+  const hasEmployer = checkShouldShowEmploymentDetail(useValue(occupation, 'employmentStatus'))
+  function updateForm() {
+    occupation.updateForm()
+    employer.updateForm()
+    onSave?.()
+  }
+  return (
+    <FormContainer form={occupation} onSubmit={() => saveEdit({ updateForm })} footer={footer}>
+      <OccupationForm
+        onPressEmploymentStatus={status => {
+          if (!checkShouldShowEmploymentDetail(status)) employer.reset({})
+        }}
+      />
+      {hasEmployer && !isList && (
+        <Form form={employer}>
+          <View style={styles.employer}>
+            <EmploymentForm isEdit />
+          </View>
+        </Form>
+      )}
+    </FormContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  employer: { marginTop: 24 },
+})

@@ -1,0 +1,34 @@
+import { useSyncExternalStore } from 'react'
+import { setFieldIsDirty } from '@/application/customer/customerSlice'
+import { getFormProgress } from '@/core/helpers/sections'
+import { store } from '@/core/store'
+import { EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
+import { EMPLOYMENT_FORM_TEMP, OCCUPATION_FORM_TEMP } from '@/core/tables/formNames'
+import { useOuterForm } from '@/forms/Form'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useTexts } from '@/i18n/translator'
+import { EmploymentEditor } from './EmploymentEditor'
+
+/** A customer of old has a new occupation. The application hears of it with their other news. */
+export const UpdateEmployment = () => (
+  <EmploymentEditor
+    occupationForm={OCCUPATION_FORM_TEMP}
+    employmentForm={EMPLOYMENT_FORM_TEMP}
+    onSave={() => store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.EMPLOYMENT))}
+    footer={<Footer />}
+  />
+)
+
+function Footer() {
+  const t = useTexts()
+  const { subscribe, getValues } = useOuterForm()
+  const isBegun = useSyncExternalStore(subscribe, () => Object.values(getValues()).some(Boolean))
+  return (
+    <FormFooter
+      keyboardFirst
+      enabled={isBegun}
+      progress={getFormProgress({ current: 10 })}
+      stepLabel={t('update_information')}
+    />
+  )
+}
