@@ -243,11 +243,20 @@ test.each([
   expect(!!(await applicationRecord.read())).toBe(request !== newcomer)
 })
 
-test('a step that comes late does not undo the end', async () => {
-  turn({ delay: 100, times: 1 }, SAVE)
-  const late = save(newcomer)
-  await eventually(() => expect(callsTo('applyIdv')).toHaveLength(1))
-  const { referenceNumber } = (await save({ ...newcomer, ...complete })) ?? {}
-  expect(await late).toBeUndefined()
-  expect(formResponseSelector(store.getState())).toMatchObject({ referenceNumber })
+test.each([
+  ['comes', {}],
+  ['fails', { status: 500 }],
+  ['is refused', goodAnswer({ resultStatus: '1' })],
+])('the application waits for a step that %s late, and only its own end is told', async (outcome, late) => {
+  const first = await save(newcomer)
+  turn({ delay: 100, times: 1, ...late }, SAVE)
+  const step = save({ ...newcomer, stepName: 'EmploymentInfo' })
+  const last = await save({ ...newcomer, ...complete })
+  expect(sent().map(({ stepName }) => stepName)).toEqual(['HKIDInfo', 'EmploymentInfo', 'Preview'])
+  expect(callsTo('applyIdv').map(({ status }) => !!status)).toEqual([true, true, true])
+  expect(!!(await step)).toBe(outcome === 'comes')
+  expect(last).toMatchObject({ formId: first?.formId, referenceNumber: expect.any(String) })
+  expect(last).toMatchObject(formResponseSelector(store.getState()) ?? { form: null })
+  expect(alerts).toEqual([])
+  expect(isIdle()).toBe(true)
 })

@@ -92,6 +92,7 @@ function* save(request: SaveRequest, way: Way) {
 
   // Before anything is waited for: a second press must find it.
   if (isFinal) yield* put(processing(true))
+  const arrive = isFinal ? undefined : setOut()
   if (showLoading) yield* put(changeLoading(true))
   try {
     if (yield* isSubmitted()) return tellSubmitted()
@@ -101,27 +102,47 @@ function* save(request: SaveRequest, way: Way) {
     if (answer === undefined || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
 
     const { status, data } = answer
+    const isGood = Number(status.status) === 200 && data.resultStatus === RESULT_STATUS_OK
+    if (!isGood && !isFinal && (yield* select(processingSelector))) return
     if (Number(status.status) !== 200) return showErrorDialog({ serverError: true, route })
     if (data.resultStatus === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
     if (data.resultStatus !== RESULT_STATUS_OK) return showErrorDialog({ route })
 
     yield* put(way.succeed(data))
     yield* put(updateIdvSessionId(data.idvSessionId ?? null))
+    if (isFinal) takeBackAlerts()
     return data
   } catch (error) {
     yield* put(way.fail(error))
+    if (!isFinal && (yield* select(processingSelector))) return
     // Whoever has no network has read so already.
     if ((yield* call(isConnected)) === false) return
     // The client's own alert leads nowhere.
     if (route) takeBackAlerts()
     showErrorDialog({ serverError: true, route })
   } finally {
+    arrive?.()
     if (isFinal) yield* put(processing(false))
     if (showLoading) yield* put(changeLoading(false))
   }
 }
 
+/** Steps on their way to the lender. */
+const underWay = new Set<Promise<void>>()
+
+function setOut() {
+  let arrive = () => {}
+  const way = new Promise<void>(resolve => (arrive = resolve))
+  underWay.add(way)
+  return () => {
+    underWay.delete(way)
+    arrive()
+  }
+}
+
 function* send(request: SaveRequest, { prepare, applicant }: Way) {
+  // After the whole a step would only take away from it.
+  if (request.formStatus === 'complete') yield* call(() => Promise.all(underWay))
   const deliver = yield* prepare(request)
   return yield* call(async () => {
     const answer = await deliver()
