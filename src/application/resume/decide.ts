@@ -1,5 +1,7 @@
 import { isAxiosError } from 'axios'
+import { zolvaLogout } from '@/account/zolvaSlice'
 import { changeLoading2 } from '@/app/appSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { resetDirtyArray, setFieldIsDirty } from '@/application/customer/customerSlice'
 import {
   updateIAMSmartFlowStatus,
@@ -7,6 +9,7 @@ import {
   updateTempIAMSmartFlowStatus,
   updateTempIAMSmartFormInfo,
 } from '@/application/iamSmart/iAMSmartSlice'
+import { onTimeout } from '@/application/idv/idvErrorHandling'
 import { isIdvHealthy } from '@/application/idv/idvService'
 import {
   getAvailablePromoCodeSuccess,
@@ -28,6 +31,7 @@ import { BULK_UPDATE_FORMS, COMMIT_RESUME_FORMS, DROP_RESUME_FORMS, formStore } 
 import { i18n } from '@/i18n/translator'
 import { isConnected } from '@/platform/reachability'
 import { forget } from '@/shared/flow/forget'
+import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { resumeApplicationStatus } from './resumeApplicationSaga'
 import {
   forgetResumeData,
@@ -84,6 +88,12 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
     })
     return true
   } catch (error) {
+    const hasExpired = isAxiosError(error) && error.response?.status === 401
+    if (hasExpired && !zolva.isLogin) {
+      // The number was proved too long ago, and no later try would do.
+      showTimeoutDialog({ onConfirm: onTimeout })
+      return false
+    }
     // Whoever is logged in has read why, unless a web page came in place of the answer.
     const isTold = zolva.isLogin && isAxiosError(error)
     if (!isTold && (await isConnected())) navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') })
@@ -138,11 +148,13 @@ function dropProfile() {
 }
 
 function openStep({ appsRefNumType }: ResumeApplicationRecord) {
-  const { resumeApplication, zolva } = store.getState()
+  const { resumeApplication, ...state } = store.getState()
   const holdersFirstStep = ROUTES.ZolvaMobileVerificationInfo
   // An account holder gives card and contact there, and no later step asks for them.
-  if (zolva.isLogin) return replaceScreen(holdersFirstStep)
+  if (isAccountHolderSelector(state)) return replaceScreen(holdersFirstStep)
   if (appsRefNumType === APPLICATION_TYPE.AP) {
+    // It may be another account holder who is logged in.
+    if (state.zolva.isLogin) store.dispatch(zolvaLogout({ routeToLogin: false }))
     return replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: holdersFirstStep } })
   }
   const step = findStep(resumeApplication.resumeScreenName)

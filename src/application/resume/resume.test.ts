@@ -1,6 +1,12 @@
 import { otpRequestReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
-import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import {
+  getZolvaUserInfoSuccess,
+  resetZolvaLogout,
+  setZolvaLoginSuccess,
+  setZolvaLogoutSuccess,
+} from '@/account/zolvaSlice'
 import { changeLoading, loadingSelector } from '@/app/appSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
 import { generateApplicationModelToUpdate } from '@/application/saving/applicationModel'
@@ -9,6 +15,7 @@ import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGatew
 import { formatHKID } from '@/core/helpers/formats'
 import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
 import { navigate, navigationRef, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import type { ApplicationForms } from '@/core/records/application'
 import { getDistrictList } from '@/core/reference/districtSlice'
 import { getNationalities, getOptionList } from '@/core/reference/optionSlice'
@@ -301,6 +308,35 @@ describe('an account holder who is logged in', () => {
     await eventually(() => expect(popUp()?.message).toBeTruthy())
     expect(opened()).toBe('SummaryInfoResumeApplication')
   })
+})
+
+test('an application goes on under its own card, whoever is logged in on the phone', async () => {
+  const otherHolder = { customerId: 'A123456-3' } as ZolvaUserInfo
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+  store.dispatch(getZolvaUserInfoSuccess(otherHolder))
+  lender.sessions.set('token', { token: 'token', customerId: 'A123456-3' })
+  leave(yanYan)
+  followLink()
+  await identify()
+  await proceed()
+  expect([opened(), isAccountHolderSelector(store.getState())]).toEqual(['Residential', false])
+  expect(readApplication()).toMatchObject(yanYan)
+  expect(await getResumeApplStatus()).toMatchObject({ userInfo: KEY, isZolvaUser: false })
+
+  forget('anew')
+  expect(isAccountHolderSelector(store.getState())).toBe(true)
+  store.dispatch(resetZolvaLogout())
+})
+
+test('a number that was proved too long ago has to be proved again', async () => {
+  leave(yanYan)
+  followLink()
+  await identify()
+  turn({ status: 401 }, 'api/v2/application/updateResumeApplicationStatus')
+  await proceed()
+  expect(popUp()?.message).toBe(i18n.t('common:TIMEOUT'))
+  popUp()?.primaryBtnOnClick?.()
+  expect(navigate).toHaveBeenLastCalledWith('HomeScreen')
 })
 
 test('home learns whether an application can go on, and never that from a lender in trouble', async () => {

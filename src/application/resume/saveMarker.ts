@@ -1,3 +1,4 @@
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
@@ -20,7 +21,8 @@ export async function saveResumeApplicationDataInStorage(givenCustomerId?: strin
     const marker = await readMarker()
     const { resumeApplication: resumed, idv, customer, zolva } = store.getState()
     const forms = formStore.getState()
-    const holder = zolva.isLogin ? (forms[ZOLVA_CONTACT_FORM]?.values ?? {}) : undefined
+    const isAccountHolder = isAccountHolderSelector({ customer, zolva })
+    const holder = isAccountHolder ? (forms[ZOLVA_CONTACT_FORM]?.values ?? {}) : undefined
     const contact = holder ?? forms[CONTACT_FORM]?.values
     const customerId = holder
       ? toCustomerId(holder.hkid)
@@ -35,7 +37,7 @@ export async function saveResumeApplicationDataInStorage(givenCustomerId?: strin
       expireDate: resumed.resumeAppExpiryDate || own?.expireDate,
       expiryDays: resumed.resumeExpiryDays,
       isExistingCust: isExistingCustomerSelector({ customer }),
-      isZolvaUser: zolva.isLogin,
+      isZolvaUser: isAccountHolder,
       userInfo,
       resumeFormId: givenFormId || resumed.resumeFormId || idv.form?.formId || own?.resumeFormId,
     })

@@ -1,4 +1,6 @@
 import { updateTempIAMSmartFlowStatus, updateTempIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { setApplicant } from '@/application/customer/customerSlice'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { mapBackendToBulkPayload } from '@/core/helpers/resumeForms'
 import type { ResumeApplicationRecord } from '@/core/records/resume'
@@ -15,9 +17,9 @@ import {
 } from './resumeApplicationSlice'
 
 /** Which sections the applicant's application has. */
-export function resumeFlowSelector({ zolva, customer }: Pick<RootState, 'zolva' | 'customer'>) {
-  if (zolva.isLogin) return RESUME_FLOW.ZOLVA
-  return customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
+export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
+  if (isAccountHolderSelector(state)) return RESUME_FLOW.ZOLVA
+  return state.customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
 }
 
 /** The lender keeps addresses in short. */
@@ -46,11 +48,12 @@ export function stageApplication(record: ResumeApplicationRecord, otherFormId?: 
   store.dispatch(updateResumeAppCreatedDate(record.createdDate))
   store.dispatch(updateResumeAppEcoTrxId(record.ecoTrxId))
   store.dispatch(updateResumeScreenName(record.stepName))
+  store.dispatch(setApplicant(`${record.customerId}${record.mobile}`))
 
-  const { option, district, language, idv, zolva } = store.getState()
+  const { option, district, language, idv, ...state } = store.getState()
   const forms = mapBackendToBulkPayload(withWholeWords(record), {
     // Who else is a customer already shows later, and has no more forms than a newcomer.
-    flow: zolva.isLogin ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL,
+    flow: isAccountHolderSelector(state) ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL,
     language: language.lang,
     nationalities: option.nationalities,
     industryList: option.industryList,

@@ -1,4 +1,5 @@
-import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
+import { userInfoSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { updateIdvToBackend, updateLoanToBackend } from '@/application/idv/idvSlice'
 import type { SaveRequest } from '@/application/idv/types'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
@@ -22,7 +23,7 @@ type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCall
  */
 export function saveStep({ stepName, values, knowsAccountHolder, ...waiting }: Step) {
   const state = store.getState()
-  const isAccountHolder = knowsAccountHolder && isLoginSelector(state)
+  const isAccountHolder = knowsAccountHolder && isAccountHolderSelector(state)
   const request: SaveRequest = {
     ...readApplication(),
     ...values,

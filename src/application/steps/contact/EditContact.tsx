@@ -1,4 +1,4 @@
-import { isLoginSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { useAppSelector } from '@/core/store'
 import { CONTACT_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
@@ -10,7 +10,7 @@ import { saveEdit } from '../saveEdit'
 import { MobileVerificationForm } from './MobileVerificationForm'
 
 export function EditContact() {
-  const formId = useAppSelector(isLoginSelector) ? ZOLVA_CONTACT_FORM : CONTACT_FORM
+  const formId = useAppSelector(isAccountHolderSelector) ? ZOLVA_CONTACT_FORM : CONTACT_FORM
   const form = useForm({ formId, schema: mobileVerificationInfoSchema, updateOnBlur: false })
   return (
     <FormContainer

@@ -1,4 +1,4 @@
-import { isLoginSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
@@ -13,7 +13,7 @@ import { saveStep } from '../saveStep'
 
 /** Whom the lender knows has told where they live and work long ago. */
 export const isKnownApplicant = (state: Pick<RootState, 'zolva' | 'customer'>) =>
-  isLoginSelector(state) || isExistingCustomerSelector(state)
+  isAccountHolderSelector(state) || isExistingCustomerSelector(state)
 
 const NOTHING = {
   mobileNo: null,
@@ -40,7 +40,7 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
         navigate(ROUTES.Preview)
       },
     })
-  if (!isLoginSelector(state) || (await forgetOlderApplication())) return save()
+  if (!isAccountHolderSelector(state) || (await forgetOlderApplication())) return save()
   showNotice({ message: 'common:TRY_LATER', onClose: save })
 }
 

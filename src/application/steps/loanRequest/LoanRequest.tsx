@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { isLoginSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { findIamSmart } from '@/application/iamSmart/findIamSmart'
 import { skipIdvSelector } from '@/application/idv/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
@@ -18,7 +18,7 @@ import { goOnFromLoanRequest } from './nextStep'
 export function LoanRequest() {
   const t = useTexts()
   const form = useForm({ formId: LOAN_FORM, schema: loanInformationSchema })
-  const isAccountHolder = useAppSelector(isLoginSelector)
+  const isAccountHolder = useAppSelector(isAccountHolderSelector)
   const isIdvSkipped = useAppSelector(skipIdvSelector)
   const [isScrollable, setScrollable] = useState(true)
   const idvCheck = useRef<Promise<boolean>>(undefined)

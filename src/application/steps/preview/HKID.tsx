@@ -1,4 +1,5 @@
-import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
+import { userInfoSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import type { HkidValue } from '@/core/records/application'
 import { useAppSelector } from '@/core/store'
 import { HKID_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
@@ -13,7 +14,7 @@ const cardNumber = (hkid?: HkidValue) => hkid?.idNum && `${hkid.idNum}(${hkid.ch
 
 /** Who applies. Of an account holder the lender knows all but the card number. */
 export function HKID() {
-  return useAppSelector(isLoginSelector) ? <AccountHolder /> : <Visitor />
+  return useAppSelector(isAccountHolderSelector) ? <AccountHolder /> : <Visitor />
 }
 
 function AccountHolder() {

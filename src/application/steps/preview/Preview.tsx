@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useLayoutEffect } from 'react'
-import { isLoginSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { promoCodeSelector } from '@/application/idv/idvSlice'
 import { goBack } from '@/core/navigation'
@@ -22,7 +22,7 @@ declare module '@/core/navigation' {
 export function Preview() {
   useWayBack()
   const sections = chooseSections({
-    isAccountHolder: useAppSelector(isLoginSelector),
+    isAccountHolder: useAppSelector(isAccountHolderSelector),
     isExistingCustomer: useAppSelector(isExistingCustomerSelector),
     isReferred: useAppSelector(fromDeepLinkSelector),
     hasPromotions: !!useAppSelector(promoCodeSelector),

@@ -1,4 +1,4 @@
-import { isLoginSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { Separator } from '@/forms/kit/Separator'
@@ -11,7 +11,7 @@ import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
 
 /** What the applicant has agreed to. */
 export function TermsAndConditions() {
-  const isAccountHolder = useAppSelector(isLoginSelector)
+  const isAccountHolder = useAppSelector(isAccountHolderSelector)
   const { profile } = useIamSmart()
   return (
     <Card contentViewStyle={{ paddingHorizontal: 0 }}>

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native'
-import { isLoginSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { promoCodeSelector, validPromoCodeSelector } from '@/application/idv/idvSlice'
 import { formattedCompanyAddress, formattedResidentialAddress, jobFormatter } from '@/core/helpers/addresses'
 import { checkShouldShowEmploymentDetail, formatAmount } from '@/core/helpers/formats'
@@ -43,7 +43,7 @@ export function MGM() {
 
 export function Contact() {
   const t = useTexts('mobileVerification')
-  const isAccountHolder = useAppSelector(isLoginSelector)
+  const isAccountHolder = useAppSelector(isAccountHolderSelector)
   const { mobilePhoneNo, emailAddress } = useAnswers(isAccountHolder ? forms.ZOLVA_CONTACT_FORM : forms.CONTACT_FORM)
   return (
     <Card>

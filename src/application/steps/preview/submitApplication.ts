@@ -1,4 +1,5 @@
-import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
+import { userInfoSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { updateIdvToBackend, updateLoanToBackend, validatePromoCodeFailure } from '@/application/idv/idvSlice'
 import type { SaveRequest } from '@/application/idv/types'
@@ -19,7 +20,7 @@ type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType' | 'successCall
 /** Sends the whole application. One of the two callbacks is called, whatever happens. */
 export function sendApplication(sending: Sending) {
   const state = store.getState()
-  const isAccountHolder = isLoginSelector(state)
+  const isAccountHolder = isAccountHolderSelector(state)
   const request: SaveRequest = {
     ...readApplication(),
     formStatus: 'complete',
@@ -62,7 +63,7 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
   store.dispatch(
     validateReferralCode({
       referralCode,
-      customerId: toCustomerId((isLoginSelector(state) ? zolvaContactValues : hkidValues)?.hkid),
+      customerId: toCustomerId((isAccountHolderSelector(state) ? zolvaContactValues : hkidValues)?.hkid),
       successCallback: send,
       failureCallback(reason) {
         fail()
