@@ -14,6 +14,7 @@ import { drawer, home } from './pictures/home'
 import { identity as identityPictures } from './pictures/identity'
 import { kit as kitPictures } from './pictures/kit'
 import { loanRequest } from './pictures/loanRequest'
+import { loans } from './pictures/loans'
 import { login } from './pictures/login'
 import { onboarding } from './pictures/onboarding'
 
@@ -29,6 +30,7 @@ export const catalogue = {
     ...drawer,
     ...onboarding,
     ...loanRequest,
+    ...loans,
     ...identityPictures,
   } as Record<string, Picture>,
   animations: {

@@ -22,6 +22,11 @@ WORDS = [
     '快', '申', '請',
     'iAM Smart', '智方便',
     'fills in the form for you', '為你填寫表格',
+    'Kivo', 'Plan A', 'Plan B',
+    'Student Loan', '學生貸款',
+    'Tax Loan', '稅務貸款',
+    'Online Loan', '網上貸款',
+    'Approved Loan', '優先批核',
 ]
 
 latin = TTFont('/usr/share/fonts/truetype/lato/Lato-Black.ttf')

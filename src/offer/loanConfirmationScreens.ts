@@ -46,6 +46,10 @@ export const loanConfirmationScreens: Screen[] = [
   },
   { name: ROUTES.LoanAgreement, title: 'common:loan_agreement', getComponent: comingSoon, params: quitOffer },
   { name: ROUTES.LoanAgreementForLoanCompleted, title: 'common:loan_agreement', getComponent: comingSoon },
-  { name: ROUTES.SubTotalPopUp, getComponent: comingSoon, ...modal },
+  {
+    name: ROUTES.SubTotalPopUp,
+    getComponent: onDemand(async () => (await import('./loan/SubTotalPopUp')).SubTotalPopUp),
+    ...modal,
+  },
   ...popUps,
 ]

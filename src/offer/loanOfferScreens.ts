@@ -60,7 +60,7 @@ export const loanOfferScreens: Screen[] = [
   {
     name: ROUTES.LoanSummary,
     title: 'common:loan_information_summary',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./loan/LoanSummary')).LoanSummary),
     params: { ...online, allowBack: false, hideRipple: true, ...quitOffer },
   },
   {
@@ -116,6 +116,10 @@ export const loanOfferScreens: Screen[] = [
     getComponent: comingSoon,
     params: { allowBack: false },
   },
-  { name: ROUTES.SubTotalPopUp, getComponent: comingSoon, ...modal },
+  {
+    name: ROUTES.SubTotalPopUp,
+    getComponent: onDemand(async () => (await import('./loan/SubTotalPopUp')).SubTotalPopUp),
+    ...modal,
+  },
   ...popUps,
 ]

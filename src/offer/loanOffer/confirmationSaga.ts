@@ -102,7 +102,7 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
     if (nextRoute) replaceScreen(nextRoute)
     return
   }
-  yield* put(getLoanOfferConfirmationFailure(undefined))
+  yield* put(getLoanOfferConfirmationFailure(payload))
   if (!answer) return
   if (data?.resultStatus === RESULT_STATUS_INVALID_TOKEN) showTimeoutDialog({ onConfirm: leaveOffer })
   else showTryLaterAlert()

@@ -27,8 +27,8 @@ export type StlState = {
   loanStatus: LoanStatus
   loanConfirmationDetail?: LoanConfirmationDetail
   loanDeductionDetail?: LoanDeductionDetail
-  /** The last request for both came to nothing. */
-  hasDetailFailed: boolean
+  /** The request for both, when it came to nothing. */
+  failedDetailRequest?: ConfirmationDetailRequest
   loanOfferConfirmVerify: object
   agreement: Agreement
   stlConfirmation: { resultStatus?: string; acceptDate1?: string; acceptDate2?: string }
@@ -45,7 +45,6 @@ export const stlState: StlState = {
   loanStatus: {},
   loanConfirmationDetail: {},
   loanDeductionDetail: {},
-  hasDetailFailed: false,
   loanOfferConfirmVerify: {},
   agreement: unreadAgreement,
   stlConfirmation: {},
@@ -116,15 +115,15 @@ export const stlSlice = createSlice({
     loanOfferConfirmVerifyFailure() {},
     getOfferConfirmationDetail(_state, _action: PayloadAction<{ mobile: string; token: string }>) {},
     getLoanOfferConfirmation(state, _action: PayloadAction<ConfirmationDetailRequest>) {
-      state.hasDetailFailed = false
+      state.failedDetailRequest = undefined
     },
     getLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<ConfirmationDetailReply>) {
       state.stlApplication.referenceNumber ||= payload.applicationDetail?.referenceNumber
       state.loanConfirmationDetail = payload.applicationDetail
       state.loanDeductionDetail = payload.deductionDetail
     },
-    getLoanOfferConfirmationFailure(state, _error: PayloadAction<unknown>) {
-      state.hasDetailFailed = true
+    getLoanOfferConfirmationFailure(state, { payload }: PayloadAction<ConfirmationDetailRequest>) {
+      state.failedDetailRequest = payload
       state.loanConfirmationDetail = {}
       state.loanDeductionDetail = {}
     },
@@ -168,7 +167,7 @@ export const stlSlice = createSlice({
     loadingLoanStatusSelector: state => state.loanStatus.loading,
     loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
     loanDeductionDetailSelector: (state): LoanDeductionDetail => state.loanDeductionDetail ?? none,
-    hasDetailFailedSelector: state => state.hasDetailFailed,
+    failedDetailRequestSelector: state => state.failedDetailRequest,
     loanOfferConfirmVerifySelector: state => state.loanOfferConfirmVerify,
     agreementSelector: state => state.agreement,
     loanAgreementInstanceSelector: state => state.agreement.loanAgreementInstance,
@@ -227,7 +226,7 @@ export const {
   loadingLoanStatusSelector,
   loanConfirmationDetailSelector,
   loanDeductionDetailSelector,
-  hasDetailFailedSelector,
+  failedDetailRequestSelector,
   loanOfferConfirmVerifySelector,
   agreementSelector,
   loanAgreementInstanceSelector,

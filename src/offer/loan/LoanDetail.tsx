@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native'
+import { getLoanPrefix } from '@/core/helpers/loanTypes'
+import { useAppSelector } from '@/core/store'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { loanConfirmationDetailSelector } from '@/offer/confirmation/loanConfirmationSlice'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+import { bankAccount, inDollars, instalmentOf, isCreditLine } from './loanFigures'
+import { getLoanImage, LoanTypeLogo } from './LoanTypeLogo'
+
+/** The figures of a loan that was looked up, over what its borrower agrees to. */
+export function LoanDetail() {
+  const t = useTexts('loanInformation')
+  const language = useLanguage()
+  const detail = useAppSelector(loanConfirmationDetailSelector)
+  const { borrowerName, loanAmount, numberOfInstalment, annualInterestRateBInPercentage } = detail
+  const { bankAccountForWidthdrawal: paidTo, bankNameForWidthdrawal } = detail
+  const logo = getLoanImage(getLoanPrefix(detail.loanACno), language)
+  const isLine = isCreditLine(detail)
+  const rate = <Cell label={t('interest_rate_per_annum')} value={`${annualInterestRateBInPercentage}%`} />
+  return (
+    <FormSection useFormWidth style={styles.rows}>
+      <View style={styles.row}>
+        <Cell label={t('borrower')} value={borrowerName} />
+        {logo && <LoanTypeLogo source={logo} />}
+      </View>
+      <View style={styles.row}>
+        <Cell label={t(isLine ? 'loan_credit_limit' : 'loan_amount')} value={inDollars(loanAmount)} />
+        {isLine ? rate : <Cell label={t('no_of_instalment(s)')} value={`${numberOfInstalment} ${t('months_info')}`} />}
+      </View>
+      {!isLine && (
+        <View style={styles.row}>
+          {rate}
+          <Cell label={t('monthly_instalment')} value={instalmentOf(detail)} />
+        </View>
+      )}
+      {paidTo && (
+        <View style={styles.row}>
+          <Cell
+            label={t('bank_information_beneficiary_account_one_line')}
+            value={bankAccount(paidTo, bankNameForWidthdrawal)}
+          />
+        </View>
+      )}
+    </FormSection>
+  )
+}
+
+const Cell = ({ label, value }: { label: string; value?: string }) => (
+  <View style={styles.cell}>
+    <Text size={12} color={COLORS.gray_700}>
+      {label}
+    </Text>
+    <Text variant="bold" color={COLORS.gray_900}>
+      {value || 'N/A'}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  rows: { gap: 16 },
+  row: { flexDirection: 'row', gap: 12 },
+  cell: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 4 },
+})

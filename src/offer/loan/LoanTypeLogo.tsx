@@ -1,0 +1,59 @@
+import type { ComponentType } from 'react'
+import { View } from 'react-native'
+import { ApprovedLoanEn } from '@/assets/pictures/ApprovedLoanEn'
+import { ApprovedLoanTc } from '@/assets/pictures/ApprovedLoanTc'
+import { ApprovedPlanA } from '@/assets/pictures/ApprovedPlanA'
+import { ApprovedPlanB } from '@/assets/pictures/ApprovedPlanB'
+import { LoanKivo } from '@/assets/pictures/LoanKivo'
+import { LoanNoShowEn } from '@/assets/pictures/LoanNoShowEn'
+import { LoanNoShowTc } from '@/assets/pictures/LoanNoShowTc'
+import { LoanStudentEn } from '@/assets/pictures/LoanStudentEn'
+import { LoanStudentTc } from '@/assets/pictures/LoanStudentTc'
+import { LoanTaxEn } from '@/assets/pictures/LoanTaxEn'
+import { LoanTaxTc } from '@/assets/pictures/LoanTaxTc'
+import { LoanZolva } from '@/assets/pictures/LoanZolva'
+import type { PictureProps } from '@/assets/drawing'
+import { TC_LANG, type LanguageCode } from '@/i18n/translator'
+import { makeStyle } from '@/ui/dimensions'
+
+type Logo = ComponentType<PictureProps>
+type InBoth = Record<LanguageCode, Logo>
+const same = (logo: Logo): InBoth => ({ tc: logo, en: logo })
+
+const kivo = same(LoanKivo)
+const student: InBoth = { tc: LoanStudentTc, en: LoanStudentEn }
+
+const LOANS: Readonly<Record<string, InBoth>> = {
+  '81': kivo,
+  '61': kivo,
+  '54': { tc: LoanNoShowTc, en: LoanNoShowEn },
+  '91': student,
+  '98': student,
+  '08': same(LoanZolva),
+  '71': { tc: LoanTaxTc, en: LoanTaxEn },
+}
+
+/** By the two digits of the account number that tell the product. */
+export const getLoanImage = (prefix: string, language: LanguageCode): Logo | undefined => LOANS[prefix]?.[language]
+
+/** By the letter of a prioritised approval. */
+export function getApprovalLoanTypeIcon(type: string, language: LanguageCode = TC_LANG): Logo {
+  if (type === 'P') return ApprovedPlanA
+  if (type === 'I') return ApprovedPlanB
+  return language === TC_LANG ? ApprovedLoanTc : ApprovedLoanEn
+}
+
+/** The sign of a loan, at the upper right of its figures. */
+export function LoanTypeLogo({ source: Source }: { source: Logo }) {
+  const style = useStyle()
+  return (
+    <View style={style.frame}>
+      <Source {...style.logo} />
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  frame: { width: responsiveSize(100), marginLeft: 12, alignItems: 'flex-end' },
+  logo: { width: responsiveSize(100), height: responsiveSize(50) },
+}))

@@ -1,0 +1,42 @@
+import { View } from 'react-native'
+import { DocumentIcon } from '@/assets/icons/DocumentIcon'
+import { useTexts, type TextKey } from '@/i18n/translator'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { Text } from '@/ui/Text'
+
+type RetryPageProps = { message?: TextKey; onRetry: () => void }
+
+/** Stands in place of what could not be loaded. */
+export function RetryPage({ message = 'common:SERVER_ERROR', onRetry }: RetryPageProps) {
+  const style = useStyle()
+  const t = useTexts()
+  return (
+    <Container paddingForTablet>
+      <View style={style.content}>
+        <View style={style.disc}>
+          <DocumentIcon width={40} height={40} />
+        </View>
+        <Text align="center" color={COLORS.gray_900}>
+          {t(message)}
+        </Text>
+        <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
+      </View>
+    </Container>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  disc: {
+    width: 96,
+    height: 96,
+    borderRadius: 48,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: COLORS.secondary_light,
+  },
+  content: { flex: 1, justifyContent: 'center', gap: 24, paddingHorizontal: 20 },
+}))
