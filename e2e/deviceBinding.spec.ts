@@ -55,7 +55,7 @@ test('a lender who fails at the end leaves nobody on a page that is done', async
   await lender.change('auth/unbind', { status: 500 })
   await typeCode(page)
   await button(page, 'Confirm').click()
-  await button(page, 'OK').click()
   await expect(heading(page, 'Account Login')).toBeVisible()
   await expect(page.getByText('****0011')).toBeHidden()
+  await expect(page.getByRole('alertdialog')).toBeHidden()
 })

@@ -103,7 +103,9 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Params
     const route = name === ROUTES.Zolva && isInDrawersAccountArea() ? 'zolva' : name
     return navigationRef.navigate(route as string, params, { pop: true })
   }
-  if (!isOnTop(name, params)) navigationRef.dispatch(StackActions.push(name, params))
+  if (isOnTop(name, params)) return
+  const open = isSaidAnew(name, params) ? StackActions.replace : StackActions.push
+  navigationRef.dispatch(open(name, params))
 }
 
 /** One outage makes many calls fail: the same alert need not be closed several times. */
@@ -115,6 +117,13 @@ function isOnTop(name: string, params: object | undefined) {
     isPlain(top.params) &&
     JSON.stringify(params) === JSON.stringify(top.params)
   )
+}
+
+/** Who made a call may say the same of its failure as the client has just said, with a button that leads on. */
+function isSaidAnew(name: string, params: object | undefined) {
+  const top = navigationRef.getCurrentRoute()
+  const [said, message] = [top?.params, params].map(alert => (alert as PopUpParams | undefined)?.message)
+  return top?.name === name && isPlain(top.params) && !!message && message === said
 }
 
 const isPlain = (params: object | undefined) =>

@@ -28,9 +28,10 @@ export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof 
     const isLoggedIn = !!(yield* select(jwtSelector))
     if ((isMarked || hasChanged) && !isLoggedIn) return yield* performBiometryReset()
     if (yield* call(isLastLoginByPasskey)) return askForPassword(isLoggedIn, nextRoute)
-    if (!(yield* call(biometrics.hasKey))) {
-      if (!isLoggedIn) return tell({ message: i18n.t('biometric:retry_later'), primaryBtnTitle: gotIt() })
-      yield* call(biometrics.createKey)
+    // An older key may no longer sign: some phones give it up when another finger is added.
+    if (isLoggedIn) yield* call(biometrics.createKey)
+    else if (!(yield* call(biometrics.hasKey))) {
+      return tell({ message: i18n.t('biometric:retry_later'), primaryBtnTitle: gotIt() })
     }
     yield* handleBiometricLogin(isLoggedIn, type, nextRoute)
   } catch (error) {

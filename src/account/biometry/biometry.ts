@@ -1,5 +1,6 @@
 import { call, put } from 'typed-redux-saga'
 import { setBiometryActive } from '@/app/appSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { biometrics } from '@/platform/biometrics'
 import { credentials } from '@/platform/credentials'
@@ -20,7 +21,8 @@ export const isLastLoginByPasskey = async () => (await credentials.get())?.passw
 export function* handleBiometryDeactivation() {
   yield* put(setBiometryActive(false))
   yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
-  yield* call(biometrics.removeKey)
+  // By itself it opens nothing, so nobody is kept from what follows if the phone won't let go of it.
+  yield* call(() => biometrics.removeKey().catch(captureErrorWithExtraData))
 }
 
 /** Whoever uses this device next finds neither a fingerprint that opens the account, nor a question about one. */

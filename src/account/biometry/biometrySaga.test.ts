@@ -122,8 +122,11 @@ test.each([
 describe('a customer who is logged in', () => {
   beforeEach(logIn)
 
-  test('switches it on, also on a phone without a key', async () => {
-    await biometrics.removeKey()
+  test.each<[string, () => unknown]>([
+    ['without a key', () => biometrics.removeKey()],
+    ['whose key no longer signs', spoilKey],
+  ])('switches it on, also on a phone %s', async (_name, prepare) => {
+    await prepare()
     await storage.remove(STORAGES.BIOMETRIC_LOGIN)
     store.dispatch(setBiometryActive(false))
     phone.answer('owner', 'accepted')
@@ -153,6 +156,16 @@ describe('a customer who is logged in', () => {
   })
 })
 
+/** Until there is a new one. */
+function spoilKey() {
+  const { createKey } = biometrics
+  const sign = jest.spyOn(biometrics, 'sign').mockResolvedValue(undefined)
+  jest.spyOn(biometrics, 'createKey').mockImplementationOnce(() => {
+    sign.mockRestore()
+    return createKey()
+  })
+}
+
 const nothingLeft = async () => {
   expect(isOn()).toBe(false)
   expect(await biometrics.hasKey()).toBe(false)
@@ -174,4 +187,11 @@ test.each([
   expect(await credentials.get()).toEqual({ username, password })
   if (staysOn) expect(isOn()).toBe(true)
   else await nothingLeft()
+})
+
+test('a phone that keeps its key keeps no login of somebody else', async () => {
+  jest.spyOn(biometrics, 'removeKey').mockRejectedValueOnce(new Error('The key store is busy'))
+  await runWorkflows(keepLogin, 'wong', 'a-password').toPromise()
+  expect(isOn()).toBe(false)
+  expect(await credentials.get()).toEqual({ username: 'wong', password: 'a-password' })
 })
