@@ -9,7 +9,6 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await resumeAt('Residential')
   await expect(heading(page, 'Residential Information')).toBeVisible()
 
-  await button(page, 'Search Your Address').click()
   await page.getByPlaceholder('Search by Estate/Block').fill('Willow')
   await page.getByRole('radio').first().click()
   await page.getByRole('radio').first().click()
@@ -56,7 +55,7 @@ test('whoever has applied already is told so at the next step, also after a new 
 }) => {
   await start()
   await reachHome(page)
-  await resumeAt('Residential')
+  await resumeAt('Residential', formsBefore('Occupation'))
   const application = updateIdvToBackend({
     contactValues: { mobilePhoneNo: '61234567' },
     loanValues: { loanAmount: 50_000, repayTenor: '12' },

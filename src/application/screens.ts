@@ -169,7 +169,11 @@ export const applicationScreens: Screen[] = [
   },
   { name: ROUTES.EditDeclaration, title: 'common:declaration', getComponent: comingSoon },
   { name: ROUTES.EditMaritalStatus, title: 'common:marital_status', getComponent: comingSoon },
-  { name: ROUTES.EditResidential, title: 'common:residential_information', getComponent: comingSoon },
+  {
+    name: ROUTES.EditResidential,
+    title: 'common:residential_information',
+    getComponent: onDemand(async () => (await import('./steps/residential/EditResidential')).EditResidential),
+  },
   {
     name: ROUTES.EditOccupation,
     title: 'common:occupation',

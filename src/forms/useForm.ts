@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react'
+import { useCallback, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react'
 import type { ISchema } from 'yup'
 import { useLatest } from '@/ui/useLatest'
 import { readField, type FieldName, type FieldValue } from './fieldNames'
@@ -45,7 +45,8 @@ export function useForm<Id extends FormId>({
 }: StoredForm<Id>) {
   const form = useBoundForm(() => (readStored(formId).values ?? NOTHING) as FormValues[Id], rules)
 
-  useEffect(() => {
+  // Before what stands in the form fills in anything.
+  useLayoutEffect(() => {
     let shown: FormSlice | undefined
     function follow() {
       const stored = readStored(formId)

@@ -1,29 +1,76 @@
+import { useRoute } from '@react-navigation/native'
+import { useState, useSyncExternalStore } from 'react'
+import { isExistingCustomerSelector, setFieldIsDirty } from '@/application/customer/customerSlice'
 import { getFormProgress } from '@/core/helpers/sections'
-import { navigate } from '@/core/navigation'
-import { RESIDENTIAL_FORM } from '@/core/tables/formNames'
+import { goBack, navigate, type RouteParams } from '@/core/navigation'
+import { store } from '@/core/store'
+import { EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
+import { RESIDENTIAL_FORM, RESIDENTIAL_FORM_TEMP } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
+import { formStore } from '@/forms/formStore'
+import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
-import { residentialInfoSchema } from '@/forms/validation'
+import { existingResidentialInfoSchema, residentialInfoSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { saveStep } from '../saveStep'
 import { ResidentialForm } from './ResidentialForm'
 
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** An existing customer changes what the lender knows, in a copy that another screen takes over. */
+    Residential: { isEdit?: boolean } | undefined
+  }
+}
+
+type Home = FormValues[typeof RESIDENTIAL_FORM]
+
+const isFilled = (home: Home | undefined) => Object.keys(home ?? {}).length > 0
+
 /** The step of the home address. */
 export function Residential() {
   const t = useTexts()
-  const form = useForm({ formId: RESIDENTIAL_FORM, schema: residentialInfoSchema })
+  const { isEdit = false } = (useRoute().params ?? {}) as NonNullable<RouteParams['Residential']>
+  const [forms] = useState(findForms)
+  const form = useForm({
+    ...forms,
+    schema: forms.toFormId === RESIDENTIAL_FORM_TEMP && !isEdit ? existingResidentialInfoSchema : residentialInfoSchema,
+    updateOnBlur: !isEdit,
+  })
+  const hasValues = useSyncExternalStore(form.subscribe, () => isFilled(form.getValues()))
+
+  function submit(residentialValues: Home) {
+    saveStep({ stepName: isEdit ? ROUTES.Preview : ROUTES.Residential, values: { residentialValues } })
+    if (!isEdit) return navigate(ROUTES.Occupation)
+    store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.RESIDENTIAL))
+    form.updateForm()
+    goBack()
+  }
   return (
     <FormContainer
       form={form}
-      onSubmit={residentialValues => {
-        saveStep({ stepName: ROUTES.Residential, values: { residentialValues } })
-        navigate(ROUTES.Occupation)
-      }}
-      footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 9 })} stepLabel={t('occupation')} />}
+      onSubmit={submit}
+      footer={
+        <FormFooter
+          keyboardFirst
+          enabled={!isEdit || hasValues}
+          progress={getFormProgress({ current: 9 })}
+          stepLabel={t(isEdit ? 'update_information' : 'occupation')}
+        />
+      }
     >
-      <ResidentialForm />
+      <ResidentialForm isEdit={isEdit} />
     </FormContainer>
   )
+}
+
+/** An existing customer's copy begins with what the application has. */
+function findForms() {
+  const isExisting = isExistingCustomerSelector(store.getState())
+  const hasCopy = isExisting && isFilled(formStore.getState()[RESIDENTIAL_FORM_TEMP]?.values)
+  return {
+    formId: hasCopy ? RESIDENTIAL_FORM_TEMP : RESIDENTIAL_FORM,
+    toFormId: isExisting ? RESIDENTIAL_FORM_TEMP : RESIDENTIAL_FORM,
+  } as const
 }

@@ -1,41 +1,73 @@
-import { useSyncExternalStore } from 'react'
+import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
+import { updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
-import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
+import { store } from '@/core/store'
 import { residenceTypeDropDown } from '@/core/tables/choices'
+import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
+import type { FieldName } from '@/forms/fieldNames'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useTexts } from '@/i18n/translator'
+import { afterInteractions } from '@/platform/interactions'
+import { dismissKeyboard } from '@/platform/keyboard'
 import { HOME_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/shared/address/AddressPreview'
 import { AddressSearch } from '@/shared/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { IamSmartIcon, useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { fromIamSmart, whereToBegin } from './beginning'
+
+type Home = FormValues[typeof RESIDENTIAL_FORM]
+
+const PHONE_LENGTH = 8
+
+/** Another address was searched for: nothing of it is what iAM Smart has told. */
+const ANOTHER_ADDRESS = {
+  isResidentialBlockChanged: true,
+  isResidentialStreetNoChanged: true,
+  isResidentialStreetChanged: true,
+  isResidentialEstateNameChanged: true,
+  isResidentialFloorChanged: true,
+  isResidentialRoomChanged: true,
+}
 
 /** Where the applicant lives. */
-export function ResidentialForm() {
+export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('residential')
-  const { goTo } = useOuterForm()
-  const { profile, fieldProps, mark } = useIamSmart()
+  const { goTo, getValue } = useOuterForm<Home>()
+  const { profile, isMarked, mark, fieldProps } = useIamSmart()
+  const search = useBeginning(isEdit)
   const english = { engNumber: true, autoCapitalize: 'words' } as const
+  // Numbers come first, but there are a 12A and a ground floor too.
+  const number = { ...english, keyboardType: 'numbers-and-punctuation' } as const
+  const isRegionKnown = !!profile?.residentialDistrict && !profile.isResidentialAreaChanged
+
   return (
-    <FormSection>
+    <FormSection style={{ paddingBottom: 30 }}>
       <FormHeading text={t('form_header')} />
       <FormInput
         name="estateOrGarden"
         label={t('form_estate_label')}
         multiline
+        isIAMSmartFlow={isMarked('estateOrGarden')}
+        iAMSmartValues={profile}
         rightComponent={
           <AddressSearch
+            ref={search}
             names={HOME_ADDRESS}
             screen={ROUTES.Residential}
             icon={mark('estateOrGarden')}
-            onFound={isManual => goTo(isManual ? 'estateOrGarden' : 'districtAndArea')}
+            onFound={isManual => {
+              if (profile) store.dispatch(updateIAMSmartFormInfo(ANOTHER_ADDRESS))
+              goTo(isManual ? 'estateOrGarden' : 'districtAndArea')
+            }}
           />
         }
       />
@@ -53,7 +85,7 @@ export function ResidentialForm() {
           label={t('form_street_no_label')}
           maxLength={4}
           containerStyle={{ flex: 35 }}
-          {...english}
+          {...number}
           {...fieldProps('streetOrRoadNo')}
         />
         <FormInput
@@ -70,7 +102,11 @@ export function ResidentialForm() {
         name="districtAndArea"
         label={t('form_district_label')}
         iAMSmartValues={profile}
-        onChosen={() => goTo('flatOrRoom')}
+        icon={isRegionKnown && <IamSmartIcon />}
+        onChosen={() => {
+          const isRoomKnown = !!(profile?.residentialRoom && profile.residentialFloor)
+          goTo(isRoomKnown && !getValue('residenceType') ? 'residenceType' : 'flatOrRoom')
+        }}
       />
       <View style={{ flexDirection: 'row' }}>
         <FormInput
@@ -86,7 +122,7 @@ export function ResidentialForm() {
           name="floor"
           label={t('form_floor_label')}
           maxLength={3}
-          {...english}
+          {...number}
           {...fieldProps('floor')}
         />
       </View>
@@ -104,7 +140,8 @@ export function ResidentialForm() {
           label={t('form_phone_no_label')}
           keyboardType="number-pad"
           digitsOnly
-          maxLength={8}
+          maxLength={PHONE_LENGTH}
+          onChangeText={typed => typed.length >= PHONE_LENGTH && dismissKeyboard()}
           {...fieldProps('residentialPhoneNo')}
         />
       </View>
@@ -113,9 +150,28 @@ export function ResidentialForm() {
   )
 }
 
+/** Fills in what iAM Smart knows and leads on from there. The answer is for the address search, with which others begin. */
+function useBeginning(isEdit: boolean) {
+  const { getValues, setValue, goTo } = useOuterForm<Home>()
+  const search = useRef<DropdownHandle>(null)
+  useEffect(() => {
+    const { isIAMSmartFlow, iAMSmartFormInfo } = store.getState().iAMSmart
+    const profile = isIAMSmartFlow ? iAMSmartFormInfo : undefined
+    const home = getValues()
+    for (const [name, value] of Object.entries(profile ? fromIamSmart(home, profile) : {})) {
+      setValue(name as FieldName<Home>, value)
+    }
+    const beginning = isEdit ? undefined : whereToBegin(home, profile)
+    if (beginning !== 'search') return beginning && goTo(beginning)
+    const waiting = afterInteractions(() => search.current?.openPopUp())
+    return () => waiting.cancel()
+  }, [isEdit, getValues, setValue, goTo])
+  return search
+}
+
 function Address() {
   const t = useTexts('residential')
-  const { subscribe, getValues } = useOuterForm<FormValues[typeof RESIDENTIAL_FORM]>()
+  const { subscribe, getValues } = useOuterForm<Home>()
   const values = useSyncExternalStore(subscribe, getValues)
   return <AddressPreview label={t('your_address_is')} address={formattedResidentialAddress(values)} />
 }

@@ -1,0 +1,40 @@
+import { iAMSmartDistrictMapping } from '@/core/helpers/iamSmartFields'
+import type { ApplicationForms } from '@/core/records/application'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
+
+type Home = ApplicationForms['residentialValues']
+
+const hasDistrict = ({ districtAndArea }: Home) => !!(districtAndArea?.districtValue || districtAndArea?.area)
+
+function nameOfEstate({ residentialEstateName: name, residentialEstatePhase: phase }: FormFillingRecord) {
+  return name && phase && !name.includes(phase) ? `${phase}, ${name}` : name
+}
+
+/** What iAM Smart knows of the home, for the fields that nobody has touched yet. It knows no district, only its region. */
+export function fromIamSmart(home: Home, profile: FormFillingRecord): Home {
+  const region = iAMSmartDistrictMapping[profile.residentialDistrict ?? '']
+  const known = {
+    estateOrGarden: nameOfEstate(profile),
+    blockOrTower: [profile.residentialBlock, profile.residentialBuilding].filter(Boolean).join(' , '),
+    streetOrRoadNo: profile.residentialStreetNo,
+    streetOrRoad: profile.residentialStreet,
+    flatOrRoom: profile.residentialRoom,
+    floor: profile.residentialFloor,
+    residentialPhoneNo: profile.homePhone,
+  }
+  const missing = Object.entries(known).filter(([name, value]) => value && home[name as keyof Home] === undefined)
+  return {
+    ...Object.fromEntries(missing),
+    ...(region && !hasDistrict(home) && { districtAndArea: { districtValue: region } }),
+  }
+}
+
+/** Where the applicant begins: with the search, unless iAM Smart knows something of the address. */
+export function whereToBegin(home: Home, profile: FormFillingRecord = {}) {
+  const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile
+  const place = [residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet]
+  if (![...place, profile.residentialFloor, profile.residentialRoom].some(Boolean)) {
+    return home.estateOrGarden ? undefined : 'search'
+  }
+  return place.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
+}
