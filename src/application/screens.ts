@@ -104,8 +104,19 @@ export const applicationScreens: Screen[] = [
     getComponent: comingSoon,
     params: { onPressLeftBtn: goBack },
   },
-  { name: ROUTES.ExistingCustomerUpdate, title: 'common:update_information', getComponent: comingSoon },
-  { name: ROUTES.MaritalStatus, title: 'swa:marital_status', getComponent: comingSoon, params: quitApplication },
+  {
+    name: ROUTES.ExistingCustomerUpdate,
+    title: 'common:update_information',
+    getComponent: onDemand(
+      async () => (await import('./steps/existingCustomer/ExistingCustomerUpdate')).ExistingCustomerUpdate,
+    ),
+  },
+  {
+    name: ROUTES.MaritalStatus,
+    title: 'swa:marital_status',
+    getComponent: onDemand(async () => (await import('./steps/maritalStatus/MaritalStatus')).MaritalStatus),
+    params: quitApplication,
+  },
   {
     name: ROUTES.Residential,
     title: 'common:residential_information',
@@ -168,7 +179,11 @@ export const applicationScreens: Screen[] = [
     getComponent: onDemand(async () => (await import('./steps/expense/EditExpense')).EditExpense),
   },
   { name: ROUTES.EditDeclaration, title: 'common:declaration', getComponent: comingSoon },
-  { name: ROUTES.EditMaritalStatus, title: 'common:marital_status', getComponent: comingSoon },
+  {
+    name: ROUTES.EditMaritalStatus,
+    title: 'common:marital_status',
+    getComponent: onDemand(async () => (await import('./steps/maritalStatus/EditMaritalStatus')).EditMaritalStatus),
+  },
   {
     name: ROUTES.EditResidential,
     title: 'common:residential_information',

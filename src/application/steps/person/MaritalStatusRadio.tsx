@@ -21,8 +21,8 @@ type MaritalStatusRadioProps = {
   onPressOption?: () => void
 }
 
-export function MaritalStatusRadio({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
-  const t = useTexts(['swa', 'common'])
+/** What the options of a marital status share, however they are drawn. */
+export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
   const { getValue, setValue } = useOuterForm<{ maritalStatus?: string }>()
   const { status, mark } = useMaritalStatusFromIamSmart()
 
@@ -34,6 +34,12 @@ export function MaritalStatusRadio({ isPrefilled = false, onPressOption }: Marit
     if (status) store.dispatch(updateIAMSmartFormInfo({ isMaritalStatusChanged: true }))
     onPressOption?.()
   }
+  return { status, mark, choose }
+}
+
+export function MaritalStatusRadio(props: MaritalStatusRadioProps) {
+  const t = useTexts(['swa', 'common'])
+  const { mark, choose } = useMaritalStatusOptions(props)
   return (
     <OptionGroup name="maritalStatus" label={t('marital_heading')} rightComponent={mark}>
       {maritalStatusDropDown.map(({ value }) => (

@@ -1,0 +1,31 @@
+import { View } from 'react-native'
+import { Bubble } from '@/forms/kit/Bubble'
+import { useTexts } from '@/i18n/translator'
+import { Button } from '@/ui/buttons/Button'
+import { makeStyle } from '@/ui/dimensions'
+
+type NextButtonProps = {
+  onNextPress: () => void
+  /** Tells that nothing need be changed. */
+  showBubble: boolean
+}
+
+export function NextButton({ onNextPress, showBubble }: NextButtonProps) {
+  const t = useTexts()
+  const style = useStyle()
+  return (
+    <View style={style.column}>
+      <Button label={t('save')} onPress={onNextPress} />
+      <Bubble show={showBubble} label={t('bubble_message_existingCustomerUpdate')} bubbleStyle={style.bubble} />
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, formWidth }) => ({
+  column: {
+    paddingTop: 12,
+    paddingBottom: 16,
+    ...(isTablet ? { width: formWidth, alignSelf: 'center' } : { paddingHorizontal: 20 }),
+  },
+  bubble: { bottom: '100%' },
+}))

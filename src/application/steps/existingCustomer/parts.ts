@@ -1,0 +1,64 @@
+import { isDirtySelector, removeFieldIsDirty } from '@/application/customer/customerSlice'
+import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
+import { goBack, navigate, popTo } from '@/core/navigation'
+import { store } from '@/core/store'
+import { shortFormForExistingCustomer } from '@/core/tables/choices'
+import { EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
+import * as forms from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { formStore, SET_FORM } from '@/forms/formStore'
+import type { FormId } from '@/forms/formValues'
+
+const { MARITAL, RESIDENTIAL, EMPLOYMENT } = EXISTING_CUSTOMER_INFO_MAPPER
+
+type Copy = readonly [workingCopy: FormId, form: FormId]
+
+const STEPS = {
+  [MARITAL]: ROUTES.MaritalStatus,
+  [RESIDENTIAL]: ROUTES.Residential,
+  [EMPLOYMENT]: ROUTES.Occupation,
+} as const
+
+/** A step changes working copies. The application's own forms take them over when all is saved together. */
+const COPIES: Record<Part, readonly [Copy, ...Copy[]]> = {
+  [MARITAL]: [[forms.MARITAL_FORM_TEMP, forms.MARITAL_FORM]],
+  [RESIDENTIAL]: [[forms.RESIDENTIAL_FORM_TEMP, forms.RESIDENTIAL_FORM]],
+  [EMPLOYMENT]: [
+    [forms.OCCUPATION_FORM_TEMP, forms.OCCUPATION_FORM],
+    [forms.EMPLOYMENT_FORM_TEMP, forms.EMPLOYMENT_FORM],
+  ],
+}
+
+export type Part = (typeof shortFormForExistingCustomer)[number]['id']
+const PARTS: readonly Part[] = shortFormForExistingCustomer.map(({ id }) => id)
+
+const isChanged = (part: Part) => isDirtySelector(store.getState()).includes(part)
+const read = (form: FormId) => formStore.getState()[form]?.values ?? {}
+const isEmpty = (form: FormId) => JSON.stringify(read(form)) === '{}'
+const write = (form: FormId, values: object) =>
+  formStore.dispatch({ type: SET_FORM, payload: { id: form, data: { values, errors: {} } } })
+
+/** Whatever has not been changed begins empty. */
+export function openPart(part: Part) {
+  for (const id of PARTS) if (!isChanged(id)) COPIES[id].forEach(([, form]) => write(form, {}))
+  navigate(STEPS[part], { isEdit: true })
+}
+
+export function saveParts() {
+  for (const [copy, form] of PARTS.filter(isChanged).flatMap(id => COPIES[id])) {
+    if (!isEmpty(copy)) write(form, read(copy))
+  }
+  const { employmentStatus } = formStore.getState()[forms.OCCUPATION_FORM]?.values ?? {}
+  if (isChanged(EMPLOYMENT) && !checkShouldShowEmploymentDetail(employmentStatus)) write(forms.EMPLOYMENT_FORM, {})
+  popTo(ROUTES.Preview, { fromRoute: ROUTES.ExistingCustomerUpdate })
+}
+
+/** Leaves the application as it was. */
+export function dropChanges() {
+  for (const id of PARTS) {
+    const [[, form]] = COPIES[id]
+    if (isEmpty(form)) store.dispatch(removeFieldIsDirty(id))
+    COPIES[id].forEach(([copy]) => write(copy, {}))
+  }
+  goBack()
+}

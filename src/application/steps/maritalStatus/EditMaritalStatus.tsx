@@ -1,0 +1,17 @@
+import { MARITAL_FORM } from '@/core/tables/formNames'
+import { EditFooter } from '@/forms/kit/EditFooter'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { useForm, useValue } from '@/forms/useForm'
+import { maritalStatusSchema } from '@/forms/validation'
+import { saveEdit } from '../saveEdit'
+import { MaritalStatusForm } from './MaritalStatusForm'
+
+export function EditMaritalStatus() {
+  const form = useForm({ formId: MARITAL_FORM, schema: maritalStatusSchema, updateOnBlur: false })
+  const isChosen = !!useValue(form, 'maritalStatus')
+  return (
+    <FormContainer form={form} onSubmit={() => saveEdit(form)} footer={<EditFooter disabled={!isChosen} />}>
+      <MaritalStatusForm />
+    </FormContainer>
+  )
+}

@@ -1,0 +1,85 @@
+import { useRoute } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { setFieldIsDirty } from '@/application/customer/customerSlice'
+import { getFormProgress } from '@/core/helpers/sections'
+import { navigate, type RouteParams } from '@/core/navigation'
+import { store } from '@/core/store'
+import { EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
+import { MARITAL_FORM, MARITAL_FORM_TEMP } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { useOuterForm } from '@/forms/Form'
+import { formStore } from '@/forms/formStore'
+import type { FormValues } from '@/forms/formValues'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm, useValue } from '@/forms/useForm'
+import { maritalStatusSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { saveEdit } from '../saveEdit'
+import { saveStep } from '../saveStep'
+import { MaritalStatusForm } from './MaritalStatusForm'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** `isEdit`: a customer of old changes what the lender knows. */
+    MaritalStatus: { isEdit?: boolean } | undefined
+  }
+}
+
+type MaritalForm = typeof MARITAL_FORM | typeof MARITAL_FORM_TEMP
+
+const progress = getFormProgress({ current: 8 })
+const markAsChanged = () => void store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.MARITAL))
+
+export function MaritalStatus() {
+  const params = useRoute().params as RouteParams['MaritalStatus']
+  return params?.isEdit ? <UpdateMaritalStatus /> : <MaritalStatusStep />
+}
+
+/** The step of an application that has asked for the marital status apart from the nationality. */
+function MaritalStatusStep() {
+  const t = useTexts()
+  const form = useForm({ formId: MARITAL_FORM, schema: maritalStatusSchema })
+  useEffect(() => {
+    if (!form.getValue('maritalStatus')) form.setValue('maritalStatus', 'single')
+  }, [form])
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={maritalValues => {
+        markAsChanged()
+        saveStep({ stepName: ROUTES.MaritalStatus, values: { maritalValues } })
+        navigate(ROUTES.Residential)
+      }}
+      footer={<FormFooter progress={progress} stepLabel={t('residential_information')} />}
+    >
+      <MaritalStatusForm jumpProperty={ROUTES.Residential} />
+    </FormContainer>
+  )
+}
+
+/** The application's own form stays as it is until all news are saved together. */
+function UpdateMaritalStatus() {
+  const [start] = useState<MaritalForm>(() =>
+    formStore.getState()[MARITAL_FORM_TEMP]?.values?.maritalStatus ? MARITAL_FORM_TEMP : MARITAL_FORM,
+  )
+  const form = useForm({ formId: start, toFormId: MARITAL_FORM_TEMP, updateOnBlur: false })
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={() => {
+        markAsChanged()
+        saveEdit(form)
+      }}
+      footer={<UpdateFooter />}
+    >
+      <MaritalStatusForm />
+    </FormContainer>
+  )
+}
+
+function UpdateFooter() {
+  const t = useTexts()
+  const isChosen = !!useValue(useOuterForm<FormValues[typeof MARITAL_FORM]>(), 'maritalStatus')
+  return <FormFooter enabled={isChosen} progress={progress} stepLabel={t('update_information')} />
+}
