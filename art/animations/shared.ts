@@ -82,7 +82,7 @@ export const shared: Record<string, Animation> = {
     fill('secondary_200', 'M6 34l17-8 18 8 17-8v26l-17 8-18-8-17 8z'),
     fill('secondary_400', 'M23 26l18 8v26l-18-8z'),
     place(
-      { at: keys<Point>([0, [32, 40]], [20, [32, 26], 'out'], [36, [32, 40], 'in'], [150, [32, 40]]) },
+      { at: keys<Point>([0, [32, 42]], [20, [32, 32], 'out'], [36, [32, 42], 'in'], [150, [32, 42]]), scale: 0.88 },
       fill('primary', 'M0 0C-9-11-13-16-13-22a13 13 0 0 1 26 0C13-16 9-11 0 0z'),
       fill('white', circle(0, -22, 5)),
     ),
