@@ -32,7 +32,14 @@ export function useEdgeTag({ edge, width, beginsOpen = false, onOpen }: EdgeTag)
     const move = (toValue: number, duration: number) => Animated.timing(pull, { toValue, duration, useNativeDriver })
 
     const rest = () => move(0, REST_IN_MS).start(({ finished }) => finished && picture.current?.play())
-    const open = () => move(width, OPEN_IN_MS).start(({ finished }) => finished && leave())
+    let isOpening = false
+    function open() {
+      isOpening = true
+      move(width, OPEN_IN_MS).start(({ finished }) => {
+        isOpening = false
+        if (finished) leave()
+      })
+    }
     const { panHandlers } = PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > STILL || Math.abs(dy) > STILL,
       onPanResponderTerminationRequest: () => false,
@@ -51,11 +58,13 @@ export function useEdgeTag({ edge, width, beginsOpen = false, onOpen }: EdgeTag)
       },
       onPanResponderTerminate: rest,
     })
-    return { pull, handlers: panHandlers, rest, open }
+    /** Whoever presses it while the splash fades is not kept. */
+    const appear = () => isOpening || rest()
+    return { pull, handlers: panHandlers, appear, open }
   }, [edge, width, beginsOpen, leave])
 
   useEffect(() => {
-    if (isSeen) tag.rest()
+    if (isSeen) tag.appear()
   }, [isSeen, tag])
 
   return { ...tag, picture }

@@ -1,0 +1,33 @@
+/** @jest-environment jsdom */
+import { act, useReducer } from 'react'
+import { Animated, AppRegistry } from 'react-native'
+import { useIsSeen } from '../useIsSeen'
+import { useEdgeTag } from './useEdgeTag'
+
+jest.mock('../useIsSeen', () => ({ useIsSeen: jest.fn(() => false) }))
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
+
+test('a tag that is pressed while the splash still fades opens all the same', () => {
+  let arrive: Animated.EndCallback = () => {}
+  const start = (whenEnded: Animated.EndCallback = () => {}) => {
+    // One movement ends the other.
+    arrive({ finished: false })
+    arrive = whenEnded
+  }
+  jest.spyOn(Animated, 'timing').mockReturnValue({ start, stop() {}, reset() {} })
+  const onOpen = jest.fn()
+  let press = () => {}
+  let redraw = () => {}
+  AppRegistry.registerComponent('Tag', () => () => {
+    redraw = useReducer((count: number) => count + 1, 0)[1]
+    press = useEdgeTag({ edge: 'right', width: 390, onOpen }).open
+    return null
+  })
+  act(() => AppRegistry.runApplication('Tag', { rootTag: document.body }))
+  press()
+  jest.mocked(useIsSeen).mockReturnValue(true)
+  act(() => redraw())
+  arrive({ finished: true })
+  expect(onOpen).toHaveBeenCalledTimes(1)
+})
