@@ -6,6 +6,7 @@ import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
 import { identity as identityAnimations } from './animations/identity'
 import { promotions } from './animations/promotions'
 import { shared as sharedAnimations } from './animations/shared'
+import { submission } from './animations/submission'
 import { tutorial as tutorialAnimations } from './animations/tutorial'
 import { icons } from './icons'
 import { access } from './pictures/access'
@@ -41,5 +42,6 @@ export const catalogue = {
     ...identityAnimations,
     ...tutorialAnimations,
     ...promotions,
+    ...submission,
   } as Record<string, Animation>,
 }

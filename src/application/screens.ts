@@ -196,7 +196,11 @@ export const applicationScreens: Screen[] = [
   },
 
   // Submission
-  { name: ROUTES.SubmitApplication, getComponent: comingSoon, options: noHeader },
+  {
+    name: ROUTES.SubmitApplication,
+    getComponent: onDemand(async () => (await import('./steps/result/SubmitApplication')).SubmitApplication),
+    options: noHeader,
+  },
   {
     name: ROUTES.LoanApplThankYou,
     title: 'common:loan_application_completed',

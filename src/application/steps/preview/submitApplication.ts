@@ -15,10 +15,10 @@ import { resetReferralCode, validateReferralCode } from '@/referral/mgm/mgmSlice
 import { showErrorDialog } from '@/shared/flow/sessionDialogs'
 import { readApplication } from '../applicationForms'
 
-type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType' | 'successCallback' | 'failureCallback'>
+type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
-/** Sends the whole application. One of the two callbacks is called, whatever happens. */
-export function sendApplication(sending: Sending) {
+/** Sends the whole application. One of the two is told, whatever happens; the applicant has read why it failed. */
+export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
   const state = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
   const request: SaveRequest = {
@@ -26,6 +26,12 @@ export function sendApplication(sending: Sending) {
     formStatus: 'complete',
     zolva: isAccountHolder && (userInfoSelector(state) ?? false),
     ...sending,
+    successCallback({ referenceNumber }) {
+      if (referenceNumber) return onSent()
+      onFailed()
+      showErrorDialog({ serverError: true })
+    },
+    failureCallback: onFailed,
   }
   store.dispatch(isAccountHolder ? updateLoanToBackend(request) : updateIdvToBackend(request))
 }
@@ -43,12 +49,8 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
     sendApplication({
       stepName: ROUTES.Preview,
       checkCustomerType: true,
-      successCallback({ referenceNumber }) {
-        if (referenceNumber) return tell('sent')
-        fail()
-        showErrorDialog({ serverError: true })
-      },
-      failureCallback: fail,
+      onSent: () => tell('sent'),
+      onFailed: fail,
     })
 
   const { promotionsValues, mgmValues, hkidValues, zolvaContactValues } = readApplication()

@@ -1,0 +1,33 @@
+import { ROUTES } from '@/core/tables/routes'
+import { DECLARATION_FORM } from '@/core/tables/formNames'
+import { CheckBoxDisplay } from '@/forms/checks/CheckBoxDisplay'
+import { useTexts } from '@/i18n/translator'
+import { Card } from '@/shared/card/Card'
+import { SectionHeader } from '@/shared/card/SectionHeader'
+import { useAnswers, useChoices } from './cards'
+import { Value, Values } from './Value'
+
+export const DeclarationHeader = () => (
+  <SectionHeader title="common:Relationship_with_us" editRoute={ROUTES.EditDeclaration} />
+)
+
+/** Whether the applicant or a relative belongs to the lender's own people. */
+export function Declaration() {
+  const t = useTexts('declaration')
+  const inWords = useChoices()
+  const { formerEmployee, anyRelatives, relatives = [] } = useAnswers(DECLARATION_FORM)
+  return (
+    <Card>
+      <Values>
+        <Value label={t('form_my_relationship_whether')} value={inWords('declaration', formerEmployee || 'N')} />
+      </Values>
+      {anyRelatives === 'N' && <CheckBoxDisplay checked readonly label={t('form_promise')} labelSize={11} />}
+      {relatives.map(({ name, type }, index) => (
+        <Values key={index}>
+          <Value label={t('preview:name_of_related_employees')} value={name} />
+          <Value label={t('preview:relationship')} value={type} />
+        </Values>
+      ))}
+    </Card>
+  )
+}

@@ -1,0 +1,146 @@
+import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
+import { loadingSelector } from '@/app/appSlice'
+import { setVerifyCustomerTypeSuccess } from '@/application/customer/customerSlice'
+import { processingSelector } from '@/application/idv/idvSlice'
+import { rootIdvSaga } from '@/application/idv/idvSaga'
+import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import type { HkidValue } from '@/core/records/application'
+import { navigationRef, type PopUpParams } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import { CONTACT_FORM, HKID_FORM, LOAN_FORM, MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
+import { formStore, UPDATE_FORM } from '@/forms/formStore'
+import type { FormId } from '@/forms/formValues'
+import { i18n } from '@/i18n/translator'
+import { phone } from '@/platform/pretendedPhone'
+import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
+import { forget } from '@/shared/flow/forget'
+import { referralCodeOf } from '../../../../gateway/referral'
+import { submitApplication } from './submitApplication'
+
+const { lender } = gateway
+const CHECK = 'api/mgm/validateReferralCode'
+const SAVE = 'api/v2/application/applyIdv'
+const OWN_CODE = referralCodeOf('V778899-1')
+const FRIENDS_CODE = referralCodeOf('A123456-3')
+
+/** The alerts that lie open, the latest on top, and the screens that were opened. */
+let alerts: PopUpParams[]
+let opened: string[]
+
+beforeAll(() => {
+  runWorkflows(rootIdvSaga)
+  runWorkflows(rootMgmSaga)
+})
+
+beforeEach(async () => {
+  alerts = []
+  opened = []
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  jest
+    .spyOn(navigationRef, 'getCurrentRoute')
+    .mockImplementation(() => (alerts.length ? { key: '', name: 'AlertPopUp', params: alerts.at(-1) } : undefined))
+  jest.spyOn(navigationRef, 'navigate').mockImplementation((...to: unknown[]) => void opened.push(String(to[0])))
+  jest.spyOn(navigationRef, 'canGoBack').mockReturnValue(true)
+  jest.spyOn(navigationRef, 'goBack').mockImplementation(() => void alerts.pop())
+  jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
+    alerts.push((action as { payload: { params: PopUpParams } }).payload.params)
+  })
+  forget('finished')
+  lender.applications.clear()
+  lender.unfinished.clear()
+  phone.set({ online: true })
+  await applicationRecord.remove()
+  fill(LOAN_FORM, { loanAmount: 50_000, repayTenor: '24' })
+  applyAs('61234567', { idNum: 'V778899', checksum: '1' })
+})
+
+function applyAs(mobileNo: string, hkid: HkidValue) {
+  lender.proofs.set('token', mobileNo)
+  store.dispatch(otpRequestSuccessReducer({ prefix: 'ABC', countryCode: '852', mobileNo }))
+  store.dispatch(otpVerifySuccessReducer({ token: 'token' }))
+  fill(CONTACT_FORM, { mobilePhoneNo: mobileNo })
+  fill(HKID_FORM, { hkid, dob: '1995/04/20' })
+}
+
+function fill(id: FormId, values: object) {
+  formStore.dispatch({ type: UPDATE_FORM, payload: { id, data: { values, errors: {} } } })
+}
+
+/** Presses the button, and gives what it is told at the end. */
+const press = () => new Promise(submitApplication)
+const headers = () => alerts.map(({ header }) => header)
+const sentCodes = () =>
+  callsTo('applyIdv').map(({ parts: [part] = [] }) => {
+    const { promoCode, mgmCrn } = (part as unknown as { value: { loanApplicationRequest: Record<string, unknown> } })
+      .value.loanApplicationRequest
+    return { promoCode, mgmCrn }
+  })
+
+test.each([
+  ['friend', 'primaryBtnOnClick', { mgmCrn: FRIENDS_CODE }],
+  ['promotion', 'secondaryBtnOnClick', { promoCode: 'WELCOME' }],
+] as const)('of two codes only that of the %s goes with the application', async (_, choose, code) => {
+  fill(PROMO_FORM, { promoCode: 'WELCOME' })
+  fill(MGM_FORM, { referralCode: FRIENDS_CODE })
+  expect(await press()).toBe('failed')
+  alerts.pop()
+  expect(await press()).toBe('failed')
+  expect(headers()).toEqual([i18n.t('mgm:conjunction_popup.title')])
+  alerts[0]?.[choose]?.()
+  expect(alerts).toEqual([])
+  expect(await press()).toBe('sent')
+  expect(sentCodes()).toEqual([code])
+})
+
+test('nobody can bring themselves to the lender', async () => {
+  fill(MGM_FORM, { referralCode: OWN_CODE })
+  for (const answer of [undefined, { body: { code: 0, data: { isValid: false } } }]) {
+    if (answer) turn(answer, CHECK)
+    expect(await press()).toBe('failed')
+    expect(headers()).toEqual([i18n.t('mgm:invalid_popup.title')])
+    alerts[0]?.secondaryBtnOnClick?.()
+    expect(opened.splice(0)).toEqual(['EditMGM'])
+  }
+  expect(await press()).toBe('failed')
+  alerts[0]?.primaryBtnOnClick?.()
+  expect(await press()).toBe('sent')
+  expect(sentCodes()).toEqual([{}])
+})
+
+test('whoever is a customer already brings no code of a friend, and is not asked for one', async () => {
+  applyAs('60000001', { idNum: 'A123456', checksum: '3' })
+  store.dispatch(setVerifyCustomerTypeSuccess('exist'))
+  fill(PROMO_FORM, { promoCode: 'WELCOME' })
+  fill(MGM_FORM, { referralCode: OWN_CODE })
+  expect(await press()).toBe('sent')
+  expect(callsTo('validateReferralCode')).toEqual([])
+  expect(sentCodes()).toEqual([{ promoCode: 'WELCOME', mgmCrn: null }])
+})
+
+const busy = 'common:SERVER_ERROR'
+test.each([
+  ['the friend cannot be asked about', [{ status: 500 }, CHECK], busy],
+  ['the lender is busy', [{ status: 500 }, SAVE], busy],
+  ['the lender gives no number', [goodAnswer({ resultStatus: '0' }), SAVE], busy],
+  ['the lender refuses', [goodAnswer({ resultStatus: '1' }), SAVE], 'common:DATA_ERROR'],
+] as const)('when %s, one alert says so and the button can be pressed again', async (_, [change, path], message) => {
+  fill(MGM_FORM, { referralCode: FRIENDS_CODE })
+  turn({ ...change, times: 1 }, path)
+  expect(await press()).toBe('failed')
+  expect(alerts.map(alert => alert.message)).toEqual([i18n.t(message)])
+  expect([loadingSelector, processingSelector].some(isOn => isOn(store.getState()))).toBe(false)
+  alerts.pop()
+  expect(await press()).toBe('sent')
+  expect(alerts).toEqual([])
+})
+
+test('without a network nothing is lost', async () => {
+  phone.set({ online: false })
+  turn({ answer: 'hangUp', times: 1 }, SAVE)
+  expect(await press()).toBe('failed')
+  await eventually(() => expect(alerts.map(alert => alert.message)).toEqual([i18n.t('common:SYSTEM.NO_NETWORK_MSG')]))
+  alerts.pop()
+  phone.set({ online: true })
+  expect(await press()).toBe('sent')
+})

@@ -1,0 +1,84 @@
+import { useIsFocused, useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { formResponseSelector } from '@/application/idv/idvSlice'
+import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
+import SubmittingAnimation from '@/assets/animations/SubmittingAnimation.json'
+import SubmittingRippleAnimation from '@/assets/animations/SubmittingRippleAnimation.json'
+import { RoundedTop } from '@/assets/pictures/RoundedTop'
+import { closeScreen, putInPlaceOf } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { useNativeDriver } from '@/platform/nativeDriver'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { sendApplication } from '../preview/submitApplication'
+
+/** Sends the application as soon as it opens, and gives way to what comes of it. */
+export function SubmitApplication() {
+  const t = useTexts('swa')
+  const style = useStyle()
+  const { responsiveSize } = useDimensions()
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const top = useSheetTop()
+
+  useEffect(() => {
+    const showResult = () => putInPlaceOf(ROUTES.SubmitApplication, ROUTES.LoanApplThankYou)
+    function leave() {
+      const isOverPreview = navigation.getState().routes.some(({ name }) => name === ROUTES.Preview)
+      if (isOverPreview) closeScreen(ROUTES.SubmitApplication)
+      else putInPlaceOf(ROUTES.SubmitApplication, ROUTES.Preview)
+    }
+    if (formResponseSelector(store.getState())?.referenceNumber) showResult()
+    else sendApplication({ stepName: ROUTES.SubmitApplication, onSent: showResult, onFailed: leave })
+  }, [navigation])
+
+  return (
+    <View style={style.page}>
+      <Animated.View style={[style.sheet, { transform: [{ translateY: top }] }]}>
+        <RoundedTop width="100%" height={responsiveSize(30)} />
+        <View style={style.panel} />
+      </Animated.View>
+      <View style={style.middle}>
+        <Lottie source={SubmittingRippleAnimation} style={style.ripple} />
+      </View>
+      <View style={style.middle}>
+        <Lottie source={SubmittingAnimation} style={style.plane} />
+      </View>
+      <View role="status" style={style.words}>
+        <Text role="heading" variant="bold" size={16} align="center">
+          {t('submitting')}
+        </Text>
+        <Text size={12} align="center" color={COLORS.gray_600}>
+          {t('stay')}
+        </Text>
+        <Lottie source={LoadingDotsAnimation} style={style.dots} />
+      </View>
+    </View>
+  )
+}
+
+/** The white sheet makes room for what happens above it, and takes it back when the screen is left. */
+function useSheetTop() {
+  const { height, HEADER_HEIGHT } = useDimensions()
+  const isFocused = useIsFocused()
+  const [room] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    Animated.timing(room, { toValue: isFocused ? 1 : 0, duration: 700, useNativeDriver }).start()
+  }, [room, isFocused])
+  return room.interpolate({ inputRange: [0, 1], outputRange: [HEADER_HEIGHT, height - height / 2.2] })
+}
+
+const useStyle = makeStyle(({ height, responsiveSize }) => ({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: COLORS.primary },
+  sheet: { ...StyleSheet.absoluteFill, height },
+  panel: { flex: 1, marginTop: -1, backgroundColor: COLORS.white },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  ripple: { width: verticalScale(320), height: verticalScale(320) },
+  plane: { width: verticalScale(250), height: verticalScale(250) },
+  words: { position: 'absolute', bottom: '10%', left: 20, right: 20, alignItems: 'center' },
+  dots: { width: responsiveSize(80), height: responsiveSize(40), marginTop: 24 },
+}))
