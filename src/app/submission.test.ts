@@ -15,8 +15,8 @@ import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
 import { forget } from '@/shared/flow/forget'
-import { referralCodeOf } from '../../../../gateway/referral'
-import { submitApplication } from './submitApplication'
+import { referralCodeOf } from '../../gateway/referral'
+import { submitApplication } from '@/application/steps/preview/submitApplication'
 
 const { lender } = gateway
 const CHECK = 'api/mgm/validateReferralCode'
