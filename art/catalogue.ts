@@ -5,6 +5,7 @@ import { home as homeAnimations } from './animations/home'
 import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
 import { identity as identityAnimations } from './animations/identity'
 import { promotions } from './animations/promotions'
+import { offers as offerAnimations } from './animations/offers'
 import { shared as sharedAnimations } from './animations/shared'
 import { submission } from './animations/submission'
 import { tutorial as tutorialAnimations } from './animations/tutorial'
@@ -41,6 +42,7 @@ export const catalogue = {
     ...loanRequestAnimations,
     ...identityAnimations,
     ...tutorialAnimations,
+    ...offerAnimations,
     ...promotions,
     ...submission,
   } as Record<string, Animation>,

@@ -10,7 +10,7 @@ export const loanConfirmationScreens: Screen[] = [
   {
     name: ROUTES.SearchOldLoanRecord,
     title: 'common:loans_confirm_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./login/LoanConfirmation')).LoanConfirmation),
     params: { allowBack: false, ...quitOffer },
   },
   {

@@ -15,7 +15,7 @@ export const loanOfferScreens: Screen[] = [
   {
     name: ROUTES.LoginLoanOffer,
     title: 'common:loan_offer',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./login/LoginLoanOffer')).LoginLoanOffer),
     params: { allowBack: false, ...quitOffer },
   },
   { name: ROUTES.LoanOfferOTP, title: 'common:otp_verification', getComponent: otpPage },
@@ -47,7 +47,7 @@ export const loanOfferScreens: Screen[] = [
   {
     name: ROUTES.STLLoanConfirmation,
     title: 'common:loans_confirm_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./login/LoanConfirmation')).LoanConfirmation),
     params: { ...online, allowBack: false, ...quitOffer },
   },
   { name: ROUTES.AccountConfirmed, getComponent: comingSoon, params: { allowBack: false, ...quitOffer } },

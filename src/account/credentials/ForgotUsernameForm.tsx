@@ -1,6 +1,6 @@
 import { useTexts } from '@/i18n/translator'
-import { AccountNumberInput } from './AccountNumberInput'
-import { IdentityFields } from './IdentityFields'
+import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
+import { IdentityFields } from '@/shared/identity/IdentityFields'
 
 export function ForgotUsernameForm() {
   const t = useTexts('forgotUsername')

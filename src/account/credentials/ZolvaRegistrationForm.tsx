@@ -2,10 +2,10 @@ import { useTexts } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
 import { Text } from '@/ui/Text'
 import { pressableWords } from '@/ui/text/pressableWords'
-import { AccountNumberInput } from './AccountNumberInput'
+import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
 import { applyForZolva } from './credentialAlerts'
-import { IdentityFields } from './IdentityFields'
-import { useWayOn } from './useWayOn'
+import { IdentityFields } from '@/shared/identity/IdentityFields'
+import { useWayOn } from '@/shared/identity/useWayOn'
 
 export function ZolvaRegistrationForm() {
   const t = useTexts('zolva')

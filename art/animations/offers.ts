@@ -1,0 +1,33 @@
+import { spot } from '../animation'
+import { circle, fill, keys, line, place, rect, type Animation, type Point } from '../hand'
+import { star, tick } from '../shapes/things'
+
+/** A letter about a loan; a glass goes over it and finds what it looks for. */
+export const offers: Record<string, Animation> = {
+  LoanLookupAnimation: spot(
+    180,
+    fill('secondary_light', circle(60, 60, 54)),
+    place(
+      { at: [32, 18] },
+      fill('secondary_300', rect(0, 4, 56, 76, 7)),
+      fill('white', rect(0, 0, 56, 76, 7)),
+      fill('primary', rect(9, 11, 22, 6, 3)),
+      fill('gray_400', rect(9, 24, 38, 4, 2), rect(9, 33, 30, 4, 2)),
+      fill('gray_300', rect(9, 48, 38, 16, 4)),
+    ),
+    place(
+      { at: [80, 83], scale: keys([0, 0], [96, 0], [112, 1, 'pop'], [164, 1], [176, 0, 'in']) },
+      fill('green', circle(0, 0, 14)),
+      place({ scale: 0.62 }, line('white', 6, tick)),
+    ),
+    place(
+      {
+        at: keys<Point>([0, [44, 40]], [40, [74, 50]], [80, [50, 76]], [96, [62, 84]], [180, [44, 40]]),
+      },
+      line('primary_700', 8, 'm13 13 14 14'),
+      fill('secondary_200', circle(0, 0, 16)),
+      line('gray_900', 5, circle(0, 0, 16)),
+      fill('white', star(-5, -5, 5)),
+    ),
+  ),
+}
