@@ -39,36 +39,39 @@ export function SubTotalPopUp() {
   return (
     <PopUpContainer>
       <PopUpHeader headerText={t(kept)} showIcon uppercase={false} iconPadding />
-      <FormSection useFormWidth style={styles.content}>
-        <View style={styles.rows}>
-          {chequeInfo.map(({ formattedLoanAcctNo, settlementLoanAmt }) => (
+      <View style={styles.ground}>
+        <FormSection useFormWidth style={styles.content}>
+          <View style={styles.rows}>
+            {chequeInfo.map(({ formattedLoanAcctNo, settlementLoanAmt }) => (
+              <FigureRow
+                key={formattedLoanAcctNo}
+                bar
+                label={`${t('settlement')}\n${formattedLoanAcctNo}`}
+                value={exact(settlementLoanAmt)}
+              />
+            ))}
             <FigureRow
-              key={formattedLoanAcctNo}
               bar
-              label={`${t('settlement')}\n${formattedLoanAcctNo}`}
-              value={exact(settlementLoanAmt)}
+              label={t(isLine ? 'annual_fee_loan_amount' : 'up_front_interest', { interest })}
+              value={exact(handlingFee)}
             />
-          ))}
-          <FigureRow
-            bar
-            label={t(isLine ? 'annual_fee_loan_amount' : 'up_front_interest', { interest })}
-            value={exact(handlingFee)}
-          />
-          {!isLine && (
-            <>
-              <FigureRow bar label={t('interest_on_deferred')} value={exact(applDefInt)} />
-              <FigureRow bar label={t('bank_charges_for_electronic_transfer')} value={exact(hexChange)} />
-              <FigureRow bar isDue label={t('sub_total')} value={exact(cfTotal)} style={styles.total} />
-            </>
-          )}
-        </View>
-        {!isLine && <Text size={12}>{t('repay_the_existing_loan_in_full')}</Text>}
-      </FormSection>
+            {!isLine && (
+              <>
+                <FigureRow bar label={t('interest_on_deferred')} value={exact(applDefInt)} />
+                <FigureRow bar label={t('bank_charges_for_electronic_transfer')} value={exact(hexChange)} />
+                <FigureRow bar isDue label={t('sub_total')} value={exact(cfTotal)} style={styles.total} />
+              </>
+            )}
+          </View>
+          {!isLine && <Text size={12}>{t('repay_the_existing_loan_in_full')}</Text>}
+        </FormSection>
+      </View>
     </PopUpContainer>
   )
 }
 
 const styles = StyleSheet.create({
+  ground: { backgroundColor: COLORS.white },
   content: { paddingTop: 16, paddingBottom: 50, gap: 12 },
   rows: { gap: 4 },
   total: { marginTop: 5, backgroundColor: COLORS.primary_50 },
