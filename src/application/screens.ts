@@ -101,7 +101,7 @@ export const applicationScreens: Screen[] = [
   {
     name: ROUTES.Declaration,
     title: 'common:Relationship_with_us',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./steps/declaration/Declaration')).Declaration),
     params: { onPressLeftBtn: goBack },
   },
   {
@@ -178,7 +178,11 @@ export const applicationScreens: Screen[] = [
     title: 'common:expenses',
     getComponent: onDemand(async () => (await import('./steps/expense/EditExpense')).EditExpense),
   },
-  { name: ROUTES.EditDeclaration, title: 'common:declaration', getComponent: comingSoon },
+  {
+    name: ROUTES.EditDeclaration,
+    title: 'common:declaration',
+    getComponent: onDemand(async () => (await import('./steps/declaration/EditDeclaration')).EditDeclaration),
+  },
   {
     name: ROUTES.EditMaritalStatus,
     title: 'common:marital_status',

@@ -4,7 +4,7 @@ import { CONTACT_FORM, HKID_FORM } from '@/core/tables/formNames'
 import { useFormState } from '@/forms/formStore'
 
 /** The identity card with a hyphen before its check character, and the mobile number. */
-type Applicant = { customerId: string; mobileNo: string }
+export type Applicant = { customerId: string; mobileNo: string }
 
 /** Asks the lender about the applicant, and again when it turns out to be another. `ask` must stay the same. */
 export function useApplicant(ask: (applicant: Applicant) => void) {

@@ -15,12 +15,11 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
-import { useApplicant } from '../useApplicant'
+import { useApplicant, type Applicant } from '../useApplicant'
 import { NextButton } from './NextButton'
 import { dropChanges, openPart, saveParts, type Part } from './parts'
 
-const askForRecord = (applicant: { customerId: string; mobileNo: string }) =>
-  void store.dispatch(setExistingCustomerInfo(applicant))
+const askForRecord = (applicant: Applicant) => void store.dispatch(setExistingCustomerInfo(applicant))
 
 /** Where a customer of old tells what has changed since the last loan. */
 export function ExistingCustomerUpdate() {

@@ -3,10 +3,8 @@ import { navigate } from '@/core/navigation'
 import { maritalStatusDropDown } from '@/core/tables/choices'
 import type { ROUTES } from '@/core/tables/routes'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
-import { FormErrorText } from '@/forms/kit/ErrorText'
-import { FormHeading } from '@/forms/kit/FormHeading'
+import { OptionGroup } from '@/forms/checks/OptionGroup'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useAnswerKeys } from '@/forms/pickers/rowKeys'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { useMaritalStatusOptions } from '../person/MaritalStatusRadio'
@@ -25,8 +23,7 @@ export function MaritalStatusForm({ jumpProperty }: MaritalStatusFormProps) {
   })
   return (
     <FormSection>
-      <FormHeading text={t('marital_heading')} />
-      <View ref={useAnswerKeys()} role="radiogroup" aria-label={t('marital_heading')} style={styles.panel}>
+      <OptionGroup isHeading name="maritalStatus" label={t('marital_heading')} columns={1} answersStyle={styles.panel}>
         {maritalStatusDropDown.map(({ value }) => (
           <View key={value} style={styles.row}>
             <CheckBoxOption
@@ -39,13 +36,12 @@ export function MaritalStatusForm({ jumpProperty }: MaritalStatusFormProps) {
             {value === status && mark}
           </View>
         ))}
-      </View>
-      <FormErrorText name="maritalStatus" />
+      </OptionGroup>
     </FormSection>
   )
 }
 
 const styles = StyleSheet.create({
-  panel: { marginBottom: 8, padding: 12, borderRadius: 12, backgroundColor: COLORS.gray_300 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  panel: { padding: 12, borderRadius: 12, backgroundColor: COLORS.gray_300 },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
 })

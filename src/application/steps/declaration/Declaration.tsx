@@ -1,0 +1,52 @@
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isExistingCustomerSelector, setVerifyCustomerType } from '@/application/customer/customerSlice'
+import { getFormProgress } from '@/core/helpers/sections'
+import { navigate } from '@/core/navigation'
+import type { ApplicationForms } from '@/core/records/application'
+import { store, useAppSelector, type RootState } from '@/core/store'
+import { DECLARATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm } from '@/forms/useForm'
+import { declarationSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { saveStep } from '../saveStep'
+import { useApplicant, type Applicant } from '../useApplicant'
+import { DeclarationForm } from './DeclarationForm'
+
+const NAMES = {
+  [ROUTES.Preview]: 'preview',
+  [ROUTES.ExistingCustomerUpdate]: 'update_information',
+  [ROUTES.MaritalStatus]: 'marital_status',
+} as const
+
+function nextStep(state: RootState) {
+  if (isAccountHolderSelector(state)) return ROUTES.Preview
+  return isExistingCustomerSelector(state) ? ROUTES.ExistingCustomerUpdate : ROUTES.MaritalStatus
+}
+
+const checkCustomerType = (applicant: Applicant) =>
+  void store.dispatch(setVerifyCustomerType({ ...applicant, ecoTrxId: '' }))
+
+function submit(declarationValues: ApplicationForms['declarationValues']) {
+  saveStep({ stepName: ROUTES.Declaration, values: { declarationValues }, knowsAccountHolder: true })
+  navigate(nextStep(store.getState()))
+}
+
+/** Whether the applicant is related to the lender. Only applications that were saved here come here. */
+export function Declaration() {
+  const t = useTexts()
+  const form = useForm({ formId: DECLARATION_FORM, schema: declarationSchema })
+  const next = useAppSelector(nextStep)
+  useApplicant(checkCustomerType)
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={submit}
+      footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 7 })} stepLabel={t(NAMES[next])} />}
+    >
+      <DeclarationForm />
+    </FormContainer>
+  )
+}

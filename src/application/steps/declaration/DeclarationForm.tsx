@@ -1,0 +1,52 @@
+import type { DECLARATION_FORM } from '@/core/tables/formNames'
+import { CheckBox } from '@/forms/checks/CheckBox'
+import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
+import { OptionGroup } from '@/forms/checks/OptionGroup'
+import type { OptionValue } from '@/forms/checks/useOption'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useValue } from '@/forms/useForm'
+import { useTexts } from '@/i18n/translator'
+import { RelativeSection } from './RelativeSection'
+
+/** Whether the applicant is related to the lender, and how. */
+export function DeclarationForm() {
+  const t = useTexts(['declaration', 'common'])
+  const form = useOuterForm<FormValues[typeof DECLARATION_FORM]>()
+  const isRelated = useValue(form, 'anyRelatives')
+  const relationship = useValue(form, 'formerEmployee')
+
+  // Both are called while the answer before still stands here.
+  function relate(next: OptionValue) {
+    if (next === isRelated) return
+    form.setValue('promise', false)
+    form.setValue('formerEmployee', '')
+    form.setValue('relatives', [])
+  }
+  function specify(next: OptionValue) {
+    if (next === relationship) return
+    const isDirector = next === 'director'
+    form.setValue('relatives', isDirector ? [{ name: '', type: '' }] : [])
+    if (isDirector) form.goTo('relatives.0.name')
+  }
+
+  const answer = { unselect: false, onPressOption: relate }
+  const kind = { unselect: false, onPressOption: specify }
+  return (
+    <FormSection>
+      <OptionGroup isHeading name="anyRelatives" label={t('form_header_relationship')}>
+        <CheckBoxOption name="anyRelatives" value="Y" label={t('common:Y')} {...answer} />
+        <CheckBoxOption name="anyRelatives" value="N" label={t('common:N')} {...answer} />
+      </OptionGroup>
+      {isRelated === 'Y' && (
+        <OptionGroup name="formerEmployee" label={t('form_employee_name')}>
+          <CheckBoxOption name="formerEmployee" value="staff" label={t('staff')} {...kind} />
+          <CheckBoxOption name="formerEmployee" value="director" label={t('director')} {...kind} />
+        </OptionGroup>
+      )}
+      {isRelated === 'Y' && relationship === 'director' && <RelativeSection />}
+      {isRelated === 'N' && <CheckBox name="promise" label={t('form_promise')} labelSize={12} />}
+    </FormSection>
+  )
+}

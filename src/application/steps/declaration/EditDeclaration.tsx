@@ -1,0 +1,18 @@
+import { navigate } from '@/core/navigation'
+import { DECLARATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { EditFooter } from '@/forms/kit/EditFooter'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { useForm } from '@/forms/useForm'
+import { declarationSchema } from '@/forms/validation'
+import { saveEdit } from '../saveEdit'
+import { DeclarationForm } from './DeclarationForm'
+
+export function EditDeclaration() {
+  const form = useForm({ formId: DECLARATION_FORM, schema: declarationSchema, updateOnBlur: false })
+  return (
+    <FormContainer form={form} onSubmit={() => saveEdit(form, () => navigate(ROUTES.Preview))} footer={<EditFooter />}>
+      <DeclarationForm />
+    </FormContainer>
+  )
+}
