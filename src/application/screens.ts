@@ -1,6 +1,5 @@
 import { goBack } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { comingSoon } from '@/shared/flow/ComingSoon'
 import { quitApplication, quitApplicationInAlert } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
