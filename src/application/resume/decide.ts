@@ -76,14 +76,17 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
   const { customerId = null, mobileNo = null } = readStagedApplicant()
   // Somebody else may have been at it on this phone. That application waits for its own applicant.
   const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
+  const formId1 = resumeApplication.resumeFormId || null
+  // A link may lead to the very application that is open here.
+  const isOther = idv.form?.formId !== formId1
   store.dispatch(updateResumeDeepLinkHashValue(''))
   try {
     await resumeApplicationStatus({
       mobileNo,
       custId: customerId,
-      formId1: resumeApplication.resumeFormId || null,
+      formId1,
       appResumeAppStatus1: found,
-      formId2: (current && isOwn && idv.form?.formId) || null,
+      formId2: (current && isOwn && isOther && idv.form?.formId) || null,
       appResumeAppStatus2: current ?? null,
     })
     return true

@@ -310,6 +310,15 @@ describe('an account holder who is logged in', () => {
   })
 })
 
+test('a link to the application that is still open here does not put it away', async () => {
+  fillIn(yanYan)
+  store.dispatch(updateIdvToBackendSuccess({ formId: leave(yanYan).formId }))
+  followLink()
+  await identify()
+  await proceed()
+  expect([opened(), progressOf('F-YAN')]).toEqual(['Residential', 'RESUMED'])
+})
+
 test('an application goes on under its own card, whoever is logged in on the phone', async () => {
   const otherHolder = { customerId: 'A123456-3' } as ZolvaUserInfo
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
