@@ -4,6 +4,7 @@ import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
 import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
 import { identity as identityAnimations } from './animations/identity'
+import { loanStatus } from './animations/loanStatus'
 import { promotions } from './animations/promotions'
 import { offers as offerAnimations } from './animations/offers'
 import { shared as sharedAnimations } from './animations/shared'
@@ -41,6 +42,7 @@ export const catalogue = {
     ...sharedAnimations,
     ...loanRequestAnimations,
     ...identityAnimations,
+    ...loanStatus,
     ...tutorialAnimations,
     ...offerAnimations,
     ...promotions,

@@ -70,6 +70,7 @@ test('whoever has applied already is told so at the next step, also after a new 
 
   for (const isNewStart of [false, true]) {
     if (isNewStart) await page.reload()
+    await button(page, 'Ok, I got it').click()
     await reachHome(page)
     await resumeAt('Residential', formsBefore('Occupation'))
     await button(page, 'Continue').click()

@@ -1,33 +1,61 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback } from 'react'
 import { View } from 'react-native'
 import { setSwaHomeArmSize } from '@/app/appSlice'
-import { store } from '@/core/store'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { formatDateWithHyphen } from '@/core/helpers/formats'
+import { store, useAppSelector } from '@/core/store'
+import { STL_STAGE_MAPPING } from '@/core/tables/stages'
 import { useTexts } from '@/i18n/translator'
+import { currentStageSelector } from '@/offer/loanOffer/stlSlice'
+import { isConnected } from '@/platform/reachability'
+import { getLatestStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
+import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { OVArm } from './OVArm'
 import { StageButton } from './StageButton'
 import { startApplication } from './startApplication'
+import { StatusProgress } from './StatusProgress'
+import { useResumeOffer } from './useResumeOffer'
 
-/** The loan application on the home screen. */
+/** The loan application on the home screen: how it stands, and its next step. */
 export function SwaEntry() {
   const style = useStyle()
   const t = useTexts('swa')
   const { HEADER_HEIGHT } = useDimensions()
+  const stage = useAppSelector(currentStageSelector)
+  const { isLoading, loanProgress } = useLoanStatus()
+  const unfinished = useResumeOffer()
+  useFocusEffect(useCallback(() => void lookForNews().catch(captureErrorWithExtraData), []))
+
+  const status = unfinished ? 'resume' : ((stage && STL_STAGE_MAPPING[stage]) ?? 'apply')
   return (
     <View
       style={style.section}
       onLayout={({ nativeEvent }) => store.dispatch(setSwaHomeArmSize(0.6 * nativeEvent.layout.height - HEADER_HEIGHT))}
     >
       <OVArm />
-      <Text role="heading" variant="black" size={22} lineHeight={1.3} align="center" uppercase style={style.heading}>
-        {t('status.apply.heading')}
-      </Text>
-      <Text variant="bold" size={14} lineHeight={1.3} align="center" style={style.description}>
-        {t('status.apply.desc')}
-      </Text>
-      <StageButton buttonLabel={t('status.apply.button_label')} onPress={startApplication} />
+      <View style={style.ground}>
+        <Text role="heading" variant="black" size={22} lineHeight={1.3} align="center" uppercase style={style.heading}>
+          {t(`status.${status}.heading`)}
+        </Text>
+        <Text variant="bold" size={14} lineHeight={1.3} align="center" style={style.description}>
+          {t(`status.${status}.desc`, { date: formatDateWithHyphen(unfinished?.expireDate) })}
+        </Text>
+        <StatusProgress progress={loanProgress} />
+        <StageButton
+          buttonLabel={t(`status.${status}.button_label`)}
+          loading={isLoading}
+          onPress={() => void startApplication(unfinished)}
+        />
+      </View>
     </View>
   )
+}
+
+async function lookForNews() {
+  if (await isConnected()) await getLatestStatus(true)
 }
 
 const useStyle = makeStyle(({ isTablet, height }) => ({
@@ -40,6 +68,18 @@ const useStyle = makeStyle(({ isTablet, height }) => ({
     justifyContent: isTablet ? 'space-evenly' : 'flex-end',
     marginVertical: verticalScale(8),
   },
+  /** The more there is to say, the higher it rises, and with it the white ground of the town. */
+  ground: isTablet
+    ? { display: 'contents' }
+    : {
+        alignSelf: 'stretch',
+        alignItems: 'center',
+        marginTop: -12,
+        paddingTop: 12,
+        borderTopLeftRadius: 28,
+        borderTopRightRadius: 28,
+        backgroundColor: COLORS.white,
+      },
   heading: { letterSpacing: 0.02 },
   description: { marginHorizontal: 20, marginVertical: 4 },
 }))

@@ -1,19 +1,43 @@
-import { skipIdentityCheck } from '@/application/steps/identityCheck'
 import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
+import { skipIdentityCheck } from '@/application/steps/identityCheck'
 import { navigate } from '@/core/navigation'
+import type { ResumeStatus } from '@/core/records/resume'
 import { store } from '@/core/store'
+import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
+import { currentStageSelector } from '@/offer/loanOffer/stlSlice'
 import { device } from '@/platform/device'
+import { fetchCode } from '@/platform/sharedCode'
 import { forget } from '@/shared/flow/forget'
+import { resetLoanStatusFn } from '@/shared/loanStatus/resetLoanStatusFn'
+import { getLatestStatus } from '@/shared/loanStatus/useLoanStatus'
 
-/** Opens the first step of a new application. Which one that is depends on who applies, and on what. */
-export function startApplication() {
+/** What home's button does: it tells how an application stands that was sent, goes on with another, or begins one. */
+export async function startApplication(unfinished?: ResumeStatus) {
+  if (currentStageSelector(store.getState())) {
+    store.dispatch(getAvailablePromoCode())
+    if (await getLatestStatus()) return
+    // Nobody can be asked any more how that one stands.
+    await resetLoanStatusFn()
+  }
   // The last applicant may have left by the way back.
   forget('anew')
   store.dispatch(getAvailablePromoCode())
   if (store.getState().zolva.isLogin) return navigate(ROUTES.ZolvaMobileVerificationInfo)
+  if (unfinished) return resume(unfinished)
   if (!device.isTablet) return navigate(ROUTES.TutorialScreen)
   // Nobody holds a tablet up for a selfie.
   skipIdentityCheck()
   navigate(ROUTES.MobileVerificationInfo)
+}
+
+async function resume(unfinished: ResumeStatus) {
+  const { getResumeApplicationProgress } = await fetchCode(() => import('./resumeCheck'))
+  if ((await getResumeApplicationProgress(unfinished)) !== 'VALID') return
+  if (device.isTablet) skipIdentityCheck()
+  store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW))
+  if (!unfinished.isZolvaUser) return navigate(ROUTES.VerifyInfoResumeApplication)
+  const routeAfterLogin = ROUTES.ZolvaMobileVerificationInfo
+  navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
 }

@@ -26,6 +26,8 @@ import {
 type Request<Type, Payload, Result> = {
   type: Type
   payload: Payload
+  /** The customer has not asked for it, and neither waits nor reads of a failure. */
+  silent?: boolean
   resolve: (result: Result) => void
   reject: (reason: unknown) => void
 }
@@ -47,9 +49,9 @@ export const resumeApplicationStatus = (payload: StatusChange) =>
   })
 
 /** Whether an application can still be resumed. */
-export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload']) =>
+export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'], silent = false) =>
   new Promise<ResumeProgress>((resolve, reject) => {
-    const request: ProgressRequest = { type: CHECK_RESUME_APP_PROGRESS_SAGA, payload, resolve, reject }
+    const request: ProgressRequest = { type: CHECK_RESUME_APP_PROGRESS_SAGA, payload, silent, resolve, reject }
     store.dispatch(request)
   })
 
@@ -81,14 +83,14 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
 }
 
 /** Keeps the overlay up while it asks, and answers whoever waits. */
-function* answer<Result>({ resolve, reject }: Request<string, unknown, Result>, ask: () => Promise<Result>) {
-  yield* put(changeLoading(true))
+function* answer<Result>({ silent, resolve, reject }: Request<string, unknown, Result>, ask: () => Promise<Result>) {
+  if (!silent) yield* put(changeLoading(true))
   try {
     resolve(yield* call(ask))
   } catch (error) {
     reject(error)
   } finally {
-    yield* put(changeLoading(false))
+    if (!silent) yield* put(changeLoading(false))
     if (yield* cancelled()) reject(new Error('A newer request has taken its place.'))
   }
 }
@@ -105,7 +107,7 @@ function* updatedResumeApplicationStatusAction(request: StatusRequest) {
 
 function* checkResumeApplicationProgressAction(request: ProgressRequest) {
   yield* answer(request, async () => {
-    const reply = await ResumeApplicationService.checkResumeApplicationProgress(request.payload)
+    const reply = await ResumeApplicationService.checkResumeApplicationProgress(request.payload, request.silent)
     // A lender in trouble says nothing about the application.
     if (!isGood(reply)) throw new Error(`status ${reply.status.status}`)
     return reply.data?.progress ?? RESUME_APPLICATION_PROGRESS.RECORD_NOT_FOUND

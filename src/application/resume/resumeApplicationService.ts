@@ -36,11 +36,12 @@ export const ResumeApplicationService = {
   getResumeExpiryDays: async () =>
     (await HttpService().post<SysConfigEntry[]>(fillPath(common.sysConfigWithType, { type: 'RESUME_APPLICATION' })))
       .data,
-  checkResumeApplicationProgress: async (body: { formId: string; token: string }) =>
+  checkResumeApplicationProgress: async (body: { formId: string; token: string }, silent?: boolean) =>
     (
       await HttpService().post<{ progress: ResumeProgress } | null>(
         resumeApplication.checkResumeApplicationProgress,
         body,
+        { silent },
       )
     ).data,
 }

@@ -24,7 +24,10 @@ export function Message({ children }: { children: ReactNode }) {
 export const withPhoneLinks = (message = '') =>
   message.split(/(\d{8})/).map((part, index) => (index % 2 ? <PhoneLink key={index} number={part} /> : part))
 
-function PhoneLink({ number }: { number: string }) {
+type PhoneLinkProps = { number: string; children?: string }
+
+/** Dials the number. */
+export function PhoneLink({ number, children = formatPhone(number, '') }: PhoneLinkProps) {
   // Browsers reach a link by its address; it is opened here all the same.
   const address = { href: `tel:+852${number}` }
   return (
@@ -39,7 +42,7 @@ function PhoneLink({ number }: { number: string }) {
         void openPhoneCall(number)
       }}
     >
-      {formatPhone(number, '')}
+      {children}
     </Text>
   )
 }

@@ -1,0 +1,126 @@
+import { rootIdvSaga } from '@/application/idv/idvSaga'
+import { retakeIdvSecretSelector } from '@/application/idv/idvSlice'
+import { updateIsFirstTimeChecking } from '@/app/appSlice'
+import { allAnswered, callsTo, eventually, gateway } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
+import { runWorkflows, store } from '@/core/store'
+import type { StlStage } from '@/core/tables/stages'
+import { i18n } from '@/i18n/translator'
+import { rootStlSaga } from '@/offer/loanOffer/stlSaga'
+import { currentStageSelector, loadingLoanStatusSelector, resetApplication } from '@/offer/loanOffer/stlSlice'
+import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
+import { getLatestStatus } from '@/shared/loanStatus/useLoanStatus'
+import { newApplication } from '../../../gateway/content/applications'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  getCurrentRouteName: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const { lender } = gateway
+const KEY = { referenceNumber: 'REF1', nonce: 'nonce-REF1', nonceCreateDate: '2024-12-01T09:00:00.000Z' }
+
+beforeAll(() => {
+  i18n.changeLanguage('en')
+  for (const workflow of [rootStlSaga, rootIdvSaga, rootMgmSaga]) runWorkflows(workflow)
+})
+/** The app has just been started, on a phone from which somebody has applied. */
+beforeEach(async () => {
+  await applicationRecord.write({ ...KEY, customerId: 'A123456-3', progress: 60, stage: 'LOAN_PROCESSING_STAGE' })
+  store.dispatch(resetApplication())
+  store.dispatch(updateIsFirstTimeChecking(true))
+  jest.mocked(getCurrentRouteName).mockReturnValue('HomeScreen')
+})
+
+const moveTo = (stage: StlStage) => lender.applications.set('REF1', { ...newApplication('REF1'), stage })
+
+const opened = () => jest.mocked(navigate).mock.calls.map(([route]) => route)
+
+/** Gives what has opened since. */
+async function ask(silent: boolean, opens = 1) {
+  jest.mocked(navigate).mockClear()
+  expect(await getLatestStatus(silent)).toBe(true)
+  await allAnswered()
+  await eventually(() => expect(loadingLoanStatusSelector(store.getState())).toBeFalsy())
+  if (opens) await eventually(() => expect(opened()).toHaveLength(opens))
+  else await new Promise(resolve => setTimeout(resolve, 100))
+  return opened()
+}
+const popUp = () => jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams | undefined
+
+test.each<[StlStage, title: string, progress: number, leadsTo: unknown[]]>([
+  ['LOAN_PROCESSING_STAGE', 'Offer on the way 💰', 60, []],
+  ['LOAN_OFFER_STAGE', 'Your Offer is Ready ✅', 80, [['LoanOffer', { screen: 'ReceiveLoanOffer' }]]],
+  [
+    'LOAN_CONFIRMATION_STAGE',
+    'Confirmation Before Disbursement 🖊\ufe0f',
+    90,
+    [['LoanOffer', { screen: 'STLLoanConfirmation', params: { loanAccountNo: '10810000017' } }]],
+  ],
+  ['RETAKE_IDV_STAGE', 'Identity Verification is not Successful', 60, [['TnC']]],
+  ['LOAN_WAIT_FOR_DB_STAGE', 'Money on the way 💰', 100, []],
+])('%s is told once, and again to whoever asks', async (stage, title, progress, leadsTo) => {
+  moveTo(stage)
+  expect(await ask(true)).toEqual(['PopUp'])
+  expect(popUp()?.header).toBe(title)
+  expect(await applicationRecord.read()).toMatchObject({ stage, previousStage: stage, progress })
+
+  expect(await ask(true, 0)).toEqual([])
+  expect(await ask(false)).toEqual(['PopUp'])
+  const press = popUp()?.primaryBtnOnClick
+  jest.mocked(navigate).mockClear()
+  press?.()
+  expect(jest.mocked(navigate).mock.calls).toEqual(leadsTo)
+})
+
+test.each<[StlStage, title: string]>([
+  ['LOAN_CANCELLED_STAGE', 'APPLICATION CANCELLED'],
+  ['LOAN_REJECTED_STAGE', 'APPLICATION REJECTED'],
+])('%s is told, and the phone is free for the next application', async (stage, title) => {
+  moveTo(stage)
+  expect(await ask(true)).toEqual(['PopUp'])
+  expect(popUp()?.header).toBe(title)
+  await eventually(() => expect(currentStageSelector(store.getState())).toBeUndefined())
+  expect(await getLatestStatus()).toBe(false)
+})
+
+test('a loan that is paid out leads to the programme for friends, with the code of the customer', async () => {
+  moveTo('LOAN_COMPLETED_STAGE')
+  await ask(true)
+  expect(jest.mocked(navigate).mock.calls).toEqual([['MGMProgram', { fromStl: true }]])
+  await eventually(() => expect(store.getState().mgm.referralCodeForStl).not.toBe(''))
+  await eventually(() => expect(currentStageSelector(store.getState())).toBeUndefined())
+  expect(await applicationRecord.read()).toBeNull()
+})
+
+test('another identity check begins with the permission of the lender', async () => {
+  moveTo('RETAKE_IDV_STAGE')
+  await ask(false)
+  await eventually(() =>
+    expect(retakeIdvSecretSelector(store.getState())).toMatchObject({ referenceNo: 'REF1', token: 'retake-REF1' }),
+  )
+})
+
+test('the progress never goes back', async () => {
+  await applicationRecord.merge({ progress: 90 })
+  moveTo('LOAN_PROCESSING_STAGE')
+  await ask(true)
+  expect(await applicationRecord.read()).toMatchObject({ progress: 90 })
+})
+
+test('whoever has left home meanwhile is told on the way back', async () => {
+  moveTo('LOAN_OFFER_STAGE')
+  jest.mocked(getCurrentRouteName).mockReturnValue('Notification')
+  expect(await ask(true, 0)).toEqual([])
+  jest.mocked(getCurrentRouteName).mockReturnValue('HomeScreen')
+  expect(await ask(true)).toEqual(['PopUp'])
+})
+
+test('without the whole key nobody is asked', async () => {
+  await applicationRecord.merge({ nonce: '' })
+  expect(await getLatestStatus(true)).toBe(false)
+  expect(callsTo('getCurrentStage')).toEqual([])
+})

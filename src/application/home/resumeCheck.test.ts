@@ -1,0 +1,107 @@
+import { getZolvaUserInfoSuccess, setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { loadingSelector } from '@/app/appSlice'
+import { partialResetResumeFlow } from '@/application/resume/resetResume'
+import { resumeApplicationSaga } from '@/application/resume/resumeApplicationSaga'
+import { updateResumeExpiryDays, updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
+import { makeResumeKey } from '@/application/resume/resumeKey'
+import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
+import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import { runWorkflows, store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
+import { keepApplication, type Unfinished } from '../../../gateway/unfinished'
+import { getResumeApplicationProgress, processResumeStatus } from './resumeCheck'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  getCurrentRouteName: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const { lender } = gateway
+const KEY = makeResumeKey('V778899-1', '61234567')
+const DAY = 86_400_000
+
+beforeAll(() => {
+  i18n.changeLanguage('en')
+  runWorkflows(resumeApplicationSaga)
+})
+
+/** Somebody broke off on this phone. */
+beforeEach(async () => {
+  await partialResetResumeFlow()
+  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(updateResumeExpiryDays(30))
+  jest.mocked(navigate).mockClear()
+  jest.mocked(getCurrentRouteName).mockReturnValue('HomeScreen')
+  lender.unfinished.clear()
+  leave({})
+  await saveResumeStatus({ isExistingCust: false, isZolvaUser: false, userInfo: KEY, resumeFormId: 'F-YAN' })
+  store.dispatch(updateResumeStatus((await getResumeApplStatus())!))
+})
+afterEach(() => expect(loadingSelector(store.getState())).toBe(false))
+
+const leave = (changes: Partial<Unfinished>) =>
+  keepApplication(lender, {
+    formId: 'F-YAN',
+    stepName: 'Residential',
+    record: { customerId: 'V778899-1', mobile: '61234567' },
+    ...changes,
+  })
+const marker = () => store.getState().resumeApplication.resumeApplStatus!
+const title = () => (jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams | undefined)?.header
+
+test.each<[string, () => unknown, title: string | undefined]>([
+  ['was sent', () => leave({ progress: 'COMPLETED' }), 'Processing Your Application'],
+  ['has expired', () => leave({ createdAt: lender.now() - 31 * DAY }), 'Application Expired'],
+  ["is somebody else's", () => leave({ record: { customerId: 'A123456-3' } }), 'Application Expired'],
+  ['is unknown to the lender', () => lender.unfinished.clear(), 'Application Expired'],
+])('an application that %s is no longer offered, and the customer reads why', async (_how, change, expected) => {
+  change()
+  expect(await processResumeStatus(marker())).toBe(true)
+  expect(title()).toBe(expected)
+  expect([marker().status, await getResumeApplStatus()]).toEqual([false, null])
+})
+
+test.each([
+  ['fails', { status: 500 }],
+  ['is in trouble', { body: { status: { status: 500 } } }],
+  ['sends a web page', { body: '<html>Bad Gateway</html>' }],
+])('a lender who %s ends nothing, and only who asked hears of it', async (_how, change) => {
+  turn(change, 'api/v2/application/checkResumeApplicationProgress')
+  expect(await processResumeStatus(marker())).toBe(false)
+  expect(navigate).not.toHaveBeenCalled()
+  expect(await getResumeApplicationProgress(marker())).toBe('UNKNOWN')
+  await eventually(() => expect(navigate).toHaveBeenCalledTimes(1))
+  expect(await getResumeApplStatus()).toMatchObject({ status: true, resumeFormId: 'F-YAN' })
+})
+
+test('nobody is told over another screen', async () => {
+  lender.unfinished.clear()
+  jest.mocked(getCurrentRouteName).mockReturnValue('TnC')
+  expect(await processResumeStatus(marker())).toBe(false)
+  expect(navigate).not.toHaveBeenCalled()
+  expect(marker().status).toBe(true)
+})
+
+test('the last day follows what the lender allows by now', async () => {
+  const { createDate, expireDate } = marker()
+  expect(await processResumeStatus(marker())).toBe(true)
+  expect(marker()).toMatchObject({ createDate, expireDate })
+  store.dispatch(updateResumeExpiryDays(14))
+  await processResumeStatus(marker())
+  expect(Date.parse(marker().expireDate) - Date.parse(createDate)).toBe(14 * DAY)
+  expect(await getResumeApplStatus()).toEqual(marker())
+})
+
+test.each([
+  ['V778899-1', true],
+  ['A123456-3', false],
+])("an account holder, %s, sees nobody else's application", async (customerId, isOwn) => {
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'holder' }))
+  store.dispatch(getZolvaUserInfoSuccess({ customerId, mobile: '61234567' } as ZolvaUserInfo))
+  await processResumeStatus(marker())
+  expect([marker().status, jest.mocked(navigate).mock.calls]).toEqual([isOwn, []])
+})

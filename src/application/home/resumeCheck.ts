@@ -1,0 +1,82 @@
+import { isAxiosError } from 'axios'
+import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
+import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { partialResetResumeFlow, resumeApplicationUtils } from '@/application/resume/resetResume'
+import { checkResumeApplicatonProgress } from '@/application/resume/resumeApplicationSaga'
+import { updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
+import { makeResumeKey } from '@/application/resume/resumeKey'
+import { addDays, getResumeApplStatus, normalizeToHour, saveResumeStatus } from '@/core/helpers/resumeMarker'
+import { getCurrentRouteName, goBack } from '@/core/navigation'
+import type { ResumeStatus } from '@/core/records/resume'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { isConnected } from '@/platform/reachability'
+import { showErrorDialog } from '@/shared/flow/sessionDialogs'
+import { showAlert } from '@/shared/notices/alerts'
+
+/** Home looks by itself after the application that it offers to resume. False: the lender has not answered. */
+export async function processResumeStatus(marker: ResumeStatus) {
+  const progress = await getResumeApplicationProgress(marker, true)
+  if (progress === 'VALID') await keepExpiryInStep(marker)
+  if (progress === 'OVER') await partialResetResumeFlow()
+  return progress !== 'UNKNOWN'
+}
+
+/** Whether the application can still be resumed. If it can't, the customer reads why. */
+export async function getResumeApplicationProgress(
+  { resumeFormId: formId, userInfo: token }: ResumeStatus,
+  silent = false,
+): Promise<'VALID' | 'OVER' | 'UNKNOWN'> {
+  if (!formId || !token) return 'OVER'
+  // A lost network is told of even to those who have not asked for anything.
+  if (silent && !(await isConnected())) return 'UNKNOWN'
+  let progress
+  try {
+    progress = await checkResumeApplicatonProgress({ formId, token }, silent)
+  } catch (error) {
+    // The client has told of a failed call, but not of a lender who answers that it is in trouble.
+    if (!silent && !isAxiosError(error)) showErrorDialog({ serverError: true })
+    return 'UNKNOWN'
+  }
+  // Whoever has gone on meanwhile is told on the way back.
+  if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
+  if (progress === 'VALID') return isOfWhoIsLoggedIn(token) ? 'VALID' : 'OVER'
+  tellEnd(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
+  return 'OVER'
+}
+
+/** Whoever isn't logged in will have to say who they are. */
+function isOfWhoIsLoggedIn(applicant: string) {
+  const state = store.getState()
+  const holder = isLoginSelector(state) && userInfoSelector(state)
+  if (!holder) return true
+  const { resumeDeeplinkHashValue: linked } = state.resumeApplication
+  return makeResumeKey(holder.customerId, holder.mobile) === (linked || applicant)
+}
+
+const tellEnd = (end: 'appl_completed' | 'appl_expired') =>
+  showAlert(
+    {
+      header: `resumeApplication:${end}.title`,
+      message: `resumeApplication:${end}.description`,
+      primaryBtnTitle: `resumeApplication:${end}.ok_got_it`,
+    },
+    { showCloseIcon: false, primaryBtnOnClick: () => void resumeApplicationUtils().then(goBack) },
+  )
+
+/** The lender may have changed for how many days an application can be resumed. */
+async function keepExpiryInStep(marker: ResumeStatus) {
+  const { resumeApplication, ...state } = store.getState()
+  const { resumeAppCreatedDate, resumeAppExpiryDate, resumeExpiryDays = 0 } = resumeApplication
+  const expireDate =
+    resumeAppExpiryDate || addDays(new Date(resumeAppCreatedDate || marker.createDate), resumeExpiryDays)
+  if (normalizeToHour(expireDate) === normalizeToHour(marker.expireDate)) return
+  await saveResumeStatus({
+    ...marker,
+    expireDate,
+    isExistingCust: isExistingCustomerSelector(state),
+    isZolvaUser: isLoginSelector(state),
+  })
+  const saved = await getResumeApplStatus()
+  if (saved && saved.expireDate !== marker.expireDate) store.dispatch(updateResumeStatus(saved))
+}

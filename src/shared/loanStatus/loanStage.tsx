@@ -1,0 +1,91 @@
+import { exchangeRetakeIdvToken, retakeIdvSecretSelector } from '@/application/idv/idvSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { STL_STAGE_MAPPING, type StlStage } from '@/core/tables/stages'
+import { i18n, textKey } from '@/i18n/translator'
+import type { StageReport } from '@/offer/loanOffer/types'
+import { device } from '@/platform/device'
+import { getReferralCodeRequest } from '@/referral/mgm/mgmSlice'
+import { showAlert } from '@/shared/notices/alerts'
+import { LoanStatusIcon } from './LoanStatusIcon'
+import { LoanStatusPopUpContent } from './LoanStatusPopUpContent'
+import { resetLoanStatusFn } from './resetLoanStatusFn'
+
+/** Tells the customer what the stage means, and leads on from there. */
+export function handleLoanStage(report: StageReport & { stage: StlStage }) {
+  const { stage, silent, triggerPopUp, referenceNumber, nonce, loanAccountNo, customerId, contactDetail } = report
+  const tell = (popUp?: Omit<StatusPopUp, 'stage'>) => {
+    if (triggerPopUp || !silent) showStatusPopup({ stage, ...popUp })
+  }
+  switch (stage) {
+    case 'LOAN_PROCESSING_STAGE':
+    case 'LOAN_WAIT_FOR_DB_STAGE':
+      return tell({ contactDetail })
+    case 'LOAN_OFFER_STAGE':
+      return tell({ goOn: () => navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer }) })
+    case 'LOAN_CONFIRMATION_STAGE':
+      return tell({
+        goOn: () => navigate(ROUTES.LoanOffer, { screen: ROUTES.STLLoanConfirmation, params: { loanAccountNo } }),
+      })
+    case 'RETAKE_IDV_STAGE':
+      if (!referenceNumber || !nonce) return
+      if (device.isTablet && !silent) return refuseTablet()
+      return askForRetake({ referenceNo: referenceNumber, token: nonce }, tell)
+    case 'LOAN_COMPLETED_STAGE':
+      if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true }))
+      navigate(ROUTES.MGMProgram, { fromStl: true })
+      // The programme shows the code that has just been asked for.
+      return void resetLoanStatusFn(false).catch(captureErrorWithExtraData)
+    case 'LOAN_CANCELLED_STAGE':
+    case 'LOAN_REJECTED_STAGE':
+      showStatusPopup({ stage })
+      return void resetLoanStatusFn().catch(captureErrorWithExtraData)
+  }
+}
+
+/** The identity check begins with the terms. Without the lender's permission it would come to nothing at its end. */
+function askForRetake(
+  application: { referenceNo: string; token: string },
+  tell: (popUp: { goOn: () => void }) => void,
+) {
+  const askPermission = () => store.dispatch(exchangeRetakeIdvToken(application))
+  askPermission()
+  tell({
+    goOn() {
+      if (!retakeIdvSecretSelector(store.getState()).token) askPermission()
+      navigate(ROUTES.TnC)
+    },
+  })
+}
+
+const refuseTablet = () =>
+  showAlert({
+    header: 'common:tablet_idv_alert.title',
+    message: 'common:tablet_idv_alert.message',
+    primaryBtnTitle: 'common:tablet_idv_alert.exit_btn',
+  })
+
+type StatusPopUp = {
+  stage: StlStage
+  contactDetail?: StageReport['contactDetail']
+  /** Where the button leads. Without it the button only closes the popup. */
+  goOn?: () => void
+}
+
+function showStatusPopup({ stage, contactDetail, goOn }: StatusPopUp) {
+  const status = STL_STAGE_MAPPING[stage]
+  const t = (ending: string) => i18n.t(textKey(`swa:status.${status}.popup.${ending}`))
+  navigate(ROUTES.PopUp, {
+    icon: <LoanStatusIcon status={status} />,
+    header: t(contactDetail?.officerContact ? 'title_follower' : 'title'),
+    content: () => <LoanStatusPopUpContent status={status} statusDetail={contactDetail} />,
+    primaryBtnTitle: t('primary_btn_label'),
+    primaryBtnOnClick() {
+      goBack()
+      goOn?.()
+    },
+    showCloseIcon: true,
+  })
+}

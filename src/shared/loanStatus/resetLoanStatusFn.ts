@@ -1,0 +1,11 @@
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { store } from '@/core/store'
+import { resetLoanStatus } from '@/offer/loanOffer/stlSlice'
+import { clearStlReferralCode } from '@/referral/mgm/mgmSlice'
+
+/** The application has come to its end, and this device is free for the next one. */
+export async function resetLoanStatusFn(clearsReferralCode = true) {
+  await applicationRecord.remove()
+  store.dispatch(resetLoanStatus())
+  if (clearsReferralCode) store.dispatch(clearStlReferralCode())
+}
