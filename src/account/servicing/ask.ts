@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { showAlert } from '@/shared/notices/alerts'
+import { stopIfEnded } from '@/account/session/stopIfEnded'
 import { activeAccountSelector, jwtSelector } from '@/account/zolvaSlice'
 import { changeLoading } from '@/app/appSlice'
 import type { ApiResponse } from '@/core/gateway/httpService'
@@ -8,14 +9,18 @@ type Reply<T> = ApiResponse<T | null> | undefined
 
 /** Asks the gateway for the customer, under the overlay. No reply comes when the call fails: then the client tells why. */
 export function* ask<Answer>(send: (token: string) => Promise<Answer>) {
+  const jwt = yield* select(jwtSelector)
+  let answer: Answer | undefined
   yield* put(changeLoading(true))
   try {
-    return yield* call(send, yield* select(jwtSelector))
+    answer = yield* call(send, jwt)
   } catch {
-    return undefined
+    // The client tells why.
   } finally {
     yield* put(changeLoading(false))
   }
+  yield* stopIfEnded(jwt)
+  return answer
 }
 
 export const isGood = (reply: Reply<unknown>) => Number(reply?.status.status) === 200

@@ -33,6 +33,7 @@ export function* readingSaga() {
 export function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) {
   const loanAccountNo = payload || (yield* selectAccountNo())
   const code = dataOf(yield* ask(token => AccountService.getZolvaGenQRCode({ loanAccountNo }, token)))
+  if (!payload && loanAccountNo !== (yield* selectAccountNo())) return
   if (code) {
     yield* put(getZolvaGenQRCodeSuccess(code))
     return

@@ -105,14 +105,15 @@ describe('what the account screens show', () => {
   test('never the figures of another account', async () => {
     await run(getZolvaTransaction())
     await run(getZolvaStatementDate())
-    turn({ delay: 300 }, 'api/account/getCurrentTransactionRecord')
+    turn({ delay: 300 }, 'api/account/getCurrentTransactionRecord', 'api/account/getQrCodeFromLoanAccountNo')
     store.dispatch(getZolvaTransaction())
+    store.dispatch(getZolvaGenQRCode())
     await run(setSelectedAccount(SECOND))
     expect(zolva()).toMatchObject({ statement: null, transaction: null })
     await allAnswered()
     // The answer is read a moment after it was given.
     await pause(50)
-    expect(zolva().transaction).toBeNull()
+    expect(zolva()).toMatchObject({ transaction: null, qrCode: null })
 
     turn(REFUSED, 'api/account/getCurrentTransactionRecord')
     await run(getZolvaTransaction())

@@ -32,6 +32,7 @@ import { storage } from '@/platform/storage'
 import { chooseAccounts, isEffective } from './accountChoice'
 import { showAlert } from '@/shared/notices/alerts'
 import { endSession } from './endSession'
+import { stopIfEnded } from './stopIfEnded'
 import { readUserInfo } from './userInfo'
 
 const accountState = ({ zolva }: RootState) => zolva
@@ -42,6 +43,7 @@ export function* zolvaLoginSuccessAction() {
   yield* put(changeLoading(true))
   try {
     const userInfo = yield* call(readUserInfo, jwt)
+    yield* stopIfEnded(jwt)
     if (!userInfo) {
       endSession()
       yield* put(resetZolvaLogout())
@@ -98,9 +100,11 @@ const wasTutorialSeen = () =>
 
 /** Shows another account. Without a number that is known it only loads anew what is shown. */
 export function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
+  const jwt = yield* select(jwtSelector)
   yield* put(changeLoading(true))
   try {
-    const userInfo = yield* call(readUserInfo, yield* select(jwtSelector))
+    const userInfo = yield* call(readUserInfo, jwt)
+    yield* stopIfEnded(jwt)
     if (!userInfo) return
     yield* put(getZolvaUserInfoSuccess(userInfo))
     const accounts = userInfo.accountDetails

@@ -2,6 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import { promptState } from '@/account/prompt/promptSlice'
 import type { LoginPayload } from '@/account/types'
 import {
+  getZolvaAccountDetail,
   setRefreshAccountDetails,
   setSelectedAccount,
   setZolvaLoginSuccess,
@@ -200,4 +201,21 @@ test.each([
   // An alert would come a moment after the answer.
   await pause(50)
   expect(navigate).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['all accounts', () => setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt })],
+  ['another account', () => setSelectedAccount('10080000017')],
+  ['a list', () => getZolvaAccountDetail()],
+])('whoever asks for %s and logs out before it comes leaves nothing behind', async (_name, ask) => {
+  await logIn({ username: 'twoloans' })
+  turn({ delay: 200 }, 'api/user/info')
+  turn({ status: 500 }, 'api/user/signOut')
+  store.dispatch(ask())
+  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+  endSession()
+  await allAnswered()
+  await pause(50)
+  expect(zolva()).toMatchObject({ jwt: '', hasAccount: false, accountDetail: null, activeAccount: null })
+  expect(loadingSelector(store.getState())).toBe(false)
 })
