@@ -1,25 +1,80 @@
-import { button, expect, heading, reachHome, test } from './testing/journey'
+import { referralCodeOf } from '../gateway/referral'
+import { getAvailablePromoCodeSuccess } from '../src/application/idv/idvSlice'
+import { validateReferralCodeSuccess } from '../src/referral/mgm/mgmSlice'
+import type { Lender } from './testing/lender'
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+const field = (page: Page) => page.getByLabel('Promo Code', { exact: true })
+const saves = async (lender: Lender) => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+const saved = (record: object) => [
+  { status: 200, parts: [{ value: { loanApplicationRequest: record, stepName: 'Promotions' } }] },
+]
+
+test.beforeEach(async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+})
 
 test('a promo code is checked, tells what it brings and goes with the application', async ({
   page,
-  start,
   resumeAt,
   lender,
 }) => {
-  await start()
-  await reachHome(page)
   await resumeAt('Promotions')
-  const field = page.getByLabel('Promo Code', { exact: true })
-  await expect(field).toBeFocused()
-  await field.fill('no such-code')
-  await field.blur()
+  await expect(field(page)).toBeFocused()
+  await field(page).fill('no such-code')
+  await field(page).blur()
   await expect(page.getByText('Promo Code is invalid')).toBeVisible()
-  await field.fill('WELCOME')
+  await field(page).fill('WELCOME')
   await expect(page.getByText('Promo Code is invalid')).toBeHidden()
   await button(page, 'Continue').click()
   await expect(heading(page, 'Expenses').first()).toBeVisible()
+  await expect.poll(() => saves(lender)).toMatchObject(saved({ promoCode: 'WELCOME', formStatus: 'incomplete' }))
+})
 
-  const saves = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
-  const request = { loanApplicationRequest: { promoCode: 'WELCOME', formStatus: 'incomplete' }, stepName: 'Promotions' }
-  await expect.poll(saves).toMatchObject([{ status: 200, parts: [{ value: request }] }])
+const FRIENDS_CODE = referralCodeOf('A123456-3')
+for (const [choice, codes] of [
+  ['KEEP “MEMBERS GET MEMBERS” OFFER', { promoCode: '', mgmCrn: FRIENDS_CODE }],
+  ['Keep “Promo Code” offer', { promoCode: 'WELCOME' }],
+] as const) {
+  test(`of a friend's code and a promo code one goes on: ${choice}`, async ({ page, resumeAt, lender }) => {
+    await resumeAt('Promotions', { mgmForm: { referralCode: FRIENDS_CODE } })
+    await page.evaluate(
+      action => phone.takeShortcut({ actions: [action], screen: 'Promotions' }),
+      validateReferralCodeSuccess(true),
+    )
+    await field(page).fill('WELCOME')
+    await button(page, 'Continue').click()
+    await button(page, choice).click()
+    await expect(heading(page, 'Expenses').first()).toBeVisible()
+    await expect.poll(() => saves(lender)).toMatchObject(saved(codes))
+    const [save] = await saves(lender)
+    expect(JSON.stringify(save).includes(FRIENDS_CODE)).toBe('mgmCrn' in codes)
+  })
+}
+
+test('from the preview a promo code is added, and taken back', async ({ page, resumeAt, lender }) => {
+  await resumeAt('Preview')
+  await page.evaluate(
+    action => phone.takeShortcut({ actions: [action], screen: 'Preview' }),
+    getAvailablePromoCodeSuccess(true),
+  )
+  const edit = page.getByRole('button', { name: /Promotions/ })
+  await edit.click()
+  await field(page).fill('NONSENSE')
+  await field(page).blur()
+  await expect(page.getByText('Promo Code is invalid')).toBeVisible()
+  await expect(button(page, 'Save')).toBeDisabled()
+  await field(page).fill('WELCOME')
+  await field(page).blur()
+  await button(page, 'Save').click()
+  await expect(page.getByText('WELCOME', { exact: true })).toBeVisible()
+
+  await edit.click()
+  await expect(field(page)).toHaveValue('WELCOME')
+  await field(page).fill('')
+  await button(page, 'Save').click()
+  await expect(field(page)).toHaveCount(0)
+  await expect(page.getByText('HK$500 supermarket vouchers')).toBeHidden()
+  expect(await saves(lender)).toEqual([])
 })

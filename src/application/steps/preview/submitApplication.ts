@@ -1,19 +1,18 @@
 import { userInfoSelector } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
-import { updateIdvToBackend, updateLoanToBackend, validatePromoCodeFailure } from '@/application/idv/idvSlice'
+import { updateIdvToBackend, updateLoanToBackend } from '@/application/idv/idvSlice'
 import type { SaveRequest } from '@/application/idv/types'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
-import { MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
-import { resetReferralCode, validateReferralCode } from '@/referral/mgm/mgmSlice'
+import { validateReferralCode } from '@/referral/mgm/mgmSlice'
 import { showErrorDialog } from '@/shared/flow/sessionDialogs'
 import { readApplication } from '../applicationForms'
+import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
 
 type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
@@ -74,28 +73,6 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
     }),
   )
 }
-
-function dropPromoCode() {
-  goBack()
-  store.dispatch(validatePromoCodeFailure())
-  formStore.dispatch({ type: UPDATE_FORM, payload: { id: PROMO_FORM, data: { values: {}, errors: {} } } })
-}
-
-function dropReferralCode() {
-  goBack()
-  store.dispatch(resetReferralCode())
-  formStore.dispatch({ type: UPDATE_FORM, payload: { id: MGM_FORM, data: { values: {}, errors: {} } } })
-}
-
-const askWhichCode = () =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('mgm:conjunction_popup.title'),
-    message: i18n.t('mgm:conjunction_popup.desc'),
-    primaryBtnTitle: i18n.t('mgm:conjunction_popup.primary_btn_label'),
-    primaryBtnOnClick: dropPromoCode,
-    secondaryBtnTitle: i18n.t('mgm:conjunction_popup.secondary_btn_label'),
-    secondaryBtnOnClick: dropReferralCode,
-  })
 
 const tellInvalidCode = () =>
   navigate(ROUTES.AlertPopUp, {

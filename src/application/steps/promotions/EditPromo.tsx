@@ -1,9 +1,4 @@
-import {
-  promoLoadingSelector,
-  validatePromoCode,
-  validatePromoCodeSuccess,
-  validPromoCodeSelector,
-} from '@/application/idv/idvSlice'
+import { validatePromoCode, validatePromoCodeSuccess, validPromoCodeSelector } from '@/application/idv/idvSlice'
 import { store, useAppSelector } from '@/core/store'
 import { PROMO_FORM } from '@/core/tables/formNames'
 import { EditFooter } from '@/forms/kit/EditFooter'
@@ -16,7 +11,6 @@ import { PromotionsForm } from './PromotionsForm'
 export function EditPromo() {
   const form = useForm({ formId: PROMO_FORM, schema: promotionsSchema, updateOnBlur: false })
   const code = useValue(form, 'promoCode')
-  const isLoading = useAppSelector(promoLoadingSelector)
   const result = useAppSelector(validPromoCodeSelector)
   const isRefused = !!result && result.resultStatus === 'invalid'
   const save = () => saveEdit(form)
@@ -28,7 +22,8 @@ export function EditPromo() {
         store.dispatch(validatePromoCodeSuccess(false))
         save()
       }}
-      footer={<EditFooter disabled={!!code && (isLoading || isRefused)} />}
+      // While a code is checked, the app is covered.
+      footer={<EditFooter disabled={!!code && isRefused} />}
     >
       <PromotionsForm />
     </FormContainer>

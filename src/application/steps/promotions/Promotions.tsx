@@ -1,5 +1,4 @@
-import { validateReferralCodeSelector } from '@/referral/mgm/mgmSlice'
-import { isLoginSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { validatePromoCode } from '@/application/idv/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'
@@ -11,6 +10,7 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm, useValue } from '@/forms/useForm'
 import { promotionsSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
+import { validateReferralCodeSelector } from '@/referral/mgm/mgmSlice'
 import { isKnownApplicant } from '../expense/submitExpenses'
 import { saveStep } from '../saveStep'
 import { askWhichCode } from './askWhichCode'
@@ -24,7 +24,7 @@ export function Promotions() {
 
   function goOn() {
     const { promoCode = '' } = form.getValues()
-    if (!isLoginSelector(store.getState())) {
+    if (!isAccountHolderSelector(store.getState())) {
       saveStep({ stepName: ROUTES.Promotions, values: { promotionsValues: { promoCode } } })
     }
     navigate(ROUTES.Expense)

@@ -11,23 +11,32 @@ function empty(id: typeof MGM_FORM | typeof PROMO_FORM) {
   formStore.dispatch({ type: UPDATE_FORM, payload: { id, data: { values: {}, errors: {} } } })
 }
 
-/** Of a promo code and a friend's code only one can go with an application. The other is dropped. */
+function dropPromoCode() {
+  goBack()
+  store.dispatch(validatePromoCodeFailure())
+  empty(PROMO_FORM)
+}
+
+/** Closes the popup that asked. */
+export function dropReferralCode() {
+  goBack()
+  store.dispatch(resetReferralCode())
+  empty(MGM_FORM)
+}
+
+/** Of a promo code and a friend's code only one can go with an application. */
 export const askWhichCode = (goOn?: () => void) =>
   navigate(ROUTES.AlertPopUp, {
     header: i18n.t('mgm:conjunction_popup.title'),
     message: i18n.t('mgm:conjunction_popup.desc'),
     primaryBtnTitle: i18n.t('mgm:conjunction_popup.primary_btn_label'),
     primaryBtnOnClick() {
-      goBack()
-      store.dispatch(validatePromoCodeFailure())
-      empty(PROMO_FORM)
+      dropPromoCode()
       goOn?.()
     },
     secondaryBtnTitle: i18n.t('mgm:conjunction_popup.secondary_btn_label'),
     secondaryBtnOnClick() {
-      goBack()
-      store.dispatch(resetReferralCode())
-      empty(MGM_FORM)
+      dropReferralCode()
       goOn?.()
     },
   })
