@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { getDistrictNameByLang } from '@/core/helpers/addresses'
 import { iAMSmartDistrictMapping } from '@/core/helpers/iamSmartFields'
@@ -11,6 +11,7 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { BottomSheet } from './BottomSheet'
 import { BottomSheetContent } from './BottomSheetContent'
 import { BottomSheetHeader } from './BottomSheetHeader'
+import { useOnOpening } from './SheetModal'
 import { SheetPages, type SheetPagesHandle } from './SheetPages'
 
 /** `district` is the large area, `area` the district in it. */
@@ -36,7 +37,7 @@ export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFini
   const t = useTexts()
   const language = useLanguage()
   const districts = useAppSelector(districtListSelector)
-  useEffect(load, [])
+  useOnOpening(load)
 
   const [areaCode, setAreaCode] = useState(districtValue)
   const [keyword, setKeyword] = useState('')

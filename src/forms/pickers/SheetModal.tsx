@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useRef, useState, type ReactNode } from 'react'
+import { createContext, useContext, useEffect, useRef, useState, type ReactNode, type RefObject } from 'react'
 import { Animated, Easing, StyleSheet } from 'react-native'
 import { startInteraction } from '@/platform/interactions'
 import { useNativeDriver } from '@/platform/nativeDriver'
@@ -11,6 +11,18 @@ const CloseSheet = createContext<(() => void) | undefined>(undefined)
 
 /** Closes the sheet that the component stands in, if it stands in one. */
 export const useCloseSheet = () => useContext(CloseSheet)
+
+const HasOpened = createContext<RefObject<boolean> | undefined>(undefined)
+
+/** For what a sheet does when it opens, and not once more when it comes back from under an alert. */
+export function useOnOpening(act: () => void) {
+  const hasOpened = useContext(HasOpened)
+  const run = useLatest(act)
+  useEffect(() => {
+    if (!hasOpened?.current) run()
+    if (hasOpened) hasOpened.current = true
+  }, [hasOpened, run])
+}
 
 type SheetProps = {
   /** What is chosen here, for screen readers. */
@@ -34,6 +46,7 @@ const SINK_IN_MS = 200
 
 function Sheet({ label, isOpen, onClose, onGone, children }: SheetProps & { onGone: () => void }) {
   const presence = useRef(new Animated.Value(0)).current
+  const hasOpened = useRef(false)
   const isStill = useReducedMotion()
   const leave = useLatest(onGone)
   useEffect(() => {
@@ -54,7 +67,9 @@ function Sheet({ label, isOpen, onClose, onGone, children }: SheetProps & { onGo
     <ModalWindow label={label} onClose={onClose} ignoresBack isLeaving={!isOpen} style={styles.window}>
       <Animated.View style={[styles.backdrop, { opacity: presence }]} />
       <Animated.View style={{ transform: [{ translateY }] }}>
-        <CloseSheet value={onClose}>{children}</CloseSheet>
+        <HasOpened value={hasOpened}>
+          <CloseSheet value={onClose}>{children}</CloseSheet>
+        </HasOpened>
       </Animated.View>
     </ModalWindow>
   )

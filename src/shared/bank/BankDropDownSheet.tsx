@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { bankNameDisplayFormat } from '@/core/helpers/formats'
 import { bankListSelector, getBankList, type Bank } from '@/core/reference/optionSlice'
 import { store, useAppSelector } from '@/core/store'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
 import { BottomSheetContent, ITEM_HEIGHT } from '@/forms/pickers/BottomSheetContent'
 import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
+import { useOnOpening } from '@/forms/pickers/SheetModal'
 import { useTexts } from '@/i18n/translator'
 
 /** The code of "another bank", whose name the customer types. */
@@ -28,7 +29,7 @@ export function BankDropDownSheet({ bankCode, bankName, onPressItem, onClose }: 
   const t = useTexts()
   const banks = useAppSelector(bankListSelector)
   const [keyword, setKeyword] = useState('')
-  useEffect(load, [])
+  useOnOpening(load)
 
   const wanted = keyword.toLowerCase()
   const isCurrent = (bank: Bank) => (bankCode ? bank.bankCode === bankCode : !!bankName && bank.bankName === bankName)

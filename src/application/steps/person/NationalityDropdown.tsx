@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { getNationalities, nationalitiesSelector, type Nationality } from '@/core/reference/optionSlice'
 import { store, useAppSelector } from '@/core/store'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
 import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
 import { DropdownPopUpHeader } from '@/forms/pickers/DropdownPopUpHeader'
+import { useOnOpening } from '@/forms/pickers/SheetModal'
 import { useLanguage, useTexts } from '@/i18n/translator'
 
 type NationalityDropdownProps = {
@@ -29,7 +30,7 @@ export function NationalityDropdown({ selectedValue, onFinish, onClose }: Nation
   const language = useLanguage()
   const nationalities = useAppSelector(nationalitiesSelector)
   const [keyword, setKeyword] = useState('')
-  useEffect(load, [])
+  useOnOpening(load)
 
   const found = search(nationalities, keyword)
   const others = nationalities.filter(({ value }) => value === OTHERS)

@@ -1,0 +1,142 @@
+import { formsBefore } from './testing/application'
+import type { Lender } from './testing/lender'
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+const next = (page: Page) => button(page, 'Continue')
+const income = (page: Page) => page.getByLabel('Monthly Income')
+
+/** Industry, occupation and position. */
+async function choose(page: Page, ...names: string[]) {
+  for (const name of names) await page.getByRole('radio', { name, exact: true }).click()
+}
+
+/** What each save has told of the applicant's work. */
+async function toldOfWork(lender: Lender) {
+  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  return saves.map(({ parts: [part] = [] }) => {
+    const { stepName, loanApplicationRequest } = (part && 'value' in part ? part.value : {}) as Save
+    const work = Object.entries(loanApplicationRequest).filter(([name]) => WORK.test(name))
+    return { stepName, ...Object.fromEntries(work) }
+  })
+}
+type Save = { stepName: string; loanApplicationRequest: object }
+const WORK = /^(employ|industry|occupation|position|nameOfCompany|office|income)/
+
+test.beforeEach(async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+})
+
+test('who works tells their position and finds the employer by a part of the address', async ({
+  page,
+  resumeAt,
+  lender,
+}) => {
+  await resumeAt('Occupation')
+  await next(page).dblclick()
+  await choose(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
+  await next(page).click()
+  await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
+  await income(page).fill('25000')
+  await next(page).dblclick()
+
+  await expect(heading(page, 'Company Details')).toBeVisible()
+  await expect(page.getByLabel('Name of Employer/ Company')).toBeFocused()
+  await page.keyboard.type('Harbour Services')
+  await page.getByLabel('Office Phone No.').fill('212345678901')
+  await page.getByPlaceholder('Search by Building/Block').fill('Willow')
+  await page.getByRole('radio').first().click()
+  await choose(page, 'Wan Chai')
+  await page.getByLabel('Flat/ Room').fill('B')
+  await page.getByLabel('Floor').fill('12')
+  await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER, 15 LANTERN ROAD, WAN CHAI, HONG KONG')).toBeVisible()
+  await next(page).dblclick()
+
+  await expect(heading(page, 'Preview').first()).toBeVisible()
+  const work = {
+    employmentStatus: 'Employed (full time)',
+    industry: 'I04',
+    occupation: 'E01',
+    position: 'E0102',
+    income: 25000,
+  }
+  await expect
+    .poll(() => toldOfWork(lender))
+    .toEqual([
+      { stepName: 'Occupation', ...work },
+      {
+        stepName: 'EmploymentInfo',
+        ...work,
+        nameOfCompany: 'Harbour Services',
+        officePhone: '212345678901',
+        officeRoom: 'B',
+        officeFloor: '12',
+        officeBuilding: 'WILLOW TOWER',
+        officeStreetNo: '15',
+        officeStreet: 'LANTERN RD',
+        officeArea: 'HK',
+        officeDistrict: 'WCH',
+      },
+    ])
+})
+
+test('who has stopped working is asked for no employer, and the lender hears of none', async ({
+  page,
+  resumeAt,
+  lender,
+}) => {
+  await resumeAt('Occupation', formsBefore('Preview'))
+  await page.getByRole('button', { name: 'Employment Status' }).click()
+  await choose(page, 'Retired')
+  await expect(page.getByRole('button', { name: 'Industry, Occupation & Position' })).toHaveCount(0)
+  await income(page).fill('9000')
+  await next(page).click()
+  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await expect
+    .poll(() => toldOfWork(lender))
+    .toEqual([{ stepName: 'Occupation', employmentStatus: 'Retirement', income: 9000 }])
+})
+
+test('a change from the preview holds once it is saved, and not before', async ({ page, resumeAt }) => {
+  const edit = () => button(page, 'Edit Occupation/Company Details').click()
+  const status = page.getByRole('button', { name: 'Employment Status' })
+  await resumeAt('Preview')
+  await edit()
+  await status.click()
+  await choose(page, 'Retired')
+  await expect(page.getByLabel('Name of Employer/ Company')).toHaveCount(0)
+  await button(page, 'Back').click()
+  await expect(page.getByText('Harbour Services')).toBeVisible()
+
+  await edit()
+  await status.click()
+  await choose(page, 'Self Employed')
+  await test.step('the self-employed have occupations of their own', async () => {
+    await button(page, 'Close').click()
+    await button(page, 'Save').click()
+    await expect(page.getByText('Please select Industry, Occupation & Position')).toBeVisible()
+  })
+  await page.getByRole('button', { name: 'Industry, Occupation & Position' }).click()
+  await page.getByRole('radio').first().click()
+  await page.getByRole('radio').first().click()
+  await page.getByRole('radio').first().click()
+  await button(page, 'Save').click()
+  await expect(page.getByText('Self Employed')).toHaveCount(1)
+})
+
+test('a question whose lists do not come can be left, and asked again', async ({ page, resumeAt, lender }) => {
+  await lender.change('api/common/getOption', { status: 500 })
+  await page.reload()
+  const alert = page.getByRole('alertdialog').filter({ hasText: 'The system is busy' })
+  await alert.getByRole('button', { name: 'OK' }).click()
+  await reachHome(page)
+
+  await resumeAt('Occupation')
+  await choose(page, 'Self Employed')
+  await alert.getByRole('button', { name: 'OK' }).click()
+  const name = 'Industry, Occupation & Position'
+  await page.getByRole('dialog', { name }).getByRole('button', { name: 'Close' }).click()
+  await lender.mend()
+  await page.getByRole('button', { name }).click()
+  await expect(page.getByRole('radio', { name: 'Insurance' })).toBeVisible()
+})
