@@ -44,8 +44,10 @@ export function BottomSheetHeader({
   const close = onClose ?? closeSheet
   const searchBar = useRef<TextInput>(null)
 
+  // Whoever was quicker may have chosen by then, and be on the way to another field.
+  const leaveAlone = useRef<() => void>(undefined)
   useEffect(() => {
-    if (focusSearchBar) return whenSettled(() => searchBar.current?.focus())
+    if (focusSearchBar) return (leaveAlone.current = whenSettled(() => searchBar.current?.focus()))
   }, [focusSearchBar])
 
   return (
@@ -72,7 +74,13 @@ export function BottomSheetHeader({
         )}
       </View>
       {onKeywordChange && (
-        <SearchBar ref={searchBar} placeholder={placeholder} keyword={keyword} onKeywordChange={onKeywordChange} />
+        <SearchBar
+          ref={searchBar}
+          placeholder={placeholder}
+          keyword={keyword}
+          onKeywordChange={onKeywordChange}
+          onFocus={() => leaveAlone.current?.()}
+        />
       )}
     </View>
   )

@@ -16,10 +16,11 @@ type SearchBarProps = {
   keyword: string
   onKeywordChange: (keyword: string) => void
   placeholder?: string
+  onFocus?: () => void
   ref?: Ref<TextInput>
 }
 
-export function SearchBar({ keyword, onKeywordChange, placeholder, ref }: SearchBarProps) {
+export function SearchBar({ keyword, onKeywordChange, placeholder, onFocus, ref }: SearchBarProps) {
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()
   return (
@@ -34,6 +35,7 @@ export function SearchBar({ keyword, onKeywordChange, placeholder, ref }: Search
       onSubmitEditing={dismissKeyboard}
       value={keyword}
       onChangeText={onKeywordChange}
+      onFocus={onFocus}
       inputStyle={{ marginHorizontal: 8 }}
       start={<SearchIcon {...ICON_SIZE_S} testID="searchbar-search-icon" />}
       end={

@@ -27,6 +27,8 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   const { goTo, getValue } = useOuterForm<Employer>()
   const search = useRef<DropdownHandle>(null)
   const findAddress = () => search.current?.openPopUp()
+  // Numbers come first, but there are a 12A and a ground floor too.
+  const number = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
   useFocusEffect(useCallback(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo]))
   return (
     <FormSection>
@@ -63,8 +65,8 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
           left
           name="officeStreetNo"
           label={t('form_office_street_no_label')}
-          noChinese
           maxLength={4}
+          {...number}
           containerStyle={{ flex: 30 }}
         />
         <FormInput
@@ -83,7 +85,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
       />
       <View style={{ flexDirection: 'row' }}>
         <FormInput left name="officeRoom" label={t('form_office_room_label')} noChinese maxLength={4} />
-        <FormInput right name="officeFloor" label={t('form_office_floor_label')} noChinese maxLength={3} />
+        <FormInput right name="officeFloor" label={t('form_office_floor_label')} maxLength={3} {...number} />
       </View>
       <Address />
     </FormSection>
