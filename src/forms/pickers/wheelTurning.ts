@@ -32,14 +32,15 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
 
   function rest() {
     const index = Math.round(offset / ROW_HEIGHT)
-    // Somebody holds it between two rows.
-    if (Math.abs(offset - index * ROW_HEIGHT) > ROW_HEIGHT / 10) return wait()
-    if (isOnItsWay && index !== aim) {
-      // A busy phone let it stop short.
-      isOnItsWay = false
+    const isBetweenRows = Math.abs(offset - index * ROW_HEIGHT) > ROW_HEIGHT / 10
+    if (isOnItsWay && (isBetweenRows || index !== aim)) {
+      // A busy phone let it stop short, and may do so again.
+      isOnItsWay = isBetweenRows
       scroll(false)
       return wait()
     }
+    // Somebody holds it.
+    if (isBetweenRows) return wait()
     timer = undefined
     isOnItsWay = false
     aim = index

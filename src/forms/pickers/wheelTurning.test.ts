@@ -1,0 +1,43 @@
+import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { createTurning, ROW_HEIGHT } from './wheelTurning'
+
+const SECOND = 1000
+
+/** A wheel on the first row, whose list moves only when the test says so. */
+function createWheel() {
+  const list = { scrollToOffset: jest.fn() }
+  const wheel = { selectedIndex: 0, isStill: false, onChange: jest.fn(), setIsScrolling: jest.fn() }
+  const turning = createTurning({ current: list as unknown as FlatList }, () => wheel)
+  const stopAt = (row: number) => {
+    const nativeEvent = { contentOffset: { x: 0, y: row * ROW_HEIGHT } }
+    turning.onScroll({ nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>)
+    jest.advanceTimersByTime(SECOND)
+  }
+  return { ...wheel, ...list, turning, stopAt }
+}
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
+test('a wheel that stops short on its way by itself is brought to its row', () => {
+  const { turning, stopAt, scrollToOffset, setIsScrolling } = createWheel()
+  turning.turnTo(3)
+  for (const row of [1.4, 2.6]) {
+    scrollToOffset.mockClear()
+    stopAt(row)
+    expect(scrollToOffset).toHaveBeenCalledWith({ offset: 3 * ROW_HEIGHT, animated: false })
+    expect(setIsScrolling).not.toHaveBeenCalledWith(false)
+  }
+  stopAt(3)
+  expect(setIsScrolling).toHaveBeenLastCalledWith(false)
+})
+
+test('a wheel that somebody holds between two rows is left to them', () => {
+  const { turning, stopAt, scrollToOffset, onChange } = createWheel()
+  turning.take()
+  stopAt(1.4)
+  expect(scrollToOffset).not.toHaveBeenCalled()
+  expect(onChange).not.toHaveBeenCalled()
+  stopAt(2)
+  expect(onChange).toHaveBeenCalledWith(2)
+})
