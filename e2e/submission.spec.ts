@@ -1,20 +1,178 @@
-import { button, expect, heading, home, reachHome, test } from './testing/journey'
+import { setSkipIdv } from '../src/application/idv/idvSlice'
+import { getCrossSellInfoSuccess } from '../src/referral/crossSell/crossSellSlice'
+import type { Lender } from './testing/lender'
+import { formsBefore } from './testing/application'
+import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
 
-test.beforeEach(async ({ page, start, resumeAt }) => {
+const received = (page: Page) => page.getByText('Application received', { exact: true })
+const submit = (page: Page) => button(page, 'Confirm and Submit')
+
+async function applications(lender: Lender) {
+  const calls = await lender.calls()
+  return calls.flatMap(({ path, parts }) => (/application\/apply(Idv)?$/.test(path) ? [parts ?? []] : []))
+}
+
+const DEVICE = { deviceBrand: 'Apple', deviceModel: 'iPhone 16', osVersion: '18.1', deviceId: expect.any(String) }
+const FILLERS = {
+  loanType: 'ploan',
+  currentStep: 1,
+  previousStep: 0,
+  formStatus: 'complete',
+  ...{ privacyDeclaration: 'no', noSignDeclaration: 'no', noChargeDeclaration: 'no', agreeAll: 'no' },
+  ...{ mailPromotion: 'no', emailPromotion: 'no', smsPromotion: 'no', phonePromotion: 'no' },
+}
+
+test.beforeEach(async ({ page, start }) => {
   await start()
   await reachHome(page)
-  await resumeAt('Preview')
-  await expect(heading(page, 'Preview').first()).toBeVisible()
 })
 
-test('a newcomer reads the whole application, sends it and is given its number', async ({ page, lender }) => {
+test('a newcomer reads the whole application, sends it and is given its number', async ({ page, lender, resumeAt }) => {
+  await resumeAt('Preview')
   for (const answer of ['HK$ 50,000', '12 Months', 'POON, YAN YAN', 'V778899(1)', 'Single', 'HK$ 8,000', 'Rented'])
     await expect(page.getByText(answer, { exact: true })).toBeVisible()
 
-  await button(page, 'Confirm and Submit').click()
-  await expect(page.getByText('Application received', { exact: true })).toBeVisible({ timeout: 15_000 })
-  const sent = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  await submit(page).dblclick()
+  await expect(received(page)).toBeVisible()
+  const sent = await applications(lender)
   expect(sent).toHaveLength(1)
+  expect(sent[0]).toMatchObject([{ value: { token: expect.any(String), mobileNo: '61234567', stepName: 'Preview' } }])
+  expect((sent[0]?.[0] as unknown as { value: object }).value).toHaveProperty('loanApplicationRequest', {
+    ...FILLERS,
+    ...DEVICE,
+    submitTime: expect.any(String),
+    customerType: 'new',
+    isLogin: 'no',
+    formId: null,
+    loanAmountRequired: 50_000,
+    repaymentTerms: '12',
+    surname: 'POON',
+    givenname: 'YAN YAN',
+    chineseSurname: '潘',
+    chineseGivenname: '欣欣',
+    customerId: 'V778899-1',
+    dob: '1995-04-20',
+    gender: 'F',
+    hkpr: 'yes',
+    nationality: 'HKG',
+    maritalStatus: 'Single',
+    mobile: '61234567',
+    email: 'newcomer@tallyra.example',
+    employmentStatus: 'Employed (full time)',
+    ...{ industry: 'I11', occupation: 'E06', position: 'E0603', income: 25_000 },
+    nameOfCompany: 'Harbour Services',
+    officeFloor: '20',
+    officeBuilding: 'Harbour Tower',
+    officeStreetNo: '1',
+    officeStreet: 'Lantern RD',
+    officeArea: 'HK',
+    officeDistrict: 'WCH',
+    officePhone: '21234567',
+    totalMonthlyLoanRepaymentAmount: 0,
+    monthlyEssentialLivingExpense: 8000,
+    residentialRoom: 'A',
+    residentialFloor: '8',
+    residentialBuilding: 'Banyan BLDG',
+    residentialStreetNo: '12',
+    residentialStreet: 'Willow Lane',
+    residentialArea: 'HK',
+    residentialDistrict: 'WCH',
+    residenceType: 'Rented',
+  })
   await button(page, 'Return to Home Page').click()
   await expect(home(page)).toBeVisible()
+})
+
+test('an account holder sends what the lender does not know yet', async ({ page, lender, logIn, resumeAt }) => {
+  await logIn('active')
+  await resumeAt('Preview', {
+    ...Object.fromEntries(Object.keys(formsBefore('Preview')).map(form => [form, {}])),
+    mobileVerificationInfo: { mobilePhoneNo: '60000001' },
+    zolvaMobileVerificationInfo: {
+      hkid: { idNum: 'A123456', checksum: '3' },
+      mobilePhoneNo: '60000001',
+      emailAddress: 'meiling@tallyra.example',
+    },
+    loanInformation: { loanAmount: 80_000, repayTenor: 'other', othersTenor: '48' },
+    expense: { repaymentExpenses: 1200, essentialLiving: 9000 },
+  })
+  await expect(page.getByText('CHAN, MEI LING', { exact: true })).toBeVisible()
+  await expect(page.getByText('48 Months', { exact: true })).toBeVisible()
+  await expect(heading(page, 'Residential Information')).toHaveCount(0)
+  await submit(page).click()
+  await expect(received(page)).toBeVisible()
+
+  const [parts = []] = await applications(lender)
+  const own = parts.flatMap(part => ('value' in part && part.value !== '' ? [[part.name, part.value]] : [])).slice(9)
+  expect(Object.fromEntries(own)).toEqual({
+    ...Object.fromEntries(Object.entries(FILLERS).map(([name, value]) => [name, String(value)])),
+    ...DEVICE,
+    stepName: 'Preview',
+    customerType: 'exist',
+    isLogin: 'yes',
+    loanAmountRequired: '80000',
+    repaymentTerms: 'other',
+    repaymentTermsOther: '48',
+    surname: 'CHAN',
+    givenname: 'MEI LING',
+    chineseSurname: '陳',
+    chineseGivenname: '美玲',
+    gender: 'F',
+    customerId: 'A123456-3',
+    mobile: '60000001',
+    email: 'meiling@tallyra.example',
+    loanAccountAfterLogin: '10080000001',
+    totalMonthlyLoanRepaymentAmount: '1200',
+    monthlyEssentialLivingExpense: '9000',
+  })
+})
+
+test('what could not be sent stays, and goes at the next press', async ({ page, lender, resumeAt, expectFailure }) => {
+  await resumeAt('Preview')
+  await expect(submit(page)).toBeVisible()
+  const calls = '**/ovfmobilegateway/**'
+  expectFailure('/ovfmobilegateway/')
+  await page.route(calls, route => route.abort())
+  await page.evaluate(() => phone.set({ online: false }))
+  await button(page, 'OK').click()
+  await submit(page).click()
+  await button(page, 'OK').click()
+  await expect(page.getByText('HK$ 50,000', { exact: true })).toBeVisible()
+  expect(await applications(lender)).toEqual([])
+
+  await page.unroute(calls)
+  await page.evaluate(() => phone.set({ online: true }))
+  await submit(page).click()
+  await expect(received(page)).toBeVisible()
+})
+
+test('the processing page gives way to the preview or to the result', async ({ page, lender, resumeAt }) => {
+  await lender.change('api/v2/application/applyIdv', { status: 500, times: 1 })
+  await resumeAt('SubmitApplication', formsBefore('Preview'))
+  await button(page, 'OK').click()
+  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await resumeAt('SubmitApplication', formsBefore('Preview'))
+  await expect(received(page)).toBeVisible()
+  await expect(heading(page, 'Preview')).toHaveCount(0)
+})
+
+test('who skipped the identity check hands in papers and is shown more', async ({ page, lender, resumeAt }) => {
+  await resumeAt('Preview')
+  const actions = [setSkipIdv(true), getCrossSellInfoSuccess({ eligibleProducts: ['08'] })]
+  await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'Preview' }), actions)
+  await submit(page).click()
+  await page.getByRole('switch').click()
+  await button(page, 'Done').click()
+  await expect(page.getByText('Please select document(s)')).toBeVisible()
+  await button(page, 'OK, I GOT IT').click()
+
+  await button(page, 'Add Address Proof').click()
+  const chosen = page.waitForEvent('filechooser')
+  await button(page, 'Document').click()
+  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await expect(page.getByText('1 Uploaded')).toBeVisible()
+  await button(page, 'Done').click()
+  await button(page, 'SEE OUR PICKS FOR YOU').click()
+  const calls = (await lender.calls()).filter(({ path }) => path.endsWith('submitDocument'))
+  expect(calls).toMatchObject([{ status: 200 }])
 })

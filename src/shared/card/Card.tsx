@@ -15,10 +15,10 @@ export function Card({ contentViewStyle, children }: CardProps) {
   )
 }
 
-const useStyle = makeStyle(({ isTablet, formWidth }) => ({
+const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => ({
   card: {
     paddingHorizontal: 20,
-    paddingBottom: 40,
+    paddingBottom: responsiveSize(40) + 16,
     backgroundColor: COLORS.white,
     ...(isTablet && { alignItems: 'center' }),
   },

@@ -17,14 +17,14 @@ type CardHeaderProps = {
   headingStyle?: StyleProp<ViewStyle>
 }
 
-/** The head of a card, which lies over the foot of the card above it. */
+/** The head of a card. Its curved edge lies over the foot of the card above, and stays behind when the head sticks. */
 export function CardHeader({ title, onPressEdit, showTop = true, containerStyle, headingStyle }: CardHeaderProps) {
   const style = useStyle()
   const t = useTexts()
   const { responsiveSize } = useDimensions()
   return (
     <View style={style.sheet}>
-      {showTop && <SeparatorRounded />}
+      {showTop && <SeparatorRounded style={style.top} />}
       <View style={[style.inside, containerStyle]}>
         <View style={[style.row, headingStyle]}>
           <Text role="heading" variant="bold" size={18} style={style.title}>
@@ -47,7 +47,8 @@ export function CardHeader({ title, onPressEdit, showTop = true, containerStyle,
 }
 
 const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => ({
-  sheet: { width: '100%', marginTop: -24, marginBottom: responsiveSize(16) },
+  sheet: { width: '100%', marginBottom: responsiveSize(16) },
+  top: { marginTop: -responsiveSize(40) },
   inside: { marginTop: -1, paddingHorizontal: responsiveSize(20), backgroundColor: COLORS.white },
   row: {
     flexDirection: 'row',

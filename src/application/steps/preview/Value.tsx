@@ -13,7 +13,7 @@ type ValueProps = {
 export const Value = ({ label, value, mark }: ValueProps) => (
   <View style={styles.value}>
     <Field label={label} value={value} style={!!mark && styles.marked} />
-    {mark}
+    {mark && <View style={styles.mark}>{mark}</View>}
   </View>
 )
 
@@ -21,6 +21,7 @@ export const Values = ({ children }: { children: ReactNode }) => <Row style={sty
 
 const styles = StyleSheet.create({
   row: { gap: 12 },
-  value: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
+  value: { flex: 1, flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'flex-end', gap: 6 },
+  mark: { flexShrink: 0 },
   marked: { flexGrow: 0, flexShrink: 1, flexBasis: 'auto' },
 })
