@@ -38,9 +38,15 @@ const isEmpty = (form: FormId) => JSON.stringify(read(form)) === '{}'
 const write = (form: FormId, values: object) =>
   formStore.dispatch({ type: SET_FORM, payload: { id: form, data: { values, errors: {} } } })
 
-/** Whatever has not been changed begins empty. */
+/** Whatever has not been changed begins empty. What was saved before is there to be changed again. */
 export function openPart(part: Part) {
-  for (const id of PARTS) if (!isChanged(id)) COPIES[id].forEach(([, form]) => write(form, {}))
+  for (const id of PARTS) {
+    const isFresh = COPIES[id].every(([copy]) => isEmpty(copy))
+    for (const [copy, form] of COPIES[id]) {
+      if (!isChanged(id)) write(form, {})
+      else if (isFresh) write(copy, read(form))
+    }
+  }
   navigate(STEPS[part], { isEdit: true })
 }
 

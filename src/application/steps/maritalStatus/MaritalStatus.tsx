@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { setFieldIsDirty } from '@/application/customer/customerSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate, type RouteParams } from '@/core/navigation'
@@ -8,7 +8,6 @@ import { EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
 import { MARITAL_FORM, MARITAL_FORM_TEMP } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { useOuterForm } from '@/forms/Form'
-import { formStore } from '@/forms/formStore'
 import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -25,8 +24,6 @@ declare module '@/core/navigation' {
     MaritalStatus: { isEdit?: boolean } | undefined
   }
 }
-
-type MaritalForm = typeof MARITAL_FORM | typeof MARITAL_FORM_TEMP
 
 const progress = getFormProgress({ current: 8 })
 const markAsChanged = () => void store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.MARITAL))
@@ -60,10 +57,7 @@ function MaritalStatusStep() {
 
 /** The application's own form stays as it is until all news are saved together. */
 function UpdateMaritalStatus() {
-  const [start] = useState<MaritalForm>(() =>
-    formStore.getState()[MARITAL_FORM_TEMP]?.values?.maritalStatus ? MARITAL_FORM_TEMP : MARITAL_FORM,
-  )
-  const form = useForm({ formId: start, toFormId: MARITAL_FORM_TEMP, updateOnBlur: false })
+  const form = useForm({ formId: MARITAL_FORM_TEMP, updateOnBlur: false })
   return (
     <FormContainer
       form={form}
@@ -80,6 +74,6 @@ function UpdateMaritalStatus() {
 
 function UpdateFooter() {
   const t = useTexts()
-  const isChosen = !!useValue(useOuterForm<FormValues[typeof MARITAL_FORM]>(), 'maritalStatus')
+  const isChosen = !!useValue(useOuterForm<FormValues[typeof MARITAL_FORM_TEMP]>(), 'maritalStatus')
   return <FormFooter enabled={isChosen} progress={progress} stepLabel={t('update_information')} />
 }

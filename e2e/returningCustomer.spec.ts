@@ -1,0 +1,109 @@
+import { formsBefore } from './testing/application'
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+const next = (page: Page) => button(page, 'Continue')
+const tick = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
+
+const { mobileVerificationInfo, hkidInfo } = formsBefore('Preview')
+/** The lender's own Chan Mei Ling. */
+const meiLing = {
+  mobileVerificationInfo: { ...mobileVerificationInfo, mobilePhoneNo: '60000001' },
+  hkidInfo: {
+    ...hkidInfo,
+    englishSurname: 'CHAN',
+    englishGivenName: 'MEI LING',
+    hkid: { idNum: 'A123456', checksum: '3' },
+    dob: '1990/03/15',
+  },
+}
+
+test('a customer of old tells what has changed since the last loan, and no more', async ({
+  page,
+  start,
+  resumeAt,
+  lender,
+}) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('HKIDInfo', meiLing)
+  await next(page).click()
+  await expect(heading(page, 'Promotions').first()).toBeVisible()
+  await next(page).click()
+  await page.getByLabel(/instalment/i).fill('500')
+  await page.getByLabel(/living/i).fill('8000')
+  await next(page).click()
+
+  const edit = (part: string) => button(page, `Edit ${part}`).click()
+  await test.step('what is not saved is forgotten', async () => {
+    await edit('Update Information')
+    await edit('Marital Status')
+    await expect(next(page)).toBeDisabled()
+    await page.getByRole('radio', { name: 'Married' }).click()
+    await next(page).click()
+    await expect(tick(page, 'Marital Status')).toBeChecked()
+    await button(page, 'Back').click()
+    await expect(heading(page, 'Preview').first()).toBeVisible()
+    await edit('Update Information')
+    await expect(page.getByText("Skip it if you don't need to update")).toBeVisible()
+    await expect(tick(page, 'Marital Status')).toHaveCount(0)
+  })
+  await edit('Marital Status')
+  await page.getByRole('radio', { name: 'Divorced' }).click()
+  await next(page).click()
+  await edit('Occupation/Company Details')
+  await page.getByRole('radio', { name: 'Retired' }).click()
+  await page.getByLabel('Monthly Income').fill('9000')
+  await next(page).click()
+  await expect(tick(page, 'Occupation/Company Details')).toBeChecked()
+  await button(page, 'Save').click()
+  for (const news of ['Divorced', 'Retired']) await expect(page.getByText(news, { exact: true })).toBeVisible()
+
+  await button(page, 'Confirm and Submit').click()
+  await expect(page.getByText('Application received', { exact: true })).toBeVisible({ timeout: 15_000 })
+  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  const steps = ['HKIDInfo', 'Promotions', 'Expense', 'Preview']
+  expect(saves.map(({ parts }) => parts)).toMatchObject(steps.map(stepName => [{ value: { stepName } }]))
+  const no = 'no'
+  const record = {
+    customerType: 'exist',
+    loanType: 'ploan',
+    isLogin: no,
+    loanAmountRequired: 50_000,
+    repaymentTerms: '12',
+    surname: 'CHAN',
+    givenname: 'MEI LING',
+    chineseSurname: '潘',
+    chineseGivenname: '欣欣',
+    customerId: 'A123456-3',
+    dob: '1990-03-15',
+    maritalStatus: 'Divorced',
+    mobile: '60000001',
+    email: 'newcomer@tallyra.example',
+    employmentStatus: 'Retirement',
+    income: 9000,
+    totalMonthlyLoanRepaymentAmount: 500,
+    monthlyEssentialLivingExpense: 8000,
+    formId: expect.any(String),
+    currentStep: 1,
+    previousStep: 0,
+    formStatus: 'complete',
+    privacyDeclaration: no,
+    noSignDeclaration: no,
+    noChargeDeclaration: no,
+    agreeAll: no,
+    mailPromotion: no,
+    emailPromotion: no,
+    smsPromotion: no,
+    phonePromotion: no,
+    gender: 'F',
+    hkpr: 'yes',
+    mgmCrn: null,
+    deviceModel: 'iPhone 16',
+    deviceId: expect.any(String),
+    deviceBrand: 'Apple',
+    osVersion: '18.1',
+    submitTime: expect.any(String),
+  }
+  const request = expect.objectContaining({ loanApplicationRequest: record })
+  expect(saves.at(-1)?.parts).toEqual([expect.objectContaining({ value: request })])
+})
