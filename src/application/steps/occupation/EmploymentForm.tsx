@@ -106,6 +106,6 @@ function usePhoneFromIamSmart() {
 function Address() {
   const t = useTexts('employmentInfo')
   const { subscribe, getValues } = useOuterForm<Employer>()
-  const values = useSyncExternalStore(subscribe, getValues)
-  return <AddressPreview label={t('your_address_is')} address={formattedCompanyAddress(values)} />
+  const address = useSyncExternalStore(subscribe, () => formattedCompanyAddress(getValues()))
+  return <AddressPreview label={t('your_address_is')} address={address} />
 }
