@@ -42,6 +42,15 @@ test.describe('on the page', () => {
     }
   })
 
+  test('a press that has begun before the app waits still counts', async ({ page }) => {
+    await sample(page, 'Two toasts').getByRole('button').hover()
+    await page.mouse.down()
+    await sample(page, 'Loading').getByRole('button').dispatchEvent('click')
+    await expect(page.getByRole('progressbar', { name: 'Loading...' })).toBeVisible()
+    await page.mouse.up()
+    await expect(page.getByRole('status')).toHaveText('Copy FailedCopied')
+  })
+
   test('while the app waits nothing beneath can be used', async ({ page }) => {
     const loading = page.getByRole('progressbar', { name: 'Loading...' })
     const opener = sample(page, 'Loading').getByRole('button')
