@@ -6,6 +6,7 @@ import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
 import { identity as identityAnimations } from './animations/identity'
 import { loanStatus } from './animations/loanStatus'
 import { promotions } from './animations/promotions'
+import { offerReveal } from './animations/offerReveal'
 import { offers as offerAnimations } from './animations/offers'
 import { shared as sharedAnimations } from './animations/shared'
 import { submission } from './animations/submission'
@@ -19,6 +20,7 @@ import { kit as kitPictures } from './pictures/kit'
 import { loanRequest } from './pictures/loanRequest'
 import { loans } from './pictures/loans'
 import { login } from './pictures/login'
+import { offer } from './pictures/offer'
 import { onboarding } from './pictures/onboarding'
 
 /** All that this workshop makes. A new family of pictures or animations is added here. */
@@ -34,6 +36,7 @@ export const catalogue = {
     ...onboarding,
     ...loanRequest,
     ...loans,
+    ...offer,
     ...identityPictures,
   } as Record<string, Picture>,
   animations: {
@@ -45,6 +48,7 @@ export const catalogue = {
     ...loanStatus,
     ...tutorialAnimations,
     ...offerAnimations,
+    ...offerReveal,
     ...promotions,
     ...submission,
   } as Record<string, Animation>,

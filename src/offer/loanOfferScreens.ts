@@ -21,7 +21,7 @@ export const loanOfferScreens: Screen[] = [
   { name: ROUTES.LoanOfferOTP, title: 'common:otp_verification', getComponent: otpPage },
   {
     name: ROUTES.ReceiveLoanOffer,
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./reveal/ReceiveLoanOffer')).ReceiveLoanOffer),
     options: noHeader,
     params: { allowBack: false, ...quitOffer },
   },

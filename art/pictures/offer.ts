@@ -1,0 +1,11 @@
+import { circle, faded, fill } from '../hand'
+import { picture, type Picture } from '../picture'
+
+export const offer: Record<string, Picture> = {
+  /** Behind the hand that brings the offer. */
+  OfferRipple: picture(
+    375,
+    375,
+    ...[186, 142, 98].map(radius => faded(0.4, fill('white', circle(187.5, 187.5, radius)))),
+  ),
+}

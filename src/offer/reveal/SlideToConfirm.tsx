@@ -1,0 +1,112 @@
+import { useState, type ReactNode } from 'react'
+import { View, type NativeSyntheticEvent } from 'react-native'
+import {
+  Animated,
+  Gesture,
+  GestureDetector,
+  scheduleOnRN,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from '@/platform/motion'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { useLatest } from '@/ui/useLatest'
+
+type SlideToConfirmProps = {
+  label: string
+  title: ReactNode
+  thumb: ReactNode
+  disabled?: boolean
+  onSuccess: () => void
+}
+
+/** Of the way. Whoever lets go before has changed their mind. */
+const THRESHOLD = 0.9
+const MARGIN = 6
+const RETURN_IN_MS = 250
+
+type KeyEvent = NativeSyntheticEvent<object> & { nativeEvent: { key?: string }; preventDefault(): void }
+
+/** A decision that takes more than a touch. The keyboard and screen readers press it. */
+export function SlideToConfirm({ label, title, thumb, disabled = false, onSuccess }: SlideToConfirmProps) {
+  const style = useStyle()
+  const { responsiveSize } = useDimensions()
+  const thumbSize = responsiveSize(48)
+  const [width, setWidth] = useState(0)
+  const way = Math.max(0, width - thumbSize)
+  /** How far the thumb is from its start. */
+  const place = useSharedValue(0)
+  const confirm = useLatest(() => !disabled && onSuccess())
+
+  const slide = Gesture.Pan()
+    .enabled(!disabled && way > 0)
+    .activeOffsetX([-4, 4])
+    .onUpdate(({ translationX }) => {
+      place.value = Math.min(way, Math.max(0, translationX))
+    })
+    .onFinalize(() => {
+      const isThere = place.value >= way * THRESHOLD
+      if (isThere) {
+        place.value = way
+        scheduleOnRN(confirm)
+      }
+      place.value = withTiming(0, { duration: RETURN_IN_MS })
+    })
+
+  const thumbPlace = useAnimatedStyle(() => ({ transform: [{ translateX: place.value }] }))
+  const filled = useAnimatedStyle(() => ({ transform: [{ translateX: place.value - way }] }))
+
+  return (
+    <View
+      role="button"
+      aria-label={label}
+      aria-disabled={disabled}
+      tabIndex={disabled ? -1 : 0}
+      accessibilityActions={[{ name: 'activate' }]}
+      onAccessibilityAction={confirm}
+      {...{
+        onKeyDown(event: KeyEvent) {
+          if (event.nativeEvent.key !== 'Enter' && event.nativeEvent.key !== ' ') return
+          event.preventDefault()
+          confirm()
+        },
+      }}
+      style={[style.track, disabled && style.disabled]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      <Animated.View style={[style.filled, filled]} />
+      <View style={style.title}>{title}</View>
+      <GestureDetector gesture={slide}>
+        <Animated.View style={[style.thumb, thumbPlace]}>{thumb}</Animated.View>
+      </GestureDetector>
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => {
+  const size = responsiveSize(48)
+  return {
+    track: { height: size, margin: MARGIN, borderRadius: 12, backgroundColor: COLORS.gray_200, overflow: 'hidden' },
+    disabled: { opacity: 0.4 },
+    // Ends under the middle of the thumb.
+    filled: {
+      position: 'absolute',
+      left: -size / 2,
+      width: '100%',
+      height: size,
+      backgroundColor: 'rgba(255,185,185,0.7)',
+    },
+    title: {
+      position: 'absolute',
+      top: 0,
+      bottom: 0,
+      left: size,
+      right: 0,
+      alignItems: 'center',
+      justifyContent: 'center',
+      pointerEvents: 'none',
+    },
+    thumb: { width: size, height: size, borderRadius: 12, overflow: 'hidden', cursor: 'pointer' },
+  }
+})

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import OfferSkyPhoneAnimation from '@/assets/animations/OfferSkyPhoneAnimation.json'
+import OfferSkyTabletAnimation from '@/assets/animations/OfferSkyTabletAnimation.json'
+import { OfferRipple } from '@/assets/pictures/OfferRipple'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Lottie } from '@/ui/Lottie'
+import { useArrival } from './useArrival'
+
+export function SkyBackground() {
+  const { isTablet, windowWidth: width, height } = useDimensions()
+  return (
+    <View aria-hidden style={[styles.layer, styles.sky]}>
+      <Lottie
+        source={isTablet ? OfferSkyTabletAnimation : OfferSkyPhoneAnimation}
+        loop={false}
+        speed={isTablet ? 1 : 1.5}
+        resizeMode="cover"
+        style={{ width, height }}
+      />
+    </View>
+  )
+}
+
+/** Rings that rise behind the offer. */
+export function AnimatedRipple() {
+  const { isTablet, formWidth, tabletFormSpacing, windowWidth: width, height } = useDimensions()
+  const opacity = useArrival({ delay: 1400, duration: 500 })
+  const rise = useArrival({ delay: 1600, duration: 500 })
+  const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] })
+  const place = { left: isTablet ? tabletFormSpacing : 0, width, height }
+  return (
+    <Animated.View aria-hidden style={[styles.ripple, place, { opacity, transform: [{ translateY }] }]}>
+      <OfferRipple width={formWidth} height={formWidth} />
+    </Animated.View>
+  )
+}
+
+type AnimatedRedCardProps = {
+  /** How much of the screen it leaves free. */
+  heightRatio?: number
+  startAnimate?: boolean
+}
+
+/** The ground of the offer: rises from below. */
+export function AnimatedRedCard({ heightRatio = 0.4, startAnimate = true }: AnimatedRedCardProps) {
+  const { windowWidth: width, height } = useDimensions()
+  const rise = useArrival({ delay: 800, duration: 600, startAnimate })
+  const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height, height * heightRatio] })
+  return <Animated.View style={[styles.redCard, { width, height, transform: [{ translateY }] }]} />
+}
+
+type AnimatedWhiteCardProps = { cardHeight?: number; startAnimate?: boolean; children?: ReactNode }
+
+export function AnimatedWhiteCard({ cardHeight, startAnimate = true, children }: AnimatedWhiteCardProps) {
+  const style = useStyle()
+  const opacity = useArrival({ delay: 300, duration: 700, startAnimate })
+  return (
+    <Animated.View style={[style.whiteCard, !!cardHeight && { minHeight: cardHeight }, { opacity }]}>
+      {children}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  sky: { zIndex: 20, backgroundColor: COLORS.home_bg },
+  ripple: { position: 'absolute', top: 0, zIndex: 25, pointerEvents: 'none' },
+  redCard: {
+    position: 'absolute',
+    bottom: 0,
+    alignSelf: 'center',
+    zIndex: 25,
+    borderRadius: 20,
+    backgroundColor: COLORS.primary,
+    pointerEvents: 'none',
+  },
+})
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  whiteCard: { minHeight: responsiveSize(350), borderRadius: 30, backgroundColor: COLORS.white },
+}))
