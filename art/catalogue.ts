@@ -22,6 +22,7 @@ import { loans } from './pictures/loans'
 import { login } from './pictures/login'
 import { offer } from './pictures/offer'
 import { onboarding } from './pictures/onboarding'
+import { referral } from './pictures/referral'
 
 /** All that this workshop makes. A new family of pictures or animations is added here. */
 export const catalogue = {
@@ -37,6 +38,7 @@ export const catalogue = {
     ...loanRequest,
     ...loans,
     ...offer,
+    ...referral,
     ...identityPictures,
   } as Record<string, Picture>,
   animations: {

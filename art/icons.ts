@@ -39,6 +39,8 @@ export const icons: Record<string, Icon> = {
   Calendar: icon(rect(3, 5, 18, 16, 3) + 'M8 3v4M16 3v4', 'M3 10.5h18'),
   EyeShown: icon('M2.5 12C4.5 8 8 6 12 6s7.5 2 9.5 6c-2 4-5.5 6-9.5 6s-7.5-2-9.5-6z', circle(12, 12, 2.5)),
   EyeHidden: icon('M2.5 10c2 4 5.5 6 9.5 6s7.5-2 9.5-6M5.5 14l-2 2.5M18.5 14l2 2.5M12 16v3.5'),
+  Copy: icon(rect(8, 8, 12, 13, 3) + 'M16 4.5a2 2 0 0 0-2-1.5H7a3 3 0 0 0-3 3v8a2 2 0 0 0 1.5 2', 'M12 13h4M12 17h4'),
+  Share: icon(circle(6, 12, 3) + circle(17.5, 5.5, 3) + circle(17.5, 18.5, 3), 'm8.7 10.5 6.2-3.5M8.7 13.5l6.2 3.5'),
   Download: icon('M4 16v3a2 2 0 0 0 2 2h12a2 2 0 0 0 2-2v-3', 'M12 3v12M7.5 11l4.5 4.5 4.5-4.5'),
 
   Edit: icon('M4 20h4L19 9l-4-4L4 16z', 'm13 7 4 4'),

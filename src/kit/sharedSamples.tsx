@@ -22,6 +22,11 @@ import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
 import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
 import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import { InfoButton } from '@/shared/notices/InfoButton'
+import { Campaign } from '@/shared/referral/Campaign'
+import { CampaignSection } from '@/shared/referral/CampaignSection'
+import { GuideCard } from '@/shared/referral/GuideCard'
+import { MGMDescription, MGMHeading } from '@/shared/referral/Headings'
+import { ReferralCode } from '@/shared/referral/ReferralCode'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { MenuRow } from '@/shared/rows/MenuRow'
@@ -151,6 +156,19 @@ const Result = () => (
   />
 )
 
+const Programme = () => (
+  <ScrollContainer>
+    <FormSection useFormWidth style={{ paddingTop: 20, gap: 16 }}>
+      <MGMHeading headingText="Refer your friends and earn rewards together" />
+      <GuideCard />
+      <MGMDescription />
+    </FormSection>
+    <Campaign />
+    <ReferralCode code="MGM00000001" />
+    <CampaignSection referralCode="MGM00000001" />
+  </ScrollContainer>
+)
+
 /** What iAM Smart would have told. */
 function prepare() {
   store.dispatch(updateIAMSmartFlowStatus(true))
@@ -171,5 +189,6 @@ export const samples: KitSample[] = [
     title: 'Change Loan Information',
     prepare: () => void store.dispatch(getLoanOfferResultSuccess(offer)),
   }),
+  screenSample('Referral programme', Programme, { title: 'Members Get Members' }),
   screenSample('Result', Result, { title: 'Completed' }),
 ]

@@ -32,6 +32,8 @@ export const mgm = {
   canned_message_generic: '參加「會員推薦」，一同分享獎賞\n立即行動成為 OV 推薦人! 高達 HK$60,000* 獎賞等你賺\n{{url}}',
   canned_message_logged_in:
     '參加「會員推薦」，一同分享獎賞\n用我嘅推薦碼{{referralCode}}喺OV申請並提取貸款，無論借幾多都可以獲得HK$300現金奬賞。咁著數，仲唔快啲行動？\n{{url}}',
+  copy: '複製給朋友的訊息',
+  share: '分享給朋友',
   referral_code_copied: '已複製你的推薦碼',
   campaign_section: {
     title: '成功推薦親友，獎賞高達<0>HK$60,000</0>！',

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { FormSection } from '@/forms/kit/FormSection'
+import { SeparatorRounded } from '@/forms/kit/Separator'
+import { useTexts } from '@/i18n/translator'
+import { GuideCard } from './GuideCard'
+import { SectionHeading } from './Headings'
+import { LinkButton } from './LinkButton'
+import { ReferralCode } from './ReferralCode'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** The code of an online loan's customer comes first. */
+    MGMProgram: { fromStl?: boolean } | undefined
+  }
+}
+
+type CampaignSectionProps = {
+  /** Empty while unknown. */
+  referralCode: string
+  /** It belongs to the customer of an online loan. */
+  fromStl?: boolean
+}
+
+/** Whoever has just got a loan may know others who need one. */
+export function CampaignSection({ referralCode, fromStl = false }: CampaignSectionProps) {
+  const t = useTexts('mgm')
+  return (
+    <View>
+      <SeparatorRounded />
+      <FormSection useFormWidth>
+        <SectionHeading />
+        <LinkButton label={t('campaign_section.see_more')} onPress={() => navigate(ROUTES.MGMProgram, { fromStl })} />
+      </FormSection>
+      {!!referralCode && (
+        <ReferralCode share code={referralCode} customTitle={t('campaign_section.your_referral_code')} />
+      )}
+      <FormSection useFormWidth style={styles.guide}>
+        <GuideCard transparent showTitle={false} />
+      </FormSection>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  guide: { marginTop: 8 },
+})
