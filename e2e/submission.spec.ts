@@ -95,6 +95,9 @@ test('an account holder sends what the lender does not know yet', async ({ page,
     },
     loanInformation: { loanAmount: 80_000, repayTenor: 'other', othersTenor: '48' },
     expense: { repaymentExpenses: 1200, essentialLiving: 9000 },
+    promotions: { promoCode: 'WELCOME' },
+    // It came by a link, and goes for newcomers only.
+    mgmForm: { referralCode: 'FRIEND' },
   })
   await expect(page.getByText('CHAN, MEI LING', { exact: true })).toBeVisible()
   await expect(page.getByText('48 Months', { exact: true })).toBeVisible()
@@ -122,6 +125,7 @@ test('an account holder sends what the lender does not know yet', async ({ page,
     mobile: '60000001',
     email: 'meiling@tallyra.example',
     loanAccountAfterLogin: '10080000001',
+    promoCode: 'WELCOME',
     totalMonthlyLoanRepaymentAmount: '1200',
     monthlyEssentialLivingExpense: '9000',
   })

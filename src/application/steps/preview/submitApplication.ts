@@ -1,6 +1,5 @@
 import { userInfoSelector } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { updateIdvToBackend, updateLoanToBackend } from '@/application/idv/idvSlice'
 import type { SaveRequest } from '@/application/idv/types'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
@@ -12,6 +11,7 @@ import { i18n } from '@/i18n/translator'
 import { validateReferralCode } from '@/referral/mgm/mgmSlice'
 import { showErrorDialog } from '@/shared/flow/sessionDialogs'
 import { readApplication } from '../applicationForms'
+import { isKnownApplicant } from '../expense/submitExpenses'
 import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
 
 type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
@@ -52,10 +52,9 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
       onFailed: fail,
     })
 
-  const { promotionsValues, mgmValues, hkidValues, zolvaContactValues } = readApplication()
-  const state = store.getState()
-  // A friend can't bring the lender a customer of old.
-  const referralCode = isExistingCustomerSelector(state) ? undefined : mgmValues?.referralCode
+  const { promotionsValues, mgmValues, hkidValues } = readApplication()
+  // A friend can't bring the lender somebody whom it knows.
+  const referralCode = isKnownApplicant(store.getState()) ? undefined : mgmValues?.referralCode
   if (!referralCode) return send()
   if (promotionsValues?.promoCode) {
     fail()
@@ -64,7 +63,7 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
   store.dispatch(
     validateReferralCode({
       referralCode,
-      customerId: toCustomerId((isAccountHolderSelector(state) ? zolvaContactValues : hkidValues)?.hkid),
+      customerId: toCustomerId(hkidValues?.hkid),
       successCallback: send,
       failureCallback(reason) {
         fail()

@@ -27,35 +27,37 @@ export function SupportingDocument({ enabled = false, setEnabled }: SupportingDo
 
   const title = t('supporting_document_title')
   return (
-    <View ref={block}>
+    <>
       <Separator vert={8} style={style.column} />
-      <View style={[style.heading, style.column]}>
-        <Text role="heading" variant="bold" size={16} style={style.title}>
-          {title}
-        </Text>
-        <Switch
-          aria-label={title}
-          switchOn={enabled}
-          onPress={() => setEnabled(!enabled)}
-          testID="upload-support-docs-switch"
-        />
-      </View>
-      {enabled && (
-        <>
-          <Text size={12} style={[style.remark, style.column]}>
-            {[t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')}
+      <View ref={block}>
+        <View style={[style.heading, style.column]}>
+          <Text role="heading" variant="bold" size={16} style={style.title}>
+            {title}
           </Text>
-          {DOCUMENTS.map(({ docType, title }) => (
-            <UploadSection
-              key={docType}
-              title={t(title)}
-              docType={docType}
-              validateFileCount={() => listFiles(form.getValues().docs).length < MAX_FILES}
-            />
-          ))}
-        </>
-      )}
-    </View>
+          <Switch
+            aria-label={title}
+            switchOn={enabled}
+            onPress={() => setEnabled(!enabled)}
+            testID="upload-support-docs-switch"
+          />
+        </View>
+        {enabled && (
+          <>
+            <Text size={12} style={[style.remark, style.column]}>
+              {[t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')}
+            </Text>
+            {DOCUMENTS.map(({ docType, title }) => (
+              <UploadSection
+                key={docType}
+                title={t(title)}
+                docType={docType}
+                validateFileCount={() => listFiles(form.getValues().docs).length < MAX_FILES}
+              />
+            ))}
+          </>
+        )}
+      </View>
+    </>
   )
 }
 
