@@ -1,5 +1,5 @@
 import { formsBefore } from './testing/application'
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
 const next = (page: Page) => button(page, 'Continue')
 const tick = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
@@ -106,4 +106,72 @@ test('a customer of old tells what has changed since the last loan, and no more'
   }
   const request = expect.objectContaining({ loanApplicationRequest: record })
   expect(saves.at(-1)?.parts).toEqual([expect.objectContaining({ value: request })])
+})
+
+test('an account holder applies with a few answers, and is not asked for what the lender knows', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await openScreen(page, 'HomeScreen')
+  await button(page, 'APPLY NOW').click()
+  await page.getByLabel('HKID Card No.').first().fill('A123456')
+  await page.keyboard.type('3')
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
+  await page.getByLabel('E-mail Address').fill('mei.ling@mail.hk')
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  await next(page).click()
+  await page.getByRole('textbox', { name: 'How much do you need?' }).fill('50000')
+  await next(page).click()
+  await page.getByLabel('Promo Code', { exact: true }).fill('WELCOME')
+  await next(page).click()
+  await page.getByLabel(/instalment/i).fill('500')
+  await page.getByLabel(/living/i).fill('8000')
+  await next(page).click()
+
+  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await test.step('what the lender could not take is sent again, once', async () => {
+    await lender.change('api/application/apply', { status: 500, times: 1 })
+    await button(page, 'Confirm and Submit').click()
+    await button(page, 'OK').click()
+    await button(page, 'Confirm and Submit').dblclick()
+    await expect(page.getByText('Application received', { exact: true })).toBeVisible({ timeout: 15_000 })
+  })
+  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('application/apply'))
+  expect(saves.map(({ status }) => status)).toEqual([200, 500, 200])
+  const parts = saves.at(-1)?.parts?.flatMap(part => ('value' in part && part.value ? [[part.name, part.value]] : []))
+  const device = ['deviceOs', 'deviceOsVersion', 'deviceMarketModel', 'deviceType', 'appVersion', 'language', 'uuid']
+  const any = expect.any(String)
+  expect(parts).toEqual([
+    ...[...device, 'deviceModel', 'srcOfSubmission'].map(name => [name, any]),
+    ['customerType', 'exist'],
+    ['loanType', 'ploan'],
+    ['isLogin', 'yes'],
+    ['loanAmountRequired', '50000'],
+    ['repaymentTerms', '12'],
+    ['surname', 'CHAN'],
+    ['givenname', 'MEI LING'],
+    ['chineseSurname', '陳'],
+    ['chineseGivenname', '美玲'],
+    ['customerId', 'A123456-3'],
+    ['mobile', '60000001'],
+    ['email', 'mei.ling@mail.hk'],
+    ['totalMonthlyLoanRepaymentAmount', '500'],
+    ['monthlyEssentialLivingExpense', '8000'],
+    ['formId', any],
+    ['currentStep', '1'],
+    ['previousStep', '0'],
+    ['formStatus', 'complete'],
+    ...['privacyDeclaration', 'noSignDeclaration', 'noChargeDeclaration', 'agreeAll'].map(name => [name, 'no']),
+    ...['mail', 'email', 'sms', 'phone'].map(way => [`${way}Promotion`, 'no']),
+    ['loanAccountAfterLogin', '10080000001'],
+    ['gender', 'F'],
+    ['promoCode', 'WELCOME'],
+    ...['deviceModel', 'deviceId', 'deviceBrand', 'osVersion'].map(name => [name, any]),
+    ['stepName', 'Preview'],
+  ])
 })

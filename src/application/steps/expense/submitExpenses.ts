@@ -8,6 +8,7 @@ import { navigate } from '@/core/navigation'
 import type { ApplicationForms } from '@/core/records/application'
 import { store, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { isConnected } from '@/platform/reachability'
 import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 
@@ -41,7 +42,8 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
       },
     })
   if (!isAccountHolderSelector(state) || (await forgetOlderApplication())) return save()
-  showNotice({ message: 'common:TRY_LATER', onClose: save })
+  // Whoever has no network has read so already.
+  if ((await isConnected()) !== false) showNotice({ message: 'common:TRY_LATER', onClose: save })
 }
 
 /** An account holder begins anew. False: the lender could not be told. */
