@@ -1,5 +1,6 @@
 import type { Animation } from './hand'
 import type { Picture } from './picture'
+import { bankAccount } from './animations/bankAccount'
 import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
 import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
@@ -51,6 +52,7 @@ export const catalogue = {
     ...tutorialAnimations,
     ...offerAnimations,
     ...offerReveal,
+    ...bankAccount,
     ...promotions,
     ...submission,
   } as Record<string, Animation>,

@@ -1,7 +1,7 @@
 import { spot } from '../animation'
 import { circle, drawn, faded, fill, keys, line, place, rect, type Animation, type Point } from '../hand'
 import { identityCard } from '../shapes/identity'
-import { armBefore, armBehind, coin, phone, phoneSky, star, tick } from '../shapes/things'
+import { armBefore, armBehind, bank, coin, phone, phoneSky, star, tick } from '../shapes/things'
 
 /** 60 x 80. What the customer has filled in, or is to sign. */
 const sheet = [
@@ -38,14 +38,6 @@ const dropping = (start: number) =>
     },
     place({ pin: [32, 32], scale: 0.56 }, coin),
   )
-
-const bank = [
-  fill('secondary_100', rect(30, 62, 60, 26)),
-  fill('white', ...[32, 47, 63, 78].map(x => rect(x, 62, 10, 27))),
-  fill('secondary_800', rect(24, 88, 72, 8, 3), rect(26, 56, 68, 7, 2)),
-  fill('secondary', 'M60 34l38 20a2 2 0 0 1-1 4H23a2 2 0 0 1-1-4z'),
-  fill('white', circle(60, 48, 4)),
-]
 
 /** How an application stands, for the popup that tells of it. */
 export const loanStatus: Record<string, Animation> = {

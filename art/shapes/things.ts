@@ -127,3 +127,12 @@ export const star = (x: number, y: number, size: number) => {
   ]
   return `M${x} ${y - size}${sides.map(([dx, dy]) => `l${dx} ${dy}`).join('')}z`
 }
+
+/** 76 x 62, its left end at 22, 34. Where the money goes. */
+export const bank: Part[] = [
+  fill('secondary_100', rect(30, 62, 60, 26)),
+  fill('white', ...[32, 47, 63, 78].map(x => rect(x, 62, 10, 27))),
+  fill('secondary_800', rect(24, 88, 72, 8, 3), rect(26, 56, 68, 7, 2)),
+  fill('secondary', 'M60 34l38 20a2 2 0 0 1-1 4H23a2 2 0 0 1-1-4z'),
+  fill('white', circle(60, 48, 4)),
+]

@@ -28,20 +28,24 @@ export const loanOfferScreens: Screen[] = [
   {
     name: ROUTES.BankAccountInfo,
     title: 'common:bank_account_info',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./bank/BankAccountInfo')).BankAccountInfo),
     params: { allowBack: false },
   },
   {
     name: ROUTES.UploadBankDocs,
     title: 'common:document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./bank/UploadBankDocs')).UploadBankDocs),
     params: { allowBack: false },
   },
-  { name: ROUTES.AcceptLoanOffer, getComponent: comingSoon, params: { allowBack: false } },
+  {
+    name: ROUTES.AcceptLoanOffer,
+    getComponent: onDemand(async () => (await import('./changeRequest/AcceptLoanOffer')).AcceptLoanOffer),
+    params: { allowBack: false },
+  },
   {
     name: ROUTES.UploadBankDocsSuccessfully,
     title: 'common:information_submitted',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./bank/UploadBankDocsSuccessfully')).UploadBankDocsSuccessfully),
     params: { allowBack: false },
   },
   {
@@ -50,7 +54,11 @@ export const loanOfferScreens: Screen[] = [
     getComponent: onDemand(async () => (await import('./login/LoanConfirmation')).LoanConfirmation),
     params: { ...online, allowBack: false, ...quitOffer },
   },
-  { name: ROUTES.AccountConfirmed, getComponent: comingSoon, params: { allowBack: false, ...quitOffer } },
+  {
+    name: ROUTES.AccountConfirmed,
+    getComponent: onDemand(async () => (await import('./bank/AccountConfirmed')).AccountConfirmed),
+    params: { allowBack: false, ...quitOffer },
+  },
   {
     name: ROUTES.VerificationToLoanConfirmation,
     title: 'common:otp_verification',
@@ -108,12 +116,14 @@ export const loanOfferScreens: Screen[] = [
   {
     name: ROUTES.ChangeLoanRequest,
     title: 'changeLoanRequest:installment_credit_heading',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./changeRequest/ChangeLoanRequest')).ChangeLoanRequest),
   },
   {
     name: ROUTES.ChangeLoanRequestCompleted,
     title: 'changeLoanRequest:changeLoanRequestCompleted',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./changeRequest/ChangeLoanRequestCompleted')).ChangeLoanRequestCompleted,
+    ),
     params: { allowBack: false },
   },
   {

@@ -1,0 +1,27 @@
+import { View } from 'react-native'
+import { useTexts } from '@/i18n/translator'
+import type { StlApplication } from '@/offer/loanOffer/types'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+
+export const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View>
+    <Text size={12} color={COLORS.gray_700}>
+      {label}
+    </Text>
+    <Text variant="bold">{value}</Text>
+  </View>
+)
+
+type Account = Pick<StlApplication, 'bankName' | 'otherBankName' | 'bankCode' | 'bankAccount'>
+
+/** The account into which the loan is paid. Only a bank that the lender doesn't list has another name. */
+export function AccountFact({ bankName = '', otherBankName, bankCode = '', bankAccount = '' }: Account) {
+  const t = useTexts('loanOffer')
+  return (
+    <Fact
+      label={`${t('form_bank_name_label')} ${t('beneficiary_account')}`}
+      value={`${otherBankName || bankName}\n${bankCode}-${bankAccount}`}
+    />
+  )
+}

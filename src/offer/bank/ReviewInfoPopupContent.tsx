@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native'
+import { REPAYMENT_METHODS } from '@/core/tables/choices'
+import { STL_APPLICATION_FORM } from '@/core/tables/formNames'
+import { formStore } from '@/forms/formStore'
+import { useTexts } from '@/i18n/translator'
+import { Button } from '@/ui/buttons/Button'
+import { TextButton } from '@/ui/buttons/TextButton'
+import { useClose } from '@/ui/popups/popUpRoute'
+import { AccountFact, Fact } from './AccountFact'
+import { checkBankAccount } from './bankCheck'
+
+/** The last look at the account before the lender gets it. */
+export function ReviewInfoPopupContent() {
+  const t = useTexts('loanOffer')
+  const close = useClose()
+  const account = formStore.getState()[STL_APPLICATION_FORM]?.values ?? {}
+  const method = REPAYMENT_METHODS.find(({ value }) => value === account.repaymentMethod)
+  return (
+    <View style={styles.content}>
+      <AccountFact {...account} />
+      <Fact label={t('form_repayment_method_label')} value={method ? t(method.label) : ''} />
+      <View style={styles.ways}>
+        <Button label={t('confirm')} onPress={() => checkBankAccount(account)} />
+        <TextButton label={t('back')} uppercase onPress={close} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingHorizontal: 20, paddingTop: 8 },
+  ways: { gap: 4, marginTop: 8 },
+})

@@ -1,0 +1,18 @@
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { FloatButton } from '@/ui/buttons/FloatButton'
+
+/** The offer is taken. What is missing is where the money goes. */
+export function AcceptLoanOffer() {
+  const t = useTexts('loanOffer')
+  return (
+    <ThankYou
+      mainText
+      topText={t('offer_accepted_title')}
+      midText={t('offer_accepted_description')}
+      CustomButton={<FloatButton enabled onPress={() => navigate(ROUTES.BankAccountInfo)} />}
+    />
+  )
+}
