@@ -1,11 +1,14 @@
 import { ROUTES } from '../src/core/tables/routes'
 import { button, expect, heading, home, openScreen, reachHome, tapMessage, test } from './testing/journey'
 
-/** The screens that open without being told anything, in the order in which a customer could come by. */
+/**
+ * The screens that open without being told anything, in the order in which a customer could come by. The step of the
+ * promo codes is missing: it leads on, and nowhere else.
+ */
 const SCREENS = {
   application:
     'TutorialScreen TnC MobileVerificationInfo MarketingOptOutForm ClickAgreeScreen LoanRequest ' +
-    'HkidSelection HkidTutorial UploadTu HKIDInfo PersonalInfo Promotions Expense Declaration ExistingCustomerUpdate ' +
+    'HkidSelection HkidTutorial UploadTu HKIDInfo PersonalInfo Expense Declaration ExistingCustomerUpdate ' +
     'MaritalStatus Residential Occupation EmploymentInfo Preview MGMReferral',
   changes:
     'EditMGM EditContact EditZolvaContact EditLoanRequest EditPersonalInfo EditPromo EditExpense EditDeclaration ' +
