@@ -27,7 +27,7 @@ export function UploadBankDocsForm({ ref }: { ref?: Ref<UploadBankDocsFormHandle
   return (
     <>
       <DocumentSubmissionCard title={t('bank_upload_title')} showTop={false}>
-        <FormSection>
+        <FormSection style={{ paddingTop: 12 }}>
           <AccountFact {...account} />
         </FormSection>
       </DocumentSubmissionCard>

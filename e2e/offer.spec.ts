@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test'
+import type { Application } from '../gateway/content/applications'
+import { chooseBirthday, typeCode } from './testing/identity'
+import { button, expect, heading, home, reachHome, test as journey } from './testing/journey'
+
+const OFFER = 'api/v2/loanOffer/loanApprovalResult'
+const REFERENCE = 'APPROVED1'
+
+type Offer = {
+  /** Brings a customer whose loan is approved to the offer, by the link in the lender's message. */
+  receiveOffer: (application?: Partial<Application>) => Promise<void>
+}
+
+const test = journey.extend<Offer>({
+  receiveOffer: ({ page, request, start }, provide) =>
+    provide(async application => {
+      const offer = { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000, installmentTerm: 24, installmentAmount: 5732 }
+      await request.patch(`/test/applications/${REFERENCE}`, { data: { ...offer, ...application } })
+      await start()
+      await reachHome(page)
+      await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/LoginLoanOffer')
+      await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
+      await chooseBirthday(page, '1990-03-15')
+      await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
+      await next(page).click()
+      await typeCode(page)
+    }),
+})
+
+const next = (page: Page) => page.getByTestId('form-submit').last()
+const slider = (page: Page) => button(page, 'SLIDE TO ACCEPT')
+const add = (page: Page) => button(page, 'Add Bank Proof')
+
+/** Drags the thumb over this part of its way. */
+async function slide(page: Page, part: number) {
+  const { x, y, width, height } = (await slider(page).boundingBox())!
+  const [start, middle] = [x + height / 2, y + height / 2]
+  await page.mouse.move(start, middle)
+  await page.mouse.down()
+  await page.mouse.move(start + (width - height) * part, middle, { steps: 8 })
+  await page.mouse.up()
+}
+
+test('a loan offer is accepted once it is known, and paid into an account that the lender knows', async ({
+  page,
+  lender,
+  receiveOffer,
+}) => {
+  await lender.change(OFFER, { status: 500, times: 1 })
+  await receiveOffer({ bankAcctFlag: true })
+  await button(page, 'OK').click()
+  await expect(slider(page)).toHaveCount(0)
+  await button(page, 'Please try again').click()
+  await expect(page.getByText('120,000')).toBeVisible()
+
+  await slide(page, 0.8)
+  await page.waitForTimeout(700)
+  await expect(slider(page)).toBeVisible()
+  await slide(page, 1)
+  await expect(page.getByText('Offer Accepted!')).toBeVisible()
+  await next(page).click()
+
+  const account = page.getByRole('textbox', { name: 'Bank Account No.' })
+  await account.fill('12345678')
+  await next(page).click()
+  await expect(page.getByText('Bank Account No. should be at least in 9 digits')).toBeVisible()
+  await account.fill('123456789')
+  await next(page).click()
+  await expect(page.getByText('901-123456789')).toBeVisible()
+  await button(page, 'Confirm & Submit').click()
+  await expect(page.getByText('Bank Account Confirmed')).toBeVisible()
+  await next(page).click()
+  await expect(page.getByText('HK$ 120,000')).toBeVisible()
+})
+
+test('who has an account with another bank proves it', async ({ page, lender, receiveOffer }) => {
+  await receiveOffer({ bankAcctFlag: false })
+  await slider(page).press('Enter')
+  await expect(page.getByText('Offer Accepted!')).toBeVisible()
+  await next(page).click()
+
+  await page.getByRole('button', { name: /^Bank Name/ }).click()
+  await page.getByRole('textbox', { name: 'Search Bank Name' }).fill('oTHer')
+  await page.getByText('Other', { exact: true }).click()
+  await page.getByRole('textbox', { name: 'Other Bank Name' }).fill('Willow Savings')
+  await page.getByRole('textbox', { name: 'Bank Code' }).fill('777')
+  await page.getByRole('textbox', { name: 'Bank Account No.' }).fill('123456789')
+  await next(page).click()
+  await expect(page.getByText('Willow Savings')).toBeVisible()
+  await button(page, 'Confirm & Submit').click()
+
+  // It asks for the first file by itself.
+  await button(page, 'Cancel').click()
+  await next(page).click()
+  await button(page, 'UPLOAD DOCUMENT').click()
+  const chosen = page.waitForEvent('filechooser')
+  await button(page, 'Document').click()
+  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await expect(page.getByText('1 Uploaded')).toBeVisible()
+  await expect(add(page)).toBeVisible()
+  await next(page).click()
+  await expect(page.getByText('Validation in progress....')).toBeVisible()
+  await expect(page.getByText(REFERENCE)).toBeVisible()
+
+  const sent = (await lender.calls()).filter(({ path }) => path.endsWith(OFFER)).at(-1)
+  expect(sent?.parts).toMatchObject([
+    { name: 'doc', fileName: 'bankATMCardProof_1.pdf' },
+    { name: 'request', value: { isAppCompleted: true, bankName: 'other', otherBankName: 'Willow Savings' } },
+  ])
+})
+
+test('another loan is asked for, and a refusal gives the button back', async ({ page, lender, receiveOffer }) => {
+  await receiveOffer()
+  await expect(page.getByText('120,000')).toBeVisible()
+  await page.getByRole('link', { name: 'Change Loan Request' }).click()
+  const amount = page.getByRole('textbox').first()
+  const send = button(page, 'Confirm & Submit')
+  await amount.fill('999')
+  await send.click()
+  await expect(page.getByText('Minimum Loan Amount is HK$1,000')).toBeVisible()
+
+  await amount.fill('200000')
+  await lender.change(OFFER, { body: { status: { status: 200 }, data: { resultStatus: '9' } }, times: 1 })
+  await send.click()
+  await expect(page.getByText('Please try after one minute.')).toBeVisible()
+  await button(page, 'OK').click()
+  await send.click()
+  await expect(heading(page, 'Change Loan Request Completed')).toBeVisible()
+  await expect(page.getByText(REFERENCE)).toBeVisible()
+  await button(page, 'Back to Home').click()
+  await expect(home(page)).toBeVisible()
+})
