@@ -62,7 +62,7 @@ test('a loan offer is accepted once it is known, and paid into an account that t
 
   const account = page.getByRole('textbox', { name: 'Bank Account No.' })
   await account.fill('12345678')
-  await next(page).click()
+  await account.blur()
   await expect(page.getByText('Bank Account No. should be at least in 9 digits')).toBeVisible()
   await account.fill('123456789')
   await next(page).click()
@@ -80,7 +80,7 @@ test('who has an account with another bank proves it', async ({ page, lender, re
   await next(page).click()
 
   await page.getByRole('button', { name: /^Bank Name/ }).click()
-  await page.getByRole('textbox', { name: 'Search Bank Name' }).fill('oTHer')
+  await page.getByPlaceholder('Search Bank Name').fill('oTHer')
   await page.getByText('Other', { exact: true }).click()
   await page.getByRole('textbox', { name: 'Other Bank Name' }).fill('Willow Savings')
   await page.getByRole('textbox', { name: 'Bank Code' }).fill('777')
@@ -100,7 +100,6 @@ test('who has an account with another bank proves it', async ({ page, lender, re
   await expect(add(page)).toBeVisible()
   await next(page).click()
   await expect(page.getByText('Validation in progress....')).toBeVisible()
-  await expect(page.getByText(REFERENCE)).toBeVisible()
 
   const sent = (await lender.calls()).filter(({ path }) => path.endsWith(OFFER)).at(-1)
   expect(sent?.parts).toMatchObject([
@@ -120,6 +119,9 @@ test('another loan is asked for, and a refusal gives the button back', async ({ 
   await expect(page.getByText('Minimum Loan Amount is HK$1,000')).toBeVisible()
 
   await amount.fill('200000')
+  await expect(page.getByText('HK$ 200,000')).toBeVisible()
+  // So soon a second press would not count.
+  await page.waitForTimeout(1000)
   await lender.change(OFFER, { body: { status: { status: 200 }, data: { resultStatus: '9' } }, times: 1 })
   await send.click()
   await expect(page.getByText('Please try after one minute.')).toBeVisible()

@@ -41,7 +41,7 @@ export function SlideToConfirm({ label, title, thumb, disabled = false, onSucces
 
   const slide = Gesture.Pan()
     .enabled(!disabled && way > 0)
-    .activeOffsetX([-4, 4])
+    .minDistance(0)
     .onUpdate(({ translationX }) => {
       place.value = Math.min(way, Math.max(0, translationX))
     })
