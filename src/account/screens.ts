@@ -7,6 +7,7 @@ import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { navigateToZolvaHome } from './accountHome'
 import { whenCloseDeviceUnbind } from './deviceBinding/popUps'
 import { PasskeyBindingWhenCancel, whenClosePasskeyBindingPersonalInfo } from './passkey/popUps'
+import { accountHeader } from './header/accountHeader'
 import { AccountHomeToCome } from './home/PagesToCome'
 import { ZolvaLanding } from './home/ZolvaLanding'
 
@@ -182,6 +183,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaStatement,
     title: 'zolva:eStatement',
     getComponent: comingSoon,
+    options: accountHeader({ figure: 'available' }),
     params: {
       allowBack: false,
       ...backTo(ROUTES.ZolvaHome),
@@ -194,6 +196,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaTransaction,
     title: 'zolva:transaction',
     getComponent: comingSoon,
+    options: accountHeader({ figure: 'available' }),
     params: { allowBack: false, ...backTo(ROUTES.ZolvaHome) },
   },
 
@@ -208,6 +211,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.Repayment,
     title: 'common:repayment_title',
     getComponent: comingSoon,
+    options: accountHeader({ showInstallmentAccounts: true, showOverDue: true }),
     params: { onPressLeftBtn: goBack, ...quitRepayment },
   },
   {
@@ -226,6 +230,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.IncreaseCreditLimit,
     title: 'increaseCreditLimit:header',
     getComponent: comingSoon,
+    options: accountHeader({ figure: 'limit' }),
     params: { allowBack: false, ...quitCreditLimit },
   },
   {
@@ -291,13 +296,14 @@ const common: Screen[] = [
     name: ROUTES.FundTransfer,
     title: 'fundTransfer:fund_transfer_title',
     getComponent: comingSoon,
+    options: accountHeader({ figure: 'available' }),
     params: { allowBack: false, ...quitFundTransfer },
   },
   {
     name: ROUTES.RevolvingLoanDetails,
     title: 'zolva:landing_title',
     getComponent: comingSoon,
-    params: { allowBack: false, onPressRightBtn: () => navigateToZolvaHome(navigationRef) },
+    options: accountHeader(),
   },
   {
     name: ROUTES.ForgotUsername,

@@ -36,6 +36,7 @@ import { stopIfEnded } from './stopIfEnded'
 import { readUserInfo } from './userInfo'
 
 const accountState = ({ zolva }: RootState) => zolva
+const activeNumber = ({ zolva }: RootState) => zolva.activeAccount?.account
 
 /** Loads the accounts after a login, an activation or a transfer. After the first two it opens the account area. */
 export function* zolvaLoginSuccessAction() {
@@ -79,7 +80,7 @@ function* keepAccounts(userInfo: ZolvaUserInfo) {
   yield* put(setPreselectAccountNo(''))
   yield* put(getZolvaAccountDetailSuccess(accounts))
   yield* put(setActiveAccounts(effective))
-  yield* put(setActiveInstallmentAccounts(userInfo.installmentAccountDetails))
+  yield* put(setActiveInstallmentAccounts(userInfo.installmentAccountDetails ?? []))
   yield* put(setActiveAccount(active))
   if (!isTutorialSeen) yield* put(setPosition({ name: 'showTutorial', data: true }))
 
@@ -101,6 +102,7 @@ const wasTutorialSeen = () =>
 /** Shows another account. Without a number that is known it only loads anew what is shown. */
 export function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
   const jwt = yield* select(jwtSelector)
+  const shown = yield* select(activeNumber)
   yield* put(changeLoading(true))
   try {
     const userInfo = yield* call(readUserInfo, jwt)
@@ -108,7 +110,10 @@ export function* setSelectedAccountAction({ payload: number }: ReturnType<typeof
     if (!userInfo) return
     yield* put(getZolvaUserInfoSuccess(userInfo))
     const accounts = userInfo.accountDetails
-    const selected = accounts.find(({ account }) => account === number)
+    // What the customer has chosen in the meantime stays.
+    const chosen = yield* select(activeNumber)
+    const wanted = number && chosen !== shown ? chosen : number
+    const selected = accounts.find(({ account }) => account === wanted)
     if (!selected) return
     yield* put(setAccountActive(isEffective(selected)))
     yield* put(setActiveAccount(selected))

@@ -3,6 +3,7 @@ import { promptState } from '@/account/prompt/promptSlice'
 import type { LoginPayload } from '@/account/types'
 import {
   getZolvaAccountDetail,
+  setActiveAccount,
   setRefreshAccountDetails,
   setSelectedAccount,
   setZolvaLoginSuccess,
@@ -176,6 +177,16 @@ describe('the accounts', () => {
     store.dispatch(setSelectedAccount('10080000007'))
     await loaded()
     expect(zolva()).toMatchObject({ hasAccount: true, activeAccount: { account: '10080000017' } })
+  })
+
+  test('that come late leave the customer the one that was chosen in the meantime', async () => {
+    await logIn({ username: 'twoloans' })
+    turn({ delay: 200 }, 'api/user/info')
+    store.dispatch(setSelectedAccount('10080000007'))
+    await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+    store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
+    await loaded()
+    expect(zolva().activeAccount?.account).toBe('10080000017')
   })
 })
 

@@ -19,7 +19,7 @@ export function* rootZolvaSaga() {
   yield* onEvery(zolvaLogin, zolvaLoginAction)
   yield* onLatest(handleLoginSuccess, handleAfterLoginSuccess)
   yield* onLatest(setZolvaLoginSuccess, zolvaLoginSuccessAction)
-  yield* onEvery(setSelectedAccount, setSelectedAccountAction)
+  yield* onLatest(setSelectedAccount, setSelectedAccountAction)
   yield* onEvery(zolvaLogout, zolvaLogoutAction)
   yield* servicingSaga()
   yield* credentialSaga()

@@ -43,5 +43,5 @@ export type ZolvaUserInfo = {
   eStatement: string
   passwordExpired: boolean
   accountDetails: ZolvaAccount[]
-  installmentAccountDetails: InstallmentAccount[]
+  installmentAccountDetails?: InstallmentAccount[]
 }

@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { formatAmount } from '@/core/helpers/formats'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { LATO_BOLD } from '@/ui/fonts'
+import { Text } from '@/ui/Text'
+import { AccountPicker } from './AccountPicker'
+
+/** A white box with its title at the left. */
+function TitledBox({ title, children }: { title: string; children: ReactNode }) {
+  const style = useStyle()
+  return (
+    <View style={style.box}>
+      <Text size={12} color={COLORS.gray_700} numberOfLines={2} style={style.title}>
+        {title}
+      </Text>
+      {children}
+    </View>
+  )
+}
+
+type ZolvaDropdownProps = {
+  title: string
+  /** Names the sheet with the choices. */
+  label: string
+  account?: string
+  accounts: readonly { account: string }[]
+  onPick: (account: string) => void
+}
+
+/** The box of an account number, which can be pressed for others. */
+export function ZolvaDropdown({ title, ...picker }: ZolvaDropdownProps) {
+  const style = useStyle()
+  return (
+    <TitledBox title={title}>
+      <AccountPicker
+        {...picker}
+        displayValue={picker.account}
+        containerStyle={style.picker}
+        style={style.field}
+        textStyle={style.number}
+      />
+    </TitledBox>
+  )
+}
+
+export function AmountBox({ title, amount }: { title: string; amount?: number }) {
+  const style = useStyle()
+  return (
+    <TitledBox title={title}>
+      <Text variant="bold" size={16} style={style.amount}>
+        HK${formatAmount(amount)}
+      </Text>
+    </TitledBox>
+  )
+}
+
+export function WordBox({ children }: { children: string }) {
+  const style = useStyle()
+  return (
+    <View style={[style.box, style.middle]}>
+      <Text variant="bold" size={17} color={COLORS.primary_500}>
+        {children}
+      </Text>
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: '90%',
+    height: responsiveSize(40),
+    marginBottom: responsiveSize(8),
+    paddingHorizontal: responsiveSize(8),
+    borderRadius: 15,
+    backgroundColor: COLORS.white,
+  },
+  middle: { justifyContent: 'center' },
+  title: { flexShrink: 1 },
+  picker: { alignSelf: 'center', width: '58%', marginBottom: 0 },
+  field: { minHeight: responsiveSize(40), borderWidth: 0, borderRadius: 15, backgroundColor: COLORS.white },
+  number: { textAlign: 'right', fontFamily: LATO_BOLD },
+  amount: { paddingHorizontal: responsiveSize(8) },
+}))

@@ -1,0 +1,85 @@
+import type { StackHeaderProps } from '@react-navigation/stack'
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import {
+  activeAccountSelector,
+  activeAccountsSelector,
+  activeInstallmentAccountSelector,
+  activeInstallmentAccountsSelector,
+  setActiveAccount,
+  setActiveInstallmentAccount,
+  setPreselectAccountNo,
+  setSelectedAccount,
+} from '@/account/zolvaSlice'
+import { store, useAppSelector } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+import { makeStyle } from '@/ui/dimensions'
+import { Header } from '@/ui/frame/Header'
+import { RIPPLE_TOP, RippleWrapper } from '@/ui/frame/RippleWrapper'
+import { AmountBox, WordBox, ZolvaDropdown } from './ZolvaDropdown'
+
+export type ZolvaHeaderOptions = {
+  /** Shows what the account's credit comes to: its limit, or what is left of it. */
+  figure?: 'limit' | 'available'
+  /** Instalment loans can be chosen too, for what is done for those as well. */
+  showInstallmentAccounts?: boolean
+  showOverDue?: boolean
+}
+
+/** Heads a screen of the account area. Whatever the screen shows belongs to the account that is named here. */
+export function ZolvaHeader({
+  figure,
+  showInstallmentAccounts = false,
+  showOverDue = false,
+  ...bar
+}: StackHeaderProps & ZolvaHeaderOptions) {
+  const style = useStyle()
+  const t = useTexts('zolva')
+  const active = useAppSelector(activeAccountSelector)
+  const accounts = useAppSelector(activeAccountsSelector)
+  const installment = useAppSelector(activeInstallmentAccountSelector)
+  const installments = useAppSelector(activeInstallmentAccountsSelector)
+  const { loanAccountNo } = (bar.route.params ?? {}) as { loanAccountNo?: string }
+
+  useEffect(() => {
+    store.dispatch(setSelectedAccount(loanAccountNo))
+    store.dispatch(setActiveInstallmentAccount(null))
+  }, [loanAccountNo])
+
+  function choose(number: string) {
+    const account = accounts.find(({ account }) => account === number)
+    if (account) store.dispatch(setActiveAccount(account))
+    store.dispatch(setActiveInstallmentAccount(installments.find(({ account }) => account === number) ?? null))
+    store.dispatch(setPreselectAccountNo(''))
+  }
+
+  const shown = (showInstallmentAccounts && installment) || active
+  const isOverdue = installment?.overDue ?? (active?.overdues ?? 0) > 0
+  return (
+    <Header {...bar}>
+      <View style={style.under}>
+        <RippleWrapper style={style.ripple} />
+        <View style={style.boxes}>
+          <ZolvaDropdown
+            title={t(showInstallmentAccounts ? 'ln_acct_no' : 'zolva_acc_no')}
+            label={t('ln_acct_no')}
+            account={shown?.account}
+            accounts={showInstallmentAccounts ? [...accounts, ...installments] : accounts}
+            onPick={choose}
+          />
+          {figure === 'limit' && <AmountBox title={t('ex_cre_amount')} amount={active?.balanceModel?.creditLimit} />}
+          {figure === 'available' && (
+            <AmountBox title={t('av_cre_amount')} amount={active?.balanceModel?.availableCreditLimit} />
+          )}
+          {showOverDue && isOverdue && <WordBox>{t('overdue')}</WordBox>}
+        </View>
+      </View>
+    </Header>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, formWidth, HEADER_HEIGHT }) => ({
+  under: { overflow: 'hidden' },
+  ripple: { top: RIPPLE_TOP.top - HEADER_HEIGHT },
+  boxes: { alignItems: 'center', alignSelf: 'center', width: isTablet ? formWidth : '100%' },
+}))
