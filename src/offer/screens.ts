@@ -1,5 +1,4 @@
 import { ROUTES } from '@/core/tables/routes'
-import { comingSoon } from '@/shared/flow/ComingSoon'
 import { quitApproval } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
@@ -21,31 +20,31 @@ export const offerScreens: Screen[] = [
   {
     name: ROUTES.ApprovalLoan,
     title: 'approvalLoan:input_header',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./approval/ApprovalLoan')).ApprovalLoan),
     params: { allowBack: false, ...quitApproval },
   },
   {
     name: ROUTES.ApprovalLoanInformation,
     title: 'approvalLoan:loan_offer_header',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./approval/ApprovalLoanInformation')).ApprovalLoanInformation),
     params: quitApproval,
   },
   {
     name: ROUTES.ApprovalLoanDeclaration,
     title: 'approvalLoan:customer_declaration_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./approval/ApprovalLoanDeclaration')).ApprovalLoanDeclaration),
     params: quitApproval,
   },
   {
     name: ROUTES.ApprovalLoanSummary,
     title: 'approvalLoan:loan_information_summary',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./approval/ApprovalLoanSummary')).ApprovalLoanSummary),
     params: quitApproval,
   },
   {
     name: ROUTES.ApprovalLoanCompleted,
     title: 'common:loan_completed',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./approval/ApprovalLoanCompleted')).ApprovalLoanCompleted),
     params: { allowBack: false },
   },
 ]

@@ -4,8 +4,7 @@ import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { loanConfirmationDetailSelector } from '@/offer/confirmation/loanConfirmationSlice'
-import { COLORS } from '@/ui/colors'
-import { Text } from '@/ui/Text'
+import { Cell } from './Cell'
 import { bankAccount, inDollars, instalmentOf, isCreditLine } from './loanFigures'
 import { getLoanImage, LoanTypeLogo } from './LoanTypeLogo'
 
@@ -47,19 +46,7 @@ export function LoanDetail() {
   )
 }
 
-const Cell = ({ label, value }: { label: string; value?: string }) => (
-  <View style={styles.cell}>
-    <Text size={12} color={COLORS.gray_700}>
-      {label}
-    </Text>
-    <Text variant="bold" color={COLORS.gray_900}>
-      {value || 'N/A'}
-    </Text>
-  </View>
-)
-
 const styles = StyleSheet.create({
   rows: { gap: 16 },
   row: { flexDirection: 'row', gap: 12 },
-  cell: { flexGrow: 1, flexShrink: 1, flexBasis: 0, gap: 4 },
 })

@@ -1,13 +1,24 @@
 import type { ComponentProps } from 'react'
+import type { AnyFieldName } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { useWayOn } from './useWayOn'
 
 const LENGTH = 11
 
-/** A loan account number, or a user name, which is no longer. */
-export function AccountNumberInput(props: Omit<ComponentProps<typeof FormInput>, 'name' | 'ref' | 'onChangeText'>) {
+type AccountNumberInputProps = Omit<ComponentProps<typeof FormInput>, 'name' | 'ref'> & { name?: AnyFieldName }
+
+/** A loan account number, or a user name or reference, which is no longer. */
+export function AccountNumberInput({ name = 'loanAccountNo', onChangeText, ...rest }: AccountNumberInputProps) {
   const { ref, goOn } = useWayOn()
   return (
-    <FormInput {...props} name="loanAccountNo" ref={ref} onChangeText={({ length }) => length >= LENGTH && goOn()} />
+    <FormInput
+      {...rest}
+      name={name}
+      ref={ref}
+      onChangeText={typed => {
+        onChangeText?.(typed)
+        if (typed.length >= LENGTH) goOn()
+      }}
+    />
   )
 }

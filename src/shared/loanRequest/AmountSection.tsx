@@ -12,10 +12,11 @@ type AmountSectionProps = {
   title: string
   amountFieldName: AnyFieldName
   setScrollable?: (isScrollable: boolean) => void
+  hasDial?: boolean
 }
 
 /** The amount, to type or to set with the dial. The dial never rounds what was typed. */
-export function AmountSection({ title, amountFieldName, setScrollable }: AmountSectionProps) {
+export function AmountSection({ title, amountFieldName, setScrollable, hasDial = true }: AmountSectionProps) {
   const style = useStyle()
   return (
     <>
@@ -29,12 +30,12 @@ export function AmountSection({ title, amountFieldName, setScrollable }: AmountS
         inputContainerStyle={style.line}
         inputStyle={style.figures}
       />
-      <AmountDial amountFieldName={amountFieldName} setScrollable={setScrollable} />
+      {hasDial && <AmountDial amountFieldName={amountFieldName} setScrollable={setScrollable} />}
     </>
   )
 }
 
-function AmountDial({ amountFieldName, setScrollable }: Omit<AmountSectionProps, 'title'>) {
+function AmountDial({ amountFieldName, setScrollable }: Omit<AmountSectionProps, 'title' | 'hasDial'>) {
   const style = useStyle()
   const { getValue, setValue, subscribe, screen } = useOuterForm()
   /** Many amounts have the same. */

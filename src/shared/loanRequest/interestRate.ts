@@ -4,9 +4,9 @@ import { monthlyInstalment } from '@/core/helpers/instalment'
 import { API_PATHS } from '@/core/tables/paths'
 
 /** In per cent per instalment. Nothing when the lender names no rate, which is not the same as 0. */
-export async function getInterestRate(loanAmount: number, numberOfInstalment: number) {
+export async function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }
-  const options = { noAuth: true, silent: true }
+  const options = { noAuth: true, silent }
   const { data } = await HttpService().post<unknown>(API_PATHS.mobile.preapproval.getInterestRate, request, options)
   const rate = data.status.status === 200 && data.data !== '' ? Number(data.data ?? NaN) : NaN
   return Number.isFinite(rate) ? rate : undefined

@@ -1,6 +1,6 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native'
-import { useEffect, useRef, type ReactNode } from 'react'
-import { Animated, View, type ScrollViewProps } from 'react-native'
+import { useEffect, useRef, type ReactNode, type Ref } from 'react'
+import { Animated, View, type ScrollView, type ScrollViewProps } from 'react-native'
 import { resetIdvSession, updateIamSmartTrxId } from '@/application/idv/idvSlice'
 import SpeedLineAnimation from '@/assets/animations/SpeedLineAnimation.json'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
@@ -18,7 +18,7 @@ import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 import { RefNoSection } from './RefNoSection'
 
-type ThankYouProps = {
+type ThankYouProps = Pick<ScrollViewProps, 'onScroll' | 'onLayout' | 'onContentSizeChange'> & {
   headText?: string
   /** In place of the phone with its tick. */
   Icon?: ReactNode
@@ -40,7 +40,8 @@ type ThankYouProps = {
   showSpeedLine?: boolean
   /** Told the height of what stands above the children. */
   layoutCallback?: (height: number) => void
-  onScroll?: ScrollViewProps['onScroll']
+  /** The page that scrolls. */
+  ref?: Ref<ScrollView>
 }
 
 const ENTRY = { delay: 300, slide: 300, fade: 600, hotlineOffset: 600 }
@@ -63,7 +64,7 @@ export function ThankYou({
   paddingForTablet = false,
   showSpeedLine = true,
   layoutCallback,
-  onScroll,
+  ...scrolling
 }: ThankYouProps) {
   const style = useStyle()
   const { windowWidth, height } = useDimensions()
@@ -96,8 +97,8 @@ export function ThankYou({
   )
   return (
     <ScrollContainer
+      {...scrolling}
       paddingForTablet={paddingForTablet}
-      onScroll={onScroll}
       scrollEventThrottle={16}
       footer={
         <FooterFrame style={!CustomButton && style.footer}>

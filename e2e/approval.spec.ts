@@ -1,0 +1,114 @@
+import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
+
+const AMOUNT = 'How much do you need?'
+const MONTHS = 'How long do you want to repay?'
+const goOn = (page: Page) => button(page, 'Continue').click()
+
+/** Comes by the link in the lender's letter, and says whose letter it is. */
+async function openLetter(page: Page, number: string) {
+  await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/en/pre-approval-loans/${number}`)
+  await expect(page.getByLabel('Prioritised Approval Reference No.')).toHaveValue(number)
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
+  await goOn(page)
+  await expect(heading(page, 'LOAN INFORMATION').first()).toBeVisible()
+}
+
+async function declare(page: Page) {
+  await goOn(page)
+  await expect(page.getByRole('checkbox')).toHaveCount(3)
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  await goOn(page)
+  await expect(heading(page, 'Loan Information Summary').first()).toBeVisible()
+}
+
+const accept = (page: Page) => button(page, 'I Read & Agree').click()
+
+test.beforeEach(async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+})
+
+test('a loan that was approved beforehand is taken up as the customer wants it', async ({ page, lender }) => {
+  await openLetter(page, '51000000001')
+  const amount = page.getByRole('textbox', { name: AMOUNT })
+  const wheel = page.getByRole('slider', { name: MONTHS })
+
+  await test.step('a term that the amount does not allow gives way to the longest that it does', async () => {
+    await amount.fill('100000')
+    await wheel.press('End')
+    await wheel.press('ArrowLeft')
+    await expect(wheel).toHaveAttribute('aria-valuetext', '36 Months')
+    await amount.fill('50000')
+    await expect(wheel).toHaveAttribute('aria-valuetext', '24 Months')
+  })
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill('61234567')
+  await declare(page)
+
+  await expect(page.getByText('HK$ 50,000')).toBeVisible()
+  await expect(page.getByText('24 Months')).toBeVisible()
+  await expect(page.getByText('+852 6123 4567')).toBeVisible()
+  await test.step('nothing is accepted before the agreement is', async () => {
+    await accept(page)
+    await expect(page.getByRole('checkbox')).toHaveAttribute('aria-invalid', 'true')
+    await button(page, 'Loan Agreement').click()
+    await expect(page.getByRole('region').locator('canvas')).toBeVisible()
+    await button(page, 'Back').last().click()
+  })
+  await page.getByRole('checkbox').click()
+  await accept(page)
+  await expect(page.getByText(/^PA\d+$/)).toBeVisible()
+
+  const calls = await lender.calls()
+  const bodiesOf = (path: string) => calls.filter(call => call.path.endsWith(path)).map(({ body }) => body)
+  expect(bodiesOf('preapproval/accept')).toEqual([
+    expect.objectContaining({
+      type: 'A',
+      preApprovalReferenceNumber: '51000000001',
+      customerId: 'A123456-3',
+      preApprovalAmount: 50_000,
+      preApprovalNumberOfInstalment: 24,
+      contactNumber: '61234567',
+      email: '',
+      tempJwtToken: expect.stringMatching(/./),
+    }),
+  ])
+  expect(bodiesOf('preapproval/checkFormStatus')).toEqual([
+    expect.objectContaining({ preApprovalReferenceNumber: '51000000001', formStatus: 'start' }),
+    expect.objectContaining({ preApprovalReferenceNumber: '51000000001', formStatus: 'finish' }),
+  ])
+})
+
+test('a credit line asks for no amount, and its page shows what else there is before it ends', async ({
+  page,
+  lender,
+}) => {
+  await openLetter(page, '51000000002')
+  await expect(page.getByText('HK$ 60,000')).toBeVisible()
+  await expect(page.getByRole('slider')).toHaveCount(0)
+  await expect(page.getByRole('textbox', { name: 'Mobile No.' })).toBeFocused()
+  await page.keyboard.type('61234567')
+  await declare(page)
+  await page.getByRole('checkbox').click()
+  await accept(page)
+  await expect(page.getByText(/^PA\d+$/)).toBeVisible()
+  const calls = await lender.calls()
+  expect(calls.find(({ path }) => path.endsWith('preapproval/accept'))?.body).toMatchObject({
+    type: 'B',
+    preApprovalAmount: null,
+    preApprovalNumberOfInstalment: 12,
+  })
+  expect(await lender.asked()).not.toContain('api/preapproval/getInterestRate')
+
+  await test.step('once there is more to see, the button leads there first', async () => {
+    await expect(page.getByText('Your Referral Code', { exact: true })).toBeAttached()
+    await page.mouse.move(200, 400)
+    await page.mouse.wheel(0, 20)
+    await button(page, 'SCROLL TO VIEW MORE').click()
+    await expect(page.getByText('Earn rewards together')).toBeInViewport()
+  })
+  // It ignores whoever presses again at once.
+  await expect(async () => {
+    await button(page, 'Back to Home').click({ timeout: 1000 })
+    await expect(home(page)).toBeVisible({ timeout: 1000 })
+  }).toPass()
+})

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native'
+import { formatAmount } from '@/core/helpers/formats'
+import { useLanguage } from '@/i18n/translator'
+import { getApprovalLoanTypeIcon, LoanTypeLogo } from '@/offer/loan/LoanTypeLogo'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+
+type AmountWithLogoProps = { label: string; amount: number | null; type: string }
+
+/** The first line of a prioritised approval, whose type has a sign of its own. */
+export const AmountWithLogo = ({ label, amount, type }: AmountWithLogoProps) => (
+  <View style={styles.row}>
+    <View style={styles.amount}>
+      <Text size={12} color={COLORS.gray_700}>
+        {label}
+      </Text>
+      <Text variant="bold" color={COLORS.gray_900}>
+        HK${' '}
+        <Text variant="extra-bold" size={30} lineHeight={1.3} color={COLORS.gray_900}>
+          {formatAmount(amount ?? 0)}
+        </Text>
+      </Text>
+    </View>
+    <LoanTypeLogo source={getApprovalLoanTypeIcon(type, useLanguage())} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  amount: { flex: 1 },
+})

@@ -1,0 +1,83 @@
+import { useFocusEffect, useRoute } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
+import { toCustomerId } from '@/core/helpers/formats'
+import { store } from '@/core/store'
+import { APPROVALLOAN_FORM } from '@/core/tables/formNames'
+import { IDInput } from '@/forms/inputs/IDInput'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import type { FormValues } from '@/forms/formValues'
+import { useForm } from '@/forms/useForm'
+import { approvalLoanSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { LoanLookup } from '@/offer/login/LoanLookup'
+import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
+import { logProgress } from './logProgress'
+import { setPreapprovalVerification } from './palSlice'
+
+type Params = {
+  /** From the link in the lender's letter. */
+  referenceNumber?: string
+}
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    ApprovalLoan: Params | undefined
+  }
+}
+
+const LETTER_NUMBER = /^51\d{9}$/
+
+/** The door to a loan that was approved before anybody asked: the number of the letter, and whose it is. */
+export function ApprovalLoan() {
+  const t = useTexts('approvalLoan')
+  const { referenceNumber }: Params = useRoute().params ?? {}
+  const form = useForm({ formId: APPROVALLOAN_FORM, schema: approvalLoanSchema })
+  const { goTo, getValue, setValue } = form
+
+  const isLogged = useRef(false)
+  const hasBegun = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (referenceNumber) setValue('referenceNumber', referenceNumber)
+      const known = getValue('referenceNumber') ?? ''
+      if (!isLogged.current && LETTER_NUMBER.test(known)) {
+        isLogged.current = true
+        logProgress(known, 'start')
+      }
+      if (hasBegun.current) return
+      hasBegun.current = true
+      return goTo(known ? 'hkid' : 'referenceNumber')
+    }, [referenceNumber, getValue, setValue, goTo]),
+  )
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={verify}
+      footer={<FormFooter showHints={false} hint={t('warning')} hintSize={10} />}
+    >
+      <FormSection>
+        <LoanLookup />
+        <AccountNumberInput
+          name="referenceNumber"
+          label={t('pri_app_ref_number')}
+          digitsOnly
+          maxLength={11}
+          keyboardType="number-pad"
+          // Only a number that nobody typed tells that somebody came by the letter.
+          onChangeText={() => (isLogged.current = true)}
+        />
+        <IDInput name="hkid" label={t('hkid')} />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+const verify = ({ referenceNumber = '', hkid }: FormValues[typeof APPROVALLOAN_FORM]) =>
+  store.dispatch(
+    setPreapprovalVerification({
+      preApprovalReferenceNumber: referenceNumber,
+      customerId: toCustomerId(hkid) ?? '',
+    }),
+  )

@@ -1,0 +1,45 @@
+import { useRoute } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { store, useAppSelector } from '@/core/store'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { CompletedPage } from '@/offer/completed/CompletedPage'
+import { getReferralCodeRequest, referralCodeSelector } from '@/referral/mgm/mgmSlice'
+import { AgreementButton } from './AgreementButton'
+import { logProgress } from './logProgress'
+import { prioritisedLoanSelector } from './palSlice'
+
+/** The number of the loan, not of the letter. */
+type Params = { refNumber: string }
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    ApprovalLoanCompleted: Params
+  }
+}
+
+/** The loan is taken up. Its paper still wants a signature. */
+export function ApprovalLoanCompleted() {
+  const t = useTexts('approvalLoan')
+  const { refNumber } = useRoute().params as Params
+  const { customerId, preApprovalReferenceNumber } = useAppSelector(prioritisedLoanSelector)
+  const { referralCodeForStl } = useAppSelector(referralCodeSelector)
+
+  useEffect(() => void logProgress(preApprovalReferenceNumber, 'finish'), [preApprovalReferenceNumber])
+  useEffect(() => {
+    if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true }))
+  }, [customerId])
+  return (
+    <CompletedPage
+      topText={t('your_loan_confirmed')}
+      yourReference={t('ref_no')}
+      referenceNumber={refNumber}
+      hotline={t('sign_loan_agreement')}
+      referralCode={referralCodeForStl}
+    >
+      <FormSection useFormWidth>
+        <AgreementButton />
+      </FormSection>
+    </CompletedPage>
+  )
+}

@@ -1,0 +1,53 @@
+import { StyleSheet } from 'react-native'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { navigate } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { APPROVALLOANDECLARATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { CheckBox } from '@/forms/checks/CheckBox'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { FormSection } from '@/forms/kit/FormSection'
+import { SeparatorRounded } from '@/forms/kit/Separator'
+import { useForm } from '@/forms/useForm'
+import { approvalLoanDeclarationSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { HtmlViewer } from '@/ui/html/HtmlViewer'
+import { Text } from '@/ui/Text'
+
+/** The customer speaks for themselves, and nobody is paid for it. */
+export function ApprovalLoanDeclaration() {
+  const t = useTexts('approvalLoan')
+  const { LOAN_PREAPPROVAL_DELARATION_S2: terms } = useAppSelector(languageJsonSelector)
+  const form = useForm({ formId: APPROVALLOANDECLARATION_FORM, schema: approvalLoanDeclarationSchema })
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={() => navigate(ROUTES.ApprovalLoanSummary)}
+      paddingForTablet={false}
+      noFooterSpacing
+      contentContainerStyle={styles.page}
+      footer={<FormFooter showHints={false} />}
+    >
+      <FormSection useFormWidth style={styles.section}>
+        <FormHeading text={t('form_declaration_heading')} style={styles.heading} />
+        <Text size={10}>{t('form_declaration_desc')}</Text>
+        <CheckBox name="terms_third_party_1" label={t('form_declaration_checkbox_1')} labelSize={10} />
+        <CheckBox name="terms_third_party_2" label={t('form_declaration_checkbox_2')} labelSize={10} />
+      </FormSection>
+      <SeparatorRounded />
+      <FormSection useFormWidth style={styles.section}>
+        <FormHeading text={t('declaration')} style={styles.heading} />
+        <CheckBox name="declaration" label={t('declaration_checkbox')} labelSize={10} />
+        <HtmlViewer html={terms} />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 70 },
+  section: { gap: 12 },
+  heading: { marginBottom: 0 },
+})

@@ -1,0 +1,163 @@
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { APPROVALLOANINFORMATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { useOuterForm } from '@/forms/Form'
+import { MobileInput } from '@/forms/inputs/MobileInput'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { FormSection } from '@/forms/kit/FormSection'
+import { SeparatorRounded } from '@/forms/kit/Separator'
+import type { FormValues } from '@/forms/formValues'
+import { useForm, useValue } from '@/forms/useForm'
+import { approvalLoanInformationSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { Cell } from '@/offer/loan/Cell'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { EmailSection } from '@/shared/email/EmailSection'
+import { AmountSection } from '@/shared/loanRequest/AmountSection'
+import { TenorSection } from '@/shared/loanRequest/TenorSection'
+import { makeStyle } from '@/ui/dimensions'
+import { AmountWithLogo } from './AmountWithLogo'
+import { CreditLineChoice } from './CreditLineChoice'
+import { prioritisedLoanSelector, setLoanInformationDetails } from './palSlice'
+import { nearestTerm, termsFor } from './terms'
+
+type Choice = FormValues[typeof APPROVALLOANINFORMATION_FORM]
+
+const schema = approvalLoanInformationSchema()
+
+/** What is approved, how much of it the customer takes, and where to reach them. */
+export function ApprovalLoanInformation() {
+  const { type } = useAppSelector(prioritisedLoanSelector)
+  const isCreditLine = type === 'B'
+  const [isScrollable, setScrollable] = useState(true)
+  // Whoever goes back to the letter begins anew, so nothing of it is stored.
+  const form = useForm({ formId: APPROVALLOANINFORMATION_FORM, updateOnBlur: false, schema })
+  const { goTo, setValue } = form
+
+  useLayoutEffect(() => setValue('type', type), [setValue, type])
+  useEffect(() => (isCreditLine ? goTo('mobilePhoneNo') : undefined), [isCreditLine, goTo])
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={choose}
+      scrollEnabled={isScrollable}
+      paddingForTablet={false}
+      footer={<FormFooter showHints={false} />}
+    >
+      <Offer />
+      {!isCreditLine && (
+        <>
+          <SeparatorRounded />
+          <Request setScrollable={setScrollable} />
+        </>
+      )}
+      <SeparatorRounded />
+      <Contact />
+    </FormContainer>
+  )
+}
+
+function choose({ loanAmount, repayTenor, othersTenor, revolving_loan_approval, ...contact }: Choice) {
+  store.dispatch(
+    setLoanInformationDetails({
+      loanAmount: loanAmount || null,
+      monthsOfInstallment: (repayTenor === 'other' ? othersTenor : repayTenor) ?? '',
+      contactNumber: contact.mobilePhoneNo ?? '',
+      email: contact.emailAddress ?? '',
+      acceptRevolvingLoan: revolving_loan_approval ?? true,
+    }),
+  )
+  navigate(ROUTES.ApprovalLoanDeclaration)
+}
+
+function Offer() {
+  const t = useTexts('approvalLoan')
+  const { type, expiryDate, ...offer } = useAppSelector(prioritisedLoanSelector)
+  const isCreditLine = type === 'B'
+  return (
+    <FormSection useFormWidth style={styles.offer}>
+      <AmountWithLogo
+        type={type}
+        label={t(isCreditLine ? 'resolving_loan_credit' : 'loan_up_to')}
+        amount={isCreditLine ? offer.preApprovalZolvaAmount : offer.preApprovalAmount}
+      />
+      <View style={styles.row}>
+        {!isCreditLine && (
+          <Cell label={t('instalments_up_to')} value={`${offer.preApprovalNumberOfInstalment ?? '-'} ${t('months')}`} />
+        )}
+        <Cell label={t('offer_valid_till')} value={expiryDate} />
+      </View>
+      {type === 'C' && <CreditLineChoice />}
+    </FormSection>
+  )
+}
+
+/** Drawn again by the amount only when that changes the terms. */
+function Request({ setScrollable }: { setScrollable: (isScrollable: boolean) => void }) {
+  const t = useTexts('approvalLoan')
+  const style = useStyle()
+  const { preApprovalAmount } = useAppSelector(prioritisedLoanSelector)
+  const form = useOuterForm<Choice>()
+  const terms = termsFor(Number(useValue(form, 'loanAmount') ?? 0))
+
+  useEffect(
+    () =>
+      form.subscribe(() => {
+        const { repayTenor, loanAmount } = form.getValues()
+        form.setValue('repayTenor', nearestTerm(repayTenor, Number(loanAmount ?? 0)))
+      }),
+    [form],
+  )
+  return (
+    <View style={style.request}>
+      <AmountSection
+        title={t('how_much_loan_amount_title')}
+        amountFieldName="loanAmount"
+        setScrollable={setScrollable}
+        hasDial={!!preApprovalAmount}
+      />
+      <View style={style.gap} />
+      <TenorSection
+        title={t('how_long_repay')}
+        terms={terms}
+        repayTenorFieldName="repayTenor"
+        otherTenorFieldName="othersTenor"
+      />
+    </View>
+  )
+}
+
+const DIGITS = 8
+
+function Contact() {
+  const t = useTexts('approvalLoan')
+  const { goTo } = useOuterForm<Choice>()
+  return (
+    <FormSection useFormWidth>
+      <FormHeading text={t('how_to_contact')} />
+      <MobileInput
+        name="mobilePhoneNo"
+        label={t('contact_phone_num')}
+        submitBehavior="submit"
+        onSubmitEditing={() => goTo('emailAddress')}
+        onChangeText={({ length }) => length === DIGITS && goTo('emailAddress')}
+      />
+      <EmailSection selectEmailCallback={dismissKeyboard} onSubmitEditing={dismissKeyboard} />
+    </FormSection>
+  )
+}
+
+const styles = StyleSheet.create({
+  offer: { gap: 16 },
+  row: { flexDirection: 'row', gap: 12 },
+})
+
+const useStyle = makeStyle(({ formWidth }) => ({
+  request: { width: formWidth, alignSelf: 'center' },
+  gap: { height: 24 },
+}))

@@ -1,0 +1,122 @@
+import { StyleSheet, View } from 'react-native'
+import { formatAmount, formatPhone } from '@/core/helpers/formats'
+import { store, useAppSelector } from '@/core/store'
+import { APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
+import { CheckBox } from '@/forms/checks/CheckBox'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { FormSection } from '@/forms/kit/FormSection'
+import { SeparatorRounded } from '@/forms/kit/Separator'
+import { useForm } from '@/forms/useForm'
+import { approvalLoanSummarySchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { Cell } from '@/offer/loan/Cell'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+import { AgreementButton } from './AgreementButton'
+import { AmountWithLogo } from './AmountWithLogo'
+import { CreditLineChoice } from './CreditLineChoice'
+import { prioritisedLoanSelector, setPreapprovalAccept } from './palSlice'
+import { useInstalment } from './useInstalment'
+
+/** What the customer is about to accept. */
+export function ApprovalLoanSummary() {
+  const t = useTexts('approvalLoan')
+  const form = useForm({ formId: APPROVALLOANSUMMARY_FORM, schema: approvalLoanSummarySchema })
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={accept}
+      paddingForTablet={false}
+      noFooterSpacing
+      footer={<FormFooter buttonOnly buttonLabel={t('i_read_agree')} debounceDelay={1000} />}
+    >
+      <InfoSection />
+      <SeparatorRounded />
+      <ContactInfoSection />
+      <SeparatorRounded />
+      <LoanAgreementSection />
+    </FormContainer>
+  )
+}
+
+function accept() {
+  const { loanAmount, monthsOfInstallment, ...offer } = prioritisedLoanSelector(store.getState())
+  store.dispatch(
+    setPreapprovalAccept({
+      type: offer.type,
+      preApprovalReferenceNumber: offer.preApprovalReferenceNumber,
+      customerId: offer.customerId,
+      preApprovalAmount: loanAmount,
+      preApprovalNumberOfInstalment: Number(monthsOfInstallment),
+      contactNumber: offer.contactNumber,
+      email: offer.email,
+      tempJwtToken: offer.tempJwtToken,
+      preApprovalZolvaAmount: offer.preApprovalZolvaAmount,
+    }),
+  )
+}
+
+function InfoSection() {
+  const t = useTexts('approvalLoan')
+  const offer = useAppSelector(prioritisedLoanSelector)
+  const { type, loanAmount, monthsOfInstallment: months } = offer
+  const isCreditLine = type === 'B'
+  const instalment = useInstalment(isCreditLine ? 0 : (loanAmount ?? 0), Number(months))
+  return (
+    <FormSection useFormWidth style={styles.section}>
+      <AmountWithLogo
+        type={type}
+        label={t(isCreditLine ? 'pre_approved_credit_limit' : 'req_loan_amount')}
+        amount={isCreditLine ? offer.preApprovalZolvaAmount : loanAmount}
+      />
+      {!isCreditLine && (
+        <View style={styles.row}>
+          <Cell label={t('num_of_installments')} value={`${months} ${t('month_unit')}`} />
+          <Cell label={t('monthly_installment')} value={`HK$ ${instalment ? formatAmount(instalment) : '-'}`} />
+        </View>
+      )}
+      {type === 'C' && <CreditLineChoice />}
+      <View style={styles.row}>
+        <Cell label={t('serv_branch_add')} value={offer.branchAddress} />
+      </View>
+    </FormSection>
+  )
+}
+
+function ContactInfoSection() {
+  const t = useTexts('approvalLoan')
+  const { contactNumber, email } = useAppSelector(prioritisedLoanSelector)
+  return (
+    <FormSection useFormWidth style={styles.section}>
+      <FormHeading text={t('contact_information')} style={styles.heading} />
+      <View style={styles.row}>
+        <Cell label={t('mobile_no')} value={formatPhone(contactNumber)} />
+        <Cell label={t('email_address')} value={email} />
+      </View>
+    </FormSection>
+  )
+}
+
+function LoanAgreementSection() {
+  const t = useTexts('approvalLoan')
+  const { custName } = useAppSelector(prioritisedLoanSelector)
+  return (
+    <FormSection useFormWidth style={styles.agreement}>
+      <FormHeading text={t('loan_agreement')} />
+      <CheckBox name="agreement_1" label={t('agreement_1')} labelSize={10} />
+      <AgreementButton />
+      <Text size={10} color={COLORS.black}>
+        {t('agreement_promise', { custName })}
+      </Text>
+    </FormSection>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 16, paddingBottom: 16 },
+  row: { flexDirection: 'row', gap: 12 },
+  heading: { marginBottom: 0 },
+  agreement: { paddingBottom: 20 },
+})

@@ -1,0 +1,28 @@
+import { useRef, type ComponentProps } from 'react'
+import type { ScrollView } from 'react-native'
+import { useTexts } from '@/i18n/translator'
+import { CampaignSection } from '@/shared/referral/CampaignSection'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { useReachedEnd } from '@/ui/useReachedEnd'
+
+type CompletedPageProps = ComponentProps<typeof ThankYou> & {
+  /** The customer's own, for friends. Empty while unknown. */
+  referralCode: string
+}
+
+/** The end of a loan's road. Whoever has a code for friends comes by it on the way home. */
+export function CompletedPage({ referralCode, children, ...rest }: CompletedPageProps) {
+  const t = useTexts()
+  const page = useRef<ScrollView>(null)
+  const { isAtEnd, handlers } = useReachedEnd()
+  const button =
+    referralCode && !isAtEnd
+      ? { buttonLabel: t('mgm:scroll_to_view_more'), onPressButton: () => page.current?.scrollToEnd() }
+      : { buttonLabel: t('swa:back_to_home') }
+  return (
+    <ThankYou {...rest} {...handlers} {...button} mainText ref={page}>
+      {children}
+      {!!referralCode && <CampaignSection fromStl referralCode={referralCode} />}
+    </ThankYou>
+  )
+}
