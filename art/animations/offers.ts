@@ -1,6 +1,11 @@
 import { spot } from '../animation'
-import { circle, fill, keys, line, place, rect, type Animation, type Point } from '../hand'
+import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../hand'
+import { face } from '../shapes/identity'
 import { star, tick } from '../shapes/things'
+
+/** Sound, on its way to an ear. */
+const wave = (from: number, to: number, path: string) =>
+  faded(keys([0, 0], [from, 0], [to, 1], [90, 1], [110, 0], [120, 0]), line('secondary', 5, path))
 
 /** A letter about a loan; a glass goes over it and finds what it looks for. */
 export const offers: Record<string, Animation> = {
@@ -29,5 +34,21 @@ export const offers: Record<string, Animation> = {
       line('gray_900', 5, circle(0, 0, 16)),
       fill('white', star(-5, -5, 5)),
     ),
+  ),
+
+  /** Somebody listens. */
+  EarAnimation: spot(
+    120,
+    fill('secondary_light', circle(60, 60, 54)),
+    place(
+      { at: sway<Point>([60, 50], [60, 54], 120), scale: 0.62 },
+      face,
+      line('gray_900', 7, 'M-34-10v-8a34 36 0 0 1 68 0v8'),
+      fill('primary', rect(-43, -16, 16, 30, 8), rect(27, -16, 16, 30, 8)),
+    ),
+    wave(0, 26, 'm94 40c6 8 6 20 0 28'),
+    wave(14, 40, 'm104 32c10 13 10 31 0 44'),
+    wave(0, 26, 'm26 40c-6 8-6 20 0 28'),
+    wave(14, 40, 'm16 32c-10 13-10 31 0 44'),
   ),
 }

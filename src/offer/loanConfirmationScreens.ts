@@ -1,5 +1,4 @@
 import { ROUTES } from '@/core/tables/routes'
-import { comingSoon } from '@/shared/flow/ComingSoon'
 import { popUps } from '@/shared/flow/popUpScreens'
 import { quitOffer } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
@@ -21,31 +20,54 @@ export const loanConfirmationScreens: Screen[] = [
   {
     name: ROUTES.LoanConfirmationDetail,
     title: 'common:loan_information_summary',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./consents/LoanConfirmationDetail')).LoanConfirmationDetail),
     params: { allowBack: false, ...quitOffer },
   },
-  { name: ROUTES.LoanDeclaration, title: 'common:declaration', getComponent: comingSoon, params: quitOffer },
-  { name: ROUTES.DirectDebitAuthorization, title: 'common:dda', getComponent: comingSoon, params: quitOffer },
+  {
+    name: ROUTES.LoanDeclaration,
+    title: 'common:declaration',
+    getComponent: onDemand(async () => (await import('./agreements/LoanDeclaration')).LoanDeclaration),
+    params: quitOffer,
+  },
+  {
+    name: ROUTES.DirectDebitAuthorization,
+    title: 'common:dda',
+    getComponent: onDemand(
+      async () => (await import('./agreements/DirectDebitAuthorization')).DirectDebitAuthorization,
+    ),
+    params: quitOffer,
+  },
   {
     name: ROUTES.BorrowerDeclaration,
     title: 'common:declaration_by_the_borrower',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./agreements/BorrowerDeclaration')).BorrowerDeclaration),
     params: quitOffer,
   },
   {
     name: ROUTES.LoanConfirmationSummary,
     title: 'common:loan_confirmation_summary',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./consents/LoanConfirmationSummary')).LoanConfirmationSummary),
     params: quitOffer,
   },
   {
     name: ROUTES.LoanCompleted,
     title: 'common:loan_completed',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./completed/LoanCompleted')).LoanCompleted),
     params: { allowBack: false },
   },
-  { name: ROUTES.LoanAgreement, title: 'common:loan_agreement', getComponent: comingSoon, params: quitOffer },
-  { name: ROUTES.LoanAgreementForLoanCompleted, title: 'common:loan_agreement', getComponent: comingSoon },
+  {
+    name: ROUTES.LoanAgreement,
+    title: 'common:loan_agreement',
+    getComponent: onDemand(async () => (await import('./agreements/LoanAgreement')).LoanAgreement),
+    params: quitOffer,
+  },
+  {
+    name: ROUTES.LoanAgreementForLoanCompleted,
+    title: 'common:loan_agreement',
+    getComponent: onDemand(
+      async () => (await import('./completed/LoanAgreementForLoanCompleted')).LoanAgreementForLoanCompleted,
+    ),
+  },
   {
     name: ROUTES.SubTotalPopUp,
     getComponent: onDemand(async () => (await import('./loan/SubTotalPopUp')).SubTotalPopUp),

@@ -1,5 +1,4 @@
 import { ROUTES } from '@/core/tables/routes'
-import { comingSoon } from '@/shared/flow/ComingSoon'
 import { popUps } from '@/shared/flow/popUpScreens'
 import { quitOffer } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
@@ -74,43 +73,47 @@ export const loanOfferScreens: Screen[] = [
   {
     name: ROUTES.LoanDeclaration,
     title: 'common:declaration',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./agreements/LoanDeclaration')).LoanDeclaration),
     params: { ...online, ...quitOffer },
   },
   {
     name: ROUTES.DirectDebitAuthorization,
     title: 'common:dda',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./agreements/DirectDebitAuthorization')).DirectDebitAuthorization,
+    ),
     params: { ...online, ...quitOffer },
   },
   {
     name: ROUTES.BorrowerDeclaration,
     title: 'common:declaration_by_the_borrower',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./agreements/BorrowerDeclaration')).BorrowerDeclaration),
     params: { ...online, ...quitOffer },
   },
   {
     name: ROUTES.LoanConfirmationSummary,
     title: 'common:loan_confirmation_summary',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./consents/LoanConfirmationSummary')).LoanConfirmationSummary),
     params: { ...online, ...quitOffer },
   },
   {
     name: ROUTES.LoanCompleted,
     title: 'common:loan_completed',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./completed/LoanCompleted')).LoanCompleted),
     params: { ...online, allowBack: false },
   },
   {
     name: ROUTES.LoanAgreement,
     title: 'common:loan_agreement',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./agreements/LoanAgreement')).LoanAgreement),
     params: { ...online, ...quitOffer },
   },
   {
     name: ROUTES.LoanAgreementForLoanCompleted,
     title: 'common:loan_agreement',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./completed/LoanAgreementForLoanCompleted')).LoanAgreementForLoanCompleted,
+    ),
     params: online,
   },
   {

@@ -6,7 +6,7 @@ const DEPTH = 120
 const RISE_IN_MS = 150
 
 /** Slides up into its place when it appears. */
-export function RisingBar({ children, onLayout }: { children: ReactNode; onLayout: () => void }) {
+export function RisingBar({ children, onLayout }: { children: ReactNode; onLayout?: () => void }) {
   const translateY = useRef(new Animated.Value(DEPTH)).current
   useEffect(() => {
     Animated.timing(translateY, { toValue: 0, duration: RISE_IN_MS, useNativeDriver }).start()

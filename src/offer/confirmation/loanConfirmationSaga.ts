@@ -1,4 +1,4 @@
-import { call, fork, put, race, select, take } from 'typed-redux-saga'
+import { call, fork, put, select } from 'typed-redux-saga'
 import { otp2Selector, otpRequestReducer } from '@/account/otp/otpSlice'
 import { changeLoading } from '@/app/appSlice'
 import { navigate, replaceScreen } from '@/core/navigation'
@@ -7,9 +7,9 @@ import { ErrorConstants, LoanApplicationConstants } from '@/core/tables/resultCo
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
-import { getAgreementByLoanType } from '@/offer/agreementFiles'
 import { answerOf, CHANGED, isGood, lookUpAnew, NO_MATCH, RETRY_LATER } from '@/offer/answers'
 import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/loanOffer/stlSlice'
+import { fetchSignedAgreement } from '@/offer/signedAgreement'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
 import { LoanConfirmationService } from './loanConfirmationService'
@@ -23,12 +23,9 @@ import {
   getLoanConfirmationFailure,
   getLoanConfirmationSuccess,
   loanApplicationSelector,
-  loanConfirmationDetailSelector,
   loanConfirmVerify,
   loanConfirmVerifyFailure,
-  resetLoanApplication,
   updateApplication,
-  updateConfirmationAgreement,
   updateLoanConfirmationDetail,
 } from './loanConfirmationSlice'
 
@@ -124,23 +121,9 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
   else showTryLaterAlert()
 }
 
+/** It is there before the borrower asks for it. */
 function* getLoanAgreementFileAction() {
-  const { loanACno } = yield* select(loanConfirmationDetailSelector)
-  const { customerId, dob } = yield* select(loanApplicationSelector)
-  const proof = yield* numberProof()
-  const { file } = yield* race({
-    file: call(getAgreementByLoanType, {
-      isSTL: false,
-      silent: true,
-      loanAccountNo: loanACno,
-      customerId,
-      dob,
-      ...proof,
-    }),
-    // The next borrower on this phone must not find it.
-    isLeft: take(resetLoanApplication),
-  })
-  if (file && 'data' in file) yield* put(updateConfirmationAgreement({ loanAgreementFile: file.data }))
+  yield* call(fetchSignedAgreement, false, true)
 }
 
 function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLoanConfirmation>) {

@@ -1,14 +1,15 @@
-import { call, fork, put, race, select, take } from 'typed-redux-saga'
+import { call, fork, put, select } from 'typed-redux-saga'
 import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/account/otp/otpSlice'
 import { changeLoading, setHomePage, setIsRouteFromDeepLink } from '@/app/appSlice'
+import { formatHKID } from '@/core/helpers/formats'
 import { replace, replaceScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
-import { getAgreementByLoanType } from '@/offer/agreementFiles'
 import { answerOf, CHANGED, isGood, leaveOffer, NO_MATCH, RETRY_LATER } from '@/offer/answers'
 import { loanApplicationSelector } from '@/offer/confirmation/loanConfirmationSlice'
+import { fetchSignedAgreement } from '@/offer/signedAgreement'
 import { getReferralCodeRequest } from '@/referral/mgm/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
@@ -23,14 +24,10 @@ import {
   getLoanOfferConfirmationSuccess,
   getOfferConfirmationDetail,
   getStlLoanAgreementFile,
-  loanConfirmationDetailSelector,
-  loanDeductionDetailSelector,
   loanOfferConfirmVerify,
   loanOfferConfirmVerifyFailure,
   logLoanConfirmAuditTrail,
-  resetApplication,
   stlApplicationSelector,
-  updateAgreement,
   updateConfirmationDetail,
   updateStlApplication,
 } from './stlSlice'
@@ -120,7 +117,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     // The customer need not wait for the paper.
     yield* fork(getStlLoanAgreementFileAction)
     const callbacks = { successCallback, failureCallback: successCallback }
-    yield* put(getReferralCodeRequest({ customerId: detail.customerId, isSTL: true, ...callbacks }))
+    yield* put(getReferralCodeRequest({ customerId: formatHKID(detail.customerId), isSTL: true, ...callbacks }))
     yield* put(setIsRouteFromDeepLink(false))
     return
   }
@@ -133,20 +130,9 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   else showTryLaterAlert()
 }
 
-/** Fetches the signed agreement. */
+/** It is there before the borrower asks for it. */
 function* getStlLoanAgreementFileAction() {
-  const { customerId, dob, token, nonce, nonceCreateDate, requestType, mobile, referenceNumber } =
-    yield* select(stlApplicationSelector)
-  const { loanACno } = yield* select(loanConfirmationDetailSelector)
-  const { netDisburseAmt } = yield* select(loanDeductionDetailSelector)
-  const application = { customerId, dob, token, nonce, nonceCreateDate, requestType, mobile, referenceNumber }
-  const request = { isSTL: true, silent: true, loanAccountNo: loanACno, netDisburseAmt, ...application }
-  const { file } = yield* race({
-    file: call(getAgreementByLoanType, request),
-    // The next borrower on this phone must not find it.
-    isLeft: take(resetApplication),
-  })
-  if (file && 'data' in file) yield* put(updateAgreement({ loanAgreementFile: file.data }))
+  yield* call(fetchSignedAgreement, true, true)
 }
 
 function* lookedUpApplication() {

@@ -57,8 +57,8 @@ export const PlayerControl = memo(function PlayerControl({
 
   const host = useRef({ setAudioDuration, onPlaying, setCurrentTime })
   useEffect(() => void (host.current = { setAudioDuration, onPlaying, setCurrentTime }))
-  useEffect(() => host.current.setAudioDuration?.(duration), [duration])
-  useEffect(() => host.current.onPlaying?.(playSeconds, duration), [playSeconds, duration])
+  useEffect(() => void host.current.setAudioDuration?.(duration), [duration])
+  useEffect(() => void host.current.onPlaying?.(playSeconds, duration), [playSeconds, duration])
   useEffect(() => {
     if (playSeconds > 0) host.current.setCurrentTime?.(playSeconds)
   }, [playSeconds])

@@ -87,6 +87,6 @@ export const ScrollSection = memo(function ScrollSection({
 
 const useStyle = makeStyle(({ height }) => ({
   // On tall windows the bar stands further in.
-  section: { paddingRight: Math.max(35, barInset(height) + 16) },
+  section: { flexShrink: 1, paddingRight: Math.max(35, barInset(height) + 16) },
   full: { height: '100%' },
 }))

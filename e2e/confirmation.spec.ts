@@ -1,0 +1,73 @@
+import { type Page } from '@playwright/test'
+import { chooseBirthday, typeCode } from './testing/identity'
+import { button, expect, heading, reachHome, test } from './testing/journey'
+
+const openLink = (page: Page, link: string) => page.evaluate(url => phone.openLink(url), link)
+
+/** Recordings last as long as they do. */
+const hurry = (page: Page) =>
+  page.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype
+    HTMLMediaElement.prototype.play = function () {
+      this.playbackRate = 10
+      return play.call(this)
+    }
+  })
+
+async function findLoan(page: Page) {
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
+  await chooseBirthday(page, '1990-03-15')
+  await button(page, 'Continue').click()
+  await typeCode(page)
+}
+
+const scrollToEnd = (page: Page) =>
+  expect(async () => {
+    await page.mouse.wheel(0, 5000)
+    await expect(page.getByRole('button', { name: /^I Agree|^I Read & Agree/ }).last()).toBeVisible({ timeout: 500 })
+  }).toPass()
+
+async function listen(page: Page) {
+  for (const title of ['Loan Agreement', 'Declaration by the Borrower']) {
+    await expect(heading(page, title)).toBeVisible()
+    // Its text alone opens nothing.
+    await scrollToEnd(page)
+    await expect(button(page, 'I Agree')).toBeEnabled({ timeout: 20_000 })
+    await button(page, 'I Agree').click()
+  }
+}
+
+test('an online loan is read, heard and taken, and its agreement can be kept', async ({
+  page,
+  request,
+  start,
+  lender,
+}) => {
+  const data = { stage: 'LOAN_CONFIRMATION_STAGE', loanAccountNo: '10810000777', loanAmount: 120_000 }
+  await request.patch('/test/applications/CONFIRM1', { data })
+  await hurry(page)
+  await start()
+  await reachHome(page)
+  await openLink(page, 'tallyra://swa/LoanOffer/STLLoanConfirmation/10810000777')
+  await findLoan(page)
+  await expect(page.getByText('HK$ 120,000')).toBeVisible()
+  await button(page, 'Continue').click()
+
+  await expect(heading(page, 'Declaration')).toBeVisible()
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  await button(page, 'I Agree').click()
+  await expect(heading(page, 'Terms and Conditions for Direct Debit')).toBeVisible()
+  await scrollToEnd(page)
+  await button(page, 'I Agree').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Continue' }).click()
+  await listen(page)
+
+  await button(page, 'I Read & Agree').dblclick()
+  await expect(page.getByText('Your loan money is on the way!')).toBeVisible({ timeout: 15_000 })
+  const asked = await lender.asked()
+  expect(asked.filter(path => path.endsWith('/confirmLoanOfferConfirmation'))).toHaveLength(1)
+  await button(page, 'Loan Agreement').click()
+  const download = page.waitForEvent('download')
+  await button(page, 'Download').click()
+  expect((await download).suggestedFilename()).toBe('Loan Agreement.pdf')
+})

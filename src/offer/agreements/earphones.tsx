@@ -1,0 +1,46 @@
+import EarAnimation from '@/assets/animations/EarAnimation.json'
+import { navigate, replace } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n, useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { FloatButton } from '@/ui/buttons/FloatButton'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { View } from 'react-native'
+
+/** The agreement that follows is read out. It takes the place of this popup. */
+export function prepareEars(onGo?: () => void) {
+  navigate(ROUTES.PopUp, {
+    header: i18n.t('loanInformation:prepare_ears'),
+    showCloseIcon: true,
+    fullWidthContentForTablet: true,
+    children: () => (
+      <Ears
+        onGo={() => {
+          onGo?.()
+          replace(ROUTES.LoanAgreement)
+        }}
+      />
+    ),
+  })
+}
+
+function Ears({ onGo }: { onGo: () => void }) {
+  const style = useStyle()
+  const t = useTexts('loanInformation')
+  return (
+    <View style={style.content}>
+      <Text size={12} align="center" color={COLORS.gray_900}>
+        {t('listen_to_agreement')}
+      </Text>
+      <Lottie source={EarAnimation} style={style.animation} />
+      <FloatButton enabled onPress={onGo} />
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  content: { alignItems: 'center', paddingTop: 10, paddingBottom: 70 },
+  animation: { width: responsiveSize(120), height: responsiveSize(120), marginTop: 10 },
+}))

@@ -1,0 +1,37 @@
+import { navigate } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { loanApplicationSelector } from '@/offer/confirmation/loanConfirmationSlice'
+import { stlApplicationSelector } from '@/offer/loanOffer/stlSlice'
+import { useConfirmationFlow } from '@/offer/useConfirmationFlow'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { DocumentButton } from '@/ui/buttons/FileButton'
+import { LoanCompletedFooterButton } from './LoanCompletedFooterButton'
+import { useLoanAgreement } from './useLoanAgreement'
+
+/** The loan is signed, and the money is on its way. */
+export function LoanCompleted() {
+  const t = useTexts()
+  const { isSTL, detail } = useConfirmationFlow()
+  const { referenceNumber } = useAppSelector(isSTL ? stlApplicationSelector : loanApplicationSelector)
+  const getLoanAgreement = useLoanAgreement()
+  return (
+    <ThankYou
+      mainText
+      topText={t(isSTL ? 'swa:loan_completed_title' : 'loanConfirmation:loan_completed_title')}
+      yourReference={t('swa:ref_no')}
+      referenceNumber={referenceNumber || detail.referenceNumber}
+      hotline={t(isSTL ? 'swa:loan_completed_content' : 'loanConfirmation:loan_completed_content')}
+      CustomButton={<LoanCompletedFooterButton />}
+    >
+      <FormSection useFormWidth>
+        <DocumentButton
+          label={t('swa:loan_agreement')}
+          onPress={() => (isSTL ? navigate(ROUTES.LoanAgreementForLoanCompleted) : void getLoanAgreement())}
+        />
+      </FormSection>
+    </ThankYou>
+  )
+}

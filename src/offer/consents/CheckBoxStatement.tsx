@@ -1,0 +1,44 @@
+import { Text as Words } from 'react-native'
+import { getFileFromCms } from '@/core/content/cmsSlice'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { MarkupText } from '@/i18n/MarkupText'
+import type { TextKey } from '@/i18n/translator'
+import { pressableWords } from '@/ui/text/pressableWords'
+
+type CheckBoxStatementProps = {
+  labelKey: TextKey
+  /** The document that the marked words open. */
+  mediaKey: string
+  /** Under which it is saved. */
+  fileName: string
+  canDownload?: boolean
+  /** Told the document before it shows. */
+  onPressLink?: (document: string) => void
+}
+
+/** A statement with a document behind some of its words. */
+export function CheckBoxStatement({
+  labelKey,
+  mediaKey,
+  fileName,
+  canDownload = true,
+  onPressLink,
+}: CheckBoxStatementProps) {
+  const open = () =>
+    store.dispatch(
+      getFileFromCms({
+        mediaKey,
+        onSuccess(document) {
+          onPressLink?.(document)
+          navigate(ROUTES.PdfViewer, { media: mediaKey, canDownload, fileName })
+        },
+      }),
+    )
+  return (
+    <MarkupText text={labelKey}>
+      <Words style={{ textDecorationLine: 'underline' }} {...pressableWords('link', open)} />
+    </MarkupText>
+  )
+}

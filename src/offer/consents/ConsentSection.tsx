@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react'
+import { CheckBox } from '@/forms/checks/CheckBox'
+import type { AnyFieldName } from '@/forms/formValues'
+import { FormSection } from '@/forms/kit/FormSection'
+import { SeparatorRounded } from '@/forms/kit/Separator'
+import { TermsHeading } from '@/shared/consent/TermsHeading'
+import { FileButton } from '@/ui/buttons/FileButton'
+import { Text } from '@/ui/Text'
+
+export type ConsentSectionConfig = {
+  heading: string
+  desc?: string
+  /** In place of the description. */
+  customDesc?: ReactNode
+  /** With `disablePressText` only the box takes presses, since the label has links of its own. */
+  checkbox?: { fieldName: AnyFieldName; label: ReactNode; disablePressText?: boolean }[]
+  actionButtonConfig?: { label: string; onPress: () => void }
+}
+
+/** Something that the borrower agrees to. */
+export const ConsentSection = ({ config }: { config: ConsentSectionConfig }) => (
+  <>
+    <SeparatorRounded style={{ marginTop: 24 }} />
+    <FormSection useFormWidth>
+      <TermsHeading title={config.heading} align="center" />
+      {config.customDesc ?? (config.desc ? <Text size={10}>{config.desc}</Text> : null)}
+      {config.checkbox?.map(({ fieldName, label, disablePressText }) => (
+        <CheckBox
+          key={fieldName}
+          name={fieldName}
+          label={label}
+          labelSize={10}
+          isTriggerArea={disablePressText}
+          containerStyle={{ marginTop: 8 }}
+        />
+      ))}
+      {config.actionButtonConfig && <FileButton {...config.actionButtonConfig} />}
+    </FormSection>
+  </>
+)

@@ -1,0 +1,57 @@
+import { useNavigation, type ParamListBase } from '@react-navigation/native'
+import type { StackNavigationProp } from '@react-navigation/stack'
+import { useEffect, useLayoutEffect, useRef } from 'react'
+import { DownloadIcon } from '@/assets/icons/DownloadIcon'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
+import { downloadFile } from './downloadFile'
+
+type File = string | undefined
+
+/** A button in the header that saves the document of the page. The document may have to be fetched first. */
+export function useDownloadButton(getFile: (() => File | Promise<File>) | undefined, fileName: string) {
+  const navigation = useNavigation<StackNavigationProp<ParamListBase>>()
+  const t = useTexts()
+  const get = useRef(getFile)
+  useEffect(() => void (get.current = getFile))
+  const canDownload = !!getFile
+  useLayoutEffect(() => {
+    const save = async () =>
+      downloadFile({
+        base64String: await get.current?.(),
+        fileName,
+        downloadOptions: { title: fileName, description: t('download_completed'), mime: 'application/pdf' },
+        onPermissionDenied: tellOfPermission,
+        translation: t,
+      })
+    navigation.setOptions({ headerRight: canDownload ? () => <DownloadButton onPress={save} /> : undefined })
+  }, [navigation, t, canDownload, fileName])
+}
+
+const tellOfPermission = () =>
+  navigate(ROUTES.AlertPopUp, {
+    header: 'Permission Denied!',
+    message: 'You need to give storage permission to download the file',
+  })
+
+function DownloadButton({ onPress }: { onPress: () => void }) {
+  const style = useStyle()
+  const t = useTexts()
+  const { ICON_SIZE_M } = useIcons()
+  return (
+    <DebouncedTouchableOpacity
+      aria-label={t('spoken.download')}
+      hitSlop={HIT_SLOP}
+      style={style.download}
+      onPress={onPress}
+    >
+      <DownloadIcon {...ICON_SIZE_M} color={COLORS.white} />
+    </DebouncedTouchableOpacity>
+  )
+}
+
+const useStyle = makeStyle(({ HEADER_HEIGHT }) => ({ download: { height: HEADER_HEIGHT, justifyContent: 'center' } }))
