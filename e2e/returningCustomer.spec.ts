@@ -1,3 +1,4 @@
+import { setVerifyCustomerTypeSuccess } from '../src/application/customer/customerSlice'
 import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
@@ -106,6 +107,17 @@ test('a customer of old tells what has changed since the last loan, and no more'
   }
   const request = expect.objectContaining({ loanApplicationRequest: record })
   expect(saves.at(-1)?.parts).toEqual([expect.objectContaining({ value: request })])
+})
+
+test('whoever has resumed an application and updates something is not led out of it', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  const known = setVerifyCustomerTypeSuccess('exist')
+  await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Preview' }), known)
+  await button(page, 'Edit Update Information').click()
+  await button(page, 'Save').click()
+  await expect(button(page, 'Confirm and Submit')).toBeVisible()
+  await expect(button(page, 'Back')).toHaveCount(0)
 })
 
 test('an account holder applies with a few answers, and is not asked for what the lender knows', async ({

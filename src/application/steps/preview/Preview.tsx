@@ -45,11 +45,18 @@ export function Preview() {
   )
 }
 
-/** Only a customer of old who has just updated something can go back from here. */
+/**
+ * Only a customer of old who has just updated something can go back from here. After an application was resumed there is
+ * nothing to go back to but home.
+ */
 function useWayBack() {
   const navigation = useNavigation()
   const { fromRoute } = (useRoute().params ?? {}) as { fromRoute?: RouteName }
   useLayoutEffect(() => {
-    if (fromRoute === ROUTES.ExistingCustomerUpdate) navigation.setParams({ onPressLeftBtn: goBack } as never)
+    const { routes = [], index = 0 } = navigation.getState() ?? {}
+    const isResumed = routes[index - 1]?.name === ROUTES.HomeScreen
+    if (fromRoute === ROUTES.ExistingCustomerUpdate && !isResumed) {
+      navigation.setParams({ onPressLeftBtn: goBack } as never)
+    }
   }, [navigation, fromRoute])
 }
