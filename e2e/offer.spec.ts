@@ -132,3 +132,15 @@ test('another loan is asked for, and a refusal gives the button back', async ({ 
   await button(page, 'Back to Home').click()
   await expect(home(page)).toBeVisible()
 })
+
+test('whoever comes from home before the offer is there gets it all the same', async ({ page, request, start }) => {
+  await request.patch(`/test/applications/${REFERENCE}`, { data: { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000 } })
+  await start()
+  await reachHome(page)
+  const application = { requestType: 'NONCE', referenceNumber: REFERENCE, nonce: `nonce-${REFERENCE}` }
+  const action = { type: 'stl/updateStlApplication', payload: application }
+  await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'HomeScreen' }), action)
+  await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/ReceiveLoanOffer')
+  await expect(page.getByText('120,000')).toBeVisible()
+  await expect(slider(page)).toBeEnabled()
+})

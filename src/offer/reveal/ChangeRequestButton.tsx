@@ -18,7 +18,7 @@ export function ChangeRequestButton({ disabled = false }: { disabled?: boolean }
     <DebouncedTouchableOpacity
       role="link"
       disabled={disabled}
-      style={[styles.row, { marginBottom: bottom ? bottom + 4 : 44 }]}
+      style={[styles.row, disabled && styles.disabled, { marginBottom: bottom ? bottom + 4 : 44 }]}
       onPress={() => navigate(ROUTES.ChangeLoanRequest)}
     >
       <Text variant="bold" color={COLORS.white} uppercase>
@@ -31,4 +31,5 @@ export function ChangeRequestButton({ disabled = false }: { disabled?: boolean }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 16, paddingTop: 16 },
+  disabled: { opacity: 0.5 },
 })

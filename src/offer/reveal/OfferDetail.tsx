@@ -19,16 +19,18 @@ export function OfferDetail({ detail, onRetry, onLayout }: OfferDetailProps) {
   const style = useStyle()
   const t = useTexts('loanOffer')
   const { loanAmount, installmentTerm = '', installmentAmount } = detail
+  /** Nobody reads that nothing was approved because a call has failed. */
+  const known = (figure: string) => (onRetry ? '–' : figure)
   const figures = [
-    [`${installmentTerm} ${t('months')}`, t('no_of_instalment(s)')],
-    [`${t('hkd_unit')} ${formatAmount(installmentAmount)}`, t('monthly_instalment')],
+    [known(`${installmentTerm} ${t('months')}`), t('no_of_instalment(s)')],
+    [known(`${t('hkd_unit')} ${formatAmount(installmentAmount)}`), t('monthly_instalment')],
   ] as const
   return (
     <View style={style.detail} onLayout={onLayout}>
       <View style={style.amount}>
         <Text variant="bold">{t('hkd_unit')}</Text>
         <Text variant="bold" size={42}>
-          {formatAmount(loanAmount)}
+          {known(formatAmount(loanAmount))}
         </Text>
       </View>
       <Text size={12} align="center">
