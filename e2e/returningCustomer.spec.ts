@@ -1,4 +1,5 @@
 import { setVerifyCustomerTypeSuccess } from '../src/application/customer/customerSlice'
+import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '../src/application/iamSmart/iAMSmartSlice'
 import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
@@ -118,6 +119,35 @@ test('whoever has resumed an application and updates something is not led out of
   await button(page, 'Save').click()
   await expect(button(page, 'Confirm and Submit')).toBeVisible()
   await expect(button(page, 'Back')).toHaveCount(0)
+})
+
+test('what iAM Smart says of the marital status holds until the customer says otherwise', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  const open = (maritalStatus: string) => {
+    const told = [updateIAMSmartFlowStatus(true), getIAMSmartFormInfoSuccess({ maritalStatus })]
+    return page.evaluate(actions => phone.takeShortcut({ actions, screen: 'ExistingCustomerUpdate' }), told)
+  }
+  const status = (name: string) => page.getByRole('radio', { name })
+  /** The pencil takes no second press for a second. */
+  const edit = () =>
+    expect(async () => {
+      const pencil = button(page, 'Edit Marital Status')
+      if (await pencil.isVisible()) await pencil.click()
+      await expect(status('Married')).toBeVisible({ timeout: 1000 })
+    }).toPass()
+  await open('a code that nobody knows')
+  await edit()
+  await expect(next(page)).toBeDisabled()
+  await button(page, 'Back').click()
+
+  await open('M')
+  await edit()
+  await expect(status('Married')).toBeChecked()
+  await status('Divorced').click()
+  await next(page).click()
+  await edit()
+  await expect(status('Divorced')).toBeChecked()
 })
 
 test('an account holder applies with a few answers, and is not asked for what the lender knows', async ({
