@@ -48,6 +48,6 @@ export function ApprovalLoanDeclaration() {
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 70 },
-  section: { gap: 12 },
+  section: { gap: 12, paddingBottom: 8 },
   heading: { marginBottom: 0 },
 })
