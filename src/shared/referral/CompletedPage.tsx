@@ -1,9 +1,9 @@
 import { useRef, type ComponentProps } from 'react'
 import type { ScrollView } from 'react-native'
 import { useTexts } from '@/i18n/translator'
-import { CampaignSection } from '@/shared/referral/CampaignSection'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { useReachedEnd } from '@/ui/useReachedEnd'
+import { CampaignSection } from './CampaignSection'
 
 type CompletedPageProps = ComponentProps<typeof ThankYou> & {
   /** The customer's own, for friends. Empty while unknown. */
