@@ -1,5 +1,6 @@
 import type { Animation } from './hand'
 import type { Picture } from './picture'
+import { accountHome } from './animations/accountHome'
 import { bankAccount } from './animations/bankAccount'
 import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
@@ -52,6 +53,7 @@ export const catalogue = {
     ...tutorialAnimations,
     ...offerAnimations,
     ...offerReveal,
+    ...accountHome,
     ...bankAccount,
     ...promotions,
     ...submission,

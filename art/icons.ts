@@ -96,6 +96,20 @@ export const icons: Record<string, Icon> = {
   Logout: icon('M14 4H6a2 2 0 0 0-2 2v12a2 2 0 0 0 2 2h8', 'M10 12h11M17.5 8.5 21 12l-3.5 3.5'),
   Language: icon(circle(12, 12, 9) + 'M12 3c-5 5-5 13 0 18M12 3c5 5 5 13 0 18', 'M3 12h18'),
 
+  // The account's menu
+  AutoPay: icon(
+    'M4 10a8.500 8.500 0 0 1 15.500-2.500M20 3.500v4h-4M20 14a8.500 8.500 0 0 1-15.500 2.500M4 20.500v-4h4',
+    'M12 8v8M14 10c-.6-.7-1.300-.9-2-.9-3 0-3 2.900 0 2.900s3 2.900 0 2.900c-.7 0-1.400-.2-2-.9',
+  ),
+  CreditLimit: icon('M3 21h18M6 17v-3M12 17v-5M18 17V9', 'm5 9 5-4 4 2 6-4.500'),
+  Records: icon('M9 6h11M9 12h11M9 18h11', 'M4.500 6h.1M4.500 12h.1M4.500 18h.1'),
+  Account: icon(rect(3, 5, 18, 14, 3) + 'M3 10h18', 'M7 15h4'),
+  QrCode: icon(
+    rect(4, 4, 6, 6, 1) + rect(14, 4, 6, 6, 1) + rect(4, 14, 6, 6, 1),
+    'M14 14h2v2M20 14v.1M14 20h2M20 17.500V20',
+  ),
+  Referral: icon(circle(9, 8, 3.5) + 'M3 20c0-4 2.500-6 6-6s6 2 6 6', 'M18.500 7v6M15.500 10h6'),
+
   // Sound
   Replay: icon('M4.5 12a7.5 7.5 0 1 0 2.2-5.3L4 9M4 4v5h5'),
   Play: icon('M7 5v14l12-7z'),

@@ -39,7 +39,7 @@ const comeBack = async (page: Page) => {
   await button(page, 'Login Now').click()
 }
 const isOpen = (page: Page) =>
-  expect(page.getByRole('heading', { name: /^(ZolvaHome|Set up secure device access)$/ })).toBeVisible()
+  expect(page.getByRole('heading', { name: /^(Available Credit Limit|Set up secure device access)$/ })).toBeVisible()
 
 test('a customer comes back by fingerprint, and after a change of account it opens nothing', async ({
   page,

@@ -68,7 +68,7 @@ test('a customer sets up a passkey, logs out, and comes back with it alone', asy
     await button(page, 'Ok, I got it').click()
   })
   await button(page, 'Login Now').click()
-  await expect(heading(page, 'ZolvaHome')).toBeVisible()
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   await test.step('no fingerprint can repeat a login without a password', async () => {
     await openScreen(page, 'SecuritySetting')
     await expect(page.getByText('Reset Password')).toBeVisible()

@@ -1,7 +1,7 @@
 import { expect, heading, reachHome, test } from './testing/journey'
 
 for (const [username, home] of [
-  ['active', 'ZolvaHome'],
+  ['active', 'Available Credit Limit'],
   ['inactive', 'AccountActivation'],
 ] as const) {
   test(`a journey begins in the account area: ${username}`, async ({ page, start, logIn }) => {

@@ -8,7 +8,6 @@ import { navigateToZolvaHome } from './accountHome'
 import { whenCloseDeviceUnbind } from './deviceBinding/popUps'
 import { PasskeyBindingWhenCancel, whenClosePasskeyBindingPersonalInfo } from './passkey/popUps'
 import { accountHeader } from './header/accountHeader'
-import { AccountHomeToCome } from './home/PagesToCome'
 import { ZolvaLanding } from './home/ZolvaLanding'
 
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
@@ -80,14 +79,22 @@ const activation: Screen[] = [
 
 const loggedIn: Screen[] = [
   { name: ROUTES.ZolvaHomeLanding, getComponent: () => ZolvaLanding, options: noHeader },
-  { name: ROUTES.ZolvaHome, getComponent: () => AccountHomeToCome, options: noHeader },
+  {
+    name: ROUTES.ZolvaHome,
+    getComponent: onDemand(async () => (await import('./home/ZolvaHome')).ZolvaHome),
+    options: noHeader,
+  },
   {
     name: ROUTES.ZolvaAccountSettings,
     title: 'accountSettings:title',
     getComponent: comingSoon,
     params: { allowBack: false, onPressRightBtn: goBack },
   },
-  { name: ROUTES.ReopenSuspendedAccount, title: 'reopenSuspendedAccount:popup_title', getComponent: comingSoon },
+  {
+    name: ROUTES.ReopenSuspendedAccount,
+    title: 'reopenSuspendedAccount:popup_title',
+    getComponent: onDemand(async () => (await import('./home/ReopenSuspendedAccount')).ReopenSuspendedAccount),
+  },
 
   // Profile
   {

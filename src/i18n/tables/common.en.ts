@@ -391,6 +391,7 @@ export const common = {
   try_again: 'Try again',
   /** Read out by screen readers. */
   spoken: {
+    show_amounts: 'Show amounts',
     add: 'Add',
     remove: 'Remove',
     download: 'Download',

@@ -378,6 +378,7 @@ export const common = {
   try_again: '重試',
   /** Read out by screen readers. */
   spoken: {
+    show_amounts: '顯示金額',
     add: '新增',
     remove: '移除',
     download: '下載',

@@ -9,7 +9,12 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { Text } from '@/ui/Text'
 
-type Mark = { target: RefObject<View | null>; text: string }
+type Mark = {
+  target: RefObject<View | null>
+  text: string
+  /** The words stand over the part, where there is another close under it. */
+  isAbove?: boolean
+}
 type Place = { x: number; y: number; width: number; height: number }
 
 type CoachMarksProps = {
@@ -65,9 +70,9 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMark
   const places = usePlaces(marks)
   if (!places) return null
 
-  const seen = marks.flatMap(({ text }, index) => {
+  const seen = marks.flatMap(({ text, isAbove }, index) => {
     const place = places[index]
-    return place ? [{ text, place }] : []
+    return place ? [{ text, place, wantsAbove: isAbove }] : []
   })
   return (
     <ModalWindow label={seen.map(({ text }) => text).join(' ')} onClose={onDismiss} fades>
@@ -78,8 +83,8 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMark
           d={`M0 0h${windowWidth}v${height}H0z${seen.map(({ place }) => windowAround(place)).join('')}`}
         />
       </Svg>
-      {seen.map(({ text, place }) => {
-        const isAbove = place.y + place.height + LINE + BUTTON_ROOM > height - BUTTON_ROOM
+      {seen.map(({ text, place, wantsAbove }) => {
+        const isAbove = wantsAbove || place.y + place.height + LINE + BUTTON_ROOM > height - BUTTON_ROOM
         const middle = place.x + place.width / 2
         const edge = isAbove ? place.y - AROUND - LINE : place.y + place.height + AROUND
         const side = middle < windowWidth / 3 ? 'flex-start' : middle > (windowWidth * 2) / 3 ? 'flex-end' : 'center'

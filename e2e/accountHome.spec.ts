@@ -1,0 +1,45 @@
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+const showAmounts = (page: Page) => page.getByRole('switch', { name: 'Show amounts' })
+
+test('a customer sees what can be drawn, of the account that is chosen', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('twoloans')
+  await expect(page.getByText('Welcome back Ms. CHEUNG')).toBeVisible()
+  await expect(page.getByText('64,750')).toBeHidden()
+  await showAmounts(page).click()
+  await expect(page.getByText('64,750')).toBeVisible()
+
+  await page.getByRole('button', { name: /10080000007/ }).click()
+  await page.getByText('10080000017').click()
+  await expect(page.getByText('77,000')).toBeVisible()
+  await button(page, 'Fund Transfer').last().click()
+  await expect(heading(page, 'Fund Transfer').first()).toBeVisible()
+  await expect(page.getByText('HK$77,000')).toBeVisible()
+})
+
+test('without a network the home says so once, and can be used', async ({ page, start, logIn, lender }) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  await lender.change('api/user/info', { status: 500 })
+  await button(page, 'Notifications').click()
+  await button(page, 'Back').first().click()
+  await button(page, 'OK').click()
+  await showAmounts(page).click()
+  await expect(page.getByText('60,000')).toBeVisible()
+})
+
+test('a suspended account sends nothing, and can ask to be opened again', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('suspended')
+  await button(page, 'Fund Transfer').click()
+  await expect(page.getByText('ACCOUNT SUSPENDED')).toBeVisible()
+  await button(page, 'Ok, I got it').click()
+  await page.getByRole('button', { name: /Please request to re-open it/ }).click()
+  await button(page, 'Request to re-open').click()
+  await expect(page.getByRole('button', { name: /being processed/ })).toBeDisabled()
+})

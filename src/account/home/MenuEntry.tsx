@@ -1,0 +1,40 @@
+import type { ReactNode, Ref } from 'react'
+import { View } from 'react-native'
+import { makeStyle } from '@/ui/dimensions'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { Text } from '@/ui/Text'
+
+type MenuEntryProps = {
+  title: string
+  icon: ReactNode
+  disabled?: boolean
+  onPress: () => void
+  /** For the tutorial, which points at the icon. */
+  iconRef?: Ref<View>
+  children?: ReactNode
+}
+
+export function MenuEntry({ title, icon, disabled, onPress, iconRef, children }: MenuEntryProps) {
+  const style = useStyle()
+  return (
+    <DebouncedPressable
+      aria-label={title.replace('\n', ' ')}
+      disabled={disabled}
+      style={({ pressed }) => [style.entry, (pressed || disabled) && style.faint]}
+      onPress={onPress}
+    >
+      <View ref={iconRef} collapsable={false}>
+        {icon}
+      </View>
+      <Text variant="bold" lineHeight={1.3} align="center">
+        {title}
+      </Text>
+      {children}
+    </DebouncedPressable>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  entry: { alignItems: 'center', gap: 6, paddingHorizontal: responsiveSize(14), paddingVertical: 4 },
+  faint: { opacity: 0.5 },
+}))

@@ -1,0 +1,148 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState, type RefObject } from 'react'
+import { Animated, View } from 'react-native'
+import { AccountDropdown } from '@/account/header/AccountDropdown'
+import { activeAccountSelector, eyeAmountShowSelector, zolvaUpdateEyeAmountShow } from '@/account/zolvaSlice'
+import BalanceBarAnimation from '@/assets/animations/BalanceBarAnimation.json'
+import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
+import { EyeHiddenIcon } from '@/assets/icons/EyeHiddenIcon'
+import { EyeShownIcon } from '@/assets/icons/EyeShownIcon'
+import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
+import { formatAmount } from '@/core/helpers/formats'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { useNativeDriver } from '@/platform/nativeDriver'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { RippleWrapper } from '@/ui/frame/RippleWrapper'
+import { Lottie } from '@/ui/Lottie'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
+import { Text } from '@/ui/Text'
+import { creditShare, MASK } from './credit'
+import { TransferButton } from './TransferButton'
+
+export type CardTargets = Record<
+  'repaymentQR' | 'availableCreditLimit' | 'creditLimit' | 'fundTransfer',
+  RefObject<View | null>
+>
+
+type ZolvaCardProps = {
+  targets: CardTargets
+  /** The tutorial explains the amounts, so they are shown. */
+  isExplained: boolean
+}
+
+/** What the customer can still draw, and the ways that money takes. */
+export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
+  const style = useStyle()
+  const t = useTexts('zolvaHome')
+  const { responsiveSize } = useDimensions()
+  const account = useAppSelector(activeAccountSelector)
+  const isShown = !!useAppSelector(eyeAmountShowSelector)
+  const balance = account?.balanceModel
+  const amount = (figure?: number) => (isShown || isExplained ? formatAmount(figure) : MASK)
+  const Eye = isShown ? EyeShownIcon : EyeHiddenIcon
+  return (
+    <View style={style.card}>
+      <RippleWrapper style={style.rings} />
+      <View ref={targets.repaymentQR} collapsable={false} style={style.header}>
+        <DebouncedPressable
+          aria-label={t('repayment_qr_code').replace('\n', ' ')}
+          style={style.code}
+          onPress={() => navigate(ROUTES.Repayment)}
+        >
+          <QrCodeIcon width={responsiveSize(28)} color={COLORS.primary} />
+        </DebouncedPressable>
+        <AccountDropdown />
+      </View>
+      <View style={style.line}>
+        <Text variant="semi-bold" size={16} color={COLORS.white}>
+          HK$
+        </Text>
+        <DebouncedPressable
+          role="switch"
+          aria-label={t('common:spoken.show_amounts')}
+          aria-checked={isShown}
+          debounceTime={100}
+          hitSlop={HIT_SLOP}
+          onPress={() => store.dispatch(zolvaUpdateEyeAmountShow(!isShown))}
+        >
+          <Eye width={responsiveSize(20)} color={COLORS.white} />
+        </DebouncedPressable>
+      </View>
+      <Text role="heading" color={COLORS.white}>
+        {t('available_credit_limit')}
+      </Text>
+      <View ref={targets.availableCreditLimit} collapsable={false} style={style.hug}>
+        <Text variant="black" size={32} lineHeight={1.2} color={COLORS.white}>
+          {amount(balance?.availableCreditLimit)}
+        </Text>
+      </View>
+      {balance && <BalanceBar share={creditShare(balance)} />}
+      <View ref={targets.creditLimit} collapsable={false} style={style.hug}>
+        <Text variant="semi-bold" size={16} color={COLORS.white}>
+          {`/${amount(balance?.creditLimit)} `}
+        </Text>
+      </View>
+      <DebouncedPressable
+        hitSlop={HIT_SLOP}
+        style={[style.line, style.hug]}
+        onPress={() => navigate(ROUTES.RevolvingLoanDetails)}
+      >
+        <Text variant="bold" color={COLORS.white} uppercase>
+          {t('detail')}
+        </Text>
+        <ChevronRightIcon width={responsiveSize(16)} color={COLORS.white} />
+      </DebouncedPressable>
+      <View style={style.transfer}>
+        <TransferButton target={targets.fundTransfer} isSuspended={account?.accountStatus === 'SUSPENDED'} />
+      </View>
+    </View>
+  )
+}
+
+const FILLS_IN_MS = 1000
+
+/** It grows from where it stands when the card comes into view. */
+function BalanceBar({ share }: { share: number }) {
+  const style = useStyle()
+  const [progress] = useState(() => new Animated.Value(0))
+  useFocusEffect(
+    useCallback(() => {
+      const growth = Animated.timing(progress, { toValue: share, duration: FILLS_IN_MS, useNativeDriver })
+      growth.start()
+      return () => growth.stop()
+    }, [progress, share]),
+  )
+  return <Lottie source={BalanceBarAnimation} progress={progress} autoPlay={false} loop={false} style={style.bar} />
+}
+
+const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
+  const bar = responsiveSize(isTablet ? 200 : 110)
+  return {
+    card: {
+      marginHorizontal: responsiveSize(20),
+      padding: responsiveSize(16),
+      borderRadius: 24,
+      overflow: 'hidden',
+      backgroundColor: COLORS.primary,
+    },
+    rings: { left: '40%', top: 10 },
+    header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 4 },
+    code: {
+      width: responsiveSize(isTablet ? 60 : 44),
+      height: responsiveSize(isTablet ? 60 : 44),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 12,
+      backgroundColor: COLORS.white,
+    },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    hug: { alignSelf: 'flex-start' },
+    bar: { width: bar, height: (bar * 4) / 110, marginVertical: 6 },
+    transfer: { position: 'absolute', right: responsiveSize(-6), bottom: responsiveSize(-10) },
+  }
+})

@@ -1,0 +1,141 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { View } from 'react-native'
+import { isPasskeyBound } from '@/account/passkey/passkeySlice'
+import { isPasskeySupported } from '@/account/passkey/passkeySupport'
+import { activeAccountSelector, positionSelector, setSelectedAccount } from '@/account/zolvaSlice'
+import { loadingSelector, setHomePage } from '@/app/appSlice'
+import { PasskeyIcon } from '@/assets/icons/PasskeyIcon'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { HomeCarousel } from '@/shared/banners/HomeCarousel'
+import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { Text } from '@/ui/Text'
+import { askAboutBiometry } from './biometryQuestions'
+import { DrawerEdge } from './DrawerEdge'
+import { HomePageBg } from './HomePageBg'
+import { ReopenSuspendedAccount } from './ReopenSuspendedAccount'
+import { useVisits } from './useVisits'
+import { ZolvaCard } from './ZolvaCard'
+import { ZolvaHomeHeader } from './ZolvaHomeHeader'
+import { ZolvaMenu } from './ZolvaMenu'
+import { ZolvaSwaEntry } from './ZolvaSwaEntry'
+import { ZolvaTutorial } from './ZolvaTutorial'
+
+/** What the customer can draw, and the way to all that the account does. */
+export function ZolvaHomePage() {
+  const style = useStyle()
+  const targets = useTargets()
+  const [headerHeight, setHeaderHeight] = useState(0)
+  const isSuspended = useAppSelector(activeAccountSelector)?.accountStatus === 'SUSPENDED'
+  // It points at the transfer too, which a suspended account doesn't have.
+  const [isPutOff, setPutOff] = useState(false)
+  const isNew = [useAppSelector(positionSelector).showTutorial, useIsFocused(), !isSuspended, !isPutOff].every(Boolean)
+
+  useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.ZolvaHome)), []))
+  useVisits(() => {
+    setPutOff(false)
+    refreshAccount()
+  })
+  useEffect(() => void askAboutBiometry().catch(captureErrorWithExtraData), [])
+  return (
+    <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
+      <FocusedStatusBar light={false} />
+      <View style={style.screen}>
+        <View style={style.header} onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
+          <ZolvaHomeHeader />
+        </View>
+        <ScrollContainer
+          fullHeight
+          hideTop
+          hideRipple
+          safeAreaStyle={style.clear}
+          outerContainerStyle={[style.ground, { paddingTop: headerHeight }]}
+          customBackground={<HomePageBg />}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={style.content}
+        >
+          <View>
+            <ZolvaCard targets={targets} isExplained={isNew} />
+            <PasskeyTab />
+          </View>
+          <ReopenSuspendedAccount />
+          <ZolvaMenu targets={targets} />
+          <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
+        </ScrollContainer>
+        <DrawerEdge />
+        <ZolvaSwaEntry />
+      </View>
+      {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
+    </LegitimateRoute>
+  )
+}
+
+/** The figures are those of now. While another call holds the screen, that one brings them. */
+function refreshAccount() {
+  const state = store.getState()
+  const { activeAccount, isLogout } = state.zolva
+  if (activeAccount?.account && !isLogout && !loadingSelector(state)) {
+    store.dispatch(setSelectedAccount(activeAccount.account))
+  }
+}
+
+/** What the tutorial points at. */
+function useTargets() {
+  const repaymentQR = useRef<View>(null)
+  const availableCreditLimit = useRef<View>(null)
+  const creditLimit = useRef<View>(null)
+  const fundTransfer = useRef<View>(null)
+  const increaseCreditLimit = useRef<View>(null)
+  const repaymentCode = useRef<View>(null)
+  return { repaymentQR, availableCreditLimit, creditLimit, fundTransfer, increaseCreditLimit, repaymentCode }
+}
+
+/** At the edge of the card, until the phone has a passkey. */
+function PasskeyTab() {
+  const style = useStyle()
+  const t = useTexts('passkey')
+  const { responsiveSize } = useDimensions()
+  if (!useAppSelector(state => isPasskeySupported(state) && !isPasskeyBound(state))) return null
+  return (
+    <DebouncedPressable style={style.passkey} onPress={() => navigate(ROUTES.PasskeyBinding)}>
+      <PasskeyIcon width={responsiveSize(18)} />
+      <Text variant="bold" size={10} uppercase>
+        {t('setupPasskey')}
+      </Text>
+    </DebouncedPressable>
+  )
+}
+
+// What lies beyond the edge stays there, also when it gets the focus.
+const clipped = { overflow: 'clip' } as object
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  screen: { flex: 1, ...clipped },
+  clear: { backgroundColor: COLORS.transparent },
+  ground: { backgroundColor: COLORS.primary_50 },
+  header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  content: { flexGrow: 1, paddingBottom: responsiveSize(24) },
+  banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
+  passkey: {
+    position: 'absolute',
+    top: responsiveSize(53),
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: responsiveSize(30),
+    paddingHorizontal: 8,
+    borderTopLeftRadius: 12,
+    borderBottomLeftRadius: 12,
+    backgroundColor: COLORS.secondary_100,
+  },
+}))

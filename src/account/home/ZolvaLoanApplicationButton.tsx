@@ -1,0 +1,69 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { setSkipIdv } from '@/application/idv/idvSlice'
+import { SendIcon } from '@/assets/icons/SendIcon'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { FormFillingEmptySet } from '@/core/tables/iamSmart'
+import { ROUTES } from '@/core/tables/routes'
+import { formStore, RESET_FORM } from '@/forms/formStore'
+import { useTexts } from '@/i18n/translator'
+import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/loanOffer/stlSlice'
+import { device } from '@/platform/device'
+import { startOver } from '@/shared/flow/flowReset'
+import { getLatestStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { MenuEntry } from './MenuEntry'
+
+/** Begins an application, or tells how the one stands that was sent from this phone. */
+export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: boolean }) {
+  const style = useStyle()
+  const t = useTexts('zolvaHome')
+  const { responsiveSize } = useDimensions()
+  const hasApplied = !!useAppSelector(currentStageSelector)
+  const { isLoading } = useLoanStatus()
+  const isAsked = [useIsFocused(), useAppSelector(startSWASelector)].every(Boolean)
+  useEffect(() => {
+    if (!isAsked) return
+    store.dispatch(setStartSWA(false))
+    press()
+  }, [isAsked])
+  return (
+    <MenuEntry
+      title={t('loan_application')}
+      icon={<SendIcon width={responsiveSize(40)} />}
+      disabled={disabled || isLoading}
+      onPress={press}
+    >
+      {hasApplied && (
+        <Text size={12} color={COLORS.white} style={style.tag}>
+          {t('applied')}
+        </Text>
+      )}
+    </MenuEntry>
+  )
+}
+
+function press() {
+  formStore.dispatch({ type: RESET_FORM })
+  if (currentStageSelector(store.getState())) getLatestStatus().catch(captureErrorWithExtraData)
+  else apply()
+}
+
+function apply() {
+  if (device.isTablet) {
+    store.dispatch(setSkipIdv(true))
+    store.dispatch(updateIAMSmartFlowStatus(false))
+    store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
+  }
+  startOver(ROUTES.HomeScreen)
+  navigate(ROUTES.ZolvaMobileVerificationInfo)
+}
+
+const useStyle = makeStyle(() => ({
+  tag: { overflow: 'hidden', paddingHorizontal: 6, borderRadius: 4, backgroundColor: COLORS.gray_700 },
+}))

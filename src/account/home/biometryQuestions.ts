@@ -1,0 +1,60 @@
+import { removeBiometry } from '@/app/appSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { storage } from '@/platform/storage'
+import { showAlert } from '@/shared/notices/alerts'
+
+const isPending = async (key: string) => (await storage.get(key)) === 'TRUE'
+const settle = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
+
+/** What was left open about the biometric login while nobody was logged in. */
+export async function askAboutBiometry() {
+  if (!(await isPending(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
+  showAlert(
+    {
+      header: 'biometric:biometric_reenable_heading',
+      message: 'biometric:biometric_reenable_sub_heading',
+      primaryBtnTitle: 'biometric:yes_enable',
+      secondaryBtnTitle: 'biometric:biometry_not_now',
+    },
+    {
+      showCloseIcon: false,
+      primaryBtnOnClick() {
+        void settle(STORAGES.PROMPT_REENABLE_BIOMETRY)
+        goBack()
+        navigate(ROUTES.BiometricLogin)
+      },
+      secondaryBtnOnClick() {
+        void settle(STORAGES.PROMPT_REENABLE_BIOMETRY)
+        goBack()
+        askToDeactivate().catch(captureErrorWithExtraData)
+      },
+    },
+  )
+}
+
+async function askToDeactivate() {
+  if (!(await isPending(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN))) return
+  const answered = () => {
+    void settle(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
+    goBack()
+  }
+  showAlert(
+    {
+      message: 'biometric:do_you_want_disable_biometric',
+      primaryBtnTitle: 'biometric:yes',
+      secondaryBtnTitle: 'biometric:biometry_not_now',
+    },
+    {
+      showCloseIcon: true,
+      primaryBtnOnClick() {
+        answered()
+        store.dispatch(removeBiometry())
+      },
+      secondaryBtnOnClick: answered,
+    },
+  )
+}

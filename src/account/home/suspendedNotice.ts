@@ -1,0 +1,13 @@
+import { goBack, navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+
+/** Nothing can be drawn from a suspended account. */
+export const showSuspendedNotice = () =>
+  navigate(ROUTES.PopUp, {
+    header: i18n.t('zolvaHome:suspended_popup_title'),
+    message: i18n.t('zolvaHome:suspended_popup_desc'),
+    primaryBtnTitle: i18n.t('zolvaHome:ok_got_it'),
+    primaryBtnOnClick: goBack,
+    showCloseIcon: true,
+  })

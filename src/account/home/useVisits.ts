@@ -1,0 +1,27 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useEffect, useRef } from 'react'
+import { getCurrentRouteName, navigationRef, POPUPS } from '@/core/navigation'
+import { useLatest } from '@/ui/useLatest'
+
+/**
+ * Runs whenever the customer comes to the screen. A popup that closes over it is no visit: what tells of a failed call
+ * would make the same call again.
+ */
+export function useVisits(onVisit: () => void) {
+  const { isFocused } = useNavigation()
+  const visit = useLatest(onVisit)
+  const hasLeft = useRef(true)
+  useEffect(
+    () =>
+      navigationRef.addListener('state', () => {
+        if (!isFocused() && !POPUPS.includes(getCurrentRouteName() ?? '')) hasLeft.current = true
+      }),
+    [isFocused],
+  )
+  useFocusEffect(
+    useCallback(() => {
+      if (hasLeft.current) visit()
+      hasLeft.current = false
+    }, [visit]),
+  )
+}
