@@ -74,6 +74,40 @@ test('after a restart the phone knows whose application it has', async ({ page, 
   await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
 })
 
+/** The phone learns with the next save under which number the lender keeps the application. */
+async function saveAgain(page: Page) {
+  await button(page, 'Back').first().click()
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Occupation').first()).toBeVisible()
+}
+
+test('home offers to go on, and keeps the offer while the lender can not answer', async ({ page, lender }) => {
+  await saveAgain(page)
+  await page.reload()
+  await expect(page.getByText(/^Resume your application on or before \n?\d{4}-\d\d-\d\d$/)).toBeVisible()
+  await lender.change('api/v2/application/checkResumeApplicationProgress', { status: 500 })
+  await button(page, 'RESUME NOW').click()
+  await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
+  await button(page, 'OK').click()
+
+  await lender.mend()
+  await button(page, 'RESUME NOW').click()
+  await identify(page)
+  await typeCode(page)
+  await button(page, 'PROCEED WITH APPLICATION').click()
+  await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
+})
+
+test('home tells whose application has expired, and offers to apply', async ({ page, request }) => {
+  await saveAgain(page)
+  await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
+  await page.reload()
+  await expect(heading(page, 'Application Expired')).toBeVisible()
+  await button(page, 'OK. I GOT IT').click()
+  await button(page, 'APPLY NOW').click()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
+})
+
 test('an application that has expired leads to a new one', async ({ page, request, start }) => {
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
   await start({ startLink: LINK })

@@ -1,0 +1,78 @@
+import type { Application } from '../gateway/content/applications'
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+/** An application of this phone, as versions before this one kept it. */
+function rememberApplication() {
+  if (top !== self || localStorage.hasApplied) return
+  localStorage.hasApplied = 'TRUE'
+  const key = { referenceNumber: 'SWA1', nonce: 'nonce-SWA1', nonceCreateDate: '2024-12-01T09:00:00.000Z' }
+  const known = { customerId: 'A123456-3', progress: 60, stage: 'LOAN_PROCESSING_STAGE' }
+  localStorage.LOAN_APPLICATION_DATA = JSON.stringify({ ...key, ...known })
+}
+
+const got = (page: Page) => button(page, 'Ok, I got it')
+const progress = (page: Page, percent: number) =>
+  expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', String(percent))
+
+/** Looks at something else for a moment. */
+async function comeBack(page: Page) {
+  await button(page, 'Notifications').click()
+  await button(page, 'Back').first().click()
+}
+
+test.beforeEach(async ({ page, request }) => {
+  const stage: Application['stage'] = 'LOAN_PROCESSING_STAGE'
+  expect((await request.patch('/test/applications/SWA1', { data: { stage } })).ok()).toBe(true)
+  await page.addInitScript(rememberApplication)
+})
+
+test('home follows an application from the desk of an officer to its offer', async ({ page, start, request }) => {
+  await start()
+  await expect(heading(page, 'Offer on the way')).toBeVisible()
+  await expect(page.getByRole('link', { name: '+852 1000 0003' })).toBeVisible()
+  await got(page).click()
+  await progress(page, 60)
+  await test.step('what is known is told again to whoever asks', async () => {
+    await button(page, 'READ MORE').click()
+    await got(page).click()
+  })
+
+  await request.post('/test/clock', { data: { skip: 61 } })
+  await comeBack(page)
+  await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
+  await button(page, 'Close').last().click()
+  await progress(page, 80)
+  await button(page, 'CHECK OFFER').click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'CHECK OFFER' }).click()
+  await expect(button(page, 'Notifications')).toBeHidden()
+})
+
+test('once the money is there, the next application can begin', async ({ page, start, request }) => {
+  const stage: Application['stage'] = 'LOAN_WAIT_FOR_DB_STAGE'
+  await request.patch('/test/applications/SWA1', { data: { stage } })
+  await start()
+  await expect(heading(page, 'Money on the way')).toBeVisible()
+  await got(page).click()
+  await progress(page, 100)
+
+  await request.post('/test/clock', { data: { skip: 61 } })
+  await comeBack(page)
+  await expect(button(page, 'Notifications')).toBeHidden()
+  await page.reload()
+  await reachHome(page)
+  await button(page, 'APPLY NOW').click()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
+})
+
+test('without a network home tells what was last known, and a press says why there is no more', async ({
+  page,
+  start,
+}) => {
+  await start()
+  await got(page).click()
+  await page.evaluate(() => phone.set({ online: false }))
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
+  await button(page, 'READ MORE').click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
+  await expect(button(page, 'READ MORE')).toBeEnabled()
+})
