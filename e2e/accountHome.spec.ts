@@ -43,3 +43,28 @@ test('a suspended account sends nothing, and can ask to be opened again', async 
   await button(page, 'Request to re-open').click()
   await expect(page.getByRole('button', { name: /being processed/ })).toBeDisabled()
 })
+
+test('the details tell what is owed, by when, and lead to the top-up when nothing is left', async ({
+  page,
+  start,
+  logIn,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('overdue')
+  await button(page, 'details').click()
+  await expect(page.getByText('HK$ 46,300')).toBeVisible()
+  await expect(page.getByText('Overdue', { exact: true })).toBeVisible()
+  await button(page, 'Fund Transfer').last().click()
+  await button(page, 'Increase Credit Limit').last().click()
+  await expect(page.getByText('Existing Credit Amount')).toBeVisible()
+})
+
+test('an account that is not yet in effect is activated, and opens', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('inactive')
+  await button(page, 'Activate Now').click()
+  await button(page, 'Activate Now').last().click()
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+})

@@ -2,7 +2,7 @@ import { expect, heading, reachHome, test } from './testing/journey'
 
 for (const [username, home] of [
   ['active', 'Available Credit Limit'],
-  ['inactive', 'AccountActivation'],
+  ['inactive', 'Account Activation'],
 ] as const) {
   test(`a journey begins in the account area: ${username}`, async ({ page, start, logIn }) => {
     await start()

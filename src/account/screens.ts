@@ -74,7 +74,12 @@ export const accountScreens: Screen[] = [
 ]
 
 const activation: Screen[] = [
-  { name: ROUTES.AccountActivation, title: 'zolva:acc_activation', getComponent: comingSoon, options: noHeader },
+  {
+    name: ROUTES.AccountActivation,
+    title: 'zolva:acc_activation',
+    getComponent: onDemand(async () => (await import('./home/AccountActivation')).AccountActivation),
+    options: noHeader,
+  },
 ]
 
 const loggedIn: Screen[] = [
@@ -309,7 +314,7 @@ const common: Screen[] = [
   {
     name: ROUTES.RevolvingLoanDetails,
     title: 'zolva:landing_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./details/RevolvingLoanDetails')).RevolvingLoanDetails),
     options: accountHeader(),
   },
   {

@@ -82,7 +82,13 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
   middle: { justifyContent: 'center' },
   title: { flexShrink: 1 },
   picker: { alignSelf: 'center', width: '58%', marginBottom: 0 },
-  field: { minHeight: responsiveSize(40), borderWidth: 0, borderRadius: 15, backgroundColor: COLORS.white },
+  field: {
+    minHeight: responsiveSize(40),
+    paddingVertical: 0,
+    borderWidth: 0,
+    borderRadius: 15,
+    backgroundColor: COLORS.white,
+  },
   number: { textAlign: 'right', fontFamily: LATO_BOLD },
   amount: { paddingHorizontal: responsiveSize(8) },
 }))

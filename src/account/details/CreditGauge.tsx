@@ -1,0 +1,126 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { creditShare, MASK } from '@/account/home/credit'
+import { eyeAmountShowSelector, zolvaUpdateEyeAmountShow } from '@/account/zolvaSlice'
+import { EyeHiddenIcon } from '@/assets/icons/EyeHiddenIcon'
+import { EyeShownIcon } from '@/assets/icons/EyeShownIcon'
+import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
+import { Defs, LinearGradient, Path, Stop, Svg } from '@/assets/shapes'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
+import { Text } from '@/ui/Text'
+import { useReducedMotion } from '@/ui/useReducedMotion'
+
+type Credit = { available: number; limit: number }
+
+/** A half ring that fills to what the customer can still draw. */
+export function CreditGauge({ available, limit }: Credit) {
+  const style = useStyle()
+  const t = useTexts('revolvingLoan')
+  const { responsiveSize } = useDimensions()
+  const isShown = !!useAppSelector(eyeAmountShowSelector)
+  const amount = (figure: number) => (isShown ? figure.toLocaleString() : MASK)
+  const Eye = isShown ? EyeShownIcon : EyeHiddenIcon
+  const sweep = useSweep()
+  return (
+    <View style={style.gauge}>
+      <HalfRing share={creditShare({ availableCreditLimit: available, creditLimit: limit }) * sweep} />
+      <View style={style.range}>
+        <Text size={12} color={COLORS.gray_800}>
+          0%
+        </Text>
+        <Text size={12} color={COLORS.gray_800}>
+          100%
+        </Text>
+      </View>
+      <View style={style.middle}>
+        <DebouncedPressable
+          aria-label={t('menuRepayment')}
+          hitSlop={HIT_SLOP}
+          onPress={() => navigate(ROUTES.Repayment)}
+        >
+          <QrCodeIcon width={responsiveSize(25)} />
+        </DebouncedPressable>
+        <Text variant="black" size={12} color={COLORS.gray_900}>
+          {t('revolvingLoan_subhead')}
+        </Text>
+        <View style={style.line}>
+          <Text variant="bold">HK$</Text>
+          <Text variant="black" size={26} lineHeight={1.3}>
+            {amount(available)}
+          </Text>
+          <DebouncedPressable
+            role="switch"
+            aria-label={t('common:spoken.show_amounts')}
+            aria-checked={isShown}
+            debounceTime={100}
+            hitSlop={HIT_SLOP}
+            onPress={() => store.dispatch(zolvaUpdateEyeAmountShow(!isShown))}
+          >
+            <Eye width={responsiveSize(25)} />
+          </DebouncedPressable>
+        </View>
+        <Text size={12} color={COLORS.gray_700}>
+          /{amount(limit)}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const STEP = 0.05
+
+/** From 0 to 1 when the screen opens. */
+function useSweep() {
+  const isStill = useReducedMotion()
+  const [sweep, setSweep] = useState(0)
+  useEffect(() => {
+    const timer = setInterval(() => setSweep(reached => Math.min(1, reached + STEP)), 16)
+    const end = setTimeout(() => clearInterval(timer), 1000)
+    return () => {
+      clearInterval(timer)
+      clearTimeout(end)
+    }
+  }, [])
+  return isStill ? 1 : sweep
+}
+
+const RADIUS = 100
+const STROKE = 12
+const ARC = `M${STROKE / 2} ${RADIUS + STROKE / 2}a${RADIUS} ${RADIUS} 0 0 1 ${2 * RADIUS} 0`
+const COLOURS = [0, 20, 40, 60, 80, 100] as const
+
+function HalfRing({ share }: { share: number }) {
+  const width = 2 * RADIUS + STROKE
+  const length = Math.PI * RADIUS
+  const line = { d: ARC, fill: 'none', strokeWidth: STROKE, strokeLinecap: 'round' } as const
+  return (
+    <Svg width="100%" height="100%" viewBox={`0 0 ${width} ${RADIUS + STROKE}`}>
+      <Defs>
+        <LinearGradient id="gradient" gradientUnits="userSpaceOnUse" x1={0} y1={RADIUS} x2={width} y2={0}>
+          {COLOURS.map(part => (
+            <Stop key={part} offset={part / 100} stopColor={COLORS[`LinearGradient_${part}`]} />
+          ))}
+        </LinearGradient>
+      </Defs>
+      <Path {...line} stroke={COLORS.gray_300} />
+      {share > 0 && <Path {...line} stroke="url(#gradient)" strokeDasharray={`${length * share} ${2 * length}`} />}
+    </Svg>
+  )
+}
+
+const useStyle = makeStyle(({ formWidth, responsiveSize }) => {
+  const width = formWidth - responsiveSize(54)
+  return {
+    gauge: { alignSelf: 'center', width, height: width * 0.53, marginBottom: responsiveSize(28) },
+    range: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 },
+    middle: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center' },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  }
+})

@@ -1,0 +1,31 @@
+import type { ZolvaAccount } from '@/core/records/accountHolder'
+import type { TextKey, Translate } from '@/i18n/translator'
+
+const money = (amount?: number) => `HK$ ${(amount ?? 0).toLocaleString()}`
+const day = (date?: string) => date?.slice(0, 10).replaceAll('-', ' - ') || 'N/A'
+
+function statusOf({ accountStatus }: ZolvaAccount, t: Translate) {
+  const isKnown = ['NORMAL', 'OVERDUE', 'SUSPENDED'].includes(accountStatus)
+  if (isKnown) return t(`revolvingLoan:${accountStatus}`)
+  return accountStatus ? '' : 'N/A'
+}
+
+function methodOf({ repaymentMethod }: ZolvaAccount, t: Translate) {
+  if (!repaymentMethod) return 'N/A'
+  return t(repaymentMethod === 'CA' ? 'revolvingLoan:CA' : 'revolvingLoan:AP')
+}
+
+type Figure = { label: TextKey; value: string; hint?: TextKey }
+
+/** What is owed, by when, and how it is paid. */
+export function accountFigures(account: ZolvaAccount, t: Translate): Figure[] {
+  const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}
+  return [
+    { label: 'revolvingLoan:revolvingLoan_account', value: money(balance), hint: 'revolvingLoan:balance_hint' },
+    { label: 'revolvingLoan:revolvingLoan_minimum', value: money(minPayAmount) },
+    { label: 'revolvingLoan:revolvingLoan_payment', value: day(paymentDueDate) },
+    { label: 'revolvingLoan:revolvingLoan_previous', value: day(lastPaymentDate) },
+    { label: 'revolvingLoan:account_status', value: statusOf(account, t) },
+    { label: 'revolvingLoan:repayment_method ', value: methodOf(account, t) },
+  ]
+}

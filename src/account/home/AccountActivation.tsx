@@ -1,0 +1,134 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { ZolvaDropdown } from '@/account/header/ZolvaDropdown'
+import {
+  accountActiveSelector,
+  accountDetailSelector,
+  activateAccount,
+  activeAccountSelector,
+  jwtSelector,
+  setSelectedAccount,
+} from '@/account/zolvaSlice'
+import WavingArmAnimation from '@/assets/animations/WavingArmAnimation.json'
+import type { ZolvaAccount } from '@/core/records/accountHolder'
+import { goBack } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { i18n, useTexts } from '@/i18n/translator'
+import { showAlert } from '@/shared/notices/alerts'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { toast } from '@/ui/feedback/toast'
+import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { HomePageBg } from './HomePageBg'
+import { ZolvaHomeHeader } from './ZolvaHomeHeader'
+import { ZolvaSwaEntry } from './ZolvaSwaEntry'
+
+/** The tag stands beside the picture, and not over the button. */
+const ABOVE_FORM = 0.58
+
+/** All that there is to do while the account is not yet in effect. */
+export function AccountActivation() {
+  const style = useStyle()
+  const t = useTexts('zolva')
+  const { height } = useDimensions()
+  const account = useAppSelector(activeAccountSelector)
+  const accounts = useAppSelector(accountDetailSelector) ?? []
+  const canActivate = !!account?.canEffect
+  const isReady = canActivate && account?.accountStatus !== 'SUSPENDED'
+  useEffect(() => {
+    const state = store.getState()
+    if (jwtSelector(state) && !accountActiveSelector(state)) toast.show(i18n.t('zolva:account_has_been_setup'))
+  }, [])
+  return (
+    <>
+      <FocusedStatusBar light={false} />
+      <View style={style.screen}>
+        <View style={style.header}>
+          <ZolvaHomeHeader showLastLogin={false} />
+        </View>
+        <ScrollContainer
+          fullHeight
+          hideTop
+          hideRipple
+          safeAreaStyle={style.clear}
+          outerContainerStyle={style.ground}
+          customBackground={<HomePageBg />}
+          contentContainerStyle={style.content}
+        >
+          <Lottie source={WavingArmAnimation} style={style.arm} />
+          <View style={style.form}>
+            <View style={style.account}>
+              <ZolvaDropdown
+                title={t('zolva_acc_no')}
+                label={t('acc_no')}
+                account={account?.account}
+                accounts={accounts}
+                onPick={number => store.dispatch(setSelectedAccount(number))}
+              />
+            </View>
+            <Text role="heading" variant="bold" size={20} align="center">
+              {t('acc_activation')}
+            </Text>
+            <Text size={12} align="center">
+              {t(canActivate ? 'acc_activation_desc' : 'acc_activation_desc_tb')}
+            </Text>
+            <Button
+              label={t('activate_now')}
+              buttonStyle={!isReady && style.grey}
+              onPress={() => account && activate(account)}
+            />
+          </View>
+        </ScrollContainer>
+        <ZolvaSwaEntry bottom={height * ABOVE_FORM} />
+      </View>
+    </>
+  )
+}
+
+function activate({ accountStatus }: ZolvaAccount) {
+  if (accountStatus === 'SUSPENDED') {
+    return showAlert(
+      { header: 'zolva:activation_na', message: 'zolva:activation_na_msg', primaryBtnTitle: 'zolva:ok_got_it' },
+      { primaryBtnOnClick: goBack },
+    )
+  }
+  showAlert(
+    {
+      header: 'zolva:acc_activation',
+      message: 'zolva:acc_activation_desc',
+      primaryBtnTitle: 'zolva:activate_now',
+      secondaryBtnTitle: 'zolva:not_now',
+    },
+    {
+      primaryBtnOnClick() {
+        store.dispatch(activateAccount())
+        goBack()
+      },
+      secondaryBtnOnClick: goBack,
+    },
+  )
+}
+
+// What lies beyond the edge stays there, also when it gets the focus.
+const clipped = { overflow: 'clip' } as object
+
+const useStyle = makeStyle(({ height, formWidth, responsiveSize }) => ({
+  screen: { flex: 1, ...clipped },
+  clear: { backgroundColor: COLORS.transparent },
+  ground: { backgroundColor: COLORS.zolva_bg },
+  header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
+  arm: { width: height * 0.3, height: height * 0.3, marginTop: height * 0.13, marginBottom: height * 0.02 },
+  form: { width: formWidth, gap: 12, paddingHorizontal: 20 },
+  account: {
+    alignItems: 'center',
+    paddingTop: responsiveSize(8),
+    borderRadius: 20,
+    backgroundColor: COLORS.gray_200,
+  },
+  grey: { backgroundColor: COLORS.gray_400 },
+}))
