@@ -1,0 +1,136 @@
+import { typeCode } from './testing/identity'
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+test.setTimeout(120_000)
+
+const goOn = (page: Page) => button(page, 'Continue').click()
+const choose = (page: Page, option: string) => page.getByRole('radio', { name: option, exact: true }).click()
+
+/** The film holds the button back for ten seconds. */
+async function takePicture(page: Page, begin: string, shutter: string) {
+  await expect(page.getByRole('button', { name: new RegExp(`^${begin}`) })).toBeDisabled()
+  await page.clock.runFor(11_000)
+  await button(page, begin).click()
+  await page.locator('dialog').getByRole('button', { name: shutter, exact: true }).click()
+}
+
+test('a newcomer applies for a loan, from the home screen to its number', async ({ page, start, lender }) => {
+  await page.clock.install()
+  await start()
+  await reachHome(page)
+
+  await test.step('terms', async () => {
+    await button(page, 'APPLY NOW').click()
+    await button(page, 'Start').click()
+    await page.getByRole('button', { name: /^1\./ }).hover()
+    await page.mouse.move(150, 500)
+    await page.mouse.wheel(0, 500)
+    await page.getByRole('button', { name: /^2\./ }).click()
+    await page.mouse.wheel(0, 5000)
+    await button(page, 'I read & accept').click()
+  })
+  await test.step('contact', async () => {
+    await page.getByLabel('Mobile No.').fill('61234567')
+    await page.getByLabel('E-mail Address').fill('tai.man@hotmail.com')
+    for (const box of await page.getByRole('checkbox').all()) await box.click()
+    await goOn(page)
+    await typeCode(page)
+  })
+  await test.step('loan', async () => {
+    await page.getByRole('textbox', { name: 'How much do you need?' }).fill('80000')
+    await page.getByText('24', { exact: true }).click()
+    await goOn(page)
+  })
+  await test.step('identity', async () => {
+    await page.getByRole('button', { name: /New Smart ID Card/ }).click()
+    await takePicture(page, 'SCAN ID', 'Scan')
+    await takePicture(page, 'TAKE SELFIE', 'Take selfie')
+    await expect(page.getByLabel('Surname (English)')).toHaveValue('CHAN')
+    await goOn(page)
+    await choose(page, 'Single')
+    await choose(page, 'Hong Kong')
+    await goOn(page)
+  })
+  await test.step('promo code and expenses', async () => {
+    await page.getByLabel('Promo Code', { exact: true }).fill('WELCOME')
+    await goOn(page)
+    await page.getByRole('textbox', { name: /repay monthly/ }).fill('1000')
+    await page.getByRole('textbox', { name: /essential living/ }).fill('8000')
+    await goOn(page)
+  })
+  await test.step('home', async () => {
+    await page.getByPlaceholder('Search by Estate/Block').fill('Willow')
+    await page.getByRole('radio', { name: /LANTERN ROAD/ }).click()
+    await choose(page, 'Central and Western')
+    await page.getByLabel('Flat/ Room').fill('B')
+    await page.getByLabel('Floor').fill('12')
+    await page.getByRole('button', { name: 'Type of Residence' }).click()
+    await choose(page, 'Rented')
+    await goOn(page)
+  })
+  await test.step('work', async () => {
+    await expect(page.getByRole('radio', { name: 'Employed (Full Time)' })).toBeChecked()
+    await goOn(page)
+    for (const row of ['Government & Public Bodies', 'Civil Servant', 'Clerical Officer']) await choose(page, row)
+    await page.getByRole('textbox', { name: 'Monthly Income' }).fill('25000')
+    await goOn(page)
+    await page.getByLabel('Name of Employer/ Company').fill('Harbour Services')
+    await page.getByLabel('Office Phone No.').fill('21234567')
+    await goOn(page)
+  })
+  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await button(page, 'Confirm and Submit').click()
+  await expect(page.getByText('Application received', { exact: true })).toBeVisible()
+
+  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  const requests = saves.map(({ parts }) => (parts?.[0] as { value: SavedStep }).value)
+  expect(requests.map(({ stepName }) => stepName)).toEqual([
+    'HKIDInfo',
+    'PersonalInfo',
+    'Promotions',
+    'Expense',
+    'Residential',
+    'Occupation',
+    'EmploymentInfo',
+    'Preview',
+  ])
+  expect(requests.at(-1)?.loanApplicationRequest).toMatchObject({
+    customerType: 'new',
+    loanAmountRequired: 80_000,
+    repaymentTerms: '24',
+    surname: 'CHAN',
+    givenname: 'TAI MAN',
+    chineseSurname: '陳',
+    chineseGivenname: '大文',
+    customerId: 'Y123456-9',
+    dob: '1990-02-01',
+    maritalStatus: 'Single',
+    mobile: '61234567',
+    email: 'tai.man@hotmail.com',
+    employmentStatus: 'Employed (full time)',
+    industry: 'I11',
+    occupation: 'E06',
+    position: 'E0603',
+    nameOfCompany: 'Harbour Services',
+    officePhone: '21234567',
+    income: 25_000,
+    totalMonthlyLoanRepaymentAmount: 1000,
+    monthlyEssentialLivingExpense: 8000,
+    formId: expect.any(String),
+    formStatus: 'complete',
+    gender: 'M',
+    hkpr: 'yes',
+    promoCode: 'WELCOME',
+    nationality: 'HKG',
+    residentialRoom: 'B',
+    residentialFloor: '12',
+    residentialBuilding: 'WILLOW TOWER',
+    residentialStreetNo: '15',
+    residentialStreet: 'LANTERN RD',
+    residentialArea: 'HK',
+    residentialDistrict: 'CW',
+    residenceType: 'Rented',
+  })
+})
+
+type SavedStep = { stepName: string; loanApplicationRequest: object }
