@@ -2,9 +2,12 @@ import { useMemo, useRef, useState } from 'react'
 import { View } from 'react-native'
 
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
+import { Declaration, DeclarationHeader } from '@/application/steps/preview/Declaration'
 import { ContactIcon } from '@/assets/icons/ContactIcon'
 import { SecurityIcon } from '@/assets/icons/SecurityIcon'
 import { store } from '@/core/store'
+import { DECLARATION_FORM } from '@/core/tables/formNames'
+import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -61,6 +64,19 @@ const Review = () => (
     </View>
   </ScrollContainer>
 )
+
+const Relationship = () => (
+  <ScrollContainer>
+    <DeclarationHeader />
+    <Declaration />
+  </ScrollContainer>
+)
+
+/** One is among the lender's people, and so is a relative. */
+function declare() {
+  const values = { formerEmployee: 'staff', anyRelatives: 'Y', relatives: [{ name: 'Chan Tai Man', type: 'Parents' }] }
+  formStore.dispatch({ type: UPDATE_FORM, payload: { id: DECLARATION_FORM, data: { values, errors: {} } } })
+}
 
 function Chips() {
   const [chosen, choose] = useState(3000)
@@ -183,6 +199,8 @@ export const samples: KitSample[] = [
   },
   { name: 'Suggestions', render: () => <Chips /> },
   screenSample('Cards', Review, { title: 'Preview' }),
+  screenSample('Nobody at the lender', Relationship, { title: 'Preview' }),
+  screenSample('Relatives at the lender', Relationship, { title: 'Preview', prepare: declare }),
   screenSample('Filled in by iAM Smart', Filled, { title: 'Personal Info', prepare }),
   screenSample('Guide', Guided, { title: 'Account Setting' }),
   screenSample('Loan request for an offer', ChangedOffer, {
