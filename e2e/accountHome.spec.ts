@@ -40,7 +40,7 @@ test('a suspended account sends nothing, and can ask to be opened again', async 
   await expect(page.getByText('ACCOUNT SUSPENDED')).toBeVisible()
   await button(page, 'Ok, I got it').click()
   await page.getByRole('button', { name: /Please request to re-open it/ }).click()
-  await button(page, 'Request to re-open').click()
+  await button(page, 'REQUEST TO RE-OPEN').click()
   await expect(page.getByRole('button', { name: /being processed/ })).toBeDisabled()
 })
 
@@ -56,7 +56,7 @@ test('the details tell what is owed, by when, and lead to the top-up when nothin
   await expect(page.getByText('HK$ 46,300')).toBeVisible()
   await expect(page.getByText('Overdue', { exact: true })).toBeVisible()
   await button(page, 'Fund Transfer').last().click()
-  await button(page, 'Increase Credit Limit').last().click()
+  await button(page, 'INCREASE CREDIT LIMIT').click()
   await expect(page.getByText('Existing Credit Amount')).toBeVisible()
 })
 
