@@ -8,6 +8,7 @@ import { navigateToZolvaHome } from './accountHome'
 import { whenCloseDeviceUnbind } from './deviceBinding/popUps'
 import { PasskeyBindingWhenCancel, whenClosePasskeyBindingPersonalInfo } from './passkey/popUps'
 import { accountHeader } from './header/accountHeader'
+import { ZolvaHome } from './home/ZolvaHome'
 import { ZolvaLanding } from './home/ZolvaLanding'
 
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
@@ -86,7 +87,7 @@ const loggedIn: Screen[] = [
   { name: ROUTES.ZolvaHomeLanding, getComponent: () => ZolvaLanding, options: noHeader },
   {
     name: ROUTES.ZolvaHome,
-    getComponent: onDemand(async () => (await import('./home/ZolvaHome')).ZolvaHome),
+    getComponent: () => ZolvaHome,
     options: noHeader,
   },
   {

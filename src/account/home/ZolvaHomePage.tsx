@@ -12,7 +12,6 @@ import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { HomeCarousel } from '@/shared/banners/HomeCarousel'
-import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
@@ -47,7 +46,7 @@ export function ZolvaHomePage() {
   })
   useEffect(() => void askAboutBiometry().catch(captureErrorWithExtraData), [])
   return (
-    <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
+    <>
       <FocusedStatusBar light={false} />
       <View style={style.screen}>
         <View style={style.header} onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
@@ -75,7 +74,7 @@ export function ZolvaHomePage() {
         <ZolvaSwaEntry />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
-    </LegitimateRoute>
+    </>
   )
 }
 
