@@ -25,6 +25,7 @@ import {
   navigate,
   navigateWithDeepLink,
   navigationRef,
+  replace,
   setLinking,
 } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -37,6 +38,7 @@ import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
+import { startOver } from '@/shared/flow/flowReset'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
@@ -295,9 +297,11 @@ test('a message opens its screen in the account area that a link has opened, not
 })
 
 test('whoever is shown the tour before the terms of use has not accepted them', async () => {
+  await act(async () => startOver('HomeScreen'))
   await change(changeAppUsage(false))
   await open('OnboardingTutorial')
-  await press('primary')
+  // As its last page does.
+  await act(async () => replace('HomeScreen'))
   await wait(0)
   expect(getCurrentRouteName()).toBe('AppUsageScreen')
   expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBeNull()
