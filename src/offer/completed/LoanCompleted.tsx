@@ -6,9 +6,9 @@ import { useTexts } from '@/i18n/translator'
 import { loanApplicationSelector } from '@/offer/confirmation/loanConfirmationSlice'
 import { stlApplicationSelector } from '@/offer/loanOffer/stlSlice'
 import { useConfirmationFlow } from '@/offer/useConfirmationFlow'
-import { ThankYou } from '@/shared/result/ThankYou'
+import { referralCodeSelector } from '@/referral/mgm/mgmSlice'
+import { CompletedPage } from '@/shared/referral/CompletedPage'
 import { DocumentButton } from '@/ui/buttons/FileButton'
-import { LoanCompletedFooterButton } from './LoanCompletedFooterButton'
 import { useLoanAgreement } from './useLoanAgreement'
 
 /** The loan is signed, and the money is on its way. */
@@ -16,15 +16,15 @@ export function LoanCompleted() {
   const t = useTexts()
   const { isSTL, detail } = useConfirmationFlow()
   const { referenceNumber } = useAppSelector(isSTL ? stlApplicationSelector : loanApplicationSelector)
+  const { referralCodeForStl } = useAppSelector(referralCodeSelector)
   const getLoanAgreement = useLoanAgreement()
   return (
-    <ThankYou
-      mainText
+    <CompletedPage
       topText={t(isSTL ? 'swa:loan_completed_title' : 'loanConfirmation:loan_completed_title')}
       yourReference={t('swa:ref_no')}
       referenceNumber={referenceNumber || detail.referenceNumber}
       hotline={t(isSTL ? 'swa:loan_completed_content' : 'loanConfirmation:loan_completed_content')}
-      CustomButton={<LoanCompletedFooterButton />}
+      referralCode={isSTL ? referralCodeForStl : ''}
     >
       <FormSection useFormWidth>
         <DocumentButton
@@ -32,6 +32,6 @@ export function LoanCompleted() {
           onPress={() => (isSTL ? navigate(ROUTES.LoanAgreementForLoanCompleted) : void getLoanAgreement())}
         />
       </FormSection>
-    </ThankYou>
+    </CompletedPage>
   )
 }
