@@ -53,7 +53,7 @@ test('an online loan is read, heard and taken, and its agreement can be kept', a
   await expect(page.getByText('HK$ 120,000')).toBeVisible()
   await button(page, 'Continue').click()
 
-  await expect(heading(page, 'Declaration')).toBeVisible()
+  await expect(page.getByRole('checkbox')).toHaveCount(2)
   for (const box of await page.getByRole('checkbox').all()) await box.click()
   await button(page, 'I Agree').click()
   await expect(heading(page, 'Terms and Conditions for Direct Debit')).toBeVisible()
@@ -102,6 +102,7 @@ test('a loan without a visit is heard before it is taken', async ({ page, start 
   await openLink(page, 'tallyra://swa/LoanConfirmation/SearchOldLoanRecord/10540000102')
   await findLoan(page)
   await scrollToEnd(page)
+  await expect(page.getByRole('checkbox')).toHaveCount(3)
   for (const box of await page.getByRole('checkbox').all()) await box.click()
   await button(page, 'I Read & Agree').click()
   await button(page, 'Play').click()

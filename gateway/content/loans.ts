@@ -36,7 +36,7 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): Confirm
       loanAmount,
       numberOfInstalment: installmentTerm,
       interestRateInPercentage: perMonth,
-      annualInterestRateBInPercentage: ((1 + perMonth / 100) ** 12 - 1) * 100,
+      annualInterestRateBInPercentage: Math.round(((1 + perMonth / 100) ** 12 - 1) * 10_000) / 100,
       instAmount: dollars(loan.installmentAmount),
       repaymentMethod,
       bankAccountForWidthdrawal: written,

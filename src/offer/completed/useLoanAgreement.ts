@@ -17,6 +17,11 @@ export function useLoanAgreement() {
       store.dispatch(changeLoading(false))
       if (!file) return
     }
-    navigate(ROUTES.PdfViewer, { isAgreement: true, canDownload: true, fileName: `${t('loan_agreement')}.pdf` })
+    navigate(ROUTES.PdfViewer, {
+      title: 'loanInformation:loan_agreement',
+      isAgreement: true,
+      canDownload: true,
+      fileName: `${t('loan_agreement')}.pdf`,
+    })
   }
 }
