@@ -37,7 +37,8 @@ test('who works tells their position and finds the employer by a part of the add
   await choose(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await next(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
-  await income(page).fill('25000')
+  // As fast as people type: two presses of the button within a moment count as one.
+  await income(page).pressSequentially('25000', { delay: 60 })
   await next(page).dblclick()
 
   await expect(heading(page, 'Company Details')).toBeVisible()
