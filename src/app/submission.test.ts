@@ -3,10 +3,11 @@ import { loadingSelector } from '@/app/appSlice'
 import { setVerifyCustomerTypeSuccess } from '@/application/customer/customerSlice'
 import { processingSelector } from '@/application/idv/idvSlice'
 import { rootIdvSaga } from '@/application/idv/idvSaga'
+import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import type { HkidValue } from '@/core/records/application'
-import { navigationRef, type PopUpParams } from '@/core/navigation'
+import type { PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { CONTACT_FORM, HKID_FORM, LOAN_FORM, MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
@@ -34,18 +35,7 @@ beforeAll(() => {
 })
 
 beforeEach(async () => {
-  alerts = []
-  opened = []
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
-  jest
-    .spyOn(navigationRef, 'getCurrentRoute')
-    .mockImplementation(() => (alerts.length ? { key: '', name: 'AlertPopUp', params: alerts.at(-1) } : undefined))
-  jest.spyOn(navigationRef, 'navigate').mockImplementation((...to: unknown[]) => void opened.push(String(to[0])))
-  jest.spyOn(navigationRef, 'canGoBack').mockReturnValue(true)
-  jest.spyOn(navigationRef, 'goBack').mockImplementation(() => void alerts.pop())
-  jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
-    alerts.push((action as { payload: { params: PopUpParams } }).payload.params)
-  })
+  ;({ alerts, opened } = watchScreens())
   forget('finished')
   lender.applications.clear()
   lender.unfinished.clear()
