@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { creditShare, MASK } from '@/account/home/credit'
-import { eyeAmountShowSelector, zolvaUpdateEyeAmountShow } from '@/account/zolvaSlice'
-import { EyeHiddenIcon } from '@/assets/icons/EyeHiddenIcon'
-import { EyeShownIcon } from '@/assets/icons/EyeShownIcon'
+import { eyeAmountShowSelector } from '@/account/zolvaSlice'
+import { EyeSwitch } from '@/account/header/EyeSwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
 import { Defs, LinearGradient, Path, Stop, Svg } from '@/assets/shapes'
 import { navigate } from '@/core/navigation'
-import { store, useAppSelector } from '@/core/store'
+import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
@@ -26,7 +25,6 @@ export function CreditGauge({ available, limit }: Credit) {
   const { responsiveSize } = useDimensions()
   const isShown = !!useAppSelector(eyeAmountShowSelector)
   const amount = (figure: number) => (isShown ? figure.toLocaleString() : MASK)
-  const Eye = isShown ? EyeShownIcon : EyeHiddenIcon
   const sweep = useSweep()
   return (
     <View style={style.gauge}>
@@ -55,16 +53,7 @@ export function CreditGauge({ available, limit }: Credit) {
           <Text variant="black" size={26} lineHeight={1.3}>
             {amount(available)}
           </Text>
-          <DebouncedPressable
-            role="switch"
-            aria-label={t('common:spoken.show_amounts')}
-            aria-checked={isShown}
-            debounceTime={100}
-            hitSlop={HIT_SLOP}
-            onPress={() => store.dispatch(zolvaUpdateEyeAmountShow(!isShown))}
-          >
-            <Eye width={responsiveSize(25)} />
-          </DebouncedPressable>
+          <EyeSwitch width={responsiveSize(25)} />
         </View>
         <Text size={12} color={COLORS.gray_700}>
           /{amount(limit)}

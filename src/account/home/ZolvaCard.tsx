@@ -2,15 +2,14 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState, type RefObject } from 'react'
 import { Animated, View } from 'react-native'
 import { AccountDropdown } from '@/account/header/AccountDropdown'
-import { activeAccountSelector, eyeAmountShowSelector, zolvaUpdateEyeAmountShow } from '@/account/zolvaSlice'
+import { activeAccountSelector, eyeAmountShowSelector } from '@/account/zolvaSlice'
 import BalanceBarAnimation from '@/assets/animations/BalanceBarAnimation.json'
 import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
-import { EyeHiddenIcon } from '@/assets/icons/EyeHiddenIcon'
-import { EyeShownIcon } from '@/assets/icons/EyeShownIcon'
+import { EyeSwitch } from '@/account/header/EyeSwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
 import { formatAmount } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
-import { store, useAppSelector } from '@/core/store'
+import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
@@ -44,7 +43,6 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
   const isShown = !!useAppSelector(eyeAmountShowSelector)
   const balance = account?.balanceModel
   const amount = (figure?: number) => (isShown || isExplained ? formatAmount(figure) : MASK)
-  const Eye = isShown ? EyeShownIcon : EyeHiddenIcon
   return (
     <View style={style.card}>
       <RippleWrapper style={style.rings} />
@@ -62,16 +60,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
         <Text variant="semi-bold" size={16} color={COLORS.white}>
           HK$
         </Text>
-        <DebouncedPressable
-          role="switch"
-          aria-label={t('common:spoken.show_amounts')}
-          aria-checked={isShown}
-          debounceTime={100}
-          hitSlop={HIT_SLOP}
-          onPress={() => store.dispatch(zolvaUpdateEyeAmountShow(!isShown))}
-        >
-          <Eye width={responsiveSize(20)} color={COLORS.white} />
-        </DebouncedPressable>
+        <EyeSwitch width={responsiveSize(20)} color={COLORS.white} />
       </View>
       <Text role="heading" color={COLORS.white}>
         {t('available_credit_limit')}
