@@ -75,6 +75,8 @@ test.each([
   store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { customerId: 'A123456(3)' } })
   checkBankAccount({ bankName: 'Other', otherBankName: 'Willow Savings', bankCode: '777', bankAccount: '123456789' })
   await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('PopUp', route))
+  // The loan is asked for a moment after the page has opened.
+  await eventually(() => expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(bankAcctFlag ? 1 : 0))
   await allAnswered()
   expect(stl().stlApplication).toMatchObject({ customerId, bankName: 'other', bankAccount: '123456789' })
   expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(bankAcctFlag ? 1 : 0)
