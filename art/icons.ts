@@ -110,6 +110,14 @@ export const icons: Record<string, Icon> = {
   ),
   Referral: icon(circle(9, 8, 3.5) + 'M3 20c0-4 2.500-6 6-6s6 2 6 6', 'M18.500 7v6M15.500 10h6'),
 
+  // Statements
+  MoneyIn: icon('M4 20h16', 'M17 5 8 14M8 7v7h7'),
+  MoneyOut: icon('M4 20h16', 'm8 14 9-9M10 5h7v7'),
+  SwipeLeft: icon(
+    'M10 17.5V9.3a1.5 1.5 0 0 1 3 0v4.2l4.7 1a2 2 0 0 1 1.5 2.3l-.7 3.2a2 2 0 0 1-2 1.5h-3.7a3 3 0 0 1-2.3-1.1L7 16.5',
+    'M17 4.5H5M8 1.5l-3 3 3 3',
+  ),
+
   // Sound
   Replay: icon('M4.5 12a7.5 7.5 0 1 0 2.2-5.3L4 9M4 4v5h5'),
   Play: icon('M7 5v14l12-7z'),

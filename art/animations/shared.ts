@@ -74,6 +74,20 @@ export const shared: Record<string, Animation> = {
     twinkle(428, 296, 16, 42),
   ),
 
+  /** A glass looks over an empty sheet. */
+  NoRecordAnimation: spot(
+    240,
+    fill('white', rect(32, 22, 50, 66, 8)),
+    fill('gray_400', rect(41, 34, 24, 5, 2.5)),
+    fill('gray_300', rect(41, 46, 32, 5, 2.5), rect(41, 58, 32, 5, 2.5), rect(41, 70, 20, 5, 2.5)),
+    place(
+      { at: keys<Point>([0, [74, 74]], [60, [52, 66]], [120, [60, 44]], [180, [80, 52]], [240, [74, 74]]) },
+      line('primary', 7, 'M12 12l13 13'),
+      faded(0.7, fill('secondary_100', circle(0, 0, 15))),
+      line('gray_900', 4, circle(0, 0, 15)),
+    ),
+  ),
+
   /** A pin finds its place on the map. */
   MapAnimation: animation(
     64,
