@@ -13,6 +13,7 @@ import { onTimeout } from '@/application/idv/idvErrorHandling'
 import { isIdvHealthy } from '@/application/idv/idvService'
 import {
   getAvailablePromoCodeSuccess,
+  setSkipIdv,
   updateIamSmartTrxId,
   updateIdvSessionId,
   updateIdvToBackendSuccess,
@@ -29,6 +30,7 @@ import { RESUME_APPLICATION_FLOW, RESUME_APPLICATION_STATUS, RESUME_TEMP_PREFIX 
 import { ROUTES } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, COMMIT_RESUME_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
+import { device } from '@/platform/device'
 import { isConnected } from '@/platform/reachability'
 import { forget } from '@/shared/flow/forget'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -123,6 +125,8 @@ function takeOver(record: ResumeApplicationRecord) {
     const staged = Object.entries(formStore.getState()).filter(([name]) => name.startsWith(prefix))
     forget('resumed')
     store.dispatch(getAvailablePromoCodeSuccess(idv.promoCodeAvailable))
+    // A tablet checks no identity, and papers may stand in for it at the end.
+    store.dispatch(setSkipIdv(device.isTablet))
     formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: Object.fromEntries(staged) })
   }
   const allowedForms = getAllowedForms(resumeFlowSelector(state), resumeApplication.resumeScreenName)

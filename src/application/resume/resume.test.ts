@@ -8,7 +8,7 @@ import {
 import { changeLoading, loadingSelector } from '@/app/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
-import { updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
+import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
 import { generateApplicationModelToUpdate } from '@/application/saving/applicationModel'
 import { readApplication } from '@/application/steps/applicationForms'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
@@ -24,6 +24,7 @@ import { runWorkflows, store } from '@/core/store'
 import { onEvery } from '@/core/workflow'
 import { BULK_UPDATE_FORMS, formStore, type FormState } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
+import { phone } from '@/platform/pretendedPhone'
 import { forget } from '@/shared/flow/forget'
 import { keepApplication } from '../../../gateway/unfinished'
 import { proceed, startNew } from './decide'
@@ -245,6 +246,20 @@ test.each([true, false])('what iAM Smart has told comes back with its own applic
   ])
   expect(iAMSmartFormInfo?.hkid).toBe(isFilled ? 'V778899-1' : undefined)
   expect(iAMSmartFormInfo?.residentialFloor).toBeUndefined()
+})
+
+test.each([
+  ['ios-tablet', true],
+  ['ios-phone', false],
+] as const)('on an %s the identity check stays skipped: %s', async (device, isSkipped) => {
+  phone.set({ device })
+  // Somebody else has, before.
+  store.dispatch(setSkipIdv(true))
+  leave(yanYan)
+  followLink()
+  await identify()
+  await proceed()
+  expect(store.getState().idv.skipIdv).toBe(isSkipped)
 })
 
 test('home asks for the applicant whom this phone knows, whatever link was opened before', async () => {

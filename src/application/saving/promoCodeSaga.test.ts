@@ -39,3 +39,13 @@ test('only a good code leads on', async () => {
   })
   expect(successCallback).toHaveBeenCalledTimes(1)
 })
+
+test('whoever leaves while a code is checked is not led on', async () => {
+  const successCallback = jest.fn()
+  const action = validatePromoCode({ promoCode: 'WELCOME', successCallback })
+  const check = runWorkflows(validatePromoCodeAction, action)
+  store.dispatch(resetIdvState())
+  await check.toPromise()
+  expect(successCallback).not.toHaveBeenCalled()
+  expect([loadingSelector(store.getState()), store.getState().idv.validPromoCode]).toEqual([false, false])
+})

@@ -1,9 +1,10 @@
-import { call, put } from 'typed-redux-saga'
+import { call, put, race, take } from 'typed-redux-saga'
 import { changeLoading } from '@/app/appSlice'
 import { IdvService } from '@/application/idv/idvService'
 import {
   getAvailablePromoCodeFailure,
   getAvailablePromoCodeSuccess,
+  resetIdvState,
   validatePromoCodeFailure,
   validatePromoCodeSuccess,
   type validatePromoCode,
@@ -22,7 +23,13 @@ export function* getAvailablePromoCodeAction() {
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
   yield* put(changeLoading(true))
   try {
-    const { data: reply } = yield* call(IdvService().validatePromoCode, payload.promoCode)
+    const { answer } = yield* race({
+      answer: call(IdvService().validatePromoCode, payload.promoCode),
+      isLeft: take(resetIdvState),
+    })
+    // Whoever has left the application meanwhile is not led on in it.
+    if (!answer) return
+    const { data: reply } = answer
     yield* put(validatePromoCodeSuccess(reply.data))
     if (reply.data.resultStatus === 'valid') payload.successCallback?.()
   } catch {
