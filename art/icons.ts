@@ -108,6 +108,9 @@ export const icons: Record<string, Icon> = {
     rect(4, 4, 6, 6, 1) + rect(14, 4, 6, 6, 1) + rect(4, 14, 6, 6, 1),
     'M14 14h2v2M20 14v.1M14 20h2M20 17.500V20',
   ),
+  Home: icon('M4 11.5 12 4.5l8 7V20H4z', 'M10 20v-5h4v5'),
+  Company: icon(rect(3, 8, 18, 12, 3) + 'M9 8V6a2 2 0 0 1 2-2h2a2 2 0 0 1 2 2v2', 'M3 13.5h18'),
+  Mail: icon(rect(3, 5, 18, 14, 3), 'm4 8 8 5.5L20 8'),
   Referral: icon(circle(9, 8, 3.5) + 'M3 20c0-4 2.500-6 6-6s6 2 6 6', 'M18.500 7v6M15.500 10h6'),
 
   // Statements

@@ -56,6 +56,7 @@ function rememberVisit(language: string) {
   localStorage.STORAGE_FIRST_TIME_LOAD_TNC ??= 'TRUE'
   localStorage.STORAGE_LANGUAGE ??= language
   localStorage.ZOLVA_TUTORIAL ??= 'TRUE'
+  localStorage.ACCOUNT_SETTING_TUTORIAL ??= 'TRUE'
 }
 
 /** For what shows or compares dates: the same journeys in Hong Kong and in UTC. */

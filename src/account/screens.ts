@@ -93,7 +93,7 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.ZolvaAccountSettings,
     title: 'accountSettings:title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./settings/AccountSettings')).AccountSettings),
     params: { allowBack: false, onPressRightBtn: goBack },
   },
   {

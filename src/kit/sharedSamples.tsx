@@ -122,16 +122,10 @@ function Guided() {
   return (
     <ScrollContainer>
       <FormSection>
-        <MenuRow icon={<ContactIcon width={32} />} iconRef={first} title="Repayment" onPress={nothing} />
+        <MenuRow ref={first} icon={<ContactIcon width={32} />} title="Repayment" onPress={nothing} />
         <MenuRow title="Statements" onPress={nothing} />
         <View style={{ height: 200 }} />
-        <MenuRow
-          icon={<SecurityIcon width={32} />}
-          iconRef={second}
-          title="Security"
-          onPress={nothing}
-          separated={false}
-        />
+        <MenuRow ref={second} icon={<SecurityIcon width={32} />} title="Security" onPress={nothing} separated={false} />
         <Button label="Show the guide" onPress={() => setOpen(true)} />
       </FormSection>
       {isOpen && <CoachMarks marks={marks} buttonLabel="Ok, I got it" onPress={() => setOpen(false)} />}

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { zolvaLogout } from '@/account/zolvaSlice'
+import { askToLogOut } from '@/account/session/askToLogOut'
 import { POLICIES } from '@/app/policies/policies'
 import { ContactIcon } from '@/assets/icons/ContactIcon'
 import { DocumentIcon } from '@/assets/icons/DocumentIcon'
@@ -14,7 +14,6 @@ import { PromotionsIcon } from '@/assets/icons/PromotionsIcon'
 import { SecurityIcon } from '@/assets/icons/SecurityIcon'
 import { TutorialsIcon } from '@/assets/icons/TutorialsIcon'
 import type { IconProps } from '@/assets/drawing'
-import { ClarityService } from '@/core/clarityService'
 import { getUrlByLang, type WebPage } from '@/core/helpers/links'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -137,22 +136,6 @@ function openLoanServices() {
       goBack()
       store.dispatch(setStartSWA(true))
       return false
-    },
-  })
-}
-
-function askToLogOut() {
-  navigate(ROUTES.PopUp, {
-    header: i18n.t('accountSettings:logout_header'),
-    message: i18n.t('accountSettings:logout_message'),
-    showCloseIcon: true,
-    primaryBtnTitle: i18n.t('accountSettings:logout_cancel_button'),
-    primaryBtnOnClick: goBack,
-    secondaryBtnTitle: i18n.t('accountSettings:logout_confirm_button'),
-    secondaryBtnOnClick() {
-      store.dispatch(zolvaLogout({ routeToLogin: false }))
-      goBack()
-      void ClarityService.startAnonymousSession('USER_LOGOUT')
     },
   })
 }

@@ -15,31 +15,33 @@ type MenuRowProps = {
   separated?: boolean
   /** In place of the arrow. */
   end?: ReactNode
-  /** For a guide that points at the icon. */
-  iconRef?: Ref<View>
+  /** For a guide that points at the entry. */
+  ref?: Ref<View>
 }
 
 /** An entry of a menu that fills the page. */
-export function MenuRow({ title, icon, onPress, separated = true, end, iconRef }: MenuRowProps) {
+export function MenuRow({ title, icon, onPress, separated = true, end, ref }: MenuRowProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
   const look = [style.row, separated && style.separated]
   const content = (
     <>
-      {icon && (
-        <View ref={iconRef} collapsable={false}>
-          {icon}
-        </View>
-      )}
+      {icon}
       <Text variant="semi-bold" style={style.title}>
         {title}
       </Text>
       {end ?? <ChevronRightIcon {...BUTTON_ICON_SIZE} color={COLORS.gray_600} />}
     </>
   )
-  if (!onPress) return <View style={look}>{content}</View>
+  if (!onPress) {
+    return (
+      <View ref={ref} collapsable={false} style={look}>
+        {content}
+      </View>
+    )
+  }
   return (
-    <DebouncedTouchableOpacity style={look} onPress={onPress}>
+    <DebouncedTouchableOpacity ref={ref} style={look} onPress={onPress}>
       {content}
     </DebouncedTouchableOpacity>
   )

@@ -1,4 +1,5 @@
-import { TouchableOpacity, type TouchableOpacityProps } from 'react-native'
+import type { Ref } from 'react'
+import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
 import { HitArea } from './HitArea'
 import { usePressLock } from './usePressGuard'
 
@@ -9,6 +10,7 @@ export type DebouncedTouchableOpacityProps = Omit<TouchableOpacityProps, 'onPres
   onPress: () => void
   /** How long it ignores further presses. */
   debounceTime?: number
+  ref?: Ref<View>
 }
 
 /** Dims while pressed, and acts once for a double press. */

@@ -1,0 +1,46 @@
+import { button, expect, heading, holdClock, openScreen, reachHome, test } from './testing/journey'
+
+test('the settings say where to repay until that is understood', async ({ page, start, logIn }) => {
+  await holdClock(page)
+  await start()
+  await reachHome(page)
+  await page.evaluate(() => localStorage.removeItem('ACCOUNT_SETTING_TUTORIAL'))
+  await logIn('active')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  const guide = page.getByRole('dialog', { name: /View the repayment details/ })
+  async function openSettings() {
+    await openScreen(page, 'ZolvaAccountSettings')
+    await expect(heading(page, 'MEI LING CHAN')).toBeVisible()
+  }
+
+  await openSettings()
+  await page.clock.fastForward(4000)
+  await expect(guide).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(guide).toBeHidden()
+  await button(page, 'Close').click()
+
+  await openSettings()
+  await page.clock.fastForward(4000)
+  await button(page, 'OK, I GOT IT').click()
+  await expect(guide).toBeHidden()
+  await button(page, 'Close').click()
+
+  await openSettings()
+  await page.clock.fastForward(4000)
+  await button(page, 'Repayment Code').click({ trial: true })
+  await expect(guide).toBeHidden()
+})
+
+test('a customer logs out from the settings, or stays', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  await openScreen(page, 'ZolvaAccountSettings')
+  await button(page, 'Logout').click()
+  await button(page, 'Not now').click()
+  await button(page, 'Logout').click()
+  await button(page, 'Yes, I want to Logout').click()
+  await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
+})

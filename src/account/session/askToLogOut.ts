@@ -1,0 +1,22 @@
+import { zolvaLogout } from '@/account/zolvaSlice'
+import { ClarityService } from '@/core/clarityService'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+
+export function askToLogOut() {
+  navigate(ROUTES.PopUp, {
+    header: i18n.t('accountSettings:logout_header'),
+    message: i18n.t('accountSettings:logout_message'),
+    showCloseIcon: true,
+    primaryBtnTitle: i18n.t('accountSettings:logout_cancel_button'),
+    primaryBtnOnClick: goBack,
+    secondaryBtnTitle: i18n.t('accountSettings:logout_confirm_button'),
+    secondaryBtnOnClick() {
+      store.dispatch(zolvaLogout({ routeToLogin: false }))
+      goBack()
+      void ClarityService.startAnonymousSession('USER_LOGOUT')
+    },
+  })
+}

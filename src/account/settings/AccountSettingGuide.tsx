@@ -1,0 +1,43 @@
+import { useEffect, useState, type RefObject } from 'react'
+import type { View } from 'react-native'
+import { changeLoading } from '@/app/appSlice'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { store } from '@/core/store'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { useTexts } from '@/i18n/translator'
+import { storage } from '@/platform/storage'
+import { CoachMarks } from '@/shared/coach/CoachMarks'
+
+const FIRST_LOOK_IN_MS = 4000
+
+/** Shows new customers where to repay, until they say that they have got it. */
+export function AccountSettingGuide({ repayment }: { repayment: RefObject<View | null> }) {
+  const t = useTexts('accountSettings')
+  const [isDue, setDue] = useState(false)
+  const [marks] = useState(() => [{ target: repayment, text: t('repayment_guide_text'), isAbove: true }])
+
+  useEffect(() => {
+    storage.get(STORAGES.ACCOUNT_SETTING_TUTORIAL).then(stored => {
+      if (stored === 'TRUE') return
+      store.dispatch(changeLoading(true))
+      // Also for whoever has left by then: nothing else takes the overlay away.
+      setTimeout(() => {
+        store.dispatch(changeLoading(false))
+        setDue(true)
+      }, FIRST_LOOK_IN_MS)
+    }, captureErrorWithExtraData)
+  }, [])
+
+  if (!isDue) return null
+  return (
+    <CoachMarks
+      marks={marks}
+      buttonLabel={t('guide_button')}
+      onPress={() => {
+        storage.set(STORAGES.ACCOUNT_SETTING_TUTORIAL, 'TRUE').catch(captureErrorWithExtraData)
+        setDue(false)
+      }}
+      onDismiss={() => setDue(false)}
+    />
+  )
+}

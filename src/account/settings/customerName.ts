@@ -1,0 +1,11 @@
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { LanguageCode } from '@/i18n/translator'
+
+type Names = Partial<Pick<ZolvaUserInfo, 'givenNameEn' | 'surnameEn' | 'surnameCn' | 'givenNameChi'>>
+
+/** In the language of the app, or as far as the lender knows it. */
+export function getName(language: LanguageCode, user: Names | null) {
+  const english = `${user?.givenNameEn ?? ''} ${user?.surnameEn ?? ''}`.trim()
+  const chinese = `${user?.surnameCn ?? ''}${user?.givenNameChi ?? ''}`
+  return language === 'en' ? english || chinese : chinese || english
+}
