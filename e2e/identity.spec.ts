@@ -1,3 +1,5 @@
+import { updateResumeStatus } from '../src/application/resume/resumeApplicationSlice'
+import { DEFAULT_RESUME_PAYLOAD } from '../src/core/tables/resume'
 import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
 
 const WORDS = {
@@ -103,7 +105,10 @@ test.describe('on a phone', () => {
   })
 
   test('iAM Smart is left without an answer, refused, and then fills in the form', async ({ page }) => {
-    const ask = () => button(page, 'Continue with iAM Smart').last().click()
+    // Somebody has broken off an application on this phone before.
+    const actions = [updateResumeStatus({ ...DEFAULT_RESUME_PAYLOAD, status: true })]
+    await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'HkidSelection' }), actions)
+    const ask = () => page.getByRole('alertdialog').getByRole('button', { name: 'Continue with iAM Smart' }).click()
     await button(page, 'Continue with iAM Smart').click()
     await ask()
     await button(page, 'Back to Tallyra 返回').click()
@@ -118,5 +123,6 @@ test.describe('on a phone', () => {
     await ask()
     await button(page, 'Agree 同意').click()
     await expect(heading(page, WORDS.en.info)).toBeVisible()
+    await expect(page.getByLabel('Surname (English)')).toHaveValue('CHAN')
   })
 })

@@ -1,3 +1,4 @@
+import { formsBefore } from './testing/application'
 import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
 
 const next = (page: Page) => button(page, 'Continue')
@@ -50,4 +51,43 @@ test('a customer whom the lender knows is asked for less', async ({ page, start,
   await next(page).click()
   await expect(heading(page, 'Promotions').first()).toBeVisible()
   await expect(heading(page, 'Personal Information')).toHaveCount(0)
+})
+
+test('an older application for another kind of loan is put aside, and holds nobody up', async ({
+  page,
+  start,
+  lender,
+  request,
+  resumeAt,
+}) => {
+  const STATUS = 'api/v2/application/updateResumeApplicationStatus'
+  await start()
+  await reachHome(page)
+  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
+  const record = { customerId: 'V778899-1', mobile: '61234567', isLogin: 'yes' }
+  await request.patch('/test/unfinished/OLDER', { data: { record } })
+  await lender.change(STATUS, { status: 500 })
+  await next(page).click()
+  await page.getByRole('alertdialog', { name: 'Please try after one minute.' }).getByRole('button').click()
+  await expect(heading(page, 'Personal Information').first()).toBeVisible()
+  const told = (await lender.calls()).filter(({ path }) => path.endsWith(STATUS)).at(-1)
+  expect(told?.body).toMatchObject({ formId1: 'OLDER', appResumeAppStatus1: 'ARCHIVED', formId2: null })
+})
+
+test('a slow answer calls nobody back who has begun something else meanwhile', async ({
+  page,
+  start,
+  lender,
+  resumeAt,
+}) => {
+  const SEARCH = 'api/v2/application/getResumeApplication'
+  await start()
+  await reachHome(page)
+  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
+  await lender.change(SEARCH, { delay: 4000 })
+  await next(page).click()
+  await expect.poll(() => lender.asked()).toContain(SEARCH)
+  await page.evaluate(link => phone.openLink(link), 'https://www.tallyra.example/tc/mgm/x/FRIEND1')
+  await page.waitForTimeout(5000)
+  await expect(button(page, 'Start')).toBeVisible()
 })

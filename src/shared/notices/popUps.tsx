@@ -16,7 +16,8 @@ export function showNotice({ header, message, button = 'common:confirm', onClose
       goBack()
       onClose?.()
     },
-    showCloseIcon: true,
+    // What follows must follow however it is closed.
+    showCloseIcon: !onClose,
   })
 }
 

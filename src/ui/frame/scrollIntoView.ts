@@ -27,7 +27,8 @@ async function showTopmost(scrollView: Scroller, targets: View[]) {
   const [content, window, ...places] = await Promise.all([inner, outer, ...targets].map(placeOf))
   const first = places.sort((one, other) => one.top - other.top)[0]
   if (!content || !window || !first) return
-  if (first.top >= window.top && first.bottom <= window.bottom) return
+  // A message may stand under it.
+  if (first.top >= window.top && first.bottom + MARGIN <= window.bottom) return
   scrollView.scrollTo({ y: Math.max(0, first.top - content.top - MARGIN), animated: true })
 }
 

@@ -46,11 +46,12 @@ function HKIDInfoFooter() {
         progress={getFormProgress({ current: 4, max })}
       />
       <Bubble
-        bubbleStyle={CLEAR_OF_BUTTON}
+        bubbleStyle={BESIDE_BUTTON}
         label={t(isWeekend ? 'bubble_message_sat_sun' : 'bubble_message_loan_confirmation')}
       />
     </>
   )
 }
 
-const CLEAR_OF_BUTTON = { right: 90 }
+/** No step is named below it, so it needn't stand over the last question. */
+const BESIDE_BUTTON = { right: 90, bottom: 12 }

@@ -1,6 +1,6 @@
 import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
 import { isIdvHealthy } from '@/application/idv/idvService'
-import { applyRetakeIdvApplication, updateIdvHkidInfo } from '@/application/idv/idvSlice'
+import { applyRetakeIdvApplication, formResponseSelector, updateIdvHkidInfo } from '@/application/idv/idvSlice'
 import { retakeApplication } from '@/application/idv/retakeApplication'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
@@ -25,6 +25,9 @@ import { afterCard } from './afterCard'
 
 /** The application that has just been saved. */
 type Saved = { customerId?: string; formId?: string }
+
+/** A slow answer calls nobody back to an application that they have left. */
+const isLeft = ({ formId }: Saved) => formResponseSelector(store.getState())?.formId !== formId
 
 /** Saves the card, looks for another application of the same person, and goes on. */
 export function submitCard(hkidValues: HkidInfo) {
@@ -73,6 +76,7 @@ function lookForAnother(saved: Saved) {
 
 /** An older application can be gone on with, unless it was for another kind of loan or its time has passed. */
 async function judge(found: ResumeApplicationRecord, saved: Saved) {
+  if (isLeft(saved)) return
   if (found.submissionDateExpired) return goOn(saved)
   if (found.appsRefNumType === APPLICATION_TYPE.AP) return archive(found, saved)
   stageApplication(found)
@@ -97,11 +101,14 @@ async function archive({ formId, mobile, customerId }: ResumeApplicationRecord, 
   return goOn(saved)
 }
 
-async function goOn({ customerId, formId }: Saved) {
+async function goOn(saved: Saved) {
+  if (isLeft(saved)) return
   store.dispatch(changeLoading2(true))
   try {
-    await saveResumeApplicationDataInStorage(customerId, formId)
-    const next = afterCard(store.getState(), await isIdvHealthy())
+    await saveResumeApplicationDataInStorage(saved.customerId, saved.formId)
+    const isHealthy = await isIdvHealthy()
+    if (isLeft(saved)) return
+    const next = afterCard(store.getState(), isHealthy)
     navigate(next, next === ROUTES.HkidTutorial ? { isSelfie: false } : undefined)
   } finally {
     store.dispatch(changeLoading2(false))

@@ -1,7 +1,8 @@
 import { useEffect } from 'react'
 import { iAMSmartFlowStatusSelector, iAMSmartFormInfoSelector } from '@/application/iamSmart/iAMSmartSlice'
 import { handleOcrResult } from '@/application/idv/handleOcrResult'
-import { selfieResponseSelector } from '@/application/idv/idvSlice'
+import { formResponseSelector, selfieResponseSelector } from '@/application/idv/idvSlice'
+import { resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { formatDate } from '@/core/helpers/formats'
 import type { HkidInfo } from '@/core/records/application'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
@@ -26,16 +27,16 @@ export function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): Hki
   }
 }
 
-/** Fills in what iAM Smart or the scan has found. An application that is gone on with has its answers already. */
+/** Fills in what iAM Smart or the scan has found. An application that the lender has already keeps its answers. */
 export function usePrefill() {
   const isIamSmart = useAppSelector(iAMSmartFlowStatusSelector)
   const profile = useAppSelector(iAMSmartFormInfoSelector)
   const card = useAppSelector(selfieResponseSelector)
   const number = profile?.hkid
   useEffect(() => {
-    const { iAMSmart, resumeApplication } = store.getState()
-    if (resumeApplication.resumeApplStatus?.status) return
-    const info = iAMSmart.iAMSmartFormInfo
+    const state = store.getState()
+    if (resumeFormIdSelector(state) || formResponseSelector(state)?.formId) return
+    const info = iAMSmartFormInfoSelector(state)
     const data = isIamSmart ? info && fromIamSmart(info, readForm()) : handleOcrResult(card, readForm())
     if (data) formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data } })
   }, [isIamSmart, number, card])
