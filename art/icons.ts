@@ -66,6 +66,15 @@ export const icons: Record<string, Icon> = {
     ],
   },
 
+  // What people tell of themselves
+  Phone: icon(
+    'M6.5 3.5h3l1.500 4.500-2 1.500a11 11 0 0 0 5.500 5.500l1.500-2 4.500 1.500v3a2 2 0 0 1-2 2A15 15 0 0 1 4.500 5.500a2 2 0 0 1 2-2z',
+    'M15 4a5 5 0 0 1 5 5',
+  ),
+  Work: icon(rect(3, 7, 18, 13, 3) + 'M9 7V5a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v2', 'M3 12.5h18M12 12v2'),
+  Building: icon('M5 21V4h9v17M14 9h5v12M3 21h18', 'M8.5 8h2M8.5 12h2M8.500 16h2'),
+  Income: icon(rect(3, 6, 18, 12, 2), circle(12, 12, 2.5)),
+
   // Menu
   LoanConfirmation: icon('M12 3H6v18h12v-8M9 9h3M9 13h3M9 17h6', 'm14.5 6 2.5 2.5L21.5 4'),
   PrioritisedApproval: icon(circle(12, 9, 6) + 'M8.5 14 7 21l5-2.5 5 2.5-1.5-7', 'm9.5 9 2 2 3-3.5'),

@@ -120,19 +120,19 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.ZolvaResidential,
     title: 'zolvaResidential:zolvaResidential_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./residence/ZolvaResidential')).ZolvaResidential),
     params: { allowBack: false, onPressRightBtn: goBack },
   },
   {
     name: ROUTES.ResidentialSubmit,
     title: 'zolva:document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./residence/ResidentialSubmit')).ResidentialSubmit),
     params: quitFundTransfer,
   },
   {
     name: ROUTES.ResidentialSubmitSuc,
     title: 'common:submit_successfully',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./residence/ResidentialSubmitSuc')).ResidentialSubmitSuc),
     params: { allowBack: false },
   },
   {

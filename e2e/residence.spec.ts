@@ -1,0 +1,50 @@
+import { button, expect, heading, openScreen, test, type Page } from './testing/journey'
+
+const PATH = 'api/user/changeResidentialInformation'
+const next = (page: Page) => page.getByTestId('form-submit').last()
+const result = (page: Page) => page.getByText('Request Reference No.')
+
+test('a customer who has moved tells it once', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('active')
+  await openScreen(page, 'ZolvaResidential')
+  await next(page).click()
+  await expect(page.getByText('Please enter Residential Phone No.')).toBeVisible()
+  await expect(page.getByLabel('Estate/ Garden')).toBeHidden()
+
+  await page.getByRole('textbox', { name: 'Residential Phone No.' }).fill('2123 4567')
+  await button(page, 'Residential Address (in English)').click()
+  await page.getByRole('textbox', { name: 'Block/ Tower' }).fill('座')
+  await button(page, 'Residential Address (in English)').click()
+  // What is wrong in a closed section opens it.
+  await next(page).click()
+  await expect(page.getByText('Please fill in English')).toBeVisible()
+  await page.getByRole('textbox', { name: 'Block/ Tower' }).fill('B')
+  await page.getByRole('textbox', { name: 'Estate/ Garden' }).fill('2, Palm Court')
+  await next(page).click()
+
+  await expect(heading(page, 'Proof of Address')).toBeVisible()
+  await button(page, 'Add Proof of Address').click()
+  const chosen = page.waitForEvent('filechooser')
+  await button(page, 'Document').click()
+  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await expect(page.getByText('1 Uploaded')).toBeVisible()
+
+  await lender.change(PATH, { body: { status: { status: 500 } } })
+  await next(page).click()
+  await button(page, 'OK').click()
+  await expect(page.getByText('1 Uploaded')).toBeVisible()
+  await lender.mend()
+  await next(page).click()
+  await expect(result(page)).toBeVisible()
+  await expect(page.getByText('+852 2123 4567')).toBeVisible()
+  await expect(page.getByText('Block/Tower B, Phase 2, Palm Court')).toBeVisible()
+  const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
+  expect(sent?.parts).toMatchObject([{ name: 'doc', fileName: 'addressproof_1.pdf' }, { name: 'request' }])
+
+  // Nobody gets back to a form that was sent.
+  await button(page, 'Back to Home').click()
+  await expect(result(page)).toBeHidden()
+  await page.goBack()
+  await expect(next(page)).toBeHidden()
+})

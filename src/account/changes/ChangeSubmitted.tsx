@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { navigateToZolvaHome } from '@/account/accountHome'
+import { navigationRef } from '@/core/navigation'
+import { Separator, SeparatorRounded } from '@/forms/kit/Separator'
+import { useTexts } from '@/i18n/translator'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { makeStyle } from '@/ui/dimensions'
+import { Lottie, type LottieProps } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+
+type ChangeSubmittedProps = {
+  source: LottieProps['source']
+  text: string
+  /** What the number is. */
+  caption: string
+  referenceNumber?: string | null
+  /** What was sent. A row without a value is left out. */
+  rows: readonly { start: ReactNode; value?: string | false; lines?: number }[]
+  /** What the account home needn't know any more. */
+  onLeave?: () => void
+}
+
+/** The lender has the change that the customer asked for. */
+export function ChangeSubmitted({ source, text, caption, referenceNumber, rows, onLeave }: ChangeSubmittedProps) {
+  const style = useStyle()
+  const t = useTexts()
+  return (
+    <ThankYou
+      mainText
+      midText={text}
+      yourReference={caption}
+      referenceNumber={referenceNumber ?? undefined}
+      Icon={<Lottie source={source} loop={false} style={style.picture} />}
+      buttonLabel={t('swa:back_to_home')}
+      onPressButton={() => {
+        onLeave?.()
+        navigateToZolvaHome(navigationRef)
+      }}
+    >
+      <SeparatorRounded />
+      <View style={style.card}>
+        {rows
+          .filter(({ value }) => value)
+          .map(({ start, value, lines }, index) => (
+            <View key={index}>
+              {index > 0 && <Separator vert={12} />}
+              <View style={style.row}>
+                {typeof start === 'string' ? <Text size={12}>{start}</Text> : start}
+                <Text variant="bold" size={12} align="right" numberOfLines={lines} style={style.value}>
+                  {value}
+                </Text>
+              </View>
+            </View>
+          ))}
+      </View>
+    </ThankYou>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => ({
+  picture: { width: responsiveSize(180), height: responsiveSize(180) },
+  card: {
+    paddingBottom: 24,
+    ...(isTablet ? { width: formWidth, alignSelf: 'center' } : { paddingHorizontal: 25 }),
+  },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, minHeight: 32 },
+  value: { flexShrink: 1 },
+}))

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { ChevronUpIcon } from '@/assets/icons/ChevronUpIcon'
+import { useOpenForErrors } from '@/forms/Form'
+import type { AnyFieldName } from '@/forms/formValues'
+import { FormSection } from '@/forms/kit/FormSection'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { Text } from '@/ui/Text'
+
+type FormFoldProps = {
+  icon: ReactNode
+  title: string
+  isOpen: boolean
+  setOpen: (isOpen: boolean) => void
+  /** Fields inside. A form that is refused for one of them opens the section. */
+  names?: readonly AnyFieldName[]
+  /** What the closed section says of them. */
+  summary?: string
+  children: ReactNode
+}
+
+const NONE = [] as const
+
+/** A section of a form that can be closed, and then shows in a line what it holds. */
+export function FormFold({ icon, title, isOpen, setOpen, names = NONE, summary, children }: FormFoldProps) {
+  const style = useStyle()
+  const { BUTTON_ICON_SIZE } = useIcons()
+  useOpenForErrors(names, () => setOpen(true))
+  return (
+    <FormSection>
+      <DebouncedTouchableOpacity
+        aria-expanded={isOpen}
+        debounceTime={200}
+        style={style.head}
+        onPress={() => setOpen(!isOpen)}
+      >
+        {icon}
+        <Text variant="bold" size={16} style={style.title}>
+          {title}
+        </Text>
+        <View style={!isOpen && style.turned}>
+          <ChevronUpIcon {...BUTTON_ICON_SIZE} />
+        </View>
+      </DebouncedTouchableOpacity>
+      {isOpen
+        ? children
+        : !!summary && (
+            <Text size={12} color={COLORS.gray_700} style={style.summary}>
+              {summary}
+            </Text>
+          )}
+    </FormSection>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: responsiveSize(48) },
+  title: { flex: 1 },
+  turned: { transform: [{ rotate: '180deg' }] },
+  summary: { paddingLeft: responsiveSize(24) + 12, paddingBottom: 8 },
+}))

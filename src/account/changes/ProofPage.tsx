@@ -1,0 +1,151 @@
+import { useLayoutEffect, useRef, type ReactNode } from 'react'
+import { View } from 'react-native'
+import type { Upload } from '@/account/zolvaState'
+import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { goBack, navigate } from '@/core/navigation'
+import type { DocumentKind } from '@/core/records/documents'
+import { DOCS_FORM } from '@/core/tables/formNames'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { formStore, UPDATE_FORM } from '@/forms/formStore'
+import { FormErrorText } from '@/forms/kit/ErrorText'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useForm } from '@/forms/useForm'
+import type { bankProofSchema, CompanySubmitSchema, ResidentialSubmitSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { InfoButton } from '@/shared/notices/InfoButton'
+import { showAlert } from '@/shared/notices/alerts'
+import { UploadSection, type UploadSectionHandle } from '@/shared/uploads/UploadSection'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { showResult } from './showResult'
+
+const MAX_FILES = 10
+
+type ProofPageProps = {
+  heading: string
+  /** What the button beside the heading explains: a title and its lines. */
+  tips: readonly [title: string, ...lines: string[]]
+  /** Each asks for one kind of document. */
+  sections: readonly { docType: DocumentKind; title: string }[]
+  schema: typeof bankProofSchema | typeof CompanySubmitSchema | typeof ResidentialSubmitSchema
+  /** What is said to somebody who sends nothing. Without it, documents may follow later. */
+  missing?: Parameters<typeof showAlert>[0]
+  /** Asks for the first file at once. */
+  asksAtOnce?: boolean
+  /** Files that were chosen before are here again. The form before this page forgets them with `forgetFiles`. */
+  keepsFiles?: boolean
+  send: (upload: Omit<Upload<never>, 'detail'>) => void
+  /** Opens once the lender has everything. */
+  result: RouteName
+  /** Above the files. */
+  children?: ReactNode
+}
+
+export function forgetFiles() {
+  formStore.dispatch({ type: UPDATE_FORM, payload: { id: DOCS_FORM, data: { values: {}, errors: {} } } })
+}
+
+/** The documents that go with a change that the customer asks for. With them the change is sent. */
+export function ProofPage({
+  heading,
+  tips,
+  sections,
+  schema,
+  missing,
+  asksAtOnce = false,
+  keepsFiles = false,
+  send,
+  result,
+  children,
+}: ProofPageProps) {
+  const style = useStyle()
+  const t = useTexts('documentSubmission')
+  const form = useForm({ formId: DOCS_FORM, schema, updateOnBlur: keepsFiles })
+  const first = useRef<UploadSectionHandle>(null)
+  useLayoutEffect(() => {
+    if (!keepsFiles) forgetFiles()
+  }, [keepsFiles])
+
+  // What another page has left in the form is nobody's wish to send.
+  const listFiles = () => sections.flatMap(({ docType }) => form.getValues().docs?.[docType] ?? [])
+
+  const submit = () =>
+    send({
+      documents: listFiles().map(convert2UploadDocumentModel),
+      successCallback() {
+        // This page stores its files once more while it closes.
+        form.reset({})
+        showResult(result)
+      },
+    })
+
+  const askForFile = (alert: NonNullable<typeof missing>) =>
+    showAlert(alert, {
+      primaryBtnOnClick() {
+        goBack()
+        first.current?.onPressAddBtn()
+      },
+    })
+
+  const explain = () =>
+    navigate(ROUTES.UploadPopUp, {
+      header: t('tips'),
+      showCloseIcon: true,
+      children: () => (
+        <View style={style.tips}>
+          {tips.map((line, index) => (
+            <Text key={line} size={12} variant={index ? 'regular' : 'bold'}>
+              {line}
+            </Text>
+          ))}
+        </View>
+      ),
+    })
+
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={submit}
+      paddingForTablet={false}
+      footer={
+        <FormFooter
+          showHints={false}
+          hint={[t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')}
+          hintSize={10}
+          onPress={() => (missing && !listFiles().length ? askForFile(missing) : form.submit())}
+        />
+      }
+    >
+      <FormSection useFormWidth>
+        <View style={style.heading}>
+          <Text role="heading" variant="bold" size={16} style={style.title}>
+            {heading}
+          </Text>
+          <InfoButton header="documentSubmission:tips" onPress={explain} />
+        </View>
+        {children}
+      </FormSection>
+      {sections.map(({ docType, title }, index) => (
+        <UploadSection
+          key={docType}
+          ref={index ? undefined : first}
+          title={title}
+          docType={docType}
+          validateFileCount={() => listFiles().length < MAX_FILES}
+          isPopup={asksAtOnce && !index}
+        />
+      ))}
+      <FormSection useFormWidth>
+        <FormErrorText name="docs" />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 16, paddingBottom: 12 },
+  title: { flex: 1 },
+  tips: { gap: 6, padding: 20 },
+}))

@@ -1,0 +1,63 @@
+import { useState, useSyncExternalStore } from 'react'
+import { FormFold } from '@/account/changes/FormFold'
+import { PhoneIcon } from '@/assets/icons/PhoneIcon'
+import { PinIcon } from '@/assets/icons/PinIcon'
+import { formattedResidentialAddress } from '@/core/helpers/addresses'
+import { formattedResidentialPhone } from '@/core/helpers/formats'
+import { ZolvaResidentialFormDropDown } from '@/core/tables/choices'
+import type { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { MobileInput } from '@/forms/inputs/MobileInput'
+import { Separator } from '@/forms/kit/Separator'
+import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { useIcons } from '@/ui/dimensions'
+import { ZolvaResidentialAddressForm } from './ZolvaResidentialAddressForm'
+
+const PHONE_LENGTH = 8
+
+type ResidentialFormProps = { addressFormShow: boolean; setAddressFormShow: (isShown: boolean) => void }
+
+export function ResidentialForm({ addressFormShow, setAddressFormShow }: ResidentialFormProps) {
+  const t = useTexts('zolvaResidential')
+  const { ICON_SIZE_M } = useIcons()
+  const [isPhoneOpen, setPhoneOpen] = useState(true)
+  const { subscribe, getValues, getFailures } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
+  const values = useSyncExternalStore(subscribe, getValues)
+  return (
+    <>
+      <FormFold
+        icon={<PhoneIcon {...ICON_SIZE_M} />}
+        title={t('zolvaResidential_phone')}
+        isOpen={isPhoneOpen}
+        setOpen={setPhoneOpen}
+        names={['residentialPhoneNo']}
+        summary={formattedResidentialPhone(values, getFailures())}
+      >
+        <MobileInput
+          name="residentialPhoneNo"
+          aria-label={t('zolvaResidential_phone')}
+          onChangeText={digits => digits.length >= PHONE_LENGTH && dismissKeyboard()}
+        />
+      </FormFold>
+      <Separator vert={16} />
+      <FormFold
+        icon={<PinIcon {...ICON_SIZE_M} />}
+        title={t('zolvaResidential_address')}
+        isOpen={addressFormShow}
+        setOpen={setAddressFormShow}
+        summary={formattedResidentialAddress(values)}
+      >
+        <ZolvaResidentialAddressForm />
+        <FormDropdown
+          name="residenceType"
+          label={t('zolvaResidential_residence_type')}
+          data={ZolvaResidentialFormDropDown}
+        />
+      </FormFold>
+      <Separator vert={16} />
+    </>
+  )
+}

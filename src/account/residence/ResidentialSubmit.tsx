@@ -1,0 +1,27 @@
+import { ProofPage } from '@/account/changes/ProofPage'
+import { residentialSelector, residentialSubmit } from '@/account/zolvaSlice'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { ResidentialSubmitSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+
+/** A proof of the new address may go with it, or follow later. */
+export function ResidentialSubmit() {
+  const t = useTexts()
+  const residentialInfo = useAppSelector(residentialSelector)
+  const remarks = ['remarks', 'remarks_1', 'remarks_2', 'remarks_3'] as const
+  const [title, ...lines] = remarks.map(key => t(`documentSubmission:${key}`))
+  return (
+    <ProofPage
+      heading={t('documentSubmission:supporting_document_residential_title')}
+      tips={[title!, ...lines]}
+      sections={[
+        { docType: 'addressProof', title: t('zolva:residential_address') },
+        { docType: 'otherDocument', title: t('zolva:other_document') },
+      ]}
+      schema={ResidentialSubmitSchema}
+      send={upload => residentialInfo && store.dispatch(residentialSubmit({ detail: { residentialInfo }, ...upload }))}
+      result={ROUTES.ResidentialSubmitSuc}
+    />
+  )
+}

@@ -1,0 +1,34 @@
+import { useState } from 'react'
+import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
+import { residentialSelector, residentialSubmitSelector, setZolvaResidentialInfo } from '@/account/zolvaSlice'
+import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
+import { PhoneIcon } from '@/assets/icons/PhoneIcon'
+import { PinIcon } from '@/assets/icons/PinIcon'
+import { formattedResidentialAddress } from '@/core/helpers/addresses'
+import { formatPhone } from '@/core/helpers/formats'
+import { store, useAppSelector } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+import { useIcons } from '@/ui/dimensions'
+
+export function ResidentialSubmitSuc() {
+  const t = useTexts()
+  const { ICON_SIZE_M } = useIcons()
+  // It is forgotten while the page closes.
+  const [home] = useState(() => residentialSelector(store.getState()))
+  const receipt = useAppSelector(residentialSubmitSelector)
+  const address = formattedResidentialAddress(home).replace(/[, ]+$/, '')
+  const type = home?.residenceType && t(`residential:${home.residenceType}` as 'residential:rented')
+  return (
+    <ChangeSubmitted
+      source={SubmitAnimation}
+      text={t('zolva:company_suc')}
+      caption={t('zolva:company_request')}
+      referenceNumber={receipt?.referenceNumber}
+      rows={[
+        { start: <PhoneIcon {...ICON_SIZE_M} />, value: formatPhone(home?.residentialPhoneNo) },
+        { start: <PinIcon {...ICON_SIZE_M} />, value: [address, type].filter(Boolean).join(',\n') },
+      ]}
+      onLeave={() => store.dispatch(setZolvaResidentialInfo(null))}
+    />
+  )
+}

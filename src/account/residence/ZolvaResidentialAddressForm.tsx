@@ -1,0 +1,34 @@
+import { View } from 'react-native'
+import type { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { useTexts } from '@/i18n/translator'
+import { DistrictField } from '@/shared/address/DistrictField'
+
+export function ZolvaResidentialAddressForm() {
+  const t = useTexts('zolvaResidential')
+  const { goTo } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
+  const text = { autoCapitalize: 'words' } as const
+  // Numbers come first, but there are a 12A and a ground floor too.
+  const number = { ...text, keyboardType: 'numbers-and-punctuation' } as const
+  return (
+    <>
+      <DistrictField
+        name="districtAndArea"
+        label={t('zolvaResidential_district')}
+        onChosen={() => goTo('flatOrRoom')}
+      />
+      <View style={{ flexDirection: 'row' }}>
+        <FormInput left name="flatOrRoom" label={t('zolvaResidential_flat')} maxLength={4} {...text} />
+        <FormInput right name="floor" label={t('zolvaResidential_floor').trim()} maxLength={3} {...number} />
+      </View>
+      <FormInput name="blockOrTower" label={t('zolvaResidential_block')} maxLength={40} {...text} />
+      <FormInput name="estateOrGarden" label={t('zolvaResidential_estate')} maxLength={40} {...text} />
+      <View style={{ flexDirection: 'row' }}>
+        <FormInput left name="streetOrRoadNo" label={t('zolvaResidential_streetNo')} maxLength={4} {...number} />
+        <FormInput right name="streetOrRoad" label={t('zolvaResidential_street')} maxLength={40} {...text} />
+      </View>
+    </>
+  )
+}
