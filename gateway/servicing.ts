@@ -4,7 +4,7 @@ import type { TransferResult } from '@/account/session/accountService'
 import type { RequestReference, StatementDatesResult, TransactionRecord, TransactionsResult } from '@/account/types'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { loggedIn } from './accounts'
-import { drawnOn, newLedger, statementDatesOf } from './content/ledgers'
+import { dayOf, drawnOn, newLedger, statementDatesOf } from './content/ledgers'
 import type { Person } from './content/people'
 import { customerId, mobileNo } from './customers'
 import { makePaper } from './drawing/papers'
@@ -17,6 +17,9 @@ const filled = Type.String({ minLength: 1 })
 const maybe = Type.Optional(Type.Union([Type.String(), Type.Null()]))
 const loanAccountNo = Type.String({ pattern: String.raw`^\d{11}$` })
 const email = Type.String({ pattern: String.raw`^[^\s@]+@[^\s@]+$` })
+
+/** What a statement looks back on. */
+const MONTH = 30 * 86_400_000
 
 const UNKNOWN = refused(404, 'UNKNOWN_ACCOUNT')
 const newReference = () => `SR${randomInt(1e7, 1e8)}`
@@ -75,7 +78,8 @@ export function servicingCalls(gateway: Gateway) {
     async ({ lender, person, body: { loanAccountNo, statementDate } }, reply) => {
       const account = accountOf(person, loanAccountNo)
       if (!account || !statementDatesOf(account, lender.now()).includes(statementDate)) return reply.code(404).send()
-      const moved = ledgerOf(lender, account).filter(({ transactionDate }) => transactionDate <= statementDate)
+      const since = dayOf(Date.parse(statementDate) - MONTH)
+      const moved = ledgerOf(lender, account).filter(({ transactionDate: day }) => day > since && day <= statementDate)
       reply.type('application/pdf')
       return makePaper('en', 'Zolva e-Statement', statementText(person, loanAccountNo, statementDate, moved))
     },
@@ -237,8 +241,8 @@ function statementText(
     ['Loan account', account],
     ['Statement date', date],
   ] as const
-  const amount = ({ creditAmount, debitAmount }: TransactionRecord) =>
-    creditAmount ? `+ HK$${creditAmount.toLocaleString('en')}` : `- HK$${debitAmount.toLocaleString('en')}`
+  const amount = ({ creditAmount, totalAmount }: TransactionRecord) =>
+    `${creditAmount ? '+' : '-'} HK$${totalAmount.toLocaleString('en')}`
   return `<table>${facts.map(([name, value]) => row(name, value)).join('')}</table>
 <p><b>Transactions</b></p>
 <table>${moved.map(one => row(`${one.transactionDate}  ${one.transactionDecription}`, amount(one))).join('')}</table>`

@@ -2,10 +2,13 @@ import type { TransactionRecord } from '@/account/types'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 
 const DAY = 86_400_000
-const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)
+export const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 
 const REPAYMENTS = 6
 const REPAID = 1000
+/** Whoever has had a loan for so long uses it every other day. */
+const MANY_YEARS = 4000 * DAY
+const STATEMENTS = 24
 
 export const drawnOn = (time: number, amount: number): TransactionRecord => ({
   transactionDate: dayOf(time),
@@ -25,9 +28,27 @@ const repaid = (time: number): TransactionRecord => ({
   transactionCode: 'RP',
 })
 
+const annualFee = (time: number): TransactionRecord => ({
+  transactionDate: dayOf(time),
+  transactionDecription: 'Annual Fee',
+  creditAmount: 0,
+  debitAmount: 0,
+  totalAmount: 300,
+  transactionCode: 'AF',
+})
+
+function movesOfManyYears(now: number) {
+  const kinds = [drawnOn, repaid]
+  return Array.from({ length: MANY_YEARS / DAY / 2 }, (_, index) => {
+    const time = now - 2 * index * DAY
+    return index % 180 === 4 ? annualFee(time) : kinds[index % 2]!(time, REPAID)
+  })
+}
+
 /** How an account came to its balance, the latest first: drawn once, and paid back a little each month since. */
 export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): TransactionRecord[] {
   if (!effectBy) return []
+  if (now - Date.parse(effectBy) >= MANY_YEARS) return movesOfManyYears(now)
   const repayments = Array.from({ length: REPAYMENTS }, (_, months) => repaid(now - (18 + 30 * months) * DAY))
   return [...repayments, drawnOn(now - 200 * DAY, (balanceModel?.balance ?? 0) + REPAYMENTS * REPAID)]
 }
@@ -35,7 +56,9 @@ export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number)
 /** The days of the monthly statements, the latest first. */
 export function statementDatesOf({ effectBy }: ZolvaAccount, now: number) {
   const today = new Date(now)
-  return Array.from({ length: 12 }, (_, months) => Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - months, 20))
+  return Array.from({ length: STATEMENTS }, (_, months) =>
+    Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - months, 20),
+  )
     .filter(time => !!effectBy && time <= now && time >= Date.parse(effectBy))
     .map(dayOf)
 }

@@ -207,6 +207,13 @@ export const newPeople = (): Person[] => [
     gender: 'F',
     login: { device: 'another-phone' },
   }),
+  person('longtime', ['YEUNG', 'SIU FONG', '楊', '小芳'], {
+    customerId: 'V551100-3',
+    mobile: '60000013',
+    dob: '1962-08-09',
+    gender: 'F',
+    accounts: [revolving(13, 20_000, { effectBy: day(-4001) })],
+  }),
   person('newcomer', ['MOK', 'SAU LIN', '莫', '秀蓮'], {
     customerId: 'T889900-7',
     mobile: '60000012',

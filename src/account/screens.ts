@@ -195,7 +195,7 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.ZolvaStatement,
     title: 'zolva:eStatement',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./statements/ZolvaStatement')).ZolvaStatement),
     options: accountHeader({ figure: 'available' }),
     params: {
       allowBack: false,
@@ -208,7 +208,7 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.ZolvaTransaction,
     title: 'zolva:transaction',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./statements/ZolvaTransaction')).ZolvaTransaction),
     options: accountHeader({ figure: 'available' }),
     params: { allowBack: false, ...backTo(ROUTES.ZolvaHome) },
   },

@@ -91,6 +91,8 @@ export type ZolvaState = {
   referenceNumber: string | null
   statement: StatementDatesResult | null
   transaction: TransactionsResult | null
+  /** Which of the two could not be had when it was last asked for. */
+  missingLists: { statement: boolean; transaction: boolean }
   companyInfo: CompanyInfo | null
   companySubmit: RequestReference | null
   residentialInfo: ResidentialInfo | null
@@ -130,6 +132,7 @@ export const zolvaState: ZolvaState = {
   referenceNumber: null,
   statement: null,
   transaction: null,
+  missingLists: { statement: false, transaction: false },
   companyInfo: null,
   companySubmit: null,
   residentialInfo: null,

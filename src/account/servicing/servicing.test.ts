@@ -74,7 +74,6 @@ beforeEach(() => logIn())
 describe('what the account screens show', () => {
   const list = [
     ['transactions', getZolvaTransaction(), () => zolva().transaction?.transactionRecords, 7],
-    ['statements', getZolvaStatementDate(), () => zolva().statement?.statementDates, 12],
     ['accounts', getZolvaAccountDetail(), () => zolva().accountDetail, 2],
   ] as const
 
@@ -114,11 +113,28 @@ describe('what the account screens show', () => {
     // The answer is read a moment after it was given.
     await pause(50)
     expect(zolva()).toMatchObject({ transaction: null, qrCode: null })
+  })
 
-    turn(REFUSED, 'api/account/getCurrentTransactionRecord')
-    await run(getZolvaTransaction())
-    expect(zolva().transaction).toBeNull()
+  test.each([
+    ['getCurrentTransactionRecord', getZolvaTransaction, 'transaction'],
+    ['statement/getStatementDates', getZolvaStatementDate, 'statement'],
+  ] as const)('a list stays while it is asked for anew, also when that fails: %s', async (path, ask, name) => {
+    turn(REFUSED, `api/account/${path}`)
+    await run(ask())
     expect(messages()).toEqual([BUSY])
+    expect(zolva()[name]).toBeNull()
+    expect(zolva().missingLists[name]).toBe(true)
+
+    lender.switches.length = 0
+    await run(ask())
+    const list = zolva()[name]
+    expect(list).toBeTruthy()
+    expect(zolva().missingLists[name]).toBe(false)
+    turn({ status: 500 }, `api/account/${path}`)
+    store.dispatch(ask())
+    expect(zolva()[name]).toBe(list)
+    await eventually(() => expect(zolva().missingLists[name]).toBe(true))
+    expect(zolva()[name]).toBe(list)
   })
 
   test('a statement as a document', async () => {

@@ -22,20 +22,24 @@ export const servicingReducers = {
     state.qrCode = null
   },
   getZolvaStatementDate(state) {
-    state.statement = null
+    state.missingLists.statement = false
   },
   getZolvaStatementDateSuccess(state, { payload }: PayloadAction<StatementDatesResult>) {
     state.statement = pick(payload, ['statementDates', 'errorMsg', 'remark', 'resultStatus', 'tempJwtToken'])
   },
-  getZolvaStatementDateFailure() {},
+  getZolvaStatementDateFailure(state) {
+    state.missingLists.statement = true
+  },
   getEStatementData(_state, _statementDate: PayloadAction<string>) {},
   getZolvaTransaction(state) {
-    state.transaction = null
+    state.missingLists.transaction = false
   },
   getZolvaTransactionSuccess(state, { payload }: PayloadAction<TransactionsResult>) {
     state.transaction = pick(payload, ['transactionRecords', 'errorMsg', 'remark', 'resultStatus', 'tempJwtToken'])
   },
-  getZolvaTransactionFailure() {},
+  getZolvaTransactionFailure(state) {
+    state.missingLists.transaction = true
+  },
 
   zolvaUpdateEmail(_state, _action: PayloadAction<{ email: string }>) {},
   setZolvaUpdateEmailSuccess(state, { payload }: PayloadAction<{ data: { email: string } }>) {

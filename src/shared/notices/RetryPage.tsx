@@ -9,22 +9,27 @@ import { Text } from '@/ui/Text'
 
 type RetryPageProps = { message?: TextKey; onRetry: () => void }
 
-/** Stands in place of what could not be loaded. */
-export function RetryPage({ message = 'common:SERVER_ERROR', onRetry }: RetryPageProps) {
+/** Stands in place of a screen that could not be loaded. */
+export const RetryPage = (notice: RetryPageProps) => (
+  <Container paddingForTablet>
+    <RetryNotice {...notice} />
+  </Container>
+)
+
+/** The same for a part of a screen. */
+export function RetryNotice({ message = 'common:SERVER_ERROR', onRetry }: RetryPageProps) {
   const style = useStyle()
   const t = useTexts()
   return (
-    <Container paddingForTablet>
-      <View style={style.content}>
-        <View style={style.disc}>
-          <DocumentIcon width={40} height={40} />
-        </View>
-        <Text align="center" color={COLORS.gray_900}>
-          {t(message)}
-        </Text>
-        <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
+    <View style={style.content}>
+      <View style={style.disc}>
+        <DocumentIcon width={40} height={40} />
       </View>
-    </Container>
+      <Text align="center" color={COLORS.gray_900}>
+        {t(message)}
+      </Text>
+      <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
+    </View>
   )
 }
 

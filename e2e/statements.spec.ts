@@ -1,0 +1,68 @@
+import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+
+async function swipe(page: Page, distance: number) {
+  await page.mouse.move(195, 500)
+  await page.mouse.down()
+  await page.mouse.move(195 + distance, 505, { steps: 8 })
+  await page.mouse.up()
+}
+
+/** As the headings of the lists name it. */
+const monthOf = (daysAgo: number) =>
+  new Date(Date.now() - daysAgo * 86_400_000).toLocaleString('en', { month: 'long', year: 'numeric', timeZone: 'UTC' })
+
+test('a customer of many years looks back to the first transaction, and opens a statement', async ({
+  page,
+  start,
+  logIn,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('longtime')
+  await button(page, 'Transaction Records').click()
+  await button(page, 'Ok, I got it').click()
+  await expect(page.getByText(monthOf(0))).toBeVisible()
+  await page.mouse.move(195, 500)
+  await page.mouse.wheel(0, 1_000_000)
+  await expect(page.getByText(monthOf(3998))).toBeInViewport()
+  expect(await page.getByText('Repayment').count()).toBeLessThan(100)
+
+  await swipe(page, -60)
+  await expect(heading(page, 'Transaction')).toBeVisible()
+  await swipe(page, -200)
+  await expect(heading(page, 'e-Statement')).toBeVisible()
+  await page
+    .getByRole('button', { name: /20\d\d\/\d\d\/20/ })
+    .first()
+    .click()
+  await expect(button(page, 'Download')).toBeVisible()
+  await button(page, 'Back').click()
+  await swipe(page, 200)
+  await expect(heading(page, 'Transaction')).toBeVisible()
+  await expect(button(page, 'Ok, I got it')).toBeHidden()
+})
+
+test('the transactions are those of the account above them, also when they are late', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('twoloans')
+  await button(page, 'Transaction Records').click()
+  await button(page, 'Ok, I got it').click()
+  await expect(page.getByText('-$21,250')).toBeVisible()
+
+  await lender.change('api/account/getCurrentTransactionRecord', { status: 500 })
+  await page.getByRole('button', { name: '10080000007' }).click()
+  await page.getByText('10080000017').click()
+  await button(page, 'OK').click()
+  await expect(page.getByText('-$21,250')).toBeHidden()
+  await lender.mend()
+  await button(page, 'Please try again').click()
+  await expect(page.getByText('-$9,000')).toBeVisible()
+  await button(page, 'Fund Transfer').click()
+  await expect(heading(page, 'Fund Transfer').first()).toBeVisible()
+})

@@ -1,0 +1,47 @@
+import { memo, useMemo } from 'react'
+import {
+  eStatementSelector,
+  getEStatementData,
+  getZolvaStatementDate,
+  missingListsSelector,
+} from '@/account/zolvaSlice'
+import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
+import { DocumentIcon } from '@/assets/icons/DocumentIcon'
+import { store, useAppSelector } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+import { NoRecord } from '@/shared/notices/NoRecord'
+import { RetryNotice } from '@/shared/notices/RetryPage'
+import { COLORS } from '@/ui/colors'
+import { useIcons } from '@/ui/dimensions'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { DatedRow } from './DatedRow'
+import { GroupedList } from './GroupedList'
+import { groupStatementDates, nameMonth } from './groups'
+import { useAccountList } from './useAccountList'
+
+/** The monthly statements. Each opens as a document. */
+export function EStatementForm() {
+  const t = useTexts()
+  const statement = useAppSelector(eStatementSelector)
+  const isMissing = useAppSelector(missingListsSelector).statement
+  const askAgain = useAccountList(getZolvaStatementDate)
+  const years = useMemo(() => groupStatementDates(statement?.statementDates), [statement])
+  if (!statement) return isMissing && <RetryNotice onRetry={askAgain} />
+  if (!years.length) return <NoRecord message={t('zolva:eStatement_no_transaction')} />
+  return <GroupedList groups={years} headingOf={year => year} isSpaced renderRow={date => <Statement date={date} />} />
+}
+
+const Statement = memo(function Statement({ date }: { date: string }) {
+  const t = useTexts()
+  const { BUTTON_ICON_SIZE } = useIcons()
+  return (
+    <DebouncedPressable onPress={() => store.dispatch(getEStatementData(date))}>
+      <DatedRow
+        Icon={DocumentIcon}
+        title={nameMonth(date, t)}
+        date={date}
+        end={<ChevronRightIcon {...BUTTON_ICON_SIZE} color={COLORS.gray_600} />}
+      />
+    </DebouncedPressable>
+  )
+})

@@ -1,0 +1,83 @@
+import { useMemo, type ReactElement } from 'react'
+import { SectionList, View } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import type { Group } from './groups'
+import { HEADING_HEIGHT, ROW_HEIGHT } from './sizes'
+
+type GroupedListProps<Row> = {
+  groups: Group<Row>[]
+  headingOf: (title: string) => string
+  /** Keeps the groups well apart, with a line between them. */
+  isSpaced?: boolean
+  /** Each row is as high as `ROW_HEIGHT`. */
+  renderRow: (row: Row) => ReactElement
+}
+
+const SPACE = 30
+
+/** However long it is, only what is near the window is drawn. The heading of the rows in view stays at the top. */
+export function GroupedList<Row>({ groups, headingOf, isSpaced = false, renderRow }: GroupedListProps<Row>) {
+  const style = useStyle()
+  const { responsiveSize } = useDimensions()
+  const places = useMemo(
+    () =>
+      placesOf(groups, {
+        heading: responsiveSize(HEADING_HEIGHT),
+        row: responsiveSize(ROW_HEIGHT),
+        space: isSpaced ? SPACE : 0,
+      }),
+    [groups, responsiveSize, isSpaced],
+  )
+  return (
+    <SectionList
+      sections={groups}
+      stickySectionHeadersEnabled
+      getItemLayout={(_groups, index) => places[index] ?? { length: 0, offset: 0, index }}
+      keyExtractor={(_row, index) => String(index)}
+      initialNumToRender={10}
+      maxToRenderPerBatch={10}
+      windowSize={7}
+      renderSectionHeader={({ section: { title } }) => (
+        <View style={style.heading}>
+          <Text role="heading" variant="bold" size={16}>
+            {headingOf(title)}
+          </Text>
+        </View>
+      )}
+      renderSectionFooter={({ section }) =>
+        isSpaced && section !== groups.at(-1) ? <View style={style.space} /> : null
+      }
+      renderItem={({ item }) => renderRow(item)}
+      contentContainerStyle={style.content}
+    />
+  )
+}
+
+type Heights = { heading: number; row: number; space: number }
+
+/** Where the list puts everything: for each group its heading, its rows and the space after them. */
+function placesOf(groups: Group<unknown>[], { heading, row, space }: Heights) {
+  let offset = 0
+  const lengths = groups.flatMap(({ data }, index) => [
+    heading,
+    ...data.map(() => row),
+    index < groups.length - 1 ? space : 0,
+  ])
+  return lengths.map((length, index) => {
+    offset += length
+    return { length, offset: offset - length, index }
+  })
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  content: { paddingBottom: responsiveSize(90) },
+  heading: {
+    height: responsiveSize(HEADING_HEIGHT),
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    backgroundColor: COLORS.white,
+  },
+  space: { height: SPACE, marginHorizontal: 20, borderBottomWidth: 1, borderBottomColor: COLORS.gray_400 },
+}))

@@ -1,0 +1,14 @@
+import { showSuspendedNotice } from '@/account/home/suspendedNotice'
+import { replaceScreen } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { FormFooter } from '@/forms/kit/FormFooter'
+
+type TransactionFooterProps = { buttonLabel?: string; allowed?: boolean }
+
+export const TransactionFooter = ({ buttonLabel = '', allowed = false }: TransactionFooterProps) => (
+  <FormFooter
+    buttonOnly
+    buttonLabel={buttonLabel}
+    onPress={() => (allowed ? replaceScreen(ROUTES.FundTransfer) : showSuspendedNotice())}
+  />
+)

@@ -1,0 +1,35 @@
+import { memo, useMemo } from 'react'
+import type { TransactionRecord } from '@/account/types'
+import { MoneyInIcon } from '@/assets/icons/MoneyInIcon'
+import { MoneyOutIcon } from '@/assets/icons/MoneyOutIcon'
+import { useTexts } from '@/i18n/translator'
+import { NoRecord } from '@/shared/notices/NoRecord'
+import { Text } from '@/ui/Text'
+import { DatedRow } from './DatedRow'
+import { GroupedList } from './GroupedList'
+import { convertTransactionFormat, nameMonth, signedAmount } from './groups'
+
+/** What has moved on an account, month by month. */
+export function TransactionList({ data }: { data?: readonly TransactionRecord[] }) {
+  const t = useTexts()
+  const months = useMemo(() => convertTransactionFormat(data), [data])
+  if (!months.length) return <NoRecord message={t('zolva:transaction_no_transaction_records')} />
+  return (
+    <GroupedList
+      groups={months}
+      headingOf={month => nameMonth(month, t)}
+      renderRow={record => <Transaction record={record} />}
+    />
+  )
+}
+
+const Transaction = memo(function Transaction({ record }: { record: TransactionRecord }) {
+  return (
+    <DatedRow
+      Icon={record.creditAmount > 0 ? MoneyInIcon : MoneyOutIcon}
+      title={record.transactionDecription}
+      date={record.transactionDate}
+      end={<Text variant="bold">{signedAmount(record)}</Text>}
+    />
+  )
+})

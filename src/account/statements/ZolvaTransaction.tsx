@@ -1,0 +1,37 @@
+import {
+  activeAccountSelector,
+  getZolvaTransaction,
+  missingListsSelector,
+  transactionSelector,
+} from '@/account/zolvaSlice'
+import { navigate } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { RetryNotice } from '@/shared/notices/RetryPage'
+import { EStatementEntry } from './EntryPill'
+import { ListPage } from './ListPage'
+import { TeachingTip } from './TeachingTip'
+import { TransactionFooter } from './TransactionFooter'
+import { TransactionList } from './TransactionList'
+import { useAccountList } from './useAccountList'
+
+export function ZolvaTransaction() {
+  const t = useTexts('zolva')
+  const isSuspended = useAppSelector(activeAccountSelector)?.accountStatus === 'SUSPENDED'
+  const transactions = useAppSelector(transactionSelector)
+  const isMissing = useAppSelector(missingListsSelector).transaction
+  const askAgain = useAccountList(getZolvaTransaction)
+  return (
+    <ListPage
+      side="left"
+      onSwipe={() => navigate(ROUTES.ZolvaStatement)}
+      footer={<TransactionFooter buttonLabel={t('fund_transfer_button')} allowed={!isSuspended} />}
+    >
+      <EStatementEntry />
+      {transactions && <TransactionList data={transactions.transactionRecords} />}
+      {!transactions && isMissing && <RetryNotice onRetry={askAgain} />}
+      <TeachingTip />
+    </ListPage>
+  )
+}

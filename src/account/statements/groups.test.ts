@@ -1,0 +1,48 @@
+import type { TransactionRecord } from '@/account/types'
+import { i18n } from '@/i18n/translator'
+import { convertTransactionFormat, groupStatementDates, nameMonth, signedAmount } from './groups'
+
+const record = (change: Partial<TransactionRecord>): TransactionRecord => ({
+  transactionDate: '2025-02-03',
+  transactionDecription: 'Fund Transfer',
+  creditAmount: 0,
+  debitAmount: 0,
+  totalAmount: 0,
+  transactionCode: 'DD',
+  ...change,
+})
+
+test('statements stand under their years, the latest first, and else as the lender lists them', () => {
+  expect(groupStatementDates(['2018-05-20', '2025-01-20', '2022-11-20', '2025-02-20'])).toEqual([
+    { title: '2025', data: ['2025-01-20', '2025-02-20'] },
+    { title: '2022', data: ['2022-11-20'] },
+    { title: '2018', data: ['2018-05-20'] },
+  ])
+})
+
+test('transactions stand under their months, in the order of the lender', () => {
+  const [first, second, third] = ['2025-02-03', '2025-03-01', '2025-02-10'].map(transactionDate =>
+    record({ transactionDate }),
+  )
+  expect(convertTransactionFormat([first!, second!, third!])).toEqual([
+    { title: '2025-02', data: [first, third] },
+    { title: '2025-03', data: [second] },
+  ])
+})
+
+test('a month has its name in the language of the app', () => {
+  i18n.changeLanguage('en')
+  expect(nameMonth('2022-12-20', i18n.t)).toBe('December 2022')
+  i18n.changeLanguage('tc')
+  expect(nameMonth('2025-03', i18n.t)).toBe('三月 2025')
+})
+
+test.each([
+  [{ creditAmount: 99.5 }, '+$100'],
+  [{ creditAmount: 1500, debitAmount: 20 }, '+$1,500'],
+  [{ debitAmount: 20_000, totalAmount: 5 }, '-$20,000'],
+  [{ totalAmount: 1200, transactionCode: 'AF' }, '-$1,200'],
+  [{ totalAmount: 1200 }, 'N/A'],
+])('%j is shown as %s', (amounts, text) => {
+  expect(signedAmount(record(amounts))).toBe(text)
+})

@@ -1,0 +1,55 @@
+import type { TransactionRecord } from '@/account/types'
+import { formatAmount } from '@/core/helpers/formats'
+import type { TextKey, Translate } from '@/i18n/translator'
+
+/** Rows that belong together, under their year or month. */
+export type Group<Row> = { title: string; data: Row[] }
+
+/** The groups come in the order of their first rows. */
+function group<Row>(rows: readonly Row[], titleOf: (row: Row) => string): Group<Row>[] {
+  const groups = new Map<string, Row[]>()
+  for (const row of rows) {
+    const title = titleOf(row)
+    const data = groups.get(title)
+    if (data) data.push(row)
+    else groups.set(title, [row])
+  }
+  return [...groups].map(([title, data]) => ({ title, data }))
+}
+
+/** By year, the latest first. */
+export const groupStatementDates = (dates: readonly string[] = []) =>
+  group(dates, date => date.slice(0, 4)).sort((one, other) => Number(other.title) - Number(one.title))
+
+/** By month, as the lender lists them. */
+export const convertTransactionFormat = (records: readonly TransactionRecord[] = []) =>
+  group(records, ({ transactionDate }) => transactionDate.slice(0, 7))
+
+const MONTHS: readonly TextKey[] = [
+  'zolva:january',
+  'zolva:february',
+  'zolva:march',
+  'zolva:april',
+  'zolva:may',
+  'zolva:june',
+  'zolva:july',
+  'zolva:august',
+  'zolva:september',
+  'zolva:october',
+  'zolva:november',
+  'zolva:december',
+]
+
+/** For any text that begins with YYYY-MM. */
+export function nameMonth(date: string, t: Translate) {
+  const month = MONTHS[Number(date.slice(5, 7)) - 1]
+  return month ? `${t(month)} ${date.slice(0, 4)}` : date
+}
+
+const ANNUAL_FEE = 'AF'
+
+export function signedAmount({ creditAmount, debitAmount, totalAmount, transactionCode }: TransactionRecord) {
+  if (creditAmount > 0) return `+$${formatAmount(creditAmount)}`
+  if (debitAmount > 0) return `-$${formatAmount(debitAmount)}`
+  return totalAmount > 0 && transactionCode === ANNUAL_FEE ? `-$${formatAmount(totalAmount)}` : 'N/A'
+}
