@@ -140,6 +140,9 @@ test('what could not be sent stays, and goes at the next press', async ({ page, 
   await page.evaluate(() => phone.set({ online: false }))
   await button(page, 'OK').click()
   await submit(page).click()
+  await expect(button(page, 'OK')).toBeVisible()
+  // Nothing lies over the alert, though the button below still comes back.
+  expect(await page.getByRole('progressbar', { name: 'Loading' }).count()).toBe(0)
   await button(page, 'OK').click()
   await expect(page.getByText('HK$ 50,000', { exact: true })).toBeVisible()
   expect(await applications(lender)).toEqual([])

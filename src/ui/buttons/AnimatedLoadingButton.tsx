@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Animated, StyleSheet, TouchableOpacity, View } from 'react-native'
 import TickAnimation from '@/assets/animations/TickAnimation.json'
@@ -68,6 +69,8 @@ export function AnimatedLoadingButton({
   const button = useRef<View>(null)
   const transition = useRef<FullScreenTransitionHandle>(null)
   const isIdle = phase === 'idle'
+  /** An alert that tells why the work failed can be answered at once. */
+  const isInFront = useIsFocused()
 
   /** However the story ends, one press submits once. */
   const hasActed = useRef(false)
@@ -173,7 +176,7 @@ export function AnimatedLoadingButton({
         )}
       </Touchable>
       <FullScreenTransition ref={transition} position={position} onFinish={onCovered} />
-      {!isIdle && (
+      {!isIdle && isInFront && (
         <Portal>
           <Shield />
         </Portal>
