@@ -20,6 +20,9 @@ test('a newcomer sees how it goes, reads the terms to their end and begins', asy
   await reachHome(page)
   await button(page, 'APPLY NOW').click()
   await expect(page.getByText('Step 2/3')).toBeVisible()
+  await expect(button(page, 'Close')).toBeInViewport()
+  await button(page, 'Close').click()
+  await button(page, 'Not now').click()
   await button(page, 'Start').click()
   await readTerms(page)
   await accept(page).click()
@@ -42,6 +45,13 @@ test("a friend's code comes with the link, is checked and can be left out", asyn
   await expect(page.getByText('Your code is invalid')).toBeVisible()
   await button(page, 'Skip “Members Get Members” Offer').click()
   await expect(heading(page, 'How to contact you?')).toBeVisible()
+})
+
+test("on a tablet a friend's code comes first too", async ({ page, start }) => {
+  await start({ device: 'ios-tablet' })
+  await reachHome(page)
+  await page.evaluate(link => phone.openLink(link), 'https://www.tallyra.example/en/mgm/x/FRIEND')
+  await expect(page.getByLabel(/friend.s code/)).toHaveValue('FRIEND')
 })
 
 test('without the identity service the application goes on', async ({ page, start, lender }) => {

@@ -53,6 +53,17 @@ for (const [choice, codes] of [
   })
 }
 
+test("a friend's code that was taken back is none to choose", async ({ page, resumeAt }) => {
+  await resumeAt('Promotions', { mgmForm: { referralCode: '' } })
+  await page.evaluate(
+    action => phone.takeShortcut({ actions: [action], screen: 'Promotions' }),
+    validateReferralCodeSuccess(true),
+  )
+  await field(page).fill('WELCOME')
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Expenses').first()).toBeVisible()
+})
+
 test('from the preview a promo code is added, and taken back', async ({ page, resumeAt, lender }) => {
   await resumeAt('Preview')
   await page.evaluate(

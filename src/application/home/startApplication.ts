@@ -1,5 +1,6 @@
 import { getAvailablePromoCode } from '@/application/idv/idvSlice'
 import { updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
+import { firstStep } from '@/application/steps/firstStep'
 import { skipIdentityCheck } from '@/application/steps/identityCheck'
 import { navigate } from '@/core/navigation'
 import type { ResumeStatus } from '@/core/records/resume'
@@ -29,7 +30,7 @@ export async function startApplication(unfinished?: ResumeStatus) {
   if (!device.isTablet) return navigate(ROUTES.TutorialScreen)
   // Nobody holds a tablet up for a selfie.
   skipIdentityCheck()
-  navigate(ROUTES.MobileVerificationInfo)
+  navigate(firstStep())
 }
 
 async function resume(unfinished: ResumeStatus) {

@@ -99,7 +99,9 @@ export function SwiftapplyTutorial() {
         ))}
         <Button label={t('common:BUTTON.START')} margin="m" onPress={() => navigate(ROUTES.TnC)} />
       </View>
-      <CloseButtonWithBorder onPress={params.onPressRightBtn} style={{ top: responsiveSize(25) }} />
+      <View style={[style.close, { top: top + responsiveSize(25) }]}>
+        <CloseButtonWithBorder edges={[]} onPress={params.onPressRightBtn} style={style.closeButton} />
+      </View>
     </Container>
   )
 }
@@ -122,11 +124,13 @@ function useSwipe(onRight: () => void, onLeft: () => void) {
   return panHandlers
 }
 
-const useStyle = makeStyle(({ width, height, isTablet, formWidth }) => ({
+const useStyle = makeStyle(({ width, height, isTablet, formWidth, responsiveSize }) => ({
   page: { backgroundColor: COLORS.transparent, overflow: 'hidden' },
   ground: { backgroundColor: COLORS.secondary_light, pointerEvents: 'none' },
   ripple: { position: 'absolute', top: height / 3 - verticalScale(163) / 2, left: (width - verticalScale(163)) / 2 },
-  heading: { alignItems: 'center', paddingHorizontal: 60, pointerEvents: 'none' },
+  close: { position: 'absolute', right: responsiveSize(16) },
+  closeButton: { position: 'relative', top: 0, right: 0 },
+  heading: { alignItems: 'center', paddingHorizontal: 20, pointerEvents: 'none' },
   middle: { flex: 1, justifyContent: 'center' },
   picture: { width: width / 2, height: width / 2, maxHeight: height / 3 },
   step: { alignItems: 'center', marginTop: 12, paddingHorizontal: 20 },

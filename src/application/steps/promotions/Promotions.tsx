@@ -3,8 +3,9 @@ import { validatePromoCode } from '@/application/idv/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
-import { PROMO_FORM } from '@/core/tables/formNames'
+import { MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
+import { formStore } from '@/forms/formStore'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm, useValue } from '@/forms/useForm'
@@ -52,5 +53,7 @@ export function Promotions() {
 /** A friend can't bring the lender somebody whom it knows. */
 function hasReferral() {
   const state = store.getState()
-  return !isKnownApplicant(state) && !!validateReferralCodeSelector(state).isValid
+  const code = formStore.getState()[MGM_FORM]?.values?.referralCode
+  // The verdict may be on a code that was taken back since.
+  return !isKnownApplicant(state) && !!code && !!validateReferralCodeSelector(state).isValid
 }

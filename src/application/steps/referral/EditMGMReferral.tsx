@@ -6,7 +6,11 @@ import { EditFooter } from '@/forms/kit/EditFooter'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { useForm, useValue } from '@/forms/useForm'
 import { mgmSchema } from '@/forms/validation'
-import { validateReferralCode, validateReferralCodeSelector } from '@/referral/mgm/mgmSlice'
+import {
+  validateReferralCode,
+  validateReferralCodeSelector,
+  validateReferralCodeSuccess,
+} from '@/referral/mgm/mgmSlice'
 import { saveEdit } from '../saveEdit'
 import { MGMForm } from './MGMForm'
 
@@ -20,11 +24,12 @@ export function EditMGMReferral() {
     <FormContainer
       form={form}
       paddingForTablet={false}
-      onSubmit={({ referralCode }) =>
-        referralCode
-          ? store.dispatch(validateReferralCode({ referralCode, customerId, successCallback: save }))
-          : save()
-      }
+      onSubmit={({ referralCode }) => {
+        if (referralCode)
+          return store.dispatch(validateReferralCode({ referralCode, customerId, successCallback: save }))
+        store.dispatch(validateReferralCodeSuccess(undefined))
+        save()
+      }}
       footer={<EditFooter disabled={!!code && (isLoading || !isValid)} />}
     >
       <MGMForm customerId={customerId} />

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { View, type ScrollView } from 'react-native'
+import { firstStep } from '@/application/steps/firstStep'
 import { beginIdentityCheck, skipIdentityCheck } from '@/application/steps/identityCheck'
 import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
@@ -29,7 +30,7 @@ import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { ScreenPlaceholder } from '@/ui/stack/ScreenPlaceholder'
 import { Text } from '@/ui/Text'
 import { getHeaders, getTncData, readOn, type Place, type Reading } from './sections'
-import { firstStep, useIdentityService } from './useIdentityService'
+import { useIdentityService } from './useIdentityService'
 
 const askToSkip = pictureQuestion(QuitAnimation, {
   header: 'swa:confirm_skip_title',

@@ -1,12 +1,9 @@
 import { useEffect } from 'react'
 import { navigate, pop, replace } from '@/core/navigation'
-import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n, useLanguage } from '@/i18n/translator'
+import { firstStep } from '../firstStep'
 import { askIdentityService, canIamSmartStandIn, offerToSkip } from '../identityCheck'
-
-/** A friend's code comes first. */
-export const firstStep = () => (store.getState().mgm.fromDeepLink ? ROUTES.MGMReferral : ROUTES.MobileVerificationInfo)
 
 /** Who came for the check alone has nothing to do here. */
 const sendHome = () =>
