@@ -8,7 +8,7 @@ import {
   withPodfile,
   withPodfileProperties,
 } from 'expo/config-plugins'
-import { WEB_PATHS } from './src/app/links/webPaths'
+import { WEB_PATHS } from './src/core/tables/webPaths'
 import { withAttribution } from './src/platform/native/withAttribution'
 import { withFirstScreen } from './src/platform/native/withFirstScreen'
 import { withReleaseKey } from './src/platform/native/withReleaseKey'

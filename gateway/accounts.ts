@@ -37,14 +37,19 @@ export function claimsOf(token: string): Partial<Claims> | undefined {
   }
 }
 
+/** Whose token came with the call, if it is a good one. */
+export function personOf(request: FastifyRequest) {
+  const { sessions, people } = request.lender
+  const session = sessions.get(tokenOf(request))
+  return people.find(({ customerId }) => customerId === session?.customerId)
+}
+
 /**
  * Goes before each call of the account area, and gives it the customer. A token that has ended or was taken over by
  * another phone is answered with HTTP 401.
  */
 export async function loggedIn(request: FastifyRequest, reply: FastifyReply) {
-  const { sessions, people } = request.lender
-  const session = sessions.get(tokenOf(request))
-  const person = people.find(({ customerId }) => customerId === session?.customerId)
+  const person = personOf(request)
   if (!person) return reply.code(401).send(refused(401, 'UNAUTHORIZED'))
   request.person = person
 }

@@ -1,6 +1,8 @@
 import { Type } from '@sinclair/typebox'
+import type { FastifyRequest } from 'fastify'
+import { personOf } from './accounts'
 import { BANNERS } from './content/banners'
-import { PUBLIC_MESSAGES } from './content/notifications'
+import { type newNotifications, PUBLIC_MESSAGES, reminderFor } from './content/notifications'
 import { drawBanner } from './drawing/banner'
 import { good, type Gateway, jsonCall, originOf, plainCall, refused } from './kit'
 import type { Lender } from './lender'
@@ -10,9 +12,15 @@ export function notificationCalls(gateway: Gateway) {
   const params = Type.Object({ id: Type.String() })
   const find = ({ notifications }: Lender, wanted: string) => notifications.find(({ id }) => id === wanted)
 
-  gateway.get('/ovfmobilegateway/api/common/notifications', { schema: plainCall }, ({ lender }) =>
+  function reminderOf(request: FastifyRequest) {
+    const person = personOf(request)
+    return person && reminderFor(person, request.lender.now())
+  }
+
+  gateway.get('/ovfmobilegateway/api/common/notifications', { schema: plainCall }, request =>
     good([
-      ...lender.notifications.map(({ clicks: _clicks, ...notification }) => notification),
+      ...[reminderOf(request) ?? []].flat(),
+      ...request.lender.notifications.map(toMessage),
       ...PUBLIC_MESSAGES.map(({ id, titleEn, titleTc, contentEn, contentTc, sendDate }) => ({
         id,
         titleInAppEn: titleEn,
@@ -26,11 +34,13 @@ export function notificationCalls(gateway: Gateway) {
   gateway.get(
     '/ovfmobilegateway/api/common/notifications/:id',
     { schema: { ...plainCall, params } },
-    ({ lender, params }, reply) => {
-      const found = find(lender, params.id)
+    (request, reply) => {
+      const { id } = request.params
+      const reminder = reminderOf(request)
+      if (id === reminder?.id) return good(reminder)
+      const found = find(request.lender, id)
       if (!found) return reply.code(404).send(refused(404, 'UNKNOWN_NOTIFICATION'))
-      const { clicks: _clicks, ...notification } = found
-      return good(notification)
+      return found.isWithdrawn ? refused(410, 'WITHDRAWN') : good(toMessage(found))
     },
   )
   gateway.post(
@@ -42,7 +52,7 @@ export function notificationCalls(gateway: Gateway) {
       if (!banner) return reply.code(404).send(refused(404, 'UNKNOWN_NOTIFICATION'))
       const { banner: _banner, page, ...texts } = message
       const pictureIn = (language: 'en' | 'tc') =>
-        `data:image/svg+xml;base64,${Buffer.from(drawBanner(banner, language)).toString('base64')}`
+        `data:image/svg+xml;base64,${Buffer.from(drawBanner(banner, language, 244)).toString('base64')}`
       const linkIn = (language: 'en' | 'tc') => `${originOf(request)}/website/${language}${page}`
       return good({
         ...texts,
@@ -74,3 +84,6 @@ export function notificationCalls(gateway: Gateway) {
     },
   )
 }
+
+type Notification = ReturnType<typeof newNotifications>[number]
+const toMessage = ({ clicks: _clicks, isWithdrawn: _isWithdrawn, ...message }: Notification) => message

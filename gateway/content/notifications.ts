@@ -1,7 +1,41 @@
-import { section } from './texts/html'
+import type { Person } from './people'
+import { numbered, section } from './texts/html'
 
-/** Messages of the inbox. `clicks` counts how often people opened one from a push message. */
+const HOUR = 3_600_000
+const DAY = 24 * HOUR
+const ago = (time: number, now = Date.now()) => new Date(now - time).toISOString()
+
+/**
+ * Messages of the inbox, the latest first. `clicks` counts how often people opened one from a push message. One that was
+ * withdrawn still stands in the list, and can't be read.
+ */
 export const newNotifications = () => [
+  {
+    id: '9b7e6d5c-4f3a-42b1-8d0e-1c2b3a4d5e6f',
+    titleInAppEn: 'We never ask for your password',
+    titleInAppTc: '我們絕不會索取你的密碼',
+    bodyInAppEn:
+      section('Beware of scams', 'Somebody calls in our name and offers you a loan? We never:') +
+      numbered('ask for your password or a one-time password;', 'ask you to pay before you get a loan;') +
+      '<p>Hang up, and call our hotline: <a href="tel:+85210000001">1000 0001</a>.</p>',
+    bodyInAppTc:
+      section('慎防詐騙', '有人以我們的名義來電，向你推銷貸款？我們絕不會：') +
+      numbered('索取你的密碼或一次性密碼；', '要求你先付款才獲貸款。') +
+      '<p>請掛線，並致電我們的熱線：<a href="tel:+85210000001">1000 0001</a>。</p>',
+    sendTimestamp: ago(2.5 * HOUR),
+    clicks: 0,
+    isWithdrawn: false,
+  },
+  {
+    id: '2c4a6e80-13b5-4d7f-a902-b4c6d8e0f213',
+    titleInAppEn: 'Typhoon: our branches close at 2 pm today',
+    titleInAppTc: '颱風消息：各分行今日下午2時關門',
+    bodyInAppEn: '',
+    bodyInAppTc: '',
+    sendTimestamp: ago(1.5 * DAY),
+    clicks: 0,
+    isWithdrawn: true,
+  },
   {
     id: '5f0c1d2e-8a41-4b6f-9c3d-2e7a1b4c5d6e',
     titleInAppEn: 'Welcome to Tallyra',
@@ -14,32 +48,54 @@ export const newNotifications = () => [
       '很高興認識你',
       '申請、跟進、還款，一個應用程式全部搞掂。你可以在<a href="tallyra://zolva/detail">戶口資料</a>查看戶口。',
     ),
-    sendTimestamp: '2024-12-20T02:00:00.000Z',
+    sendTimestamp: ago(20 * DAY),
     clicks: 0,
-  },
-  {
-    id: '9b7e6d5c-4f3a-42b1-8d0e-1c2b3a4d5e6f',
-    titleInAppEn: 'We never ask for your password',
-    titleInAppTc: '我們絕不會索取你的密碼',
-    bodyInAppEn: section(
-      'Beware of scams',
-      'Somebody asks you to pay before you get a loan? Hang up, and call our hotline 1000 0001.',
-    ),
-    bodyInAppTc: section('慎防詐騙', '有人要求你先付款才獲貸款？請掛線，並致電我們的熱線1000 0001。'),
-    sendTimestamp: '2024-12-12T07:30:00.000Z',
-    clicks: 0,
+    isWithdrawn: false,
   },
 ]
 
+/** What only its customer gets to read. It is about the last of the accounts. */
+export function reminderFor({ accounts }: Person, now: number) {
+  const number = accounts.at(-1)?.account
+  if (!number) return undefined
+  const details = (words: string) => `<a href="tallyra://zolva/detail/${number}">${words}</a>`
+  return {
+    id: 'e1d2c3b4-a596-4877-b869-5a4b3c2d1e0f',
+    titleInAppEn: 'Your next repayment is coming up',
+    titleInAppTc: '你的下期還款日快到',
+    bodyInAppEn: section(
+      `Account ${number}`,
+      `How much is due, and by when, stands in your ${details('account details')}.`,
+      'Have you paid already? Then there is nothing left to do.',
+    ),
+    bodyInAppTc: section(
+      `戶口${number}`,
+      `還款金額及到期日已列於你的${details('戶口資料')}。`,
+      '如已還款，則毋須理會此訊息。',
+    ),
+    sendTimestamp: ago(HOUR / 3, now),
+  }
+}
+
 /** Messages of the older kind, with a picture. Their ids are no UUIDs. */
 export const PUBLIC_MESSAGES = [
+  {
+    id: '1002',
+    titleEn: 'Never miss a due date',
+    titleTc: '自動轉賬，準時還款',
+    contentEn: 'Set up AutoPay once, and your bank pays each month on time. See what is due next:',
+    contentTc: '只需設定一次自動轉賬，銀行便會每月準時代你還款。查看下期還款：',
+    sendDate: ago(25 * DAY),
+    banner: 'REPAYMENT_BANNER_2',
+    page: '/zolva/due',
+  },
   {
     id: '1001',
     titleEn: 'Good friends share rewards',
     titleTc: '好友同行，齊享獎賞',
     contentEn: 'Refer a friend: your friend receives HK$300, and you up to HK$60,000.',
     contentTc: '推薦朋友，朋友可享HK$300，你可享高達HK$60,000獎賞。',
-    sendDate: '2024-11-28T04:00:00.000Z',
+    sendDate: ago(40 * DAY),
     banner: 'HOME_BANNER_2',
     page: '/mgm',
   },

@@ -16,6 +16,19 @@ const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
 /** Both stacks have these. */
 export const sharedAccountScreens: Screen[] = [
   {
+    name: ROUTES.Notification,
+    title: 'zolva:notification',
+    getComponent: onDemand(async () => (await import('./inbox/Notification')).Notification),
+  },
+  {
+    name: ROUTES.NotificationView,
+    getComponent: onDemand(async () => (await import('./inbox/NotificationView')).NotificationView),
+  },
+  {
+    name: ROUTES.NotificationContent,
+    getComponent: onDemand(async () => (await import('./inbox/NotificationContent')).NotificationContent),
+  },
+  {
     name: ROUTES.BiometricLogin,
     title: 'biometric:biometric_login',
     getComponent: onDemand(async () => (await import('./biometry/BiometricLogin')).BiometricLogin),
@@ -68,9 +81,6 @@ export const accountScreens: Screen[] = [
     getComponent: onDemand(async () => (await import('./security/SecuritySetting')).SecuritySetting),
     options: swipeBack,
   },
-  { name: ROUTES.Notification, title: 'zolva:notification', getComponent: comingSoon },
-  { name: ROUTES.NotificationContent, getComponent: comingSoon },
-  { name: ROUTES.NotificationView, getComponent: comingSoon },
   ...sharedAccountScreens,
 ]
 
@@ -324,8 +334,6 @@ const common: Screen[] = [
     getComponent: onDemand(async () => (await import('./credentials/ForgotUsername')).ForgotUsername),
     params: { allowBack: false, ...backTo(ROUTES.ZolvaLogin) },
   },
-  { name: ROUTES.Notification, title: 'zolva:notification', getComponent: comingSoon },
-  { name: ROUTES.NotificationView, getComponent: comingSoon },
   ...sharedAccountScreens,
 ]
 

@@ -13,9 +13,12 @@ export type Biometry = {
   isActive: boolean
 }
 
+/** As the lender gives it: 12 and '12' are the same message. */
+export type MessageId = string | number
+
 /** A message of the inbox. Its id is a UUID; the older public messages have any other id. */
 export type InboxNotification = {
-  id: string
+  id: MessageId
   titleInAppEn: string
   titleInAppTc: string
   /** HTML */
@@ -27,6 +30,7 @@ export type InboxNotification = {
 }
 
 export type PublicInboxMessage = {
+  id: MessageId
   titleEn: string
   titleTc: string
   imageEnDataUrl?: string
@@ -143,9 +147,9 @@ export const appSlice = createSlice({
     // and these the inbox.
     getNotifications() {},
     getNotificationsFailure() {},
-    getNotificationById(_state, _id: PayloadAction<string>) {},
-    getOldNotificationById(_state, _id: PayloadAction<string>) {},
-    changeNotification(_state, _action: PayloadAction<{ id: string }>) {},
+    getNotificationById(_state, _id: PayloadAction<MessageId>) {},
+    getOldNotificationById(_state, _id: PayloadAction<MessageId>) {},
+    changeNotification(_state, _action: PayloadAction<{ id: MessageId }>) {},
     updateNotificationLang() {},
   },
   selectors: {

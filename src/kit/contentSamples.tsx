@@ -1,4 +1,4 @@
-import { useRoute } from '@react-navigation/native'
+import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
@@ -85,8 +85,8 @@ export const samples: KitSample[] = [
   { name: 'HTML, empty', render: () => <HtmlViewer html="" /> },
 ]
 
-function AccountDetails() {
-  const { params } = useRoute()
-  return <Text>Account details: {JSON.stringify(params)}</Text>
+function AccountArea() {
+  const { params } = useRoute<RouteProp<{ Zolva?: { params?: object } }>>()
+  return <Text>Account details: {JSON.stringify(params?.params)}</Text>
 }
-export const routes: KitRoutes = { RevolvingLoanDetails: AccountDetails }
+export const routes: KitRoutes = { Zolva: AccountArea }

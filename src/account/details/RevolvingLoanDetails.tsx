@@ -31,11 +31,11 @@ export function RevolvingLoanDetails() {
   const t = useTexts('revolvingLoan')
   const account = useAppSelector(activeAccountSelector)
   const { params } = useRoute<RouteProp<{ RevolvingLoanDetails?: { loanAccountNo?: string } }>>()
-  const asked = params?.loanAccountNo
+  // A link can ask for the same account once more, after the customer has chosen another.
   useEffect(() => {
-    const account = store.getState().zolva.activeAccounts.find(({ account }) => account === asked)
+    const account = store.getState().zolva.activeAccounts.find(({ account }) => account === params?.loanAccountNo)
     if (account) store.dispatch(setActiveAccount(account))
-  }, [asked])
+  }, [params])
   const { availableCreditLimit = 0, creditLimit = 0 } = account?.balanceModel ?? {}
   return (
     <ScrollContainer

@@ -1,14 +1,142 @@
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { runWorkflows } from '@/core/store'
-import { device } from '@/platform/device'
+import type { Action } from '@reduxjs/toolkit'
+import { isUnread } from '@/account/inbox/openedMessages'
+import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import {
+  changeNotification,
+  getNotificationById,
+  getNotifications,
+  getNotificationsSuccess,
+  getOldNotificationById,
+  loadingSelector,
+  notificationInfoSelector,
+  notificationSelector,
+  removeNotificationById,
+  updateNotificationLang,
+} from '@/app/appSlice'
+import { watchScreens } from '@/core/content/testing/openAlerts'
+import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { runWorkflows, store } from '@/core/store'
+import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
-import { updateNotificationLangAction } from './notificationSaga'
+import { device } from '@/platform/device'
+import { storage } from '@/platform/storage'
+import { rootNotificationSaga } from './notificationSaga'
+import { NotificationService } from './notificationService'
+
+const { lender } = gateway
+const INBOX = 'api/common/notifications'
+const BUSY = 'The system is busy, please try again.'
+const REFUSED = { body: { status: { status: 500, error: 'SERVER_ERROR' }, data: null } }
+
+beforeAll(() => {
+  i18n.changeLanguage('en')
+  runWorkflows(rootNotificationSaga)
+})
+afterEach(() => jest.restoreAllMocks())
+beforeEach(() => {
+  lender.switches.length = 0
+  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(getNotificationsSuccess([]))
+  store.dispatch(removeNotificationById())
+})
+
+async function run(action: Action) {
+  store.dispatch(action)
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+}
+const list = () => notificationInfoSelector(store.getState())
+const unread = () => list().flatMap(message => (isUnread(message) ? message.id : []))
+const remembered = async () => JSON.parse((await storage.get(STORAGES.NOTIFICATION_TUTORIAL)) ?? 'null')
+const listing = (...ids: (string | number)[]) => {
+  lender.switches.length = 0
+  turn(goodAnswer(ids.map(id => ({ id, titleInAppEn: `No. ${id}` }))), INBOX)
+}
+
+test('a message counts as unread until it is opened, also after the next start', async () => {
+  listing('12', 13, 'a')
+  await run(getNotifications())
+  expect(unread()).toEqual(['12', 13, 'a'])
+  await run(changeNotification({ id: 12 }))
+  expect(unread()).toEqual([13, 'a'])
+  await eventually(async () => expect(await remembered()).toContainEqual({ id: '12', isRead: false }))
+
+  store.dispatch(getNotificationsSuccess([]))
+  listing(12, 'a')
+  await run(getNotifications())
+  expect(unread()).toEqual(['a'])
+
+  listing()
+  await run(getNotifications())
+  expect(list()).toEqual([])
+  expect(await remembered()).toEqual([])
+})
+
+test('a message that a link has opened before the list was loaded leaves the others as they were', async () => {
+  await storage.set(STORAGES.NOTIFICATION_TUTORIAL, JSON.stringify([{ isRead: false, id: 'a' }]))
+  store.dispatch(changeNotification({ id: 'b' }))
+  await eventually(async () => expect(await remembered()).toHaveLength(2))
+  listing('a', 'b', 'c')
+  await run(getNotifications())
+  expect(unread()).toEqual(['c'])
+})
+
+test.each(['{', '{"id":1}', 'null', '[null,7]'])('the inbox opens whatever the phone remembers: %s', async text => {
+  await storage.set(STORAGES.NOTIFICATION_TUTORIAL, text)
+  listing('a')
+  await run(getNotifications())
+  expect(unread()).toEqual(['a'])
+})
+
+test.each([REFUSED, { body: { status: { status: '200' }, data: [] } }, { status: 500 }, { body: 'no JSON' }])(
+  'a list that does not come (%j) leaves the last one, and the customer is told',
+  async failure => {
+    const { alerts } = watchScreens()
+    listing('a')
+    await run(getNotifications())
+    lender.switches.length = 0
+    turn(failure, INBOX)
+    await run(getNotifications())
+    expect(list()).toHaveLength(1)
+    expect(await remembered()).toHaveLength(1)
+    await eventually(() => expect(alerts).toMatchObject([{ message: BUSY }]))
+  },
+)
+
+describe('one message', () => {
+  const [message] = lender.notifications
+  const id = message!.id
+
+  test('is read with the token of whoever is logged in; an old one belongs to all', async () => {
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' } as never))
+    await run(getNotificationById(id))
+    expect(notificationSelector(store.getState())).toMatchObject({ id, titleInAppEn: message?.titleInAppEn })
+    await run(getOldNotificationById('1001'))
+    expect(notificationSelector(store.getState())).toMatchObject({ id: '1001', titleEn: 'Good friends share rewards' })
+    expect(lender.calls.map(({ headers }) => headers.authorization)).toEqual(['Bearer token', undefined])
+  })
+
+  const withdrawn = lender.notifications.find(({ isWithdrawn }) => isWithdrawn)!.id
+  test.each([
+    ['was withdrawn', getNotificationById(withdrawn)],
+    ['is unknown', getOldNotificationById('7')],
+    ['would be another call', getNotificationById('..')],
+  ])('that %s is not shown, and the customer is told', async (_name, action) => {
+    const { alerts } = watchScreens()
+    await run(action)
+    await eventually(() => expect(alerts.map(({ message }) => message)).toContain(BUSY))
+    expect(notificationSelector(store.getState())).toBeNull()
+  })
+
+  test('has an id, which leads to no other call', async () => {
+    await NotificationService().getNotificationById('token', '../user/signOut')
+    await NotificationService().updateNotificationClickCount('..')
+    expect(lender.calls.map(({ path }) => path)).toEqual([`/ovfmobilegateway/${INBOX}/../user/signOut`])
+    expect(callsTo('/signOut').map(({ status }) => status)).toEqual([404])
+  })
+})
 
 test('push messages come in the language of the app', async () => {
-  const { pushLanguages } = gateway.lender
-  i18n.changeLanguage('en')
-  await runWorkflows(updateNotificationLangAction).toPromise()
-  expect(pushLanguages.get(await device.uniqueId())).toBe('en_US')
-  turn({ status: 500 }, 'api/common/notifications/language')
-  await runWorkflows(updateNotificationLangAction).toPromise()
+  store.dispatch(updateNotificationLang())
+  const id = await device.uniqueId()
+  await eventually(() => expect(lender.pushLanguages.get(id)).toBe('en_US'))
 })

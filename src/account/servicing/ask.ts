@@ -23,7 +23,7 @@ export function* ask<Answer>(send: (token: string) => Promise<Answer>) {
   return answer
 }
 
-export const isGood = (reply: Reply<unknown>) => Number(reply?.status.status) === 200
+export const isGood = (reply: Reply<unknown>) => Number(reply?.status?.status) === 200
 
 export const dataOf = <T>(reply: Reply<T>) => (isGood(reply) ? reply?.data : undefined)
 

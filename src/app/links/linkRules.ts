@@ -1,8 +1,10 @@
 import { setHomePage, setIsRouteFromDeepLink } from '@/app/appSlice'
 import { updateResumeDeepLinkHashValue, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
+import { zolvaDueRegex } from '@/core/helpers/links'
 import { navigate, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { WEB_PATHS } from '@/core/tables/webPaths'
 import { settings } from '@/platform/settings'
 import {
   ApprovalLoanPath,
@@ -23,7 +25,6 @@ import {
   processRetakeIdvDeepLink,
   processSwaDeepLink,
 } from './linkSteps'
-import { WEB_PATHS } from './webPaths'
 
 type Target = string | Destination | undefined
 
@@ -33,9 +34,6 @@ type LinkRule = [pattern: RegExp, open: (...groups: string[]) => Target | Promis
 const at = (path: string, rest = '') => new RegExp(path + rest)
 /** The link says before the path where it lies. */
 const below = (path: string, rest: string) => at(`^.+${path}`, rest)
-
-/** The link of a payment reminder. Messages of the inbox carry it too. */
-export const zolvaDueRegex = at(WEB_PATHS.due, '/?(\\d{0,11})')
 
 /** The first rule that fits holds. */
 export const DEEP_LINK_RULES: LinkRule[] = [

@@ -1,5 +1,6 @@
+import { openMessage } from '@/account/inbox/openMessage'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
-import { changeLoading, changeNotification, removeNotificationById } from '@/app/appSlice'
+import { changeLoading } from '@/app/appSlice'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { isOfLastLaunch } from '@/application/iamSmart/launchState'
@@ -144,17 +145,13 @@ export function processAccountDeepLink(loanAccountNo: string) {
   return fillLink(zolvaLoginPath, ROUTES.RevolvingLoanDetails)
 }
 
-const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
-
 /** A message of the inbox. It takes the place of another that is open. */
 export function processNotificationDeepLink(id: string) {
   if (!store.getState().zolva.isLogin) return fillLink(zolvaLoginPath, ROUTES.Notification)
   const current = getCurrentRouteName()
   if (!current) return
   if (current === ROUTES.NotificationContent || current === ROUTES.NotificationView) pop()
-  store.dispatch(removeNotificationById())
-  navigate(UUID.test(id) ? ROUTES.NotificationView : ROUTES.NotificationContent, { id })
-  store.dispatch(changeNotification({ id }))
+  openMessage(id)
 }
 
 /** iAM Smart returns with a code for what it may tell, or with an error. */

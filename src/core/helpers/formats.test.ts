@@ -11,6 +11,7 @@ import {
   formatDateWithHyphen,
   formatDateWithLanguageDetail,
   formatHKID,
+  formatHongKongTime,
   formatPhone,
   formattedResidentialPhone,
   htmlReplace,
@@ -45,8 +46,12 @@ describe('dates and times', () => {
     expect(formatDateWithLanguageDetail(new Date(2024, 0, 5, 12), 'tc')).toBe('2024年01月05日 -  下午 12時00分00 秒')
   })
 
+  test('a time of Hong Kong is the same everywhere', () => {
+    expect(formatHongKongTime('2024-12-31T16:30:05.000Z')).toBe('2025-01-01 00:30:05')
+  })
+
   test('without a date or a time there is no text', () => {
-    for (const format of [formatDate, formatDateWithHyphen, formatDateWithDetail]) {
+    for (const format of [formatDate, formatDateWithHyphen, formatDateWithDetail, formatHongKongTime]) {
       expect([format(''), format(undefined), format('soon')]).toEqual(['', '', ''])
     }
   })

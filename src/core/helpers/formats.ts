@@ -36,6 +36,14 @@ export function formatDateWithLanguageDetail(time: ConfigType, language: Languag
   return formatTime(time, 'YYYY年MM月DD日 -  A hh時mm分ss 秒').replace('AM', '上午').replace('PM', '下午')
 }
 
+const HONG_KONG_AHEAD = 8 * 60
+
+/** By the clocks of Hong Kong, wherever the device is. */
+export function formatHongKongTime(time: ConfigType) {
+  const moment = readTime(time)
+  return moment.isValid() ? moment.add(HONG_KONG_AHEAD, 'minute').toISOString().slice(0, 19).replace('T', ' ') : ''
+}
+
 /** In seconds. A unit serves for whatever is older than one of it. */
 const AGES = [
   { unit: 60, words: ' mins ago' },

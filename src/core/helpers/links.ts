@@ -1,17 +1,30 @@
 import { API_PATHS } from '@/core/tables/paths'
+import { WEB_PATHS } from '@/core/tables/webPaths'
 import type { LanguageCode } from '@/i18n/translator'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { links } from '@/platform/links'
 
+const withoutBlanks = (link: string) => link.replace(/\s/g, '')
+
 /** Opens the link when the system can. */
 export async function canOpenURL(link: string) {
-  const url = link.replace(/\s/g, '')
+  const url = withoutBlanks(link)
   try {
     if (await links.canOpen(url)) await links.open(url)
   } catch (error) {
     captureExceptionToSentry(error)
   }
 }
+
+const OPENED_FROM_TEXTS = /^(https?|tel|mailto|tallyra):/i
+
+/** Opens an address that stands in a text of the lender. No text starts another program, or a script. */
+export async function openFromText(address: string) {
+  if (OPENED_FROM_TEXTS.test(withoutBlanks(address))) await canOpenURL(address)
+}
+
+/** The link of a payment reminder, with the account's number. Messages of the inbox carry it too. */
+export const zolvaDueRegex = new RegExp(`${WEB_PATHS.due}/?(\\d{0,11})`)
 
 export const openPhoneCall = (number: string) => canOpenURL(`tel:+852${number}`)
 

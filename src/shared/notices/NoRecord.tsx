@@ -11,7 +11,7 @@ export function NoRecord({ message }: { message: string }) {
   return (
     <View style={style.middle}>
       <Lottie source={NoRecordAnimation} autoPlay loop style={style.picture} />
-      <Text align="center" color={COLORS.gray_800}>
+      <Text variant="bold" align="center" color={COLORS.gray_800}>
         {message}
       </Text>
     </View>

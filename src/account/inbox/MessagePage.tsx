@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { formatHongKongTime } from '@/core/helpers/formats'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Text } from '@/ui/Text'
+
+type MessagePageProps = { title?: string; sentAt?: string | number; children: ReactNode }
+
+/** The page on which a message of the inbox is read. */
+export function MessagePage({ title, sentAt, children }: MessagePageProps) {
+  const style = useStyle()
+  return (
+    <ScrollContainer paddingForTablet>
+      <View style={style.page}>
+        <Text role="heading" variant="bold" size={16}>
+          {title}
+        </Text>
+        <Text size={10} color={COLORS.gray_600} style={style.date}>
+          {formatHongKongTime(sentAt)}
+        </Text>
+        {children}
+      </View>
+    </ScrollContainer>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  page: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 40 },
+  date: { marginBottom: 16 },
+}))

@@ -1,0 +1,71 @@
+import { useLayoutEffect } from 'react'
+import { FlatList, View } from 'react-native'
+import { getNotifications, loadingSelector, notificationInfoSelector, type InboxNotification } from '@/app/appSlice'
+import { timeDifference } from '@/core/helpers/formats'
+import { store, useAppSelector } from '@/core/store'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { NoRecord } from '@/shared/notices/NoRecord'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { Text } from '@/ui/Text'
+import { isUnread } from './openedMessages'
+import { openMessage } from './openMessage'
+
+/** What the lender has sent to the app. */
+export function Notification() {
+  const t = useTexts()
+  const messages = useAppSelector(notificationInfoSelector)
+  const isLoading = useAppSelector(loadingSelector)
+  // Before anything is drawn: an inbox that is still to come must not look empty.
+  useLayoutEffect(() => void store.dispatch(getNotifications()), [])
+  return (
+    <Container paddingForTablet>
+      <FlatList
+        data={messages}
+        keyExtractor={(_message, index) => String(index)}
+        renderItem={({ item }) => <Row message={item} />}
+        ListEmptyComponent={isLoading ? null : <NoRecord message={t('zolva:notification_no_record')} />}
+      />
+    </Container>
+  )
+}
+
+function Row({ message }: { message: InboxNotification }) {
+  const style = useStyle()
+  const t = useTexts()
+  const title = useLanguage() === 'en' ? message.titleInAppEn : message.titleInAppTc
+  return (
+    <DebouncedTouchableOpacity style={style.row} debounceTime={200} onPress={() => openMessage(message.id)}>
+      {isUnread(message) ? (
+        <View role="img" aria-label={t('spoken.unread')} style={[style.dot, style.unread]} />
+      ) : (
+        <View style={style.dot} />
+      )}
+      <View style={style.texts}>
+        <Text variant="bold" numberOfLines={1}>
+          {title}
+        </Text>
+        <Text size={10} color={COLORS.gray_600}>
+          {timeDifference(message.sendTimestamp)}
+        </Text>
+      </View>
+    </DebouncedTouchableOpacity>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingVertical: responsiveSize(12),
+    borderBottomWidth: 1,
+    borderColor: COLORS.gray_100,
+  },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: COLORS.white },
+  unread: { backgroundColor: COLORS.primary },
+  texts: { flex: 1 },
+}))

@@ -1,0 +1,49 @@
+import { Image } from 'react-native'
+import type { PublicInboxMessage } from '@/app/appSlice'
+import { useLanguage } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { pressableWords } from '@/ui/text/pressableWords'
+import { MessagePage } from './MessagePage'
+import { openMessageLink } from './openMessageLink'
+import { useMessage } from './useMessage'
+
+/** Reads a message of the older kind, with a picture and a link. */
+export function NotificationContent() {
+  const style = useStyle()
+  const isEnglish = useLanguage() === 'en'
+  const message = useMessage('public')
+  const textOf = (english: keyof PublicInboxMessage, chinese: keyof PublicInboxMessage) =>
+    String((!isEnglish && message[chinese]) || message[english] || '')
+  const picture = textOf('imageEnDataUrl', 'imageTcDataUrl')
+  const link = textOf('linkEn', 'linkTc')
+  return (
+    <MessagePage title={textOf('titleEn', 'titleTc')} sentAt={message.sendDate}>
+      {!!picture && <Image source={{ uri: picture }} resizeMode="contain" style={style.picture} />}
+      <Text size={12}>{textOf('contentEn', 'contentTc')}</Text>
+      {!!link.trim() && (
+        <Text
+          size={12}
+          color={COLORS.primary}
+          underline
+          style={style.link}
+          {...pressableWords('link', () => openMessageLink(link))}
+        >
+          {link}
+        </Text>
+      )}
+    </MessagePage>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  picture: {
+    width: responsiveSize(320),
+    maxWidth: '100%',
+    aspectRatio: 320 / 121.95,
+    borderRadius: 12,
+    marginBottom: 16,
+  },
+  link: { marginTop: 16 },
+}))

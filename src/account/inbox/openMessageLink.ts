@@ -1,0 +1,22 @@
+import { isLoginSelector, setPreselectAccountNo, setSelectedAccount } from '@/account/zolvaSlice'
+import { openFromText, zolvaDueRegex } from '@/core/helpers/links'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { openAccountDetails } from '@/ui/html/openHtmlLink'
+
+/** A payment reminder opens the details of its account, after a login if need be. Anything else is for the system. */
+export function openMessageLink(address: string) {
+  const reminder = zolvaDueRegex.exec(address)
+  if (!reminder) return void openFromText(address)
+
+  const loanAccountNo = reminder[1]
+  if (isLoginSelector(store.getState())) {
+    store.dispatch(setSelectedAccount(loanAccountNo))
+    openAccountDetails(loanAccountNo)
+  } else {
+    if (loanAccountNo) store.dispatch(setPreselectAccountNo(loanAccountNo))
+    const params = { routeAfterLogin: ROUTES.RevolvingLoanDetails }
+    navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params, initial: false })
+  }
+}
