@@ -6,7 +6,8 @@ import { button, expect, heading, openScreen, reachHome, test } from './testing/
 test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt, lender }) => {
   await start()
   await reachHome(page)
-  await resumeAt('Residential')
+  // Of an address before.
+  await resumeAt('Residential', { residentialInfo: { floor: '3' } })
   await expect(heading(page, 'Residential Information')).toBeVisible()
 
   await page.getByPlaceholder('Search by Estate/Block').fill('Willow')

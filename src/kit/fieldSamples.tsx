@@ -38,9 +38,9 @@ function Address() {
       <DistrictField
         name={HOME_ADDRESS.district}
         label={t('form_district_label')}
-        onChosen={() => goTo(HOME_ADDRESS.room)}
+        onChosen={() => goTo('flatOrRoom')}
       />
-      <FormInput name={HOME_ADDRESS.room} label={t('form_room_label')} />
+      <FormInput name="flatOrRoom" label={t('form_room_label')} />
       <Line />
     </>
   )

@@ -38,8 +38,6 @@ export function AddressSearch({ names, screen, icon, onFound, ref }: AddressSear
     setValue(names.streetNo, found.streetOrRoadNo)
     setValue(names.street, found.streetOrRoad)
     setValue(names.district, { districtValue: found.district })
-    setValue(names.room, '')
-    setValue(names.floor, '')
     onFound(isManual)
   }
   return (

@@ -5,8 +5,6 @@ export const HOME_ADDRESS = {
   streetNo: 'streetOrRoadNo',
   street: 'streetOrRoad',
   district: 'districtAndArea',
-  room: 'flatOrRoom',
-  floor: 'floor',
 } as const
 
 export const OFFICE_ADDRESS = {
@@ -15,8 +13,6 @@ export const OFFICE_ADDRESS = {
   streetNo: 'officeStreetNo',
   street: 'officeStreet',
   district: 'officeDistrictAndArea',
-  room: 'officeRoom',
-  floor: 'officeFloor',
 } as const
 
 export type AddressNames = typeof HOME_ADDRESS | typeof OFFICE_ADDRESS

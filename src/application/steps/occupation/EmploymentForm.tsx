@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react'
+import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { formattedCompanyAddress } from '@/core/helpers/addresses'
 import type { EMPLOYMENT_FORM } from '@/core/tables/formNames'
@@ -29,7 +28,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   const findAddress = () => search.current?.openPopUp()
   // Numbers come first, but there are a 12A and a ground floor too.
   const number = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
-  useFocusEffect(useCallback(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo]))
+  useEffect(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo])
   return (
     <FormSection>
       <FormHeading text={t('form_header')} />

@@ -41,7 +41,7 @@ const ANOTHER_ADDRESS = {
 /** Where the applicant lives. */
 export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('residential')
-  const { goTo, getValue } = useOuterForm<Home>()
+  const { goTo, getValue, setValue } = useOuterForm<Home>()
   const { profile, isMarked, mark, fieldProps } = useIamSmart()
   const search = useBeginning(isEdit)
   const english = { engNumber: true, autoCapitalize: 'words' } as const
@@ -65,6 +65,8 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
             screen={ROUTES.Residential}
             icon={mark('estateOrGarden')}
             onFound={isManual => {
+              setValue('flatOrRoom', '')
+              setValue('floor', '')
               if (profile) store.dispatch(updateIAMSmartFormInfo(ANOTHER_ADDRESS))
               goTo(isManual ? 'estateOrGarden' : 'districtAndArea')
             }}
