@@ -78,6 +78,12 @@ test.each([
   expect(await getResumeApplStatus()).toMatchObject({ status: true, resumeFormId: 'F-YAN' })
 })
 
+test('what home asks by itself does not take the answer away from who pressed the button', async () => {
+  const asked = getResumeApplicationProgress(marker())
+  expect(await Promise.all([asked, processResumeStatus(marker())])).toEqual(['VALID', false])
+  expect(await processResumeStatus(marker())).toBe(true)
+})
+
 test('nobody is told over another screen', async () => {
   lender.unfinished.clear()
   jest.mocked(getCurrentRouteName).mockReturnValue('TnC')

@@ -22,6 +22,9 @@ export async function processResumeStatus(marker: ResumeStatus) {
   return progress !== 'UNKNOWN'
 }
 
+/** The customer has asked and waits. What home asks by itself must not take that answer away. */
+let isAwaited = false
+
 /** Whether the application can still be resumed. If it can't, the customer reads why. */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,
@@ -29,14 +32,17 @@ export async function getResumeApplicationProgress(
 ): Promise<'VALID' | 'OVER' | 'UNKNOWN'> {
   if (!formId || !token) return 'OVER'
   // A lost network is told of even to those who have not asked for anything.
-  if (silent && !(await isConnected())) return 'UNKNOWN'
+  if (silent && (!(await isConnected()) || isAwaited)) return 'UNKNOWN'
   let progress
+  isAwaited = !silent
   try {
     progress = await checkResumeApplicatonProgress({ formId, token }, silent)
   } catch (error) {
     // The client has told of a failed call, but not of a lender who answers that it is in trouble.
     if (!silent && !isAxiosError(error)) showErrorDialog({ serverError: true })
     return 'UNKNOWN'
+  } finally {
+    if (!silent) isAwaited = false
   }
   // Whoever has gone on meanwhile is told on the way back.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
