@@ -1,5 +1,6 @@
+import type { APIRequestContext } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, test, type Page } from './testing/journey'
 
 /** An application of this phone, as versions before this one kept it. */
 function rememberApplication() {
@@ -14,9 +15,11 @@ const got = (page: Page) => button(page, 'Ok, I got it')
 const progress = (page: Page, percent: number) =>
   expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', String(percent))
 
-/** Looks at something else for a moment. */
-async function comeBack(page: Page) {
+/** Looks at something else, while the lender goes on with the application. */
+async function comeBack(page: Page, request: APIRequestContext) {
   await button(page, 'Notifications').click()
+  await expect(heading(page, 'Notifications')).toBeVisible()
+  await request.post('/test/clock', { data: { skip: 61 } })
   await button(page, 'Back').first().click()
 }
 
@@ -37,14 +40,21 @@ test('home follows an application from the desk of an officer to its offer', asy
     await got(page).click()
   })
 
-  await request.post('/test/clock', { data: { skip: 61 } })
-  await comeBack(page)
+  await comeBack(page, request)
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
   await button(page, 'Close').last().click()
   await progress(page, 80)
   await button(page, 'CHECK OFFER').click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'CHECK OFFER' }).click()
   await expect(button(page, 'Notifications')).toBeHidden()
+})
+
+test('a link that begins an application begins no second one beside it', async ({ page, start }) => {
+  await start({ startLink: 'https://www.tallyra.example/en/swiftapply1' })
+  await expect(heading(page, 'Offer on the way')).toBeVisible()
+  await got(page).click()
+  await progress(page, 60)
+  await expect(button(page, 'READ MORE')).toBeEnabled()
 })
 
 test('once the money is there, the next application can begin', async ({ page, start, request }) => {
@@ -55,11 +65,9 @@ test('once the money is there, the next application can begin', async ({ page, s
   await got(page).click()
   await progress(page, 100)
 
-  await request.post('/test/clock', { data: { skip: 61 } })
-  await comeBack(page)
-  await expect(button(page, 'Notifications')).toBeHidden()
-  await page.reload()
-  await reachHome(page)
+  await comeBack(page, request)
+  await expect(heading(page, 'Members get members')).toBeVisible()
+  await button(page, 'Back').first().click()
   await button(page, 'APPLY NOW').click()
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })

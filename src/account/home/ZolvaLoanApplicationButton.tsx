@@ -3,7 +3,6 @@ import { useEffect } from 'react'
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { setSkipIdv } from '@/application/idv/idvSlice'
 import { SendIcon } from '@/assets/icons/SendIcon'
-import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
@@ -13,7 +12,7 @@ import { useTexts } from '@/i18n/translator'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/loanOffer/stlSlice'
 import { device } from '@/platform/device'
 import { startOver } from '@/shared/flow/flowReset'
-import { getLatestStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
+import { tellStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
@@ -30,14 +29,14 @@ export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: bo
   useEffect(() => {
     if (!isAsked) return
     store.dispatch(setStartSWA(false))
-    press()
+    void press()
   }, [isAsked])
   return (
     <MenuEntry
       title={t('loan_application')}
       icon={<SendIcon width={responsiveSize(40)} />}
       disabled={disabled || isLoading}
-      onPress={press}
+      onPress={() => void press()}
     >
       {hasApplied && (
         <Text size={12} color={COLORS.white} style={style.tag}>
@@ -48,10 +47,9 @@ export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: bo
   )
 }
 
-function press() {
+async function press() {
   formStore.dispatch({ type: RESET_FORM })
-  if (currentStageSelector(store.getState())) getLatestStatus().catch(captureErrorWithExtraData)
-  else apply()
+  if (!(await tellStatus())) apply()
 }
 
 function apply() {

@@ -7,21 +7,14 @@ import type { ResumeStatus } from '@/core/records/resume'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
-import { currentStageSelector } from '@/offer/loanOffer/stlSlice'
 import { device } from '@/platform/device'
 import { fetchCode } from '@/platform/sharedCode'
 import { forget } from '@/shared/flow/forget'
-import { resetLoanStatusFn } from '@/shared/loanStatus/resetLoanStatusFn'
-import { getLatestStatus } from '@/shared/loanStatus/useLoanStatus'
+import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /** What home's button does: it tells how an application stands that was sent, goes on with another, or begins one. */
 export async function startApplication(unfinished?: ResumeStatus) {
-  if (currentStageSelector(store.getState())) {
-    store.dispatch(getAvailablePromoCode())
-    if (await getLatestStatus()) return
-    // Nobody can be asked any more how that one stands.
-    await resetLoanStatusFn()
-  }
+  if (await tellStatus()) return void store.dispatch(getAvailablePromoCode())
   // The last applicant may have left by the way back.
   forget('anew')
   store.dispatch(getAvailablePromoCode())

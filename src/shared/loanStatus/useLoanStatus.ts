@@ -15,6 +15,7 @@ import {
 } from '@/offer/loanOffer/stlSlice'
 import type { StageReport } from '@/offer/loanOffer/types'
 import { fetchCode } from '@/platform/sharedCode'
+import { resetLoanStatusFn } from './resetLoanStatusFn'
 
 /** How the application stands that was sent from this device. */
 export function useLoanStatus() {
@@ -59,14 +60,30 @@ export async function getLatestStatus(silent = false) {
   return true
 }
 
+/** Tells the customer how the application stands that was sent from this device. False: the next one can begin. */
+export async function tellStatus() {
+  const hasStage = () => !!currentStageSelector(store.getState())
+  // A link can ask before any screen has looked.
+  if (!hasStage()) await recall().catch(captureErrorWithExtraData)
+  if (!hasStage()) return false
+  if (await getLatestStatus()) return true
+  // Nobody can be asked any more how that one stands.
+  await resetLoanStatusFn()
+  return false
+}
+
 async function handleGetStatusSuccess(report: StageReport) {
   const { stage, triggerPopUp, silent } = report
   if (!stage) return
   const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
-  // Whoever has gone on meanwhile without having asked is told on the way back.
-  if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return
+  const progress = await calculateProgress(stage)
+  const route = getCurrentRouteName()
+  // Whoever has gone on meanwhile without having asked is told on the way back. Whoever asks by a link, while home asks
+  // by itself, is told once.
+  if (silent ? route !== ROUTES.HomeScreen : route === ROUTES.PopUp) return
   if (triggerPopUp) {
-    await applicationRecord.merge({ stage, progress: await calculateProgress(stage), previousStage: stage })
+    // Not awaited: in that time the customer could go on.
+    applicationRecord.merge({ stage, progress, previousStage: stage }).catch(captureErrorWithExtraData)
     store.dispatch(updateIsFirstTimeChecking(false))
   }
   handleLoanStage({ ...report, stage })
