@@ -116,15 +116,23 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.ZolvaNotificationPreference,
     title: 'zolva:eStatement_hint',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./delivery/NotificationPreference')).NotificationPreference),
     params: { allowBack: false, onPressRightBtn: goBack },
   },
-  { name: ROUTES.UpdateEmailAddressPopUp, getComponent: comingSoon, ...modal },
-  { name: ROUTES.ChangeEmailAddress, title: 'zolva:update_email_address', getComponent: comingSoon },
+  {
+    name: ROUTES.UpdateEmailAddressPopUp,
+    getComponent: onDemand(async () => (await import('./delivery/UpdateEmailAddressPopUp')).UpdateEmailAddressPopUp),
+    ...modal,
+  },
+  {
+    name: ROUTES.ChangeEmailAddress,
+    title: 'zolva:update_email_address',
+    getComponent: onDemand(async () => (await import('./delivery/ChangeEmailAddress')).ChangeEmailAddress),
+  },
   {
     name: ROUTES.NotifyingMonthly,
     title: 'common:SUCCESSFUL.title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./delivery/NotifyingMonthly')).NotifyingMonthly),
     params: { allowBack: false },
   },
   {

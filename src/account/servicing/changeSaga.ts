@@ -30,7 +30,7 @@ import { ask, dataOf, isGood, tellRefusal } from './ask'
 declare module '@/core/navigation' {
   interface RouteParams {
     /** How statements are announced from now on. */
-    NotifyingMonthly: { option: string; email: string }
+    NotifyingMonthly: { option: string }
   }
 }
 
@@ -64,7 +64,7 @@ export function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof
     return
   }
   yield* put(setZolvaUpdateStatementOptionSuccess({ data: payload }))
-  navigate(ROUTES.NotifyingMonthly, payload)
+  navigate(ROUTES.NotifyingMonthly, { option: payload.option })
 }
 
 export function* zolvaAutoPayAction({ payload }: ReturnType<typeof zolvaAutoPay>) {

@@ -176,7 +176,7 @@ describe('a change', () => {
     expect(jest.mocked(navigate).mock.calls).toEqual([['AlertPopUp', { message: BUSY }]])
     lender.switches.length = 0
     await run(zolvaUpdateStatementOption(choice))
-    expect(jest.mocked(navigate).mock.calls).toEqual([['NotifyingMonthly', choice]])
+    expect(jest.mocked(navigate).mock.calls).toEqual([['NotifyingMonthly', { option: 'sms' }]])
     expect(zolva().userInfo?.eStatement).toBe('sms')
   })
 

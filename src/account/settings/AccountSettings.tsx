@@ -102,7 +102,7 @@ function Customer() {
           >
             {email || t('add_email')}
           </Text>
-          {email && <EditIcon {...BUTTON_ICON_SIZE} />}
+          {email && <EditIcon {...BUTTON_ICON_SIZE} style={style.pen} />}
         </DebouncedTouchableOpacity>
       </View>
     </View>
@@ -113,6 +113,14 @@ const useStyle = makeStyle(({ isTablet, responsiveSize }) => ({
   content: { paddingBottom: 24, ...(!isTablet && { paddingHorizontal: 20 }) },
   customer: { flexDirection: 'row', alignItems: 'center', gap: responsiveSize(16), paddingBottom: 12 },
   words: { flex: 1 },
-  email: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 8, minHeight: 44 },
-  address: { flexShrink: 1 },
+  email: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 8,
+    minHeight: 44,
+    maxWidth: '100%',
+  },
+  address: { flexShrink: 1, minWidth: 0 },
+  pen: { flexShrink: 0 },
 }))

@@ -9,7 +9,7 @@ import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchab
 import { Text } from '@/ui/Text'
 
 type DocumentSubmissionCardProps = {
-  title: string
+  title?: string
   /** Shows a button that adds something. */
   onPress?: () => void
   /** The curved edge with its shadow. */
@@ -41,21 +41,23 @@ export function DocumentSubmissionCard({
     <View>
       {showTop && <SeparatorRounded />}
       <View style={[style.body, containerStyle]}>
-        <View style={[style.heading, column, headingStyle]}>
-          <Text role="heading" variant="bold" size={16} style={style.title}>
-            {title}
-          </Text>
-          {onPress && (
-            <DebouncedTouchableOpacity
-              aria-label={`${t('spoken.add')} ${title}`}
-              testID="addBtn"
-              hitSlop={HIT_SLOP}
-              onPress={onPress}
-            >
-              <ExpandIcon {...ICON_SIZE_M} color={COLORS.primary} />
-            </DebouncedTouchableOpacity>
-          )}
-        </View>
+        {!!title && (
+          <View style={[style.heading, column, headingStyle]}>
+            <Text role="heading" variant="bold" size={16} style={style.title}>
+              {title}
+            </Text>
+            {onPress && (
+              <DebouncedTouchableOpacity
+                aria-label={`${t('spoken.add')} ${title}`}
+                testID="addBtn"
+                hitSlop={HIT_SLOP}
+                onPress={onPress}
+              >
+                <ExpandIcon {...ICON_SIZE_M} color={COLORS.primary} />
+              </DebouncedTouchableOpacity>
+            )}
+          </View>
+        )}
         <View style={[column, contentViewStyle]}>{children}</View>
       </View>
     </View>

@@ -1,0 +1,85 @@
+import { setZolvaUpdateEmailSuccess } from '../src/account/zolvaSlice'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+
+const option = (page: Page, name: string | RegExp) => page.getByRole('radio', { name, exact: true })
+const UPDATED = 'UPDATE SUCCESSFULLY'
+
+test('a customer without an e-mail address adds one, and then statements can come by mail', async ({
+  page,
+  start,
+  logIn,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  await page.evaluate(
+    action => phone.takeShortcut({ actions: [action], screen: 'ZolvaNotificationPreference' }),
+    setZolvaUpdateEmailSuccess({ data: { email: '' } }),
+  )
+  await expect(option(page, /SMS.*Existing Method/)).toBeChecked()
+  await expect(option(page, 'Email')).toBeDisabled()
+  await expect(option(page, /&/)).toBeDisabled()
+
+  await button(page, 'Add email address').click()
+  await button(page, 'Save').click()
+  await expect(page.getByText('Email Address is invalid')).toBeVisible()
+  await page.getByLabel('E-mail Address').pressSequentially('mei@gm', { delay: 200 })
+  await button(page, 'gmail.com').click()
+  await button(page, 'Save').click()
+  await expect(page.getByText('mei@gmail.com')).toBeVisible()
+  await expect(button(page, 'Add email address')).toBeHidden()
+  await expect(option(page, /SMS.*Existing Method/)).toBeChecked()
+
+  await option(page, /&/).click()
+  await button(page, 'Submit').click()
+  await expect(heading(page, UPDATED)).toBeVisible()
+  await expect(page.getByText('mei@gmail.com')).toBeVisible()
+  await button(page, 'Back to Zolva').click()
+  await openScreen(page, 'ZolvaNotificationPreference')
+  await expect(option(page, /&.*Existing Method/)).toBeChecked()
+})
+
+test('nothing is called updated that the lender has refused, or never heard of', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  const refusal = { body: { status: { status: 500 }, data: null } }
+  await lender.change('api/user/statement/updateReceivingMethod', refusal)
+  await lender.change('api/user/statement/updateEmail', refusal)
+
+  await openScreen(page, 'ZolvaNotificationPreference')
+  await option(page, 'Email').click()
+  await button(page, 'Submit').click()
+  await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
+  await button(page, 'OK').click()
+  await expect(option(page, 'Email')).toBeChecked()
+  await expect(heading(page, UPDATED)).toBeHidden()
+
+  await openScreen(page, 'ChangeEmailAddress')
+  const address = page.getByLabel('New Email')
+  await address.fill('new@tallyra.hk')
+  await button(page, 'Save').click()
+  await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
+  await button(page, 'OK').click()
+
+  await lender.mend()
+  await page.route('**/updateEmail', route => route.abort(), { times: 1 })
+  await page.evaluate(() => phone.set({ online: false }))
+  await button(page, 'OK').click()
+  await button(page, 'Save').click()
+  await expect(page.getByRole('alertdialog')).toContainText('No network available')
+  await button(page, 'OK').click()
+  await expect(address).toHaveValue('new@tallyra.hk')
+
+  await page.evaluate(() => phone.set({ online: true }))
+  await button(page, 'Save').click()
+  await expect(page.getByText('Email has been updated')).toBeVisible()
+  await expect(heading(page, 'Update Email Address')).toBeHidden()
+})

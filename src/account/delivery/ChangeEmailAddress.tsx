@@ -1,0 +1,46 @@
+import { useRoute, type RouteProp } from '@react-navigation/native'
+import { userInfoSelector, zolvaUpdateEmail } from '@/account/zolvaSlice'
+import { store, useAppSelector } from '@/core/store'
+import { CHANGEEMAIL } from '@/core/tables/formNames'
+import { Field } from '@/forms/kit/Field'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import type { FormValues } from '@/forms/formValues'
+import { useForm } from '@/forms/useForm'
+import { emailFormatSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { EmailSection } from '@/shared/email/EmailSection'
+
+type Params = { onSubmit?: (values: FormValues[typeof CHANGEEMAIL]) => void } | undefined
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    ChangeEmailAddress: Params
+  }
+}
+
+/** The screen closes once the lender has the new address. */
+export function ChangeEmailAddress() {
+  const t = useTexts('zolva')
+  const { params } = useRoute<RouteProp<{ ChangeEmailAddress: Params }>>()
+  const email = useAppSelector(userInfoSelector)?.email
+  const form = useForm({ formId: CHANGEEMAIL, schema: emailFormatSchema, updateOnBlur: false })
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={values => {
+        dismissKeyboard()
+        store.dispatch(zolvaUpdateEmail({ email: values.emailAddress ?? '' }))
+        params?.onSubmit?.(values)
+      }}
+      footer={<FormFooter buttonOnly buttonLabel={t('save')} />}
+    >
+      <FormSection style={{ gap: 20 }}>
+        <Field label={t('current_email')} value={email} valueSize={16} />
+        <EmailSection label="zolva:new_email" />
+      </FormSection>
+    </FormContainer>
+  )
+}

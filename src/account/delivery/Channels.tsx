@@ -1,0 +1,56 @@
+import { Fragment } from 'react'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { ContactIcon } from '@/assets/icons/ContactIcon'
+import { MailIcon } from '@/assets/icons/MailIcon'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { useIcons } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import type { StatementOption } from './statementOptions'
+
+const SMS = { label: 'common:SUCCESSFUL.sms', Icon: ContactIcon } as const
+const EMAIL = { label: 'common:SUCCESSFUL.email', Icon: MailIcon } as const
+const CHANNELS = { sms: [SMS], email: [EMAIL], both: [SMS, EMAIL] }
+
+type ChannelsProps = {
+  option: StatementOption
+  /** Stands between two. */
+  and: string
+  color?: string
+  /** Where the mail goes. */
+  email?: string
+  justifyContent?: ViewStyle['justifyContent']
+}
+
+/** What an option stands for, in pictures and words. */
+export function Channels({ option, and, color = COLORS.black, email, justifyContent }: ChannelsProps) {
+  const t = useTexts()
+  const { ICON_SIZE_S } = useIcons()
+  return (
+    <View style={[styles.channels, { justifyContent }]}>
+      {CHANNELS[option].map(({ label, Icon }, index) => (
+        <Fragment key={label}>
+          {index > 0 && <Text color={color}>{and}</Text>}
+          <View style={[styles.channel, Icon === MailIcon && styles.mail]}>
+            <Icon {...ICON_SIZE_S} color={color} style={styles.icon} />
+            <View style={styles.words}>
+              <Text variant="bold" color={color}>
+                {t(label)}
+              </Text>
+              {Icon === MailIcon && !!email && <Text size={12}>{email}</Text>}
+            </View>
+          </View>
+        </Fragment>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  channels: { flexDirection: 'row', gap: 12 },
+  channel: { flexDirection: 'row', gap: 8 },
+  /** An address may be long. */
+  mail: { flexShrink: 1 },
+  icon: { flexShrink: 0 },
+  words: { flexShrink: 1 },
+})

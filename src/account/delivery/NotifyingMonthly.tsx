@@ -1,0 +1,33 @@
+import { useRoute, type RouteProp } from '@react-navigation/native'
+import { userInfoSelector } from '@/account/zolvaSlice'
+import { navigate, type RouteParams } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { DocumentSubmissionCard } from '@/shared/uploads/DocumentSubmissionCard'
+import { Channels } from './Channels'
+import { readStatementOption } from './statementOptions'
+
+/** How the customer hears of statements from now on. */
+export function NotifyingMonthly() {
+  const t = useTexts('common')
+  const { params } = useRoute<RouteProp<Pick<RouteParams, 'NotifyingMonthly'>>>()
+  const email = useAppSelector(userInfoSelector)?.email
+  const option = readStatementOption(params.option)
+  return (
+    <ThankYou
+      mainText
+      topText={t('SUCCESSFUL.show_hint')}
+      buttonLabel={t('SUCCESSFUL.back_zolva')}
+      onPressButton={() => navigate(ROUTES.ZolvaHome)}
+    >
+      <DocumentSubmissionCard>
+        <FormSection style={{ paddingTop: 20 }}>
+          {option && <Channels option={option} and="+" email={email} justifyContent="center" />}
+        </FormSection>
+      </DocumentSubmissionCard>
+    </ThankYou>
+  )
+}

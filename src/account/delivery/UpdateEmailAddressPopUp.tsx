@@ -1,0 +1,28 @@
+import { zolvaUpdateEmail } from '@/account/zolvaSlice'
+import { store } from '@/core/store'
+import { Form } from '@/forms/Form'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useOwnForm } from '@/forms/useForm'
+import { emailFormatSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { EmailSection } from '@/shared/email/EmailSection'
+import { Button } from '@/ui/buttons/Button'
+import { TextButton } from '@/ui/buttons/TextButton'
+import { COLORS } from '@/ui/colors'
+import { useClose } from '@/ui/popups/popUpRoute'
+
+/** Asks for an e-mail address in a popup, which closes once the lender has it. */
+export function UpdateEmailAddressPopUp({ email = '' }: { email?: string }) {
+  const t = useTexts('zolva')
+  const close = useClose()
+  const form = useOwnForm({ schema: emailFormatSchema, initialValues: { emailAddress: email } })
+  return (
+    <Form form={form} onSubmit={({ emailAddress = '' }) => store.dispatch(zolvaUpdateEmail({ email: emailAddress }))}>
+      <FormSection style={{ paddingVertical: 20, backgroundColor: COLORS.white }}>
+        <EmailSection />
+        <Button label={t('save')} onPress={form.submit} />
+        <TextButton label={t('cancel')} onPress={close} />
+      </FormSection>
+    </Form>
+  )
+}
