@@ -1,4 +1,5 @@
 import { referralCodeOf } from '../gateway/referral'
+import { setFromDeepLink } from '../src/referral/mgm/mgmSlice'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
 const accept = (page: Page) => button(page, 'I read & accept')
@@ -52,6 +53,39 @@ test("on a tablet a friend's code comes first too", async ({ page, start }) => {
   await reachHome(page)
   await page.evaluate(link => phone.openLink(link), 'https://www.tallyra.example/en/mgm/x/FRIEND')
   await expect(page.getByLabel(/friend.s code/)).toHaveValue('FRIEND')
+})
+
+test("from the preview a friend's code is exchanged for a good one, and taken back", async ({
+  page,
+  start,
+  resumeAt,
+}) => {
+  const code = referralCodeOf('A123456-3')
+  await start()
+  await reachHome(page)
+  await resumeAt('Preview')
+  await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Preview' }), setFromDeepLink(true))
+  const edit = page.getByRole('button', { name: /Members-Get-Members/ })
+  const field = page.getByLabel(/friend.s code/)
+  const save = button(page, 'Save')
+
+  await edit.click()
+  await field.fill('NOBODY')
+  await expect(save).toBeDisabled()
+  await field.blur()
+  await expect(page.getByText('Your code is invalid')).toBeVisible()
+  await expect(save).toBeDisabled()
+  await field.fill(code)
+  await field.blur()
+  await save.click()
+  await expect(page.getByText(code)).toBeVisible()
+
+  await edit.click()
+  await field.fill('ANOTHER')
+  await expect(save).toBeDisabled()
+  await field.fill('')
+  await save.click()
+  await expect(page.getByText(code)).toBeHidden()
 })
 
 test('without the identity service the application goes on', async ({ page, start, lender }) => {

@@ -40,7 +40,11 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         onlyEngAndDigits
         maxLength={MAX_CODE_LENGTH}
         isError={isRefused}
-        onChangeText={typed => typed.length >= MAX_CODE_LENGTH && dismissKeyboard()}
+        onChangeText={typed => {
+          // That was another code.
+          if (isValid) store.dispatch(validateReferralCodeSuccess(undefined))
+          if (typed.length >= MAX_CODE_LENGTH) dismissKeyboard()
+        }}
         onBlur={() => {
           const referralCode = form.getValue('referralCode')
           if (referralCode) store.dispatch(validateReferralCode({ referralCode, customerId }))

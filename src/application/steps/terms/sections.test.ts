@@ -8,6 +8,7 @@ test('sections come from numbered texts, in their order', () => {
   const texts = {
     ECO_TNC2_H5: 'Five',
     ECO_TNC2_H1: 'One',
+    ECO_TNC2_H01: 'One again',
     ECO_TNC2_S1: 'Text',
     ECO_TNC2_S7: 'Lost',
     ECO_TNC2_T1: 'All',

@@ -11,9 +11,13 @@ export function getTncData(texts: Partial<Record<string, string | null>>): Secti
       return id >= 1 && text ? [{ id, text }] : []
     })
   const bodies = new Map(numbered(BODY).map(({ id, text }) => [id, text]))
-  return numbered(TITLE)
-    .map(({ id, text }) => ({ id, title: text, body: bodies.get(id) }))
-    .sort((one, other) => one.id - other.id)
+  // Of several titles with one number the first holds.
+  const titles = new Map(
+    numbered(TITLE)
+      .map(({ id, text }) => [id, text] as const)
+      .reverse(),
+  )
+  return [...titles].map(([id, title]) => ({ id, title, body: bodies.get(id) })).sort((one, other) => one.id - other.id)
 }
 
 export type Reading = {
