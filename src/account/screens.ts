@@ -174,19 +174,19 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.ZolvaAutoPayService,
     title: 'autoPayService:head_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./autoPay/AutoPayService')).AutoPayService),
     params: { allowBack: false, ...quitFundTransfer },
   },
   {
     name: ROUTES.ZolvaUploadBankProof,
     title: 'autoPayDocumentSubmission:header',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./autoPay/AutoPayDocsUpload')).AutoPayDocsUpload),
     params: quitCreditLimit,
   },
   {
     name: ROUTES.ZolvaUploadBankProofSuc,
     title: 'submittedProofSuc:header',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./autoPay/AutoPayDocsUploadSuc')).AutoPayDocsUploadSuc),
     params: { allowBack: false },
   },
 

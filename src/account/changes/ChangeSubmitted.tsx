@@ -16,7 +16,7 @@ type ChangeSubmittedProps = {
   caption: string
   referenceNumber?: string | null
   /** What was sent. A row without a value is left out. */
-  rows: readonly { start: ReactNode; value?: string | false; lines?: number }[]
+  rows: readonly { start: ReactNode; value?: string }[]
   /** What the account home needn't know any more. */
   onLeave?: () => void
 }
@@ -42,12 +42,12 @@ export function ChangeSubmitted({ source, text, caption, referenceNumber, rows, 
       <View style={style.card}>
         {rows
           .filter(({ value }) => value)
-          .map(({ start, value, lines }, index) => (
+          .map(({ start, value }, index) => (
             <View key={index}>
               {index > 0 && <Separator vert={12} />}
               <View style={style.row}>
                 {typeof start === 'string' ? <Text size={12}>{start}</Text> : start}
-                <Text variant="bold" size={12} align="right" numberOfLines={lines} style={style.value}>
+                <Text variant="bold" size={12} align="right" style={style.value}>
                   {value}
                 </Text>
               </View>

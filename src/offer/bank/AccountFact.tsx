@@ -1,17 +1,6 @@
-import { View } from 'react-native'
 import { useTexts } from '@/i18n/translator'
 import type { StlApplication } from '@/offer/loanOffer/types'
-import { COLORS } from '@/ui/colors'
-import { Text } from '@/ui/Text'
-
-export const Fact = ({ label, value }: { label: string; value: string }) => (
-  <View>
-    <Text size={12} color={COLORS.gray_700}>
-      {label}
-    </Text>
-    <Text variant="bold">{value}</Text>
-  </View>
-)
+import { Fact } from '@/shared/rows/Fact'
 
 type Account = Pick<StlApplication, 'bankName' | 'otherBankName' | 'bankCode' | 'bankAccount'>
 

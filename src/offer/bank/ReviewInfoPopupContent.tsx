@@ -3,10 +3,11 @@ import { REPAYMENT_METHODS } from '@/core/tables/choices'
 import { STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
+import { Fact } from '@/shared/rows/Fact'
 import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { useClose } from '@/ui/popups/popUpRoute'
-import { AccountFact, Fact } from './AccountFact'
+import { AccountFact } from './AccountFact'
 import { checkBankAccount } from './bankCheck'
 
 /** The last look at the account before the lender gets it. */

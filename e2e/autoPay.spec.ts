@@ -1,0 +1,42 @@
+import { button, expect, openScreen, test, type Page } from './testing/journey'
+
+const PATH = 'api/account/applyAutopay'
+const next = (page: Page) => page.getByTestId('form-submit').last()
+const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name })
+
+test('repayments are drawn from a bank account, for the loan on screen', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('twoloans')
+  await openScreen(page, 'ZolvaAutoPayService')
+  await field(page, 'English Name').fill('CHEUNG SIU MING')
+  await field(page, /HKID Card No/).pressSequentially('A1234563')
+  await button(page, 'Bank Name').click()
+  await page.getByText('Other', { exact: true }).click()
+  await field(page, 'Other Bank Name').fill('Willow Savings')
+  await field(page, 'Bank Code').fill('777')
+  await field(page, 'Bank Account No. (Non-Joint Account)').fill('12345678')
+  await next(page).click()
+  await expect(page.getByText('Bank Account No. should be at least in 9 digits')).toBeVisible()
+  await field(page, 'Bank Account No. (Non-Joint Account)').fill('123456789')
+  await page.getByRole('checkbox').click()
+  await next(page).click()
+  await button(page, 'Confirm & Submit').click()
+
+  // It asks for the first file by itself.
+  await button(page, 'Cancel').click()
+  await next(page).click()
+  await button(page, 'UPLOAD DOCUMENT').click()
+  const chosen = page.waitForEvent('filechooser')
+  await button(page, 'Document').click()
+  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await expect(page.getByText('1 Uploaded')).toBeVisible()
+  await expect(page.getByText('Willow Savings')).toBeVisible()
+  await next(page).click()
+  await expect(page.getByText('777-123***789')).toBeVisible()
+  const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
+  expect(sent?.parts).toMatchObject([
+    { name: 'doc', fileName: 'bankatmcardproof_1.pdf' },
+    { name: 'request', value: { loanAccountNo: '10080000007', customerId: 'A123456-3', otherBank: 'Willow Savings' } },
+    { name: 'agreemenRequest' },
+  ])
+})

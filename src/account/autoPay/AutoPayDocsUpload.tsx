@@ -1,0 +1,60 @@
+import { ProofPage } from '@/account/changes/ProofPage'
+import { activeAccountSelector, bankAccountSelector, zolvaAutoPay } from '@/account/zolvaSlice'
+import type { BankAccountInfo } from '@/account/types'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { bankProofSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { showAlert } from '@/shared/notices/alerts'
+import { Fact } from '@/shared/rows/Fact'
+
+/** A card or a statement shows whose the bank account is. With it goes the request for AutoPay. */
+export function AutoPayDocsUpload() {
+  const t = useTexts()
+  const bank = useAppSelector(bankAccountSelector)
+  return (
+    <ProofPage
+      heading={t('autoPayDocumentSubmission:field_upload')}
+      tips={[
+        t('autoPayDocumentSubmission:doc_required'),
+        t('autoPayDocumentSubmission:bank_docs'),
+        t('autoPayDocumentSubmission:bank_info_must_same'),
+      ]}
+      sections={[{ docType: 'bankATMCardProof', title: t('documentSubmission:bank_proof_doc') }]}
+      schema={bankProofSchema}
+      missing={{
+        header: 'documentSubmission:error_missing_docs_title',
+        message: 'autoPayDocumentSubmission:error_upload_empty',
+        primaryBtnTitle: 'autoPayService:up_document',
+      }}
+      asksAtOnce
+      send={upload => {
+        const detail = toRequest(bank)
+        if (detail) store.dispatch(zolvaAutoPay({ detail, ...upload }))
+        else showAlert({ message: 'common:SERVER_ERROR' })
+      }}
+      result={ROUTES.ZolvaUploadBankProofSuc}
+    >
+      <Fact
+        label={t('autoPayDocumentSubmission:filed_bank_information')}
+        value={`${bank.otherBankName || bank.bankName}\n${bank.bankCode}-${bank.bankAccount}`}
+      />
+    </ProofPage>
+  )
+}
+
+/** For the loan account on screen, and for no other. */
+function toRequest({ hkId, englishName = '', bankName = '', otherBankName = '', ...bank }: Partial<BankAccountInfo>) {
+  const loanAccountNo = activeAccountSelector(store.getState())?.account
+  const { bankCode, bankAccount } = bank
+  if (!loanAccountNo || !hkId || !bankCode || !bankAccount) return undefined
+  return {
+    loanAccountNo,
+    customerId: `${hkId.idNum}-${hkId.checksum}`,
+    bankAccount,
+    bankAccountHolder: englishName,
+    bank: bankName,
+    bankCode,
+    otherBank: otherBankName,
+  }
+}

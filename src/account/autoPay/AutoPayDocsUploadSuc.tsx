@@ -1,0 +1,25 @@
+import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
+import { activeAccountSelector, bankAccountSelector, referenceSelector } from '@/account/zolvaSlice'
+import ProofUploadedAnimation from '@/assets/animations/ProofUploadedAnimation.json'
+import { useAppSelector } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+
+const HIDDEN = [7, 8, 9]
+
+export function AutoPayDocsUploadSuc() {
+  const t = useTexts('submittedProofSuc')
+  const { bankName, bankCode, bankAccount } = useAppSelector(bankAccountSelector)
+  const masked = [...`${bankCode}-${bankAccount}`].map((sign, place) => (HIDDEN.includes(place) ? '*' : sign)).join('')
+  return (
+    <ChangeSubmitted
+      source={ProofUploadedAnimation}
+      text={t('prompt_submitProofSuc')}
+      caption={t('reference_no')}
+      referenceNumber={useAppSelector(referenceSelector)}
+      rows={[
+        { start: t('zolva_account'), value: useAppSelector(activeAccountSelector)?.account },
+        { start: t('autoPay_account'), value: `${bankName}\n${masked}` },
+      ]}
+    />
+  )
+}

@@ -1,0 +1,51 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { bankAccountInformation, getZolvaAccountDetail } from '@/account/zolvaSlice'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import type { AUTOPAYSERVICE_FROM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import type { FormValues } from '@/forms/formValues'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useOwnForm } from '@/forms/useForm'
+import { autoPayServiceSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { Fact } from '@/shared/rows/Fact'
+import { AutoPayServiceFrom } from './AutoPayServiceFrom'
+
+type BankAccount = FormValues[typeof AUTOPAYSERVICE_FROM]
+
+/** From which bank account the repayments are to be drawn. */
+export function AutoPayService() {
+  const t = useTexts('autoPayService')
+  const form = useOwnForm<BankAccount>({ schema: autoPayServiceSchema })
+  const { goTo } = form
+  useEffect(() => void store.dispatch(getZolvaAccountDetail()), [])
+  useEffect(() => goTo('englishName'), [goTo])
+
+  const review = ({ bankName = '', bankCode = '', bankAccount = '', ...rest }: BankAccount) =>
+    navigate(ROUTES.PopUp, {
+      header: t('header'),
+      content: () => (
+        <View style={{ paddingBottom: 20 }}>
+          <Fact label={t('subhead')} value={`${bankName}\n${bankCode}-${bankAccount}`} />
+        </View>
+      ),
+      primaryBtnTitle: t('popup_primaryBtnTitle'),
+      primaryBtnOnClick() {
+        const { hkid: { idNum = '', checksum = '' } = {}, englishName = '', otherBankName = '' } = rest
+        const hkId = { idNum, checksum }
+        store.dispatch(bankAccountInformation({ bankCode, bankAccount, bankName, englishName, otherBankName, hkId }))
+        goBack()
+        navigate(ROUTES.ZolvaUploadBankProof)
+      },
+      secondaryBtnTitle: t('popup_secondaryBtnTitle'),
+      secondaryBtnOnClick: goBack,
+    })
+  return (
+    <FormContainer form={form} onSubmit={review} footer={<FormFooter showHints={false} />}>
+      <AutoPayServiceFrom />
+    </FormContainer>
+  )
+}

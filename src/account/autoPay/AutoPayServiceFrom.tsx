@@ -1,0 +1,47 @@
+import { Text } from 'react-native'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { CheckBox } from '@/forms/checks/CheckBox'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { IDInput } from '@/forms/inputs/IDInput'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { BankAccountFields } from '@/shared/bank/BankAccountFields'
+import { LATO_BOLD } from '@/ui/fonts'
+import { pressableWords } from '@/ui/text/pressableWords'
+
+const openTerms = () => navigate(ROUTES.PdfViewer, { media: 'AUTOPAY_AGREEMENT@PDF' })
+
+export function AutoPayServiceFrom() {
+  const t = useTexts('autoPayService')
+  return (
+    <FormSection>
+      <FormInput name="englishName" label={t('english_name')} autoCapitalize="words" />
+      <IDInput name="hkid" label={t('hkId_card_no')} />
+      <BankAccountFields
+        labels={{
+          bank: t('bank_name'),
+          otherBank: t('other_bank_name'),
+          // These two keys hold each other's text.
+          code: t('bank_account_no'),
+          account: t('bank_code'),
+        }}
+      />
+      <CheckBox
+        name="isAgreeTerms"
+        isTriggerArea
+        label={
+          <>
+            {t('agree_to_a_deal')}
+            <Text
+              style={{ fontFamily: LATO_BOLD, textDecorationLine: 'underline' }}
+              {...pressableWords('link', openTerms)}
+            >
+              {t('agree_to_b_deal').trim()}
+            </Text>
+          </>
+        }
+      />
+    </FormSection>
+  )
+}

@@ -1,0 +1,99 @@
+import { useEffect, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { bankListSelector, getBankList } from '@/core/reference/optionSlice'
+import { store, useAppSelector } from '@/core/store'
+import type { AUTOPAYSERVICE_FROM, STL_APPLICATION_FORM } from '@/core/tables/formNames'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { FormErrorText } from '@/forms/kit/ErrorText'
+import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useValue } from '@/forms/useForm'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { BankDropDownSheet, OTHER_BANK } from './BankDropDownSheet'
+
+const LONGEST_ACCOUNT = 34
+
+type BankAccountFieldsProps = { labels: { bank: string; otherBank: string; code: string; account: string } }
+type Account = FormValues[typeof STL_APPLICATION_FORM | typeof AUTOPAYSERVICE_FROM]
+
+/** A bank and an account there. The code can be typed only for a bank that the lender doesn't list. */
+export function BankAccountFields({ labels }: BankAccountFieldsProps) {
+  const t = useTexts('loanOffer')
+  const form = useOuterForm<Account>()
+  const bankName = useValue(form, 'bankName')
+  const isOtherBank = bankName === t('other')
+  const language = useLanguage()
+  useEffect(() => void store.dispatch(getBankList()), [language])
+  return (
+    <>
+      <BankField label={labels.bank} />
+      {isOtherBank && <FormInput name="otherBankName" label={labels.otherBank} />}
+      {!!bankName && (
+        <View style={styles.account}>
+          <View style={styles.row}>
+            <FormInput
+              name="bankCode"
+              label={labels.code}
+              keyboardType="number-pad"
+              disabled={!isOtherBank}
+              clearable={false}
+              showError={false}
+              containerStyle={styles.code}
+            />
+            <FormInput
+              name="bankAccount"
+              label={labels.account}
+              keyboardType="number-pad"
+              digitsOnly
+              maxLength={LONGEST_ACCOUNT}
+              showError={false}
+              containerStyle={styles.number}
+            />
+          </View>
+          <FormErrorText name="bankCode" />
+          <FormErrorText name="bankAccount" />
+        </View>
+      )}
+    </>
+  )
+}
+
+function BankField({ label }: { label: string }) {
+  const t = useTexts('loanOffer')
+  const form = useOuterForm<Account>()
+  const bankName = useValue(form, 'bankName')
+  const bankCode = useValue(form, 'bankCode')
+  const banks = useAppSelector(bankListSelector)
+  const dropdown = useRef<DropdownHandle>(null)
+
+  function choose(code: string) {
+    const bank = banks.find(({ bankCode }) => bankCode === code)
+    if (!bank) return
+    const isOther = code === OTHER_BANK
+    form.setValue('otherBankName', '')
+    form.setValue('bankName', bank.bankName)
+    form.setValue('bankCode', isOther ? '' : code)
+    dropdown.current?.closePopUp()
+    form.goTo(isOther ? 'otherBankName' : 'bankAccount')
+  }
+  return (
+    <FormDropdown
+      ref={dropdown}
+      name="bankName"
+      label={label}
+      displayValue={bankCode && bankName !== t('other') ? `(${bankCode}) ${bankName ?? ''}` : bankName}
+      isMultilines
+      CustomDropdownContent={BankDropDownSheet}
+      customDropdownParams={{ bankCode: bankName === t('other') ? undefined : bankCode, bankName, onPressItem: choose }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  account: { marginBottom: 16 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  code: { width: '30%', marginBottom: 4 },
+  number: { flex: 1, marginBottom: 4 },
+})

@@ -1,0 +1,13 @@
+import { View } from 'react-native'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+
+/** Something that stands fixed, under what it is. */
+export const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View>
+    <Text size={12} color={COLORS.gray_700}>
+      {label}
+    </Text>
+    <Text variant="bold">{value}</Text>
+  </View>
+)
