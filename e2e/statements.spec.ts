@@ -22,7 +22,7 @@ test('a customer of many years looks back to the first transaction, and opens a 
   await button(page, 'Transaction Records').click()
   await button(page, 'Ok, I got it').click()
   await expect(page.getByText(monthOf(0))).toBeVisible()
-  await page.mouse.move(195, 500)
+  await page.getByText('Annual Fee').first().hover()
   await page.mouse.wheel(0, 1_000_000)
   await expect(page.getByText(monthOf(3998))).toBeInViewport()
   expect(await page.getByText('Repayment').count()).toBeLessThan(100)

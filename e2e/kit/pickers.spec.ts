@@ -149,6 +149,21 @@ test('a popup that comes over a sheet can be answered, and the sheet is there ag
   await expect(sheet).toBeHidden()
 })
 
+test('a popup that catches a sheet on its way out leaves nothing of it', async ({ page }) => {
+  const sample = await open(page, 'Popup over a sheet')
+  await sample.getByRole('button', { name: 'Interrupted' }).click()
+  const sheet = page.getByRole('dialog', { name: 'Interrupted' })
+  await sheet.getByRole('button', { name: 'Lose the network' }).click({ trial: true })
+  await sheet.getByRole('button').evaluateAll(([close, alert]: HTMLElement[]) => {
+    close!.click()
+    setTimeout(() => alert!.click(), 60)
+  })
+  await page.getByRole('button', { name: 'OK' }).click()
+  await sample.getByRole('button', { name: 'Interrupted' }).click()
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await expect(sheet).toBeHidden()
+})
+
 const wheel = (page: Page, name: string) => page.getByRole('slider', { name })
 
 async function middleOf(target: Locator) {

@@ -55,11 +55,18 @@ function Sheet({ label, isOpen, onClose, onGone, children }: SheetProps & { onGo
       ? { toValue: 1, duration: RISE_IN_MS, easing: Easing.out(Easing.back(0.8)) }
       : { toValue: 0, duration: SINK_IN_MS }
     const end = startInteraction()
+    let isCurrent = true
     Animated.timing(presence, { ...way, ...(isStill && { duration: 0 }), useNativeDriver }).start(({ finished }) => {
       end()
-      if (finished && !isOpen) leave()
+      if (!isCurrent) return
+      // An alert has come over it, and under that nothing moves.
+      if (!finished) presence.setValue(way.toValue)
+      if (!isOpen) leave()
     })
-    return end
+    return () => {
+      isCurrent = false
+      end()
+    }
   }, [presence, isOpen, isStill, leave])
 
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [DEPTH, 0] })
