@@ -78,9 +78,11 @@ test('without a network home tells what was last known, and a press says why the
 }) => {
   await start()
   await got(page).click()
+  await page.context().setOffline(true)
   await page.evaluate(() => phone.set({ online: false }))
-  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
+  await button(page, 'OK').click()
   await button(page, 'READ MORE').click()
-  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
+  await expect(page.getByText('No network available, please retry again.')).toBeVisible()
+  await button(page, 'OK').click()
   await expect(button(page, 'READ MORE')).toBeEnabled()
 })
