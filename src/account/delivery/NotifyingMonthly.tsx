@@ -13,9 +13,9 @@ import { readStatementOption } from './statementOptions'
 /** How the customer hears of statements from now on. */
 export function NotifyingMonthly() {
   const t = useTexts('common')
-  const { params } = useRoute<RouteProp<Pick<RouteParams, 'NotifyingMonthly'>>>()
+  const { params } = useRoute<RouteProp<Partial<Pick<RouteParams, 'NotifyingMonthly'>>>>()
   const email = useAppSelector(userInfoSelector)?.email
-  const option = readStatementOption(params.option)
+  const option = readStatementOption(params?.option)
   return (
     <ThankYou
       mainText
