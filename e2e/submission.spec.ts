@@ -27,6 +27,20 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
+test('whoever presses twice to save a change has not sent the application', async ({ page, lender, resumeAt }) => {
+  await resumeAt('Preview')
+  await button(page, 'Edit Expenses').click()
+  await button(page, 'Save').click({ trial: true })
+  const save = (await button(page, 'Save').boundingBox())!
+  const press = () => page.mouse.click(save.x + save.width / 2, save.y + save.height / 2)
+  await press()
+  // The screens have changed places, and the other one takes touches.
+  await page.waitForTimeout(350)
+  await press()
+  await submit(page).click({ trial: true })
+  expect(await applications(lender)).toEqual([])
+})
+
 test('a newcomer reads the whole application, sends it and is given its number', async ({ page, lender, resumeAt }) => {
   await resumeAt('Preview')
   for (const answer of ['HK$ 50,000', '12 Months', 'POON, YAN YAN', 'V778899(1)', 'Single', 'HK$ 8,000', 'Rented'])

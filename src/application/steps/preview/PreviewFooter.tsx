@@ -1,8 +1,10 @@
-import { useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
 import { View } from 'react-native'
 import { getFormProgress } from '@/core/helpers/sections'
 import { putInPlaceOf } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
+import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useTexts } from '@/i18n/translator'
 import { AnimatedLoadingButton } from '@/ui/buttons/AnimatedLoadingButton'
@@ -14,9 +16,10 @@ export function PreviewFooter() {
   const t = useTexts('preview')
   const style = useStyle()
   const [outcome, setOutcome] = useState<'sent' | 'failed'>()
+  const isCalm = useCalm()
   return (
     <View style={style.footer}>
-      <View style={style.column}>
+      <View style={[style.column, !isCalm && style.untouchable]}>
         <AnimatedLoadingButton
           label={t('submit_btn_label')}
           autoStop={false}
@@ -34,7 +37,23 @@ export function PreviewFooter() {
   )
 }
 
+/** A second press of the button that led here falls on the one that sends the application. It must not send anything. */
+function useCalm() {
+  const [isCalm, setCalm] = useState(false)
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setTimeout(() => setCalm(true), DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
+      return () => {
+        clearTimeout(timer)
+        setCalm(false)
+      }
+    }, []),
+  )
+  return isCalm
+}
+
 const useStyle = makeStyle(({ isTablet, formWidth }) => ({
   footer: { paddingTop: 12, backgroundColor: COLORS.white },
   column: { paddingBottom: 16, ...(isTablet && { width: formWidth, alignSelf: 'center' }) },
+  untouchable: { pointerEvents: 'none' },
 }))
