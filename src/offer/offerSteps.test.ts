@@ -81,3 +81,17 @@ test.each([
   expect(stl().stlApplication).toMatchObject({ customerId, bankName: 'other', bankAccount: '123456789' })
   expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(bankAcctFlag ? 1 : 0)
 })
+
+test('after a check that failed, the loan is paid into the account that the customer put right', async () => {
+  apply('LOAN_OFFER_STAGE', { bankAcctFlag: true })
+  store.dispatch(updateStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
+  store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { customerId: 'A123456(3)' } })
+  turn({ status: 500, times: 1 }, 'api/v2/loanOffer/loanApprovalResult')
+  checkBankAccount({ bankName: 'Other', otherBankName: 'Willow Savings', bankCode: '777', bankAccount: '111111111' })
+  await eventually(() => expect(popUps()).toHaveLength(1))
+  checkBankAccount({ bankName: 'Harbour Bank', otherBankName: '', bankCode: '901', bankAccount: '222222222' })
+  await eventually(() => expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(1))
+  await allAnswered()
+  const account = { bankName: 'Harbour Bank', otherBankName: '', bankCode: '901', bankAccount: '222222222' }
+  expect(stl().stlApplication).toMatchObject({ ...account, customerId: 'A123456-3' })
+})

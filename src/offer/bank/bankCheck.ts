@@ -20,14 +20,15 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
   const state = store.getState()
   const application = stlApplicationSelector(state)
   const { bankAcctHolder, customerId } = loanOfferResultSelector(state)
-  const { bankName, bankCode, bankAccount, otherBankName, repaymentMethod } = account
+  const { bankCode, bankAccount, otherBankName, repaymentMethod } = account
+  const bankName = otherBankName ? OTHER_BANK : account.bankName
+  const payment = { bankName, bankCode, bankAccount, otherBankName, repaymentMethod }
   const detail: StlApplication = {
     ...application,
+    ...payment,
     isAppCompleted: false,
     bankAccountHolder: bankAcctHolder,
     customerId,
-    ...{ bankCode, bankAccount, otherBankName, repaymentMethod },
-    bankName: otherBankName ? OTHER_BANK : bankName,
     token: otpVerifyTokenSelector(state),
   }
   // The proof is sent with them.
@@ -37,9 +38,11 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
       detail,
       isCheckSTL: true,
       successCallback({ bankAcctFlag }) {
-        if (bankAcctFlag) fetchLoan(application)
+        // What came in may name an account that was put right since.
+        if (bankAcctFlag) fetchLoan({ ...application, ...payment })
         putInPlaceOf(ROUTES.PopUp, bankAcctFlag ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
       },
+      failureCallback: () => store.dispatch(updateStlApplication({ customerId: application.customerId })),
     }),
   )
 }
