@@ -95,6 +95,19 @@ test('a loan of a branch is confirmed once all is agreed to', async ({ page, sta
   await expect(page.getByRole('progressbar')).toBeHidden({ timeout: 20_000 })
 })
 
+test('a link to another loan closes the one that is open', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await openLink(page, 'tallyra://swa/LoanConfirmation/SearchOldLoanRecord/10810000101')
+  await findLoan(page)
+  await expect(page.getByText('HK$ 50,000')).toBeVisible()
+  await openLink(page, 'tallyra://swa/LoanConfirmation/SearchOldLoanRecord/10080000103')
+  await expect(page.getByRole('textbox', { name: 'Loan Account No.' })).toHaveValue('10080000103')
+  await button(page, 'Continue').click()
+  await typeCode(page)
+  await expect(page.getByText('HK$ 80,000')).toBeVisible()
+})
+
 test('a loan without a visit is heard before it is taken', async ({ page, start }) => {
   await hurry(page)
   await start()

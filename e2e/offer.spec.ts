@@ -19,13 +19,20 @@ const test = journey.extend<Offer>({
       await start()
       await reachHome(page)
       await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/LoginLoanOffer')
-      await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
-      await chooseBirthday(page, '1990-03-15')
-      await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
-      await next(page).click()
+      await logIn(page, ME)
       await typeCode(page)
     }),
 })
+
+const ME = { hkid: 'A1234563', dob: '1990-03-15', mobile: '60000001' }
+
+async function logIn(page: Page, { hkid, dob, mobile }: typeof ME) {
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).fill('')
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially(hkid)
+  await chooseBirthday(page, dob)
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill(mobile)
+  await next(page).click()
+}
 
 const next = (page: Page) => page.getByTestId('form-submit').last()
 const slider = (page: Page) => button(page, 'SLIDE TO ACCEPT')
@@ -143,4 +150,24 @@ test('whoever comes from home before the offer is there gets it all the same', a
   await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/ReceiveLoanOffer')
   await expect(page.getByText('120,000')).toBeVisible()
   await expect(slider(page)).toBeEnabled()
+})
+
+test('two people find their offers on one phone, the second after the first has gone back', async ({
+  page,
+  request,
+  start,
+}) => {
+  const other = { hkid: 'C7654322', dob: '1985-11-02', mobile: '60000002' }
+  const offer = { stage: 'LOAN_OFFER_STAGE', loanAmount: 90_000 }
+  await request.patch(`/test/applications/${REFERENCE}`, { data: offer })
+  const { dob, mobile } = other
+  await request.patch('/test/applications/APPROVED2', { data: { ...offer, customerId: 'C765432-2', dob, mobile } })
+  await start()
+  await reachHome(page)
+  await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/LoginLoanOffer')
+  await logIn(page, ME)
+  await expect(page.getByText('+852 6000 0001')).toBeVisible()
+  await button(page, 'Back').last().click()
+  await logIn(page, other)
+  await expect(page.getByText('+852 6000 0002')).toBeVisible()
 })

@@ -7,15 +7,19 @@ import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, replace, replaceScreen, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
+import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
+import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
 import { newApplication } from '../../gateway/content/applications'
 import { ONE_TIME_PASSWORD } from '../../gateway/content/people'
+import { unreadAgreement } from '@/offer/agreement'
 import { rootLoanConfirmationSaga } from '@/offer/confirmation/loanConfirmationSaga'
 import {
   confirmLoanConfirmation,
   loanConfirmVerify,
   resetLoanApplication,
+  updateConfirmationAgreement,
 } from '@/offer/confirmation/loanConfirmationSlice'
 import { rootStlSaga } from '@/offer/loanOffer/stlSaga'
 import {
@@ -24,6 +28,7 @@ import {
   getLoanOfferResult,
   logLoanConfirmAuditTrail,
   resetApplication,
+  updateAgreement,
   updateStlApplication,
   validateReferenceNo,
 } from '@/offer/loanOffer/stlSlice'
@@ -117,6 +122,14 @@ describe('the stage of an application', () => {
     expect(messages()).toHaveLength(alerts)
   })
 
+  test('a visit by link leaves no record on a phone that has none', async () => {
+    apply()
+    await applicationRecord.remove()
+    store.dispatch(setIsRouteFromDeepLink(true))
+    expect(await ask({ getOfferDetail: false })).toMatchObject({ stage: 'LOAN_OFFER_STAGE' })
+    expect(await applicationRecord.read()).toBeNull()
+  })
+
   test('an offer that nobody asked for fails without a word', async () => {
     apply()
     turn({ body: { status: { status: 200 }, data: { resultStatus: '9' } } }, 'api/v2/loanOffer/loanApprovalResult')
@@ -147,6 +160,9 @@ test('a customer on another phone proves who they are, and the last good offer o
   expect(stl().loanOfferResult).toMatchObject(offer)
 })
 
+/** Of another loan, which the customer has left for this one. */
+const HEARD = { loanAgreementRead: true, loanAgreementFlag: true, loanAgreementFile: 'another' }
+
 /** As the summary builds it from the loan on screen. */
 const toConfirm = () => {
   const { loanACno = '', borrowerHKID = '', dob = '', ...detail } = stl().loanConfirmationDetail ?? {}
@@ -163,6 +179,7 @@ const toConfirm = () => {
 test('an online loan is looked up, opened by its number, and taken once however often it is pressed', async () => {
   const { loanAccountNo } = newApplication('REF1')
   apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+  store.dispatch(updateAgreement(HEARD))
   // The lender knows better than the customer that this loan was applied for online.
   await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
   await eventually(() => expect(replace).toHaveBeenCalled())
@@ -173,6 +190,7 @@ test('an online loan is looked up, opened by its number, and taken once however 
   await proveNumber(params.verifySuccessCallback)
   await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanSummary'))
   expect(stl().loanConfirmationDetail).toMatchObject({ loanAmount: 50_000, ENacceptDate1: expect.any(String) })
+  expect(stl().agreement).toEqual(unreadAgreement)
 
   const successCallback = jest.fn()
   const failureCallback = jest.fn()
@@ -202,6 +220,7 @@ test.each([
   ['online', goodAnswer({ resultStatus: '-2' }), 'Session has been expired, please re-enter.'],
   ['online', goodAnswer({ resultStatus: '6101' }), 'Information is invalid. Please re-enter'],
   ['online', { body: { status: { status: 500 }, data: null } }, 'Please try after one minute.'],
+  ['online', { body: '' }, 'Please try after one minute.'],
   ['branch', { status: 500 }, BUSY],
   ['branch', goodAnswer({ resultStatus: '-2' }), 'Time out, please re-enter'],
   ['branch', goodAnswer({ resultStatus: 'INVALID_TEMP_JWT' }), 'Session has been expired, please re-enter.'],
@@ -219,12 +238,18 @@ test.each([
 test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {
   const loanAccountNo = '10540000102'
   store.dispatch(updateStlApplication({ referenceNumber: 'ANOTHER' }))
+  store.dispatch(updateConfirmationAgreement(HEARD))
+  const data = { loanAccountNo, thirdPartyConsent1: true, loanAgreement: true }
+  formStore.dispatch({ type: UPDATE_VALUES, payload: { id: LOANCONFIRMATION_FORM, data } })
   await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
   await eventually(() => expect(navigate).toHaveBeenCalledWith('LoanConfirmationOTP', expect.anything()))
   const [, params] = jest.mocked(navigate).mock.lastCall as never as [string, { verifySuccessCallback: () => void }]
   await proveNumber(params.verifySuccessCallback)
   await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanConfirmationDetail'))
   await eventually(() => expect(loan().agreement.loanAgreementFile).toMatch(/^JVBERi/))
+  expect(loan().agreement).toMatchObject({ loanAgreementRead: false, loanAgreementFlag: false })
+  const agreed = { thirdPartyConsent1: false, loanAgreement: false }
+  expect(formStore.getState()[LOANCONFIRMATION_FORM]?.values).toMatchObject({ loanAccountNo, ...agreed })
 
   const currentAction = StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_AGREEMENT
   await run(logLoanConfirmAuditTrail({ currentAction, loanType: undefined }))

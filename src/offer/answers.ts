@@ -15,10 +15,11 @@ export const NO_MATCH = '6101'
 /** The loan has changed since it was shown. */
 export const CHANGED = '-2'
 
-/** The gateway's answer; none when the call failed. Then the client has told why. */
+/** The gateway's answer; none when the call failed. Then the client has told why, and nobody else need. */
 export function* answerOf<T>(send: () => Promise<{ data: ApiResponse<T> }>) {
   try {
-    return (yield* call(send)).data as ApiResponse<T> | undefined
+    // A reply without a body is no failure to the client.
+    return ((yield* call(send)).data || {}) as ApiResponse<T> | undefined
   } catch {
     return undefined
   }

@@ -3,9 +3,11 @@ import { otp2Selector, otpRequestReducer } from '@/account/otp/otpSlice'
 import { changeLoading } from '@/app/appSlice'
 import { navigate, replaceScreen } from '@/core/navigation'
 import { store } from '@/core/store'
+import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { ErrorConstants, LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
+import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { answerOf, CHANGED, isGood, lookUpAnew, NO_MATCH, RETRY_LATER } from '@/offer/answers'
 import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/loanOffer/stlSlice'
@@ -32,6 +34,8 @@ import {
 const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 /** The loan was applied for online after all. */
 const IS_ONLINE = '1102'
+/** Each loan is agreed to anew. */
+const NOTHING_AGREED = { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false }
 
 export function* rootLoanConfirmationSaga() {
   yield* onEvery(getLoanConfirmation, getLoanConfirmationAction)
@@ -99,6 +103,7 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
   if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK && loan) {
     yield* put(getLoanConfirmationSuccess(data))
     yield* put(updateLoanConfirmationDetail(true))
+    formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [LOANCONFIRMATION_FORM]: { values: NOTHING_AGREED } } })
     yield* put(
       updateApplication({
         borrowerName: loan.borrowerName,

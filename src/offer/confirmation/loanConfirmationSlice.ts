@@ -70,6 +70,9 @@ export const loanConfirmationSlice = createSlice({
     getLoanConfirmationSuccess(state, { payload }: PayloadAction<ConfirmationDetailReply>) {
       state.loanConfirmationDetail = payload.applicationDetail
       state.loanDeductionDetail = payload.deductionDetail
+      // What was read, heard or fetched until now may have been of another loan.
+      releaseSounds(state.agreement)
+      state.agreement = unreadAgreement
     },
     getLoanConfirmationFailure(state, _error: PayloadAction<unknown>) {
       state.loanConfirmationDetail = {}

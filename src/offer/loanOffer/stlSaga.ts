@@ -138,12 +138,12 @@ function* keepStage(
   const { currentStage, loanAccountNo, officerNameEN, officerNameZH, officerContact } = status
   const { isRouteFromDeepLink, firstTimeStatusChecking } = yield* select(state => state.app)
   const { previousStage, customerId } = (yield* keepQuietly(applicationRecord.read)) ?? {}
-  yield* keepQuietly(() =>
-    applicationRecord.merge({
-      ...(currentStage === STL_STAGE.LOAN_CONFIRMATION_STAGE && loanAccountNo && { loanAccountNo }),
-      ...(!isRouteFromDeepLink && { stage: currentStage }),
-    }),
-  )
+  const news = {
+    ...(currentStage === STL_STAGE.LOAN_CONFIRMATION_STAGE && loanAccountNo && { loanAccountNo }),
+    ...(!isRouteFromDeepLink && { stage: currentStage }),
+  }
+  // An empty record would pass for an application of this phone.
+  if (Object.keys(news).length) yield* keepQuietly(() => applicationRecord.merge(news))
   yield* put(getCurrentStageSuccess({ ...status, previousStage }))
   if (getOfferDetail && currentStage === STL_STAGE.LOAN_OFFER_STAGE) {
     yield* put(getLoanOfferResult({ detail: yield* call(applicationToSend), hideLoading: true, silent }))

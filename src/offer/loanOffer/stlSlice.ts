@@ -121,6 +121,9 @@ export const stlSlice = createSlice({
       state.stlApplication.referenceNumber ||= payload.applicationDetail?.referenceNumber
       state.loanConfirmationDetail = payload.applicationDetail
       state.loanDeductionDetail = payload.deductionDetail
+      // What was read, heard or fetched until now may have been of another loan.
+      releaseSounds(state.agreement)
+      state.agreement = unreadAgreement
     },
     getLoanOfferConfirmationFailure(state, { payload }: PayloadAction<ConfirmationDetailRequest>) {
       state.failedDetailRequest = payload

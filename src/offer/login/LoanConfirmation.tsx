@@ -39,14 +39,21 @@ export function LoanConfirmation() {
   const form = useForm({ formId: LOANCONFIRMATION_FORM, schema: LoanConfirmationSchema })
   const { goTo, setValue } = form
 
+  useFocusEffect(
+    useCallback(() => {
+      if (!loanAccountNo) return
+      // A page that a link has closed to come here leaves this form in the store, with the number of its own loan.
+      const later = setTimeout(() => setValue('loanAccountNo', loanAccountNo))
+      return () => clearTimeout(later)
+    }, [loanAccountNo, setValue]),
+  )
   const hasBegun = useRef(false)
   useFocusEffect(
     useCallback(() => {
-      if (loanAccountNo) setValue('loanAccountNo', loanAccountNo)
       if (hasBegun.current) return
       hasBegun.current = true
       return goTo(loanAccountNo ? 'hkid' : 'loanAccountNo')
-    }, [loanAccountNo, setValue, goTo]),
+    }, [loanAccountNo, goTo]),
   )
   return (
     <FormContainer

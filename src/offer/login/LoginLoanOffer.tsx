@@ -14,7 +14,12 @@ import type { FormValues } from '@/forms/formValues'
 import { useForm } from '@/forms/useForm'
 import { loginLoanOfferSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { stlApplicationSelector, updateStlApplication, validateReferenceNo } from '@/offer/loanOffer/stlSlice'
+import {
+  stlApplicationSelector,
+  updateStlApplication,
+  validateReferenceNo,
+  validateReferenceNoSelector,
+} from '@/offer/loanOffer/stlSlice'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
 import { LoanLookup } from './LoanLookup'
 
@@ -44,9 +49,12 @@ export function LoginLoanOffer() {
 }
 
 function logIn({ hkid, dob, mobileNo: mobile = '' }: FormValues[typeof LOGIN_LOAN_OFFER_FORM]) {
-  // A link may have named the application.
-  const { nonce, referenceNumber } = stlApplicationSelector(store.getState())
   const customer = { customerId: toCustomerId(hkid), dob: formatDateWithHyphen(dob), mobile }
+  const state = store.getState()
+  const application = stlApplicationSelector(state)
+  // A link may have named the application. What a login has found belongs to whoever that was.
+  const isOfAnother = !!validateReferenceNoSelector(state) && application.customerId !== customer.customerId
+  const { nonce, referenceNumber } = isOfAnother ? {} : application
   const request = { requestType: 'OTP' as const, ...customer, nonce, referenceNumber }
   store.dispatch(updateStlApplication(request))
   store.dispatch(validateReferenceNo({ ...request, successCallback: () => sendCode(mobile) }))
