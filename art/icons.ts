@@ -67,6 +67,7 @@ export const icons: Record<string, Icon> = {
   },
 
   // What people tell of themselves
+  Person: icon(circle(12, 8, 4) + 'M4 20.500c0-4 3-6 8-6s8 2 8 6', 'M9.500 19h5'),
   Phone: icon(
     'M6.5 3.5h3l1.500 4.500-2 1.500a11 11 0 0 0 5.500 5.500l1.500-2 4.500 1.500v3a2 2 0 0 1-2 2A15 15 0 0 1 4.500 5.500a2 2 0 0 1 2-2z',
     'M15 4a5 5 0 0 1 5 5',

@@ -156,19 +156,19 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.CompanyInfo,
     title: 'zolva:company_info',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./employer/CompanyInfo')).CompanyInfo),
     params: { allowBack: false, ...backTo(ROUTES.ZolvaAccountSettings) },
   },
   {
     name: ROUTES.CompanySubmit,
     title: 'zolva:document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./employer/CompanyInfoSubmit')).CompanyInfoSubmit),
     params: quitFundTransfer,
   },
   {
     name: ROUTES.CompanySubmitSuc,
     title: 'common:submit_successfully',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./employer/CompanySubmitSuc')).CompanySubmitSuc),
     params: { allowBack: false },
   },
   {

@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react'
+import { useSyncExternalStore, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { ChevronUpIcon } from '@/assets/icons/ChevronUpIcon'
-import { useOpenForErrors } from '@/forms/Form'
+import { useOpenForErrors, useOuterForm } from '@/forms/Form'
 import type { AnyFieldName } from '@/forms/formValues'
 import { FormSection } from '@/forms/kit/FormSection'
 import { COLORS } from '@/ui/colors'
@@ -17,14 +17,14 @@ type FormFoldProps = {
   /** Fields inside. A form that is refused for one of them opens the section. */
   names?: readonly AnyFieldName[]
   /** What the closed section says of them. */
-  summary?: string
+  summarize?: () => string
   children: ReactNode
 }
 
 const NONE = [] as const
 
 /** A section of a form that can be closed, and then shows in a line what it holds. */
-export function FormFold({ icon, title, isOpen, setOpen, names = NONE, summary, children }: FormFoldProps) {
+export function FormFold({ icon, title, isOpen, setOpen, names = NONE, summarize, children }: FormFoldProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
   useOpenForErrors(names, () => setOpen(true))
@@ -44,15 +44,19 @@ export function FormFold({ icon, title, isOpen, setOpen, names = NONE, summary, 
           <ChevronUpIcon {...BUTTON_ICON_SIZE} />
         </View>
       </DebouncedTouchableOpacity>
-      {isOpen
-        ? children
-        : !!summary && (
-            <Text size={12} color={COLORS.gray_700} style={style.summary}>
-              {summary}
-            </Text>
-          )}
+      {isOpen ? children : summarize && <Summary summarize={summarize} />}
     </FormSection>
   )
+}
+
+function Summary({ summarize }: Required<Pick<FormFoldProps, 'summarize'>>) {
+  const style = useStyle()
+  const summary = useSyncExternalStore(useOuterForm().subscribe, summarize)
+  return summary ? (
+    <Text size={12} color={COLORS.gray_700} style={style.summary}>
+      {summary}
+    </Text>
+  ) : null
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({

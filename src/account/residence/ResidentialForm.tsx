@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react'
+import { useState } from 'react'
 import { FormFold } from '@/account/changes/FormFold'
 import { PhoneIcon } from '@/assets/icons/PhoneIcon'
 import { PinIcon } from '@/assets/icons/PinIcon'
@@ -24,8 +24,7 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
   const t = useTexts('zolvaResidential')
   const { ICON_SIZE_M } = useIcons()
   const [isPhoneOpen, setPhoneOpen] = useState(true)
-  const { subscribe, getValues, getFailures } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
-  const values = useSyncExternalStore(subscribe, getValues)
+  const { getValues, getFailures } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
   return (
     <>
       <FormFold
@@ -34,7 +33,7 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
         isOpen={isPhoneOpen}
         setOpen={setPhoneOpen}
         names={['residentialPhoneNo']}
-        summary={formattedResidentialPhone(values, getFailures())}
+        summarize={() => formattedResidentialPhone(getValues(), getFailures())}
       >
         <MobileInput
           name="residentialPhoneNo"
@@ -48,7 +47,7 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
         title={t('zolvaResidential_address')}
         isOpen={addressFormShow}
         setOpen={setAddressFormShow}
-        summary={formattedResidentialAddress(values)}
+        summarize={() => formattedResidentialAddress(getValues())}
       >
         <ZolvaResidentialAddressForm />
         <FormDropdown

@@ -28,8 +28,8 @@ export function formattedCompanyInfo(office: Office, language: LanguageCode) {
 }
 
 /** In one English line. */
-export const formattedCompanyAddress = (office: Office) =>
-  part(office.officeRoom, ', ', 'Room/Flat ') +
+export const formattedCompanyAddress = (office: Office, beforeRoom = 'Room/Flat ') =>
+  part(office.officeRoom, ', ', beforeRoom) +
   part(office.officeFloor, '/F, ') +
   part(office.officeBlock) +
   part(office.officeBuilding) +

@@ -1,0 +1,106 @@
+import { button, expect, heading, openScreen, test, type Page } from './testing/journey'
+
+const PATH = 'api/user/changeOccupationInformation'
+const next = (page: Page) => page.getByTestId('form-submit').last()
+const result = (page: Page) => page.getByText('Request Reference No.')
+const field = (page: Page, name: string) => page.getByRole('textbox', { name })
+const office = (page: Page) => button(page, 'Office Address (in English)')
+
+async function chooseStatus(page: Page, status: string) {
+  await page.getByRole('button', { name: /^Employment Status/ }).click()
+  await page.getByRole('radio', { name: status }).click()
+}
+
+async function attach(page: Page) {
+  const chosen = page.waitForEvent('filechooser')
+  await button(page, 'Document').click()
+  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await expect(page.getByText('1 Uploaded')).toBeVisible()
+}
+
+test.beforeEach(async ({ page, start, logIn }) => {
+  await start()
+  await logIn('active')
+  await openScreen(page, 'CompanyInfo')
+})
+
+test('a customer with a new employer tells where that is', async ({ page, lender }) => {
+  await next(page).click()
+  await expect(page.getByText('Please select Employment Status')).toBeVisible()
+  await expect(office(page)).toBeHidden()
+  await chooseStatus(page, 'Employed (Full Time)')
+
+  // The keyboard leads on to the choice of an industry, and that to the income.
+  await field(page, 'Name of Employer/ Company').fill('Acme Trading')
+  await page.keyboard.press('Enter')
+  for (const name of ['Banking & Finance', 'Accounts & Finance Staff', 'Accountant']) {
+    await page.getByRole('radio', { name, exact: true }).click()
+  }
+  await expect(field(page, 'Monthly Income')).toBeFocused()
+  await page.keyboard.type('20000', { delay: 60 })
+  await button(page, 'Occupation').click()
+  await expect(
+    page.getByText(/^Employed \(Full Time\) \| Acme Trading \| .* \| Accountant \| HK\$20,000$/),
+  ).toBeVisible()
+
+  // What is wrong in a closed section opens it.
+  await field(page, 'Block/ Tower').fill('座')
+  await office(page).click()
+  await next(page).click()
+  await expect(page.getByText('Please fill in English')).toBeVisible()
+  await expect(page.getByText('Please enter Flat/Room')).toBeVisible()
+  await field(page, 'Block/ Tower').fill('B')
+  await field(page, 'Flat/ Room').fill('12')
+  await field(page, 'Floor').fill('3')
+  await field(page, 'Office Phone No.').fill('212345678901')
+  for (const name of ['Hong Kong', 'Wan Chai']) await page.getByRole('radio', { name, exact: true }).click()
+  await office(page).click()
+  await expect(page.getByText('+852 2123 4567 8901 | Room 12, 3/F, B, Wan Chai, Hong Kong')).toBeVisible()
+  await next(page).click()
+
+  // It asks for the first file by itself.
+  await attach(page)
+  await lender.change(PATH, { body: { status: { status: 500 } } })
+  await next(page).click()
+  await button(page, 'OK').click()
+  await expect(page.getByText('1 Uploaded')).toBeVisible()
+  await lender.mend()
+  await next(page).click()
+  await expect(result(page)).toBeVisible()
+  await expect(page.getByText('Room 12, 3/F, B\nWan Chai, Hong Kong')).toBeVisible()
+  const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
+  expect(sent?.parts).toMatchObject([
+    { name: 'doc', fileName: 'workproof_1.pdf' },
+    { name: 'request', value: { employmentStatus: 'employedFT', position: 'Accountant', income: '20000' } },
+  ])
+
+  // Nobody gets back to a form that was sent.
+  await button(page, 'Back to Home').click()
+  await expect(result(page)).toBeHidden()
+  await page.goBack()
+  await expect(next(page)).toBeHidden()
+})
+
+test('who has stopped working sends nothing of the employer that was typed before', async ({ page, lender }) => {
+  await chooseStatus(page, 'Employed (Part Time)')
+  await field(page, 'Name of Employer/ Company').fill('Acme Trading')
+  await page.keyboard.press('Enter')
+  for (const name of ['Banking & Finance', 'Accounts & Finance Staff', 'Accountant']) {
+    await page.getByRole('radio', { name, exact: true }).click()
+  }
+  await next(page).click()
+  await attach(page)
+  await button(page, 'Back').click()
+
+  await chooseStatus(page, 'Retired')
+  await expect(office(page)).toBeHidden()
+  await next(page).click()
+  await button(page, 'Cancel').click()
+  await expect(heading(page, 'Other Document')).toBeVisible()
+  await next(page).click()
+  await expect(result(page)).toBeVisible()
+  await expect(page.getByText('Retired')).toBeVisible()
+  const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
+  expect(sent?.parts).toMatchObject([{ name: 'request', value: { employmentStatus: 'retired' } }])
+  expect(JSON.stringify(sent)).not.toContain('Acme')
+})

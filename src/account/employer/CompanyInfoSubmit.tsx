@@ -1,0 +1,30 @@
+import { ProofPage } from '@/account/changes/ProofPage'
+import { companyInfoSelector, companySubmit } from '@/account/zolvaSlice'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { CompanySubmitSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { findProof } from './employment'
+
+/** A proof of the new work may go with it, or follow later. */
+export function CompanyInfoSubmit() {
+  const t = useTexts()
+  const companyInfoShow = useAppSelector(companyInfoSelector)
+  const docType = findProof(companyInfoShow)
+  return (
+    <ProofPage
+      heading={t('zolva:document_submission_subtitle')}
+      tips={[
+        t('autoPayDocumentSubmission:doc_required'),
+        t('autoPayDocumentSubmission:bank_docs'),
+        t('autoPayDocumentSubmission:bank_info_must_same'),
+      ]}
+      sections={[{ docType, title: t(docType === 'workProof' ? 'zolva:proof_address' : 'zolva:other_document') }]}
+      schema={CompanySubmitSchema}
+      asksAtOnce
+      keepsFiles
+      send={upload => companyInfoShow && store.dispatch(companySubmit({ detail: { companyInfoShow }, ...upload }))}
+      result={ROUTES.CompanySubmitSuc}
+    />
+  )
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react'
+import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
+import { companyInfoSelector, companySubmitSelector, getCompanySubmitSuccess } from '@/account/zolvaSlice'
+import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
+import { BuildingIcon } from '@/assets/icons/BuildingIcon'
+import { IncomeIcon } from '@/assets/icons/IncomeIcon'
+import { PersonIcon } from '@/assets/icons/PersonIcon'
+import { PhoneIcon } from '@/assets/icons/PhoneIcon'
+import { PinIcon } from '@/assets/icons/PinIcon'
+import { WorkIcon } from '@/assets/icons/WorkIcon'
+import { formattedCompanyInfo } from '@/core/helpers/addresses'
+import { formatCompanyPhone } from '@/core/helpers/formats'
+import { store, useAppSelector } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+import { useIcons } from '@/ui/dimensions'
+import { formatIncome, translateStatus } from './employment'
+
+export function CompanySubmitSuc() {
+  const t = useTexts()
+  const { ICON_SIZE_M } = useIcons()
+  // It is forgotten while the page closes.
+  const [receipt] = useState(() => companySubmitSelector(store.getState()))
+  const company = useAppSelector(companyInfoSelector) ?? {}
+  const { employmentDetail: job } = company
+  const rows = [
+    [PersonIcon, translateStatus(company.employmentStatus)],
+    [IncomeIcon, formatIncome(company.monthlyIncome)],
+    [BuildingIcon, company.companyName],
+    [WorkIcon, job && [job.industry, job.occupation, job.position].join('\n')],
+    [PinIcon, withoutGaps(formattedCompanyInfo(company, 'en'))],
+    [PhoneIcon, formatCompanyPhone(company.officeTel)],
+  ] as const
+  return (
+    <ChangeSubmitted
+      source={SubmitAnimation}
+      text={t('zolva:company_suc')}
+      caption={t('zolva:company_request')}
+      referenceNumber={receipt?.referenceNumber}
+      rows={rows.map(([Icon, value]) => ({ start: <Icon {...ICON_SIZE_M} />, value }))}
+      onLeave={() => store.dispatch(getCompanySubmitSuccess({ referenceNumber: null }))}
+    />
+  )
+}
+
+/** An address of which only a part is known. */
+const withoutGaps = (address: string) =>
+  address
+    .split('\n')
+    .map(line => line.replace(/[, ]+$/, ''))
+    .filter(Boolean)
+    .join('\n')

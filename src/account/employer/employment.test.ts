@@ -1,0 +1,35 @@
+import { i18n } from '@/i18n/translator'
+import { companyInfoFormatter, occupationInfoFormatter, toCompanyInfo } from './employment'
+
+beforeAll(() => i18n.changeLanguage('en'))
+
+const employer = {
+  companyName: 'Acme Trading',
+  officeTel: '21234567',
+  officeFloor: '3',
+  officeStreetNo: '25',
+  officeStreet: 'Harbour Road',
+}
+
+test.each([
+  [{ employmentStatus: 'retired', ...employer }, 'Retired'],
+  [{ employmentStatus: 'retired', monthlyIncome: 5000 }, 'Retired | HK$5,000'],
+  [
+    { employmentStatus: 'employedPT', employmentDetail: { industry: 'Finance', position: 'Officer' }, ...employer },
+    'Employed (Part Time) | Acme Trading | Finance | Officer',
+  ],
+])('a line tells what is known of the work', (form, line) => expect(occupationInfoFormatter(form)).toBe(line))
+
+test.each([
+  [{ ...employer, officeRoom: '12' }, '+852 2123 4567 | Room 12, 3/F, 25 Harbour Road, '],
+  // Neither a floor nor a house number may look like a part of the phone number.
+  [{ officeTel: '21234567', officeFloor: '3' }, '+852 2123 4567 | 3/F, '],
+  [{}, ''],
+])('a line tells where the office is', (form, line) => expect(companyInfoFormatter(form)).toBe(line))
+
+test('an employer whom the status hides is not sent', () => {
+  expect(toCompanyInfo({ employmentStatus: 'selfEmployed', ...employer })).toMatchObject(employer)
+  expect(toCompanyInfo({ employmentStatus: 'retired', monthlyIncome: undefined, ...employer })).toEqual({
+    employmentStatus: 'retired',
+  })
+})
