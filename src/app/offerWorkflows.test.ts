@@ -25,6 +25,8 @@ import { rootStlSaga } from '@/offer/loanOffer/stlSaga'
 import {
   confirmLoanOfferConfirmation,
   getCurrentStage,
+  getLoanOfferConfirmation,
+  getLoanOfferConfirmationSuccess,
   getLoanOfferResult,
   logLoanConfirmAuditTrail,
   resetApplication,
@@ -233,6 +235,33 @@ test.each([
   await eventually(() => expect(messages()).toEqual([message]))
   expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
   expect(callbacks.successCallback).not.toHaveBeenCalled()
+})
+
+test('a loan is taken though its paper hangs and no friend can be told, and another can follow at once', async () => {
+  turn({ status: 500 }, 'api/mgm/getReferralCode')
+  turn({ delay: 3000 }, 'api/v2/loanOffer/getConfirmationAgreement')
+  turn(goodAnswer({ resultStatus: '0' }), 'api/v2/loanOffer/confirmLoanOfferConfirmation')
+  store.dispatch(getLoanOfferConfirmationSuccess({ applicationDetail: { loanACno: LOAN.loanAccountNo } }))
+  for (const times of [1, 2]) {
+    const successCallback = jest.fn()
+    store.dispatch(CONFIRM.online({ successCallback }))
+    await eventually(() => expect(successCallback).toHaveBeenCalledTimes(1))
+    expect(callsTo('confirmLoanOfferConfirmation')).toHaveLength(times)
+  }
+  expect(messages()).toEqual([])
+})
+
+test.each([
+  [{ status: 500 }, BUSY],
+  [goodAnswer({ resultStatus: '2' }), 'Session has been expired, please re-enter.'],
+  [goodAnswer({ resultStatus: '0' }), 'Please try after one minute.'],
+])('a loan that cannot be shown (%o) says why, and can be asked for again', async (change, message) => {
+  turn({ status: 200, ...change }, 'api/v2/loanOffer/loanOfferConfirmationdetail')
+  const request = { model: { ...KEY, requestType: 'NONCE' as const }, nextRoute: 'LoanSummary' as const }
+  await run(getLoanOfferConfirmation(request))
+  await eventually(() => expect(messages()).toEqual([message]))
+  expect(stl().failedDetailRequest).toEqual(request)
+  expect(replaceScreen).not.toHaveBeenCalled()
 })
 
 test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {

@@ -1,4 +1,4 @@
-import { call, fork, put, select } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
 import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/account/otp/otpSlice'
 import { changeLoading, setHomePage, setIsRouteFromDeepLink } from '@/app/appSlice'
 import { formatHKID } from '@/core/helpers/formats'
@@ -41,7 +41,7 @@ export function* confirmationSaga() {
   yield* onEvery(loanOfferConfirmVerify, loanOfferConfirmVerifyAction)
   // One press, one loan.
   yield* onFirst(confirmLoanOfferConfirmation, confirmLoanOfferConfirmationAction)
-  yield* onFirst(getStlLoanAgreementFile, getStlLoanAgreementFileAction)
+  yield* onEvery(getStlLoanAgreementFile, getStlLoanAgreementFileAction)
   yield* onEvery(logLoanConfirmAuditTrail, logLoanConfirmAuditTrailAction)
 }
 
@@ -114,8 +114,8 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK) {
     yield* put(confirmLoanOfferConfirmationSuccess(data))
     yield* put(updateConfirmationDetail(true))
-    // The customer need not wait for the paper.
-    yield* fork(getStlLoanAgreementFileAction)
+    // Neither the customer nor the next confirmation need wait for the paper.
+    yield* put(getStlLoanAgreementFile())
     const callbacks = { successCallback, failureCallback: successCallback }
     yield* put(getReferralCodeRequest({ customerId: formatHKID(detail.customerId), isSTL: true, ...callbacks }))
     yield* put(setIsRouteFromDeepLink(false))
