@@ -46,6 +46,8 @@ export function newLender() {
     recognised: new Map<string, Recognition>(),
     /** What has moved on the loan accounts, by their numbers. */
     ledgers: new Map<string, TransactionRecord[]>(),
+    /** When codes for payments by FPS were made, by loan account. */
+    fpsCodes: new Map<string, number[]>(),
     /** By reference number. */
     applications: new Map<string, Application>(branchLoans().map(loan => [loan.referenceNumber, loan])),
     /** Applications that are not sent yet, by form id. */

@@ -23,6 +23,7 @@ import { phones } from './phones'
 import { recordingCalls } from './recordings'
 import { referralCalls } from './referral'
 import { referenceCalls } from './reference'
+import { repaymentCalls } from './repayments'
 import { savingCalls } from './saving'
 import { outsideServices } from './services'
 import { servicingCalls } from './servicing'
@@ -72,6 +73,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   oneTimePasswordCalls(gateway)
   accountCalls(gateway)
   servicingCalls(gateway)
+  repaymentCalls(gateway)
   identityCalls(gateway)
   iamSmartCalls(gateway)
   savingCalls(gateway)

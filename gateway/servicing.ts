@@ -42,8 +42,10 @@ export function servicingCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/account/getQrCodeFromLoanAccountNo',
     { schema: jsonCall({ loanAccountNo }), preHandler: loggedIn },
-    ({ person, body }) =>
-      accountOf(person, body.loanAccountNo) ? good({ qrCode: drawPaymentCode(body.loanAccountNo) }) : UNKNOWN,
+    ({ person: { accounts, installments }, body: { loanAccountNo: number } }) =>
+      [...accounts, ...installments].some(({ account }) => account === number)
+        ? good({ qrCode: drawPaymentCode(`ORVANE/CASH/${number}`) })
+        : UNKNOWN,
   )
 
   gateway.post(

@@ -1,30 +1,14 @@
-import { createHash } from 'node:crypto'
+import { toQR } from 'toqr'
 
-const SIZE = 29
+/** A reader needs this many white squares around a code. */
 const EDGE = 4
-const CORNER = 7
 
-/** Squares that look like a payment code: three marked corners, and dots that no two accounts share. */
 function draw(text: string) {
-  const dots = createHash('shake256', { outputLength: Math.ceil(SIZE ** 2 / 8) })
-    .update(text)
-    .digest()
-  const isDot = (at: number) => !!((dots[at >> 3] ?? 0) & (1 << (at & 7)))
-  const isBlack = (x: number, y: number) => {
-    for (const [left, top] of [
-      [0, 0],
-      [SIZE - CORNER, 0],
-      [0, SIZE - CORNER],
-    ] as const) {
-      const ring = Math.max(Math.abs(x - left - 3), Math.abs(y - top - 3))
-      if (ring <= 4) return ring !== 2 && ring !== 4
-    }
-    return isDot(y * SIZE + x)
-  }
-  const isInside = (at: number) => at >= EDGE && at < EDGE + SIZE
-  return Array.from({ length: SIZE + 2 * EDGE }, (_, y) =>
-    Array.from({ length: SIZE + 2 * EDGE }, (_, x) => isInside(x) && isInside(y) && isBlack(x - EDGE, y - EDGE)),
-  )
+  const dots = toQR(text)
+  const size = Math.sqrt(dots.length)
+  const side = size + 2 * EDGE
+  const isBlack = (x: number, y: number) => x >= 0 && y >= 0 && x < size && y < size && dots[y * size + x] === 1
+  return Array.from({ length: side }, (_, y) => Array.from({ length: side }, (_, x) => isBlack(x - EDGE, y - EDGE)))
 }
 
 const segment = (marker: number, ...content: number[]) => {
@@ -38,7 +22,7 @@ const WHITE = 63
 const LETTERS = { 0: '0', 7: '10', 6: '110' } as const
 
 /**
- * A JPEG in base64. Each square is one of its blocks of eight by eight dots, in one shade, so that all there is to write
+ * A QR code with this text, as a JPEG in base64. Each square is one of its blocks of eight by eight dots, in one shade, so that all there is to write
  * is how a block differs from the last.
  */
 export function drawPaymentCode(text: string) {

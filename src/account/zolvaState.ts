@@ -87,6 +87,8 @@ export type ZolvaState = {
   isLogout: boolean
   dialog: { message: string } | null
   qrCode: string | null
+  /** Whose loan that code pays off. */
+  qrCodeAccount: string
   bankAccountInfo: Partial<BankAccountInfo>
   referenceNumber: string | null
   statement: StatementDatesResult | null
@@ -128,6 +130,7 @@ export const zolvaState: ZolvaState = {
   isLogout: true,
   dialog: null,
   qrCode: null,
+  qrCodeAccount: '',
   bankAccountInfo: {},
   referenceNumber: null,
   statement: null,

@@ -16,9 +16,9 @@ export function* ask<Answer>(send: (token: string) => Promise<Answer>) {
     answer = yield* call(send, jwt)
   } catch {
     // The client tells why.
-  } finally {
-    yield* put(changeLoading(false))
   }
+  // Not in a `finally`: a step there would wake a cancelled handler again, and its guard takes the overlay away.
+  yield* put(changeLoading(false))
   yield* stopIfEnded(jwt)
   return answer
 }
@@ -29,6 +29,9 @@ export const dataOf = <T>(reply: Reply<T>) => (isGood(reply) ? reply?.data : und
 
 /** For a reply that was not good. */
 export const tellRefusal = (reply: Reply<unknown>) => reply && showAlert({ message: 'common:SERVER_ERROR' })
+
+export const showRetryLater = () =>
+  showAlert({ message: 'repayment:retry_later', primaryBtnTitle: 'repayment:retry_btn' }, { showCloseIcon: false })
 
 /** The number of the account on screen. */
 export function* selectAccountNo() {

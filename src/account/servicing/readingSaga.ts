@@ -19,7 +19,7 @@ import {
 import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onLatest } from '@/core/workflow'
-import { ask, dataOf, selectAccountNo, tellRefusal } from './ask'
+import { ask, dataOf, selectAccountNo, showRetryLater, tellRefusal } from './ask'
 
 /** What the account screens show. An answer counts only while its account is still the one on screen. */
 export function* readingSaga() {
@@ -35,11 +35,11 @@ export function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQR
   const code = dataOf(yield* ask(token => AccountService.getZolvaGenQRCode({ loanAccountNo }, token)))
   if (!payload && loanAccountNo !== (yield* selectAccountNo())) return
   if (code) {
-    yield* put(getZolvaGenQRCodeSuccess(code))
+    yield* put(getZolvaGenQRCodeSuccess({ ...code, loanAccountNo }))
     return
   }
   yield* put(getZolvaGenQRCodeFailure())
-  showAlert({ message: 'repayment:retry_later', primaryBtnTitle: 'repayment:retry_btn' }, { showCloseIcon: false })
+  showRetryLater()
 }
 
 export function* zolvaRevolvingAccountDetails() {

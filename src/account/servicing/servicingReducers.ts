@@ -15,8 +15,9 @@ export const servicingReducers = {
   getZolvaGenQRCode(state, _action: PayloadAction<string | undefined>) {
     state.qrCode = null
   },
-  getZolvaGenQRCodeSuccess(state, { payload }: PayloadAction<{ qrCode: string }>) {
+  getZolvaGenQRCodeSuccess(state, { payload }: PayloadAction<{ qrCode: string; loanAccountNo: string }>) {
     state.qrCode = payload.qrCode
+    state.qrCodeAccount = payload.loanAccountNo
   },
   getZolvaGenQRCodeFailure(state) {
     state.qrCode = null

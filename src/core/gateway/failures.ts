@@ -79,7 +79,8 @@ export async function errorHandling(reply?: GatewayReply, silent = false) {
   tell(notice ?? { message: i18n.t('common:SERVER_ERROR') })
 }
 
-const showLoginConflict = () =>
+/** Somebody logged in on another phone. */
+export const showLoginConflict = () =>
   navigate(ROUTES.AlertPopUp, {
     header: i18n.t('zolva:login_conflict.title'),
     message: i18n.t('zolva:login_conflict.msg'),

@@ -20,6 +20,7 @@ export {
   finaliseHeaders,
   isVpnError,
   networkChecking,
+  showLoginConflict,
   takeBackAlerts,
 } from './failures'
 export type { ApiResponse, CodeResponse, GatewayReply, RequestOptions } from './types'

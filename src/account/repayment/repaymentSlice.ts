@@ -27,19 +27,24 @@ export type RepaymentAccountInfo = {
 }
 
 export type RepaymentInfo = { data: RepaymentAccountInfo[] }
+export type FpsCodeRequest = { loanAcctNo: string; payAmt: number; loanNo: number }
 /** `byte64ImgStr` is the picture in base64, `timeOut` when the code ends. */
-export type FpsCode = { byte64ImgStr?: string; timeOut?: string }
+export type FpsCodeResult = { byte64ImgStr: string; timeOut: string }
+/** What it was asked for is kept beside it: money that went to another account does not come back. */
+export type FpsCode = Partial<FpsCodeResult> & { askedFor?: FpsCodeRequest }
 
 export type RepaymentState = {
   repaymentMthd: RepaymentMethod | ''
   repaymentInfo?: RepaymentInfo
-  /** Absent until a code was asked for, empty after a failure. */
+  /** Absent until a code was asked for, without a picture while it is on its way, empty after a failure. */
   fpsGenQRCode?: FpsCode
   /** The limits of each method; the amount stands in `val1`. */
   repaymentSysConfig?: SysConfigEntry[]
+  /** Whether the lender has answered or failed since the screen opened. Codes that are asked for earlier are wasted. */
+  isSettled: { info: boolean; sysConfig: boolean }
 }
 
-export const repaymentState: RepaymentState = { repaymentMthd: '' }
+export const repaymentState: RepaymentState = { repaymentMthd: '', isSettled: { info: false, sysConfig: false } }
 
 export const repaymentSlice = createSlice({
   name: 'repayment',
@@ -48,12 +53,17 @@ export const repaymentSlice = createSlice({
     getRepaymentInfo() {},
     getRepaymentInfoSuccess(state, { payload }: PayloadAction<RepaymentInfo>) {
       state.repaymentInfo = payload
+      state.isSettled.info = true
     },
-    getRepaymentInfoFailure() {},
+    getRepaymentInfoFailure(state) {
+      state.isSettled.info = true
+    },
     updateRepaymentMethod(state, { payload }: PayloadAction<RepaymentMethod>) {
       state.repaymentMthd = payload
     },
-    getFPSGenQRCode(_state, _action: PayloadAction<{ loanAcctNo: string; payAmt: number; loanNo?: number }>) {},
+    getFPSGenQRCode(state, { payload }: PayloadAction<FpsCodeRequest>) {
+      state.fpsGenQRCode = { askedFor: payload }
+    },
     getFPSGenQRCodeSuccess(state, { payload }: PayloadAction<FpsCode>) {
       state.fpsGenQRCode = payload
     },
@@ -63,14 +73,23 @@ export const repaymentSlice = createSlice({
     getRepaymentSysConfig() {},
     getRepaymentSysConfigSuccess(state, { payload }: PayloadAction<SysConfigEntry[]>) {
       state.repaymentSysConfig = payload
+      state.isSettled.sysConfig = true
     },
-    getRepaymentSysConfigFailure() {},
+    getRepaymentSysConfigFailure(state) {
+      state.isSettled.sysConfig = true
+    },
+    /** By the next visit codes have ended and figures have changed. The chosen method stays. */
+    leaveRepayment(state) {
+      state.fpsGenQRCode = undefined
+      state.isSettled = repaymentState.isSettled
+    },
   },
   selectors: {
     repaymentMethodSelector: state => state.repaymentMthd,
     repaymentInfoSelector: state => state.repaymentInfo,
     fpsGenQRCodeSelector: state => state.fpsGenQRCode,
     repaymentSysConfigSelector: state => state.repaymentSysConfig,
+    isSettledSelector: ({ isSettled }) => isSettled.info && isSettled.sysConfig,
   },
 })
 
@@ -85,7 +104,13 @@ export const {
   getRepaymentSysConfig,
   getRepaymentSysConfigSuccess,
   getRepaymentSysConfigFailure,
+  leaveRepayment,
 } = repaymentSlice.actions
 
-export const { repaymentMethodSelector, repaymentInfoSelector, fpsGenQRCodeSelector, repaymentSysConfigSelector } =
-  repaymentSlice.selectors
+export const {
+  repaymentMethodSelector,
+  repaymentInfoSelector,
+  fpsGenQRCodeSelector,
+  repaymentSysConfigSelector,
+  isSettledSelector,
+} = repaymentSlice.selectors

@@ -1,0 +1,29 @@
+const field = (id: string, content: string) => id + String(content.length).padStart(2, '0') + content
+
+/** What banking apps read in a payment code: numbered fields, closed by a check sum. */
+export function fpsText(billNumber: string, amount: number) {
+  const fields = [
+    field('00', '01'),
+    // It can be paid once.
+    field('01', '12'),
+    field('26', field('00', 'hk.com.hkicl') + field('02', '0000001')),
+    field('52', '0000'),
+    // Hong Kong dollars
+    field('53', '344'),
+    field('54', String(amount)),
+    field('58', 'HK'),
+    field('59', 'ORVANE FINANCE'),
+    field('60', 'HK'),
+    field('62', field('01', billNumber)),
+  ]
+  const text = `${fields.join('')}6304`
+  return text + checkSum(text).toString(16).toUpperCase().padStart(4, '0')
+}
+
+/** CRC-16 with the polynomial 0x1021. */
+const checkSum = (text: string) =>
+  [...Buffer.from(text)].reduce((sum, byte) => {
+    let next = sum ^ (byte << 8)
+    for (let bit = 0; bit < 8; bit++) next = (next & 0x8000 ? (next << 1) ^ 0x1021 : next << 1) & 0xffff
+    return next
+  }, 0xffff)

@@ -1,2 +1,0 @@
-/** Listens to nothing yet: its feature is still to come. */
-export function* rootRepaymentSaga() {}

@@ -1,0 +1,86 @@
+import { getImageSource } from '@/core/helpers/uploadDocuments'
+import type { Limits } from './limits'
+import type { FpsCode, FpsCodeRequest, RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
+
+/** A code that pays off this loan with this amount, and no other. Save is offered for nothing less. */
+export type RepaymentCode = {
+  method: RepaymentMethod
+  account: RepaymentAccountInfo
+  /** In Hong Kong dollars; 0 at 7-Eleven, where the customer names it. */
+  amount: number
+  /** The QR code. Circle K has a barcode in its place, which follows from the rest. */
+  image?: { uri: string }
+  /** When a code for FPS ends. */
+  expiryDate?: string
+}
+
+const METHODS: readonly RepaymentMethod[] = ['FPS', 'SEVEN_ELEVEN', 'CIRCLE_K']
+
+/** An account without a list takes all. */
+export function offeredMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
+  return methods?.length ? METHODS.filter(method => methods.some(({ type }) => type === method)) : METHODS
+}
+
+/** What was chosen, if only for another account, as long as this one takes it. */
+export function methodFor(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
+  const offered = offeredMethods(account)
+  if (chosen && offered.includes(chosen)) return chosen
+  if (!account) return undefined
+  const usual = account.methods?.find(({ isDefault }) => isDefault)?.type ?? 'SEVEN_ELEVEN'
+  return offered.includes(usual) ? usual : offered[0]
+}
+
+/** What is owed, the least first. What the lender doesn't tell is left out. */
+export function suggestedAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }: RepaymentAccountInfo) {
+  return revolvingLoanFlag
+    ? { least: revolvingLoan?.minPayAmount, due: revolvingLoan?.accountBalance }
+    : { due: installmentLoan?.accountBalance }
+}
+
+/** What the customer most likely pays, brought into the limits. 0 when nothing is due. */
+export function startAmount(account: RepaymentAccountInfo, { min, max }: Limits) {
+  const { least, due = 0 } = suggestedAmounts(account)
+  const amount = account.revolvingLoanFlag ? (least ?? 0) : due
+  return amount > 1 ? Math.min(Math.max(amount, min), max) : amount
+}
+
+export const isWithin = (amount: number, { min, max }: Limits) => amount >= min && amount <= max
+
+export const takesAmount = (method?: RepaymentMethod) => method === 'FPS' || method === 'CIRCLE_K'
+
+export type WantedCode = { method: RepaymentMethod } & FpsCodeRequest
+
+/** What a code is to be for. Nothing while that would be nobody's loan or an amount that can't be paid. */
+export function wantedCode(
+  account: RepaymentAccountInfo | undefined,
+  method: RepaymentMethod | undefined,
+  amount: number,
+  limits: Limits,
+): WantedCode | undefined {
+  if (!method || !/^\d+$/.test(account?.loanAccountNo ?? '')) return undefined
+  if (takesAmount(method) && !isWithin(amount, limits)) return undefined
+  const { loanAccountNo: loanAcctNo, loanNo } = account!
+  return { method, loanAcctNo, loanNo: Number(loanNo ?? 0), payAmt: takesAmount(method) ? amount : 0 }
+}
+
+/** What the lender has sent: the last code for FPS, and the one for 7-Eleven with the number of its loan. */
+export type Answers = { fps?: FpsCode; cash: { code: string | null; account: string } }
+
+/** The lender's code, when it is the one that is wanted. */
+export function codeFor(
+  wanted: WantedCode | undefined,
+  account: RepaymentAccountInfo | undefined,
+  { fps, cash }: Answers,
+): RepaymentCode | undefined {
+  if (!wanted || !account) return undefined
+  const { method, loanAcctNo, loanNo, payAmt: amount } = wanted
+  if (method === 'CIRCLE_K') return { method, account, amount }
+
+  const asked = fps?.askedFor
+  const isWanted =
+    method === 'FPS'
+      ? asked?.loanAcctNo === loanAcctNo && asked.loanNo === loanNo && asked.payAmt === amount
+      : cash.account === loanAcctNo
+  const image = isWanted && getImageSource(method === 'FPS' ? fps?.byte64ImgStr : cash.code)
+  return image ? { method, account, amount, image, expiryDate: method === 'FPS' ? fps?.timeOut : undefined } : undefined
+}
