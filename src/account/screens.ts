@@ -248,32 +248,32 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.FundTransferConfirmation,
     title: 'fundTransfer:fund_transfer_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./transfer/FundTransferConfirmation')).FundTransferConfirmation),
     params: quitFundTransfer,
   },
   {
     name: ROUTES.FundTransferSuccessful,
     title: 'fundTransfer:fund_suc_transfer_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./transfer/FundTransferSuccessful')).FundTransferSuccessful),
     params: { allowBack: false },
   },
   {
     name: ROUTES.IncreaseCreditLimit,
     title: 'increaseCreditLimit:header',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditLimit')).IncreaseCreditLimit),
     options: accountHeader({ figure: 'limit' }),
     params: { allowBack: false, ...quitCreditLimit },
   },
   {
     name: ROUTES.IncreaseCreditSubmit,
     title: 'increaseCreditLimit:header',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditSubmit')).IncreaseCreditSubmit),
     params: quitCreditLimit,
   },
   {
     name: ROUTES.IncreaseCreditSuc,
     title: 'common:submit_successfully',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditSuc')).IncreaseCreditSuc),
     params: { allowBack: false },
   },
 ]
@@ -326,7 +326,7 @@ const common: Screen[] = [
   {
     name: ROUTES.FundTransfer,
     title: 'fundTransfer:fund_transfer_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./transfer/FundTransfer')).FundTransfer),
     options: accountHeader({ figure: 'available' }),
     params: { allowBack: false, ...quitFundTransfer },
   },

@@ -1,6 +1,7 @@
 import { ProofPage } from '@/account/changes/ProofPage'
 import { activeAccountSelector, bankAccountSelector, zolvaAutoPay } from '@/account/zolvaSlice'
 import type { BankAccountInfo } from '@/account/types'
+import { parseHKID } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { bankProofSchema } from '@/forms/validation'
@@ -50,7 +51,7 @@ function toRequest({ hkId, englishName = '', bankName = '', otherBankName = '', 
   if (!loanAccountNo || !hkId || !bankCode || !bankAccount) return undefined
   return {
     loanAccountNo,
-    customerId: `${hkId.idNum}-${hkId.checksum}`,
+    customerId: parseHKID(hkId),
     bankAccount,
     bankAccountHolder: englishName,
     bank: bankName,

@@ -1,9 +1,17 @@
+import type { ReactNode } from 'react'
 import type { AnyFieldName } from '@/forms/formValues'
 import { AmountInput } from '@/forms/inputs/AmountInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { makeStyle } from '@/ui/dimensions'
 
-type AmountQuestionProps = { name: AnyFieldName; question: string; maxLength: number; allowZero?: boolean }
+type AmountQuestionProps = {
+  name: AnyFieldName
+  question: string
+  maxLength: number
+  allowZero?: boolean
+  /** Such as a button that fills in the most there is. */
+  rightComponent?: ReactNode
+}
 
 /** A question whose answer is an amount, in large figures under it. */
 export function AmountQuestion({ question, ...rest }: AmountQuestionProps) {

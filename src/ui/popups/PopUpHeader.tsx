@@ -52,7 +52,7 @@ export function PopUpHeader({
           align="center"
           color={COLORS.gray_900}
           uppercase={uppercase}
-          style={style.title}
+          style={[style.title, showIcon && iconPadding && style.insetTitle]}
         >
           {headerText}
         </Text>

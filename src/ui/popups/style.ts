@@ -23,6 +23,7 @@ export const useStyle = makeStyle(({ width, formWidth }) => ({
   header: { width: '100%', minHeight: 30, alignItems: 'center', backgroundColor: COLORS.white },
   icon: { alignSelf: 'center' },
   title: { marginHorizontal: 40, letterSpacing: 0.02 },
+  insetTitle: { marginHorizontal: 60 },
   close: { position: 'absolute', top: 0, right: 0 },
   insetClose: { right: 20 },
   body: { flexShrink: 1 },

@@ -1,0 +1,66 @@
+import { button, expect, openScreen, test, type Page } from './testing/journey'
+
+/** As fast as people do: two presses of a button within a moment count as one. */
+async function goOn(page: Page) {
+  await page.waitForTimeout(1000)
+  await page.getByTestId('form-submit').last().click()
+}
+const amount = (page: Page) => page.getByRole('textbox').first()
+
+test('money is drawn from the account once, in whole dollars', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('active')
+  await openScreen(page, 'FundTransfer')
+  await amount(page).fill('99')
+  await goOn(page)
+  await expect(page.getByText('Minimum Amount is HK$100')).toBeVisible()
+  await button(page, 'HK$3,000').click()
+
+  await goOn(page)
+  await lender.change('api/account/fundTransfer', {
+    body: { status: { status: 200 }, data: { resultStatus: '9', errorMsg: 'Not today.' } },
+  })
+  await page.getByRole('button', { name: /^transfer now$/i }).click()
+  await expect(page.getByText('Not today.')).toBeVisible()
+  await lender.mend()
+  await button(page, 'OK').click()
+  await page.waitForTimeout(1000)
+  await page.getByRole('button', { name: /^transfer now$/i }).click()
+  await expect(page.getByText('Your fund transfer is accepted.')).toBeVisible()
+  await expect(page.getByText('HK$57,000')).toBeVisible()
+
+  await page.getByRole('button', { name: /^back to home$/i }).click()
+  await expect(page.getByText('Your fund transfer is accepted.')).toBeHidden()
+  await openScreen(page, 'FundTransfer')
+  await expect(amount(page)).toHaveValue('')
+  await button(page, 'Max').click()
+  await expect(amount(page)).toHaveValue('57,000')
+  const sent = (await lender.calls()).filter(({ path }) => path.endsWith('fundTransfer'))
+  expect(sent.map(({ body }) => (body as { drawAmount: number }).drawAmount)).toEqual([3000, 3000])
+})
+
+test('nothing is drawn from a suspended account, whichever way led here', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('suspended')
+  await openScreen(page, 'FundTransfer')
+  await amount(page).fill('100')
+  await goOn(page)
+  await expect(page.getByRole('button', { name: /^transfer now$/i })).toBeHidden()
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+  expect(await lender.asked()).not.toContain('api/account/fundTransfer')
+})
+
+test('a higher limit is asked for', async ({ page, start, logIn }) => {
+  await start()
+  await logIn('active')
+  await openScreen(page, 'IncreaseCreditLimit')
+  await amount(page).fill('80000')
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill('6123 4567')
+  await goOn(page)
+  await expect(page.getByText('Credit Limit should be greater than HK$80,000')).toBeVisible()
+  await button(page, 'HK$85,000').click()
+  await goOn(page)
+  await button(page, 'submit').click()
+  await expect(page.getByText('Reference No.')).toBeVisible()
+  await expect(page.getByText('+852 6123 4567')).toBeVisible()
+})

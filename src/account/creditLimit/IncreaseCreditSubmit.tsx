@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native'
+import { showResult } from '@/account/changes/showResult'
+import { increaseCreditLimit, increaseCreditSelector } from '@/account/zolvaSlice'
+import { formatPhone } from '@/core/helpers/formats'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { Separator } from '@/forms/kit/Separator'
+import { useTexts } from '@/i18n/translator'
+import { LargeAmount } from '@/shared/amount/LargeAmount'
+import { FigureRow } from '@/shared/rows/FigureRow'
+import { Button } from '@/ui/buttons/Button'
+
+/** The last look at the request before the lender gets it. */
+export function IncreaseCreditSubmit() {
+  const t = useTexts('increaseCreditLimit')
+  const request = useAppSelector(increaseCreditSelector)
+  const send = () =>
+    request &&
+    store.dispatch(
+      increaseCreditLimit({
+        increaseCreditInfo: request,
+        successCallback: () => showResult(ROUTES.IncreaseCreditSuc),
+      }),
+    )
+  return (
+    <View style={styles.content}>
+      <LargeAmount amount={request?.requestedCreditLimit} />
+      <View>
+        <FigureRow label={t('zolva_account')} value={request?.loanAccountNo ?? ''} />
+        <Separator vert={8} />
+        <FigureRow label={t('mobile_no')} value={formatPhone(request?.contactNumber)} />
+      </View>
+      <Button label={t('submit_bt')} onPress={send} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, padding: 20 } })

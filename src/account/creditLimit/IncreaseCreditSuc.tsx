@@ -1,0 +1,27 @@
+import { useState } from 'react'
+import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
+import { increaseCreditLimitInfo, increaseCreditSelector } from '@/account/zolvaSlice'
+import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
+import { formatAmount, formatPhone } from '@/core/helpers/formats'
+import { store } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+
+export function IncreaseCreditSuc() {
+  const t = useTexts('increaseCreditLimit')
+  // It is forgotten while the page closes.
+  const [request] = useState(() => increaseCreditSelector(store.getState()))
+  return (
+    <ChangeSubmitted
+      source={SubmitAnimation}
+      text={t('successful_submission_field')}
+      caption={t('request_reference')}
+      referenceNumber={request?.referenceNumber}
+      rows={[
+        { start: t('requested_credit_limit_field'), value: `HK$${formatAmount(request?.requestedCreditLimit)}` },
+        { start: t('zolva_account'), value: request?.loanAccountNo ?? '' },
+        { start: t('mobile_no'), value: formatPhone(request?.contactNumber) },
+      ]}
+      onLeave={() => store.dispatch(increaseCreditLimitInfo({ loanAccountNo: null }))}
+    />
+  )
+}

@@ -1,0 +1,96 @@
+import { StyleSheet } from 'react-native'
+import { showSuspendedNotice } from '@/account/home/suspendedNotice'
+import { useRoomForAccount } from '@/account/header/accountHeader'
+import { activeAccountSelector, setCreditDetails } from '@/account/zolvaSlice'
+import { RefreshIcon } from '@/assets/icons/RefreshIcon'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ZOLVA_FUNDTRANSFER_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useForm, useValue } from '@/forms/useForm'
+import { fundTransferSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { AmountQuestion } from '@/shared/amount/AmountQuestion'
+import { COLORS } from '@/ui/colors'
+import { useIcons } from '@/ui/dimensions'
+import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
+import { Text } from '@/ui/Text'
+import { FundTransferConfirmation } from './FundTransferConfirmation'
+import { FundTransferSuggestion } from './FundTransferSuggestion'
+
+const SUGGESTIONS = [2000, 3000, 5000]
+const MOST_DIGITS = 7
+
+/** How much is to be drawn from the account on screen. */
+export function FundTransfer() {
+  const t = useTexts('fundTransfer')
+  const account = useAppSelector(activeAccountSelector)
+  const available = account?.balanceModel?.availableCreditLimit || 0
+  const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
+
+  function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {
+    // Not every way to this page has looked.
+    if (account?.accountStatus === 'SUSPENDED') return showSuspendedNotice()
+    // Only whole dollars are paid out.
+    const transferAmount = Math.floor(Number(fundTransferAmount))
+    store.dispatch(setCreditDetails({ transferAmount, availableCreditLimit: available }))
+    navigate(ROUTES.PopUp, {
+      header: t('fund_transfer_confirmation_text'),
+      showCloseIcon: true,
+      children: () => <FundTransferConfirmation />,
+    })
+  }
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={confirm}
+      roundedTopMargin={useRoomForAccount(2)}
+      footer={<FormFooter showHints={false} />}
+    >
+      <FormSection>
+        <AmountQuestion
+          name="fundTransferAmount"
+          question={t('fund_transfer_middle_text')}
+          maxLength={MOST_DIGITS}
+          rightComponent={<FillButton available={available} />}
+        />
+        <FundTransferSuggestion funds={SUGGESTIONS} onPress={amount => form.setValue('fundTransferAmount', amount)} />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+/** Fills in all that there is, or begins anew. */
+function FillButton({ available }: { available: number }) {
+  const t = useTexts()
+  const form = useOuterForm<FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]>()
+  const { ICON_SIZE_M } = useIcons()
+  const amount = useValue(form, 'fundTransferAmount')
+  const isEmpty = amount === undefined || amount === ''
+  return (
+    <DebouncedTouchableOpacity
+      aria-label={isEmpty ? undefined : t('spoken.reset')}
+      debounceTime={200}
+      hitSlop={HIT_SLOP}
+      style={isEmpty && styles.max}
+      onPress={() => form.setValue('fundTransferAmount', isEmpty ? Math.floor(available) : undefined)}
+    >
+      {isEmpty ? (
+        <Text variant="bold" size={12} color={COLORS.primary}>
+          {t('fundTransfer:fund_transfer_max')}
+        </Text>
+      ) : (
+        <RefreshIcon {...ICON_SIZE_M} />
+      )}
+    </DebouncedTouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  max: { paddingHorizontal: 10, paddingVertical: 8, borderRadius: 8, backgroundColor: COLORS.primary_50 },
+})

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native'
+import { activeAccountSelector, fundTransferSelector, submitFundTransfer } from '@/account/zolvaSlice'
+import { store, useAppSelector } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+import { LargeAmount } from '@/shared/amount/LargeAmount'
+import { Button } from '@/ui/buttons/Button'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+
+/** The last look at the amount before it is drawn. */
+export function FundTransferConfirmation() {
+  const t = useTexts()
+  const { transferAmount } = useAppSelector(fundTransferSelector)
+  const accountNumber = useAppSelector(activeAccountSelector)?.account
+  return (
+    <View style={styles.content}>
+      <LargeAmount amount={transferAmount} />
+      <Text size={10} align="center" color={COLORS.gray_700}>
+        {t('fundTransfer:transfer_tip')}
+      </Text>
+      <Button
+        label={t('zolva:fund_transfer')}
+        onPress={() =>
+          accountNumber &&
+          transferAmount &&
+          store.dispatch(submitFundTransfer({ accountNumber, drawAmount: transferAmount }))
+        }
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, padding: 20 } })

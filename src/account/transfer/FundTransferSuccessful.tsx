@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { navigateToZolvaHome } from '@/account/accountHome'
+import { fundTransferSelector, resetFundTransfer } from '@/account/zolvaSlice'
+import TransferDoneAnimation from '@/assets/animations/SubmitAnimation.json'
+import { formatAmount } from '@/core/helpers/formats'
+import { navigationRef } from '@/core/navigation'
+import { store } from '@/core/store'
+import { Separator } from '@/forms/kit/Separator'
+import { useTexts } from '@/i18n/translator'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { FigureRow } from '@/shared/rows/FigureRow'
+import { makeStyle } from '@/ui/dimensions'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+
+export function FundTransferSuccessful() {
+  const style = useStyle()
+  const t = useTexts('zolva')
+  // It is forgotten while the page closes.
+  const [{ transferAmount, availableCreditLimit, actualTransferDate }] = useState(() =>
+    fundTransferSelector(store.getState()),
+  )
+  const amount = transferAmount ?? 0
+  const rest = availableCreditLimit ? Math.max(availableCreditLimit - amount, 0) : 0
+  return (
+    <ThankYou
+      Icon={<Lottie source={TransferDoneAnimation} loop={false} style={style.picture} />}
+      mainText
+      topText={t('fund_transfer_accepted_message')}
+      buttonLabel={t('back_to_home')}
+      onPressButton={() => {
+        navigateToZolvaHome(navigationRef)
+        store.dispatch(resetFundTransfer())
+      }}
+    >
+      <View style={style.figures}>
+        <Text variant="bold" size={20} align="center" style={style.date}>
+          {actualTransferDate}
+        </Text>
+        <FigureRow label={t('transfer_amount')} value={`HK$${formatAmount(amount)}`} />
+        <Separator vert={8} />
+        <FigureRow label={t('av_cre_amount')} value={`HK$${formatAmount(rest)}`} />
+      </View>
+    </ThankYou>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => ({
+  picture: { width: responsiveSize(180), height: responsiveSize(180) },
+  figures: {
+    paddingVertical: 24,
+    ...(isTablet ? { width: formWidth, alignSelf: 'center' } : { paddingHorizontal: 25 }),
+  },
+  date: { marginBottom: 32 },
+}))

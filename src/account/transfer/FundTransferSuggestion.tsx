@@ -1,0 +1,10 @@
+import { formatAmount } from '@/core/helpers/formats'
+import { SuggestionChips } from '@/shared/chips/SuggestionChips'
+
+type FundTransferSuggestionProps = { funds?: readonly number[]; onPress?: (amount: number) => void }
+
+export const FundTransferSuggestion = ({ funds = [], onPress }: FundTransferSuggestionProps) => (
+  <SuggestionChips
+    chips={funds.map(amount => ({ label: `HK$${formatAmount(amount)}`, onPress: () => onPress?.(amount) }))}
+  />
+)

@@ -1,0 +1,17 @@
+import { StyleSheet, View } from 'react-native'
+import { formatAmount } from '@/core/helpers/formats'
+import { Text } from '@/ui/Text'
+
+/** The amount that a question is about. */
+export const LargeAmount = ({ amount }: { amount?: number | null }) => (
+  <View style={styles.row}>
+    <Text variant="bold">HK$</Text>
+    <Text variant="extra-bold" size={36}>
+      {formatAmount(amount ?? 0)}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: 6 },
+})
