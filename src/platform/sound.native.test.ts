@@ -19,3 +19,11 @@ test('one that was heard to its end begins anew', async () => {
   sound.play()
   expect(await sound.position()).toBe(0)
 })
+
+test('one that is given up falls silent', () => {
+  const sound = createSound('https://tallyra.example/terms.mp3')
+  sound.play()
+  expect(latestSound().playing).toBe(true)
+  sound.release()
+  expect(latestSound().playing).toBe(false)
+})

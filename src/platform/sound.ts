@@ -54,6 +54,10 @@ export function createSound(address: string): Sound {
       player.pause()
       void player.seekTo(0)
     },
-    release: () => player.remove(),
+    release() {
+      // Removed alone, it would be heard until the memory is tidied up.
+      player.pause()
+      player.remove()
+    },
   }
 }

@@ -16,6 +16,11 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
   play() {
     this.playing = true
   }
+  pause() {
+    this.playing = false
+  }
+  /** Only takes it off the list of the players that the phone pauses. */
+  remove() {}
   async seekTo(seconds: number) {
     this.currentTime = seconds
   }
