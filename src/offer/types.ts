@@ -15,7 +15,7 @@ export type LoanConfirmationDetail = {
   /** A text with two decimals once it has been made ready. */
   annualInterestRateBInPercentage?: number | string
   /** May begin with a currency and hold thousands separators. */
-  instAmount?: string
+  instAmount?: string | null
   /** AP, CA, CQ or AP_SWAP */
   repaymentMethod?: string
   bankAccountForDDA?: string
@@ -46,7 +46,7 @@ export type LoanDeductionDetail = {
   /** Bank charges for the electronic transfer */
   hexChange?: number
   /** Loans that are settled out of this one. */
-  chequeInfo?: { formattedLoanAcctNo: string; settlementLoanAmt: number }[]
+  chequeInfo?: { formattedLoanAcctNo: string; settlementLoanAmt: number }[] | null
 }
 
 /** The gateway's answer about a loan that waits for its confirmation. */

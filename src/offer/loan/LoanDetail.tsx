@@ -5,7 +5,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { loanConfirmationDetailSelector } from '@/offer/confirmation/loanConfirmationSlice'
 import { Cell } from './Cell'
-import { bankAccount, inDollars, instalmentOf, isCreditLine } from './loanFigures'
+import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from './loanFigures'
 import { getLoanImage, LoanTypeLogo } from './LoanTypeLogo'
 
 /** The figures of a loan that was looked up, over what its borrower agrees to. */
@@ -17,7 +17,7 @@ export function LoanDetail() {
   const { bankAccountForWidthdrawal: paidTo, bankNameForWidthdrawal } = detail
   const logo = getLoanImage(getLoanPrefix(detail.loanACno), language)
   const isLine = isCreditLine(detail)
-  const rate = <Cell label={t('interest_rate_per_annum')} value={`${annualInterestRateBInPercentage}%`} />
+  const rate = <Cell label={t('interest_rate_per_annum')} value={withUnit(annualInterestRateBInPercentage, '%')} />
   return (
     <FormSection useFormWidth style={styles.rows}>
       <View style={styles.row}>
@@ -26,7 +26,11 @@ export function LoanDetail() {
       </View>
       <View style={styles.row}>
         <Cell label={t(isLine ? 'loan_credit_limit' : 'loan_amount')} value={inDollars(loanAmount)} />
-        {isLine ? rate : <Cell label={t('no_of_instalment(s)')} value={`${numberOfInstalment} ${t('months_info')}`} />}
+        {isLine ? (
+          rate
+        ) : (
+          <Cell label={t('no_of_instalment(s)')} value={withUnit(numberOfInstalment, ` ${t('months_info')}`)} />
+        )}
       </View>
       {!isLine && (
         <View style={styles.row}>

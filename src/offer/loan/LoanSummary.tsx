@@ -5,7 +5,7 @@ import { store, useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
-import { textKey, useTexts } from '@/i18n/translator'
+import { useTexts } from '@/i18n/translator'
 import {
   failedDetailRequestSelector,
   getLoanOfferConfirmation,
@@ -20,7 +20,7 @@ import { FigureRow } from '@/shared/rows/FigureRow'
 import { Container } from '@/ui/frame/Container'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
-import { bankAccount, inDollars, instalmentOf, isCreditLine } from './loanFigures'
+import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from './loanFigures'
 
 /** What the borrower is about to sign, in figures. */
 export function LoanSummary() {
@@ -55,6 +55,9 @@ function goOn() {
   navigate(ROUTES.LoanDeclaration)
 }
 
+/** Those that have a name. */
+const REPAYMENT_METHODS = ['AP', 'AP_SWAP', 'CA', 'CQ'] as const
+
 type FiguresProps = { detail: LoanConfirmationDetail; deductions: LoanDeductionDetail }
 
 function Figures({ detail, deductions: { cfTotal, netDisburseAmt = 0 } }: FiguresProps) {
@@ -67,6 +70,7 @@ function Figures({ detail, deductions: { cfTotal, netDisburseAmt = 0 } }: Figure
     bankNameForDDA,
   } = detail
   const isLine = isCreditLine(detail)
+  const method = REPAYMENT_METHODS.find(code => code === repaymentMethod)
   const kept = isLine ? 'annual_fee' : 'deductions_for_sub_total'
   return (
     <>
@@ -83,8 +87,8 @@ function Figures({ detail, deductions: { cfTotal, netDisburseAmt = 0 } }: Figure
       {!isLine && netDisburseAmt > 0 && (
         <FigureRow bar label={t('net_disbursement_amount')} value={inDollars(netDisburseAmt)} />
       )}
-      <FigureRow bar label={t('no_of_instalment(s)')} value={`${numberOfInstalment} ${t('months_info')}`} />
-      <FigureRow bar label={t('interest_rate_per_annum')} value={`${rate}%`} />
+      <FigureRow bar label={t('no_of_instalment(s)')} value={withUnit(numberOfInstalment, ` ${t('months_info')}`)} />
+      <FigureRow bar label={t('interest_rate_per_annum')} value={withUnit(rate, '%')} />
       {!isLine && <FigureRow bar label={t('monthly_instalment')} value={instalmentOf(detail)} />}
       {paidTo && (
         <FigureRow
@@ -93,13 +97,7 @@ function Figures({ detail, deductions: { cfTotal, netDisburseAmt = 0 } }: Figure
           value={bankAccount(paidTo, bankNameForWidthdrawal)}
         />
       )}
-      {repaymentMethod && (
-        <FigureRow
-          bar
-          label={t('repayment_method')}
-          value={t(textKey(`loanInformation:repayment_methods.${repaymentMethod}`))}
-        />
-      )}
+      {method && <FigureRow bar label={t('repayment_method')} value={t(`repayment_methods.${method}`)} />}
       {paidFrom && (
         <FigureRow bar label={t('bank_information_debit_account')} value={bankAccount(paidFrom, bankNameForDDA)} />
       )}

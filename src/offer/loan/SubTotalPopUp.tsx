@@ -26,14 +26,8 @@ const exact = (amount?: number) => `HK$ ${formatAmountToFixed(amount ?? 0)}`
 export function SubTotalPopUp() {
   const t = useTexts('loanInformation')
   const { kept } = useRoute().params as Params
-  const {
-    chequeInfo = [],
-    upFrontInterest,
-    handlingFee,
-    applDefInt,
-    hexChange,
-    cfTotal,
-  } = useAppSelector(loanDeductionDetailSelector)
+  const { chequeInfo, upFrontInterest, handlingFee, applDefInt, hexChange, cfTotal } =
+    useAppSelector(loanDeductionDetailSelector)
   const isLine = isCreditLine(useAppSelector(loanConfirmationDetailSelector))
   const interest = formatAmountToFixed(upFrontInterest ?? 0)
   return (
@@ -42,7 +36,7 @@ export function SubTotalPopUp() {
       <View style={styles.ground}>
         <FormSection useFormWidth style={styles.content}>
           <View style={styles.rows}>
-            {chequeInfo.map(({ formattedLoanAcctNo, settlementLoanAmt }) => (
+            {chequeInfo?.map(({ formattedLoanAcctNo, settlementLoanAmt }) => (
               <FigureRow
                 key={formattedLoanAcctNo}
                 bar

@@ -7,9 +7,13 @@ export const isCreditLine = ({ loanACno }: LoanConfirmationDetail) => getLoanPre
 
 export const inDollars = (amount: number | string = 0) => `HK$ ${formatAmount(amount)}`
 
-/** The lender writes the instalment with a currency and separators. */
-export const instalmentOf = ({ instAmount = '' }: LoanConfirmationDetail) =>
-  inDollars(instAmount.replace(/^[a-z$\s]+/i, '').replaceAll(',', ''))
+/** The lender writes the instalment with a currency and separators, and null for one that it doesn't know. */
+export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) =>
+  inDollars((instAmount ?? '').replace(/^[a-z$\s]+/i, '').replaceAll(',', ''))
+
+/** A figure with its unit. Without the figure the unit says nothing. */
+export const withUnit = (figure: number | string | null | undefined, unit: string) =>
+  figure === null || figure === undefined ? '' : figure + unit
 
 /** Under the name of its bank. */
 export const bankAccount = (account: string, bankName?: string) =>
