@@ -7,7 +7,7 @@ import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, replace, replaceScreen, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
-import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
+import { CONTACT_FORM, LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
@@ -182,6 +182,8 @@ test('an online loan is looked up, opened by its number, and taken once however 
   const { loanAccountNo } = newApplication('REF1')
   apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
   store.dispatch(updateAgreement(HEARD))
+  const declared = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true }
+  formStore.dispatch({ type: UPDATE_VALUES, payload: { id: CONTACT_FORM, data: declared } })
   // The lender knows better than the customer that this loan was applied for online.
   await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
   await eventually(() => expect(replace).toHaveBeenCalled())
@@ -193,6 +195,8 @@ test('an online loan is looked up, opened by its number, and taken once however 
   await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanSummary'))
   expect(stl().loanConfirmationDetail).toMatchObject({ loanAmount: 50_000, ENacceptDate1: expect.any(String) })
   expect(stl().agreement).toEqual(unreadAgreement)
+  const undeclared = { noRelationToThirdParty: false, thirdPartyIsNotCharged: false }
+  expect(formStore.getState()[CONTACT_FORM]?.values).toEqual(undeclared)
 
   const successCallback = jest.fn()
   const failureCallback = jest.fn()

@@ -4,9 +4,11 @@ import { changeLoading, setHomePage, setIsRouteFromDeepLink } from '@/app/appSli
 import { formatHKID } from '@/core/helpers/formats'
 import { replace, replaceScreen } from '@/core/navigation'
 import { store } from '@/core/store'
+import { CONTACT_FORM } from '@/core/tables/formNames'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
+import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { answerOf, CHANGED, isGood, leaveOffer, NO_MATCH, RETRY_LATER } from '@/offer/answers'
 import { loanApplicationSelector } from '@/offer/confirmation/loanConfirmationSlice'
 import { fetchSignedAgreement } from '@/offer/signedAgreement'
@@ -33,6 +35,8 @@ import {
 } from './stlSlice'
 
 const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+/** An application makes the same declarations in the same form. The loan wants them once more. */
+const NOTHING_DECLARED = { noRelationToThirdParty: false, thirdPartyIsNotCharged: false }
 
 /** The confirmation of a loan that was applied for online. */
 export function* confirmationSaga() {
@@ -96,6 +100,7 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK && data.applicationDetail) {
     yield* put(getLoanOfferConfirmationSuccess(data))
     yield* put(updateConfirmationDetail(false))
+    formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [CONTACT_FORM]: { values: NOTHING_DECLARED } } })
     if (nextRoute) replaceScreen(nextRoute)
     return
   }
