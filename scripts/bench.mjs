@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { bundle, installPackages, run, WEB_BUNDLE } from './install.mjs'
-import { findBrowser, freePort, gateway, tool } from './machine.mjs'
+import { findJourneyBrowser, freePort, gateway, tool } from './machine.mjs'
 
 const SLOWDOWN = 4
 const ROUNDS = 5
@@ -156,7 +156,7 @@ installPackages()
 bundle('web')
 const empty = await serve(bundleEmptyApp())
 const app = await serve('dist/web')
-const browser = await chromium.launch({ executablePath: findBrowser() })
+const browser = await chromium.launch({ executablePath: findJourneyBrowser() })
 
 const yardstick = await measureStart(browser, empty.address, { selector: '#root div', words: 'Ready' })
 // Home is drawn behind the splash, which goes 300 ms after the content is there.
