@@ -49,3 +49,15 @@ test('forms that share a screen are sent together, and the first wrong field of 
   address.form.setValue('floor', '')
   expect(await send()).toEqual(['surname sent'])
 })
+
+test('whoever sends a form is no longer led on to a field, whose keyboard would lie over what follows', async () => {
+  const log: string[] = []
+  const { form, screen } = open('surname', 100, log)
+  form.setValue('surname', 'CHAN')
+  screen.goTo('surname')
+  await jest.runAllTimersAsync()
+  screen.goTo('surname')
+  screen.submit()
+  await jest.runAllTimersAsync()
+  expect(log).toEqual(['surname focused', 'surname sent'])
+})

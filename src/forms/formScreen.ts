@@ -107,6 +107,7 @@ export class FormScreen {
 
   /** Sends the form: its errors show, and `onSubmit` runs when there are none. */
   submit = () => {
+    this.stay()
     const { together } = this
     const followUps = together.map(part => part.judge())
     if (followUps.every(Boolean)) return followUps.forEach(goOn => goOn?.())
