@@ -37,7 +37,7 @@ async function listen(page: Page) {
   }
 }
 
-test('an online loan is read, heard and taken, and its agreement can be kept', async ({
+test('an online loan is read, heard and taken, and its agreement can be kept, also when a file fails at first', async ({
   page,
   request,
   start,
@@ -45,6 +45,7 @@ test('an online loan is read, heard and taken, and its agreement can be kept', a
 }) => {
   const data = { stage: 'LOAN_CONFIRMATION_STAGE', loanAccountNo: '10810000777', loanAmount: 120_000 }
   await request.patch('/test/applications/CONFIRM1', { data })
+  await lender.change('api/loanOffer/confirmation-audio/en/LOAN_AGREE/*', { status: 500 })
   await hurry(page)
   await start()
   await reachHome(page)
@@ -60,8 +61,16 @@ test('an online loan is read, heard and taken, and its agreement can be kept', a
   await scrollToEnd(page)
   await button(page, 'I Agree').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Continue' }).click()
+
+  const retry = button(page, 'Please try again')
+  await expect(retry).toBeVisible()
+  await scrollToEnd(page)
+  await expect(button(page, 'I Agree (30s)')).toBeDisabled()
+  await lender.mend()
+  await retry.click()
   await listen(page)
 
+  await lender.change('api/v2/loanOffer/getConfirmationAgreement', { status: 500, times: 1 })
   await button(page, 'I Read & Agree').dblclick()
   await expect(page.getByText('Your loan money is on the way!')).toBeVisible({ timeout: 15_000 })
   const asked = await lender.asked()

@@ -1,5 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply } from 'fastify'
+import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
 import type { Application } from './content/applications'
 import { loanToConfirm } from './content/loans'
 import { en } from './content/texts/en'
@@ -146,7 +147,8 @@ const toIdentity = ({
 /** Fills the lender's text with the loan's figures. */
 async function sendAgreement(reply: FastifyReply, loan: Application | undefined, language: 'en' | 'tc') {
   if (!loan) return reply.code(404).send()
-  const detail: Record<string, unknown> = loanToConfirm(loan, language).applicationDetail ?? {}
+  const { applicationDetail: loanConfirmationDetail = {} } = loanToConfirm(loan, language)
+  const detail: Record<string, unknown> = modifyLoanConfirmationDetail({ confirmed: true, loanConfirmationDetail })
   const html = { en, tc }[language].ONLINE_CONFIRM_LOAN_AGREEMENT_P1.replace(/{{(\w+)}}/g, (_whole, field: string) =>
     String(detail[field] ?? ''),
   )

@@ -18,6 +18,12 @@ const dollars = (amount: number) => `HK$${amount.toLocaleString('en', { minimumF
 
 const TRANSFER = 50
 
+function dayAfter(time: number, months = 0) {
+  const day = new Date(time)
+  day.setUTCMonth(day.getUTCMonth() + months)
+  return day.toISOString().slice(0, 10)
+}
+
 /** What is lent, and what is kept back, as the borrower reads it before signing. */
 export function loanToConfirm(loan: Application, language: 'en' | 'tc'): ConfirmationDetailReply {
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
@@ -46,6 +52,8 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): Confirm
       campaignType: loan.campaignType,
       interestFreeCampaignArr: loan.interestFreeCampaignArr,
       agreementType: isCreditLine ? 'N' : 'I',
+      dateOfAgreementFormatted: dayAfter(loan.stageSince),
+      dateOfMaturityFormatted: dayAfter(loan.stageSince, installmentTerm),
     },
     deductionDetail: isCreditLine
       ? { cfTotal: 0 }

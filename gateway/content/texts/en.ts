@@ -9,8 +9,8 @@ const loanFigures = figures([
   ['Monthly instalment', '{{instAmount}}'],
   ['Interest rate per annum', '{{annualInterestRateBInPercentage}}%'],
   ['Paid out to', '{{bankNameForWidthdrawal}} {{bankAccountForWidthdrawal}}'],
-  ['{{ENdateOfAgreementFormatted}}', ''],
-  ['{{ENdateOfMaturityFormatted}}', ''],
+  ['Signed', '{{ENdateOfAgreementFormatted}}'],
+  ['Ends', '{{ENdateOfMaturityFormatted}}'],
 ])
 const creditFigures = figures([
   ['Borrower', '{{borrowerName}}'],
@@ -19,7 +19,7 @@ const creditFigures = figures([
   ['Credit limit', 'HK$ {{loanAmount}}'],
   ['Interest rate per annum', '{{annualInterestRateBInPercentage}}%'],
   ['Paid out to', '{{bankNameForWidthdrawal}} {{bankAccountForWidthdrawal}}'],
-  ['{{ENdateOfAgreementFormatted}}', ''],
+  ['Signed', '{{ENdateOfAgreementFormatted}}'],
 ])
 
 const thirdParty = section(

@@ -10,8 +10,8 @@ const loanFigures = figures([
   ['每月還款額', '{{instAmount}}'],
   ['年利率', '{{annualInterestRateBInPercentage}}%'],
   ['收款戶口', '{{bankNameForWidthdrawal}} {{bankAccountForWidthdrawal}}'],
-  ['{{ZHdateOfAgreementFormatted}}', ''],
-  ['{{ZHdateOfMaturityFormatted}}', ''],
+  ['簽署', '{{ZHdateOfAgreementFormatted}}'],
+  ['到期', '{{ZHdateOfMaturityFormatted}}'],
 ])
 const creditFigures = figures([
   ['借款人', '{{borrowerName}}'],
@@ -20,7 +20,7 @@ const creditFigures = figures([
   ['信貸額', 'HK$ {{loanAmount}}'],
   ['年利率', '{{annualInterestRateBInPercentage}}%'],
   ['收款戶口', '{{bankNameForWidthdrawal}} {{bankAccountForWidthdrawal}}'],
-  ['{{ZHdateOfAgreementFormatted}}', ''],
+  ['簽署', '{{ZHdateOfAgreementFormatted}}'],
 ])
 
 const thirdParty = section(
