@@ -11,6 +11,7 @@ import { promotions } from './animations/promotions'
 import { offerReveal } from './animations/offerReveal'
 import { offers as offerAnimations } from './animations/offers'
 import { shared as sharedAnimations } from './animations/shared'
+import { repayment as repaymentAnimations } from './animations/repayment'
 import { submission } from './animations/submission'
 import { tutorial as tutorialAnimations } from './animations/tutorial'
 import { icons } from './icons'
@@ -25,6 +26,7 @@ import { login } from './pictures/login'
 import { offer } from './pictures/offer'
 import { onboarding } from './pictures/onboarding'
 import { referral } from './pictures/referral'
+import { repayment } from './pictures/repayment'
 
 /** All that this workshop makes. A new family of pictures or animations is added here. */
 export const catalogue = {
@@ -41,6 +43,7 @@ export const catalogue = {
     ...loans,
     ...offer,
     ...referral,
+    ...repayment,
     ...identityPictures,
   } as Record<string, Picture>,
   animations: {
@@ -57,5 +60,6 @@ export const catalogue = {
     ...bankAccount,
     ...promotions,
     ...submission,
+    ...repaymentAnimations,
   } as Record<string, Animation>,
 }

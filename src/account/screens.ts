@@ -241,7 +241,7 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.Repayment,
     title: 'common:repayment_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./repayment/Repayment')).Repayment),
     options: accountHeader({ showInstallmentAccounts: true, showOverDue: true }),
     params: { onPressLeftBtn: goBack, ...quitRepayment },
   },

@@ -64,4 +64,7 @@ export const COLORS = {
   tutorial_top: '#FE6060',
   tutorial_bottom: '#FEBFBF',
   tutorial_bg: '#ffc1c1',
+  fps: '#028ACD',
+  seven_eleven: '#008061',
+  circle_k: '#EF2A24',
 } as const

@@ -1,6 +1,5 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { View } from 'react-native'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { showSuspendedNotice } from '@/account/home/suspendedNotice'
 import { activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
@@ -11,13 +10,12 @@ import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { i18n, useTexts } from '@/i18n/translator'
 import { InfoButton } from '@/shared/notices/InfoButton'
-import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
-import { Text } from '@/ui/Text'
 import { accountFigures } from './accountFigures'
 import { CreditGauge } from './CreditGauge'
 import { DetailsMenu } from './DetailsMenu'
+import { FigureGrid } from './FigureGrid'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -59,24 +57,15 @@ export function RevolvingLoanDetails() {
 }
 
 function Figures({ account }: { account: ZolvaAccount }) {
-  const style = useStyle()
   const t = useTexts()
   return (
-    <View style={style.figures}>
-      {accountFigures(account, t).map(({ label, value, hint }) => (
-        <View key={label} style={style.cell}>
-          <View style={style.label}>
-            <Text size={12} color={COLORS.gray_700} align="center">
-              {t(label)}
-            </Text>
-            {hint && <InfoButton header={label} message={hint} button="revolvingLoan:ok_got" />}
-          </View>
-          <Text variant="bold" align="center">
-            {value}
-          </Text>
-        </View>
-      ))}
-    </View>
+    <FigureGrid
+      figures={accountFigures(account, t).map(({ label, value, hint }) => ({
+        label: t(label),
+        value,
+        info: hint && <InfoButton header={label} message={hint} button="revolvingLoan:ok_got" />,
+      }))}
+    />
   )
 }
 
@@ -102,14 +91,4 @@ function transfer(account: ZolvaAccount | null, available: number) {
 const useStyle = makeStyle(({ responsiveSize }) => ({
   /** Clear of the footer. */
   content: { paddingBottom: responsiveSize(72) },
-  figures: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    marginHorizontal: 20,
-    paddingVertical: responsiveSize(8),
-    borderRadius: 20,
-    backgroundColor: COLORS.gray_100,
-  },
-  cell: { width: '50%', alignItems: 'center', paddingHorizontal: 4, paddingVertical: responsiveSize(8) },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 }))

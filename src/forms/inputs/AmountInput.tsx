@@ -19,6 +19,8 @@ type AmountInputProps = FieldFrameOptions &
     isError?: boolean
     showError?: boolean
     onChangeText?: (typed: string) => void
+    onFocus?: () => void
+    onBlur?: () => void
     ref?: Ref<TextInput>
   }
 
@@ -45,6 +47,8 @@ export function AmountInput({
   showError,
   maxLength,
   onChangeText,
+  onFocus,
+  onBlur,
   ref,
   ...rest
 }: AmountInputProps) {
@@ -78,10 +82,14 @@ export function AmountInput({
             onChangeText?.(readDollars(text))
             field.onChange(amountOf(text))
           }}
-          onFocus={() => setDraft('')}
+          onFocus={() => {
+            setDraft('')
+            onFocus?.()
+          }}
           onBlur={() => {
             setDraft(undefined)
             field.onBlur()
+            onBlur?.()
           }}
           onClear={clearable ? () => field.onChange('') : undefined}
         />

@@ -1,5 +1,5 @@
 import { InfoIcon } from '@/assets/icons/InfoIcon'
-import type { TextKey } from '@/i18n/translator'
+import type { TextKey, TextValues } from '@/i18n/translator'
 import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
@@ -9,20 +9,21 @@ type InfoButtonProps = {
   /** What is explained. */
   header: TextKey
   message?: TextKey
+  values?: TextValues
   button?: TextKey
   /** In place of a notice with the message. */
   onPress?: () => void
 }
 
 /** A small "i" beside a label. */
-export function InfoButton({ header, message, button, onPress }: InfoButtonProps) {
+export function InfoButton({ header, message, values, button, onPress }: InfoButtonProps) {
   const t = useTexts()
   const { BUTTON_ICON_SIZE } = useIcons()
   return (
     <DebouncedTouchableOpacity
       aria-label={t(header)}
       hitSlop={HIT_SLOP}
-      onPress={onPress ?? (() => message && showNotice({ header, message, button }))}
+      onPress={onPress ?? (() => message && showNotice({ header, message, values, button }))}
     >
       <InfoIcon {...BUTTON_ICON_SIZE} />
     </DebouncedTouchableOpacity>

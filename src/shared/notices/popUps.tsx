@@ -1,16 +1,23 @@
 import type { ComponentProps } from 'react'
 import { goBack, navigate, type PopUpParams } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { i18n, type TextKey } from '@/i18n/translator'
+import { i18n, type TextKey, type TextValues } from '@/i18n/translator'
 import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
 
-type Notice = { header?: TextKey; message: TextKey; button?: TextKey; onClose?: () => void }
+type Notice = {
+  header?: TextKey
+  message: TextKey
+  /** Fill the places in the message. */
+  values?: TextValues
+  button?: TextKey
+  onClose?: () => void
+}
 
 /** Something to know, with one button that closes it. */
-export function showNotice({ header, message, button = 'common:confirm', onClose }: Notice) {
+export function showNotice({ header, message, values, button = 'common:confirm', onClose }: Notice) {
   navigate(ROUTES.PopUp, {
     header: header && i18n.t(header),
-    message: i18n.t(message),
+    message: i18n.t(message, values),
     primaryBtnTitle: i18n.t(button),
     primaryBtnOnClick() {
       goBack()

@@ -1,0 +1,141 @@
+import { useRef, useState, type ReactNode } from 'react'
+import {
+  ScrollView,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
+import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
+import { COLORS } from '@/ui/colors'
+import { Text } from '@/ui/Text'
+
+export type CarouselButton<Value extends string = string> = {
+  /** For those who can't see the icon. */
+  label: string
+  value: Value
+  icon: (scale: number) => ReactNode
+  borderColor: string
+}
+
+type CarouselButtonsProps<Value extends string> = {
+  label?: string
+  labelStyle?: StyleProp<TextStyle>
+  items: readonly CarouselButton<Value>[]
+  /** So many are in view. */
+  noOfItems?: number
+  initialIndex?: number
+  onPressed: (item: CarouselButton<Value>, index: number) => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** Large icons side by side, one of them chosen. Those that don't fit are scrolled into view by a press beside them. */
+export function CarouselButtons<Value extends string>({
+  label,
+  labelStyle,
+  items,
+  noOfItems = 3,
+  initialIndex = 0,
+  onPressed,
+  style,
+}: CarouselButtonsProps<Value>) {
+  const [selected, setSelected] = useState(() => Math.max(0, Math.min(initialIndex, items.length - 1)))
+  const [width, setWidth] = useState(0)
+  const row = useRef<ScrollView>(null)
+  const offset = useRef(0)
+  const itemWidth = itemWidthFor(items.length, noOfItems, width)
+
+  function press(item: CarouselButton<Value>, index: number) {
+    setSelected(index)
+    const target = scrollTarget(index, { count: items.length, noOfItems, width, offset: offset.current })
+    if (target !== undefined) row.current?.scrollTo({ x: target * itemWidth, animated: true })
+    onPressed(item, index)
+  }
+
+  return (
+    <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      {!!label && (
+        <Text align="center" style={[styles.label, labelStyle]}>
+          {label}
+        </Text>
+      )}
+      {width > 0 && (
+        <ScrollView
+          ref={row}
+          horizontal
+          role="radiogroup"
+          aria-label={label}
+          bounces={false}
+          overScrollMode="never"
+          showsHorizontalScrollIndicator={false}
+          scrollEnabled={items.length > noOfItems}
+          snapToInterval={itemWidth}
+          decelerationRate="fast"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => (offset.current = nativeEvent.contentOffset.x)}
+          style={styles.row}
+          contentContainerStyle={styles.items}
+        >
+          {items.map((item, index) => {
+            const isSelected = index === selected
+            return (
+              <TouchableOpacity
+                key={item.value}
+                role="radio"
+                aria-label={item.label}
+                aria-checked={isSelected}
+                activeOpacity={0.8}
+                style={[styles.item, { width: itemWidth }]}
+                onPress={() => press(item, index)}
+                {...KEEPS_FOCUS}
+              >
+                <View style={[styles.square, isSelected && { borderColor: item.borderColor }]}>
+                  <View style={!isSelected && styles.faint}>{item.icon(isSelected ? 1.8 : 1.5)}</View>
+                </View>
+              </TouchableOpacity>
+            )
+          })}
+        </ScrollView>
+      )}
+    </View>
+  )
+}
+
+/** When some are out of view, half of one shows at the edge. */
+export function itemWidthFor(count: number, noOfItems: number, width: number) {
+  if (!width) return 100
+  return count > noOfItems ? (width - 24) / (noOfItems + 0.5) : width / noOfItems
+}
+
+type Row = { count: number; noOfItems: number; width: number; offset: number }
+
+/** The item that comes first after a press on one at the edge. Nothing when the row can stay. */
+export function scrollTarget(index: number, { count, noOfItems, width, offset }: Row) {
+  if (count <= noOfItems) return undefined
+  const itemWidth = itemWidthFor(count, noOfItems, width)
+  const start = index * itemWidth
+  const before = Math.floor(noOfItems / 2)
+  if (start + itemWidth > offset + width - 40) return Math.max(Math.min(index - before + 1, count - noOfItems), 0)
+  if (start < offset + 40) return Math.max(index - before, 0)
+  return undefined
+}
+
+const styles = StyleSheet.create({
+  label: { alignSelf: 'stretch', marginBottom: 12 },
+  row: { height: 100, flexGrow: 0 },
+  items: { flexGrow: 1, justifyContent: 'center' },
+  item: { height: 100, alignItems: 'center', justifyContent: 'center' },
+  square: {
+    width: 68,
+    height: 68,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    borderWidth: 2,
+    borderColor: COLORS.transparent,
+    backgroundColor: COLORS.white,
+  },
+  faint: { opacity: 0.6 },
+})

@@ -1,0 +1,90 @@
+import { PixelRatio, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Path, Svg } from '@/assets/shapes'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { deviceWidth } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { generateCircleKBarCodeContent } from './circleK'
+import { code128 } from './code128'
+import { DimLayer, SaveButton } from './SaveButton'
+
+type CircleKBarCodeProps = {
+  loanAccountNo: string
+  loanNo: number
+  loanAmount: number
+  /** Shows a Save button. */
+  onPress?: () => void
+  buttonStyle?: StyleProp<ViewStyle>
+  showDimQRLayer?: boolean
+  dimLayerStyle?: StyleProp<ViewStyle>
+  /** The share of the window that the bars may take. */
+  barCodeMaxWidthRatio?: number
+  hideBarCodeNo?: boolean
+}
+
+/** What the till at Circle K scans. */
+export function CircleKBarCode({
+  loanAccountNo,
+  loanNo,
+  loanAmount,
+  onPress,
+  buttonStyle,
+  showDimQRLayer = false,
+  dimLayerStyle,
+  barCodeMaxWidthRatio = 0.8,
+  hideBarCodeNo = false,
+}: CircleKBarCodeProps) {
+  const t = useTexts('repayment')
+  const content = generateCircleKBarCodeContent(loanAccountNo, loanNo, loanAmount)
+  return (
+    <View>
+      <View style={[styles.code, hideBarCodeNo && styles.alone]}>
+        <View role="img" aria-label={t('repayment_qr_info.CIRCLE_K')} aria-hidden={showDimQRLayer}>
+          <Bars content={content} maxWidth={deviceWidth * barCodeMaxWidthRatio} />
+        </View>
+        {!hideBarCodeNo && (
+          <Text size={12} align="center" aria-hidden={showDimQRLayer}>
+            {content}
+          </Text>
+        )}
+      </View>
+      {onPress && <SaveButton disabled={showDimQRLayer} onPress={onPress} style={buttonStyle} />}
+      {showDimQRLayer && <DimLayer style={dimLayerStyle} />}
+    </View>
+  )
+}
+
+const WIDEST_UNIT = 2
+const HEIGHT = 100
+
+function Bars({ content, maxWidth }: { content: string; maxWidth: number }) {
+  const widths = code128(content)
+  const total = widths.reduce((sum, width) => sum + width, 0)
+  let at = 0
+  const bars = widths.map((width, index) => {
+    const bar = index % 2 ? '' : `M${at} 0h${width}v1h-${width}z`
+    at += width
+    return bar
+  })
+  return (
+    <Svg
+      width={total * unitWithin(maxWidth / total)}
+      height={HEIGHT}
+      viewBox={`0 0 ${total} 1`}
+      preserveAspectRatio="none"
+    >
+      <Path d={bars.join('')} fill={COLORS.black} />
+    </Svg>
+  )
+}
+
+/** Whole dots of the screen make sharp bars. */
+function unitWithin(most: number) {
+  const dots = Math.floor(most * PixelRatio.get())
+  return Math.min(WIDEST_UNIT, dots ? dots / PixelRatio.get() : most)
+}
+
+const styles = StyleSheet.create({
+  code: { alignItems: 'center', paddingTop: 2, backgroundColor: COLORS.white },
+  alone: { paddingBottom: 12 },
+})

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native'
+import { formatAmount } from '@/core/helpers/formats'
+import { useTexts } from '@/i18n/translator'
+import { FigureRow } from '@/shared/rows/FigureRow'
+import { useIcons } from '@/ui/dimensions'
+import { METHOD_LOOKS } from './methods'
+import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
+
+/** The part of a loan stands after its number. */
+export const accountDisplay = ({ loanAccountNo, loanNo }: RepaymentAccountInfo) =>
+  Number(loanNo) ? `${loanAccountNo}-${String(loanNo).padStart(2, '0')}` : loanAccountNo
+
+type PaymentPreviewProps = { method: RepaymentMethod; account?: RepaymentAccountInfo; amount: number }
+
+/** How, how much and for which loan. It stands beside a code wherever that is shown without its panel. */
+export function PaymentPreview({ method, account, amount }: PaymentPreviewProps) {
+  const t = useTexts('repayment')
+  const { BUTTON_ICON_SIZE } = useIcons()
+  const { label, Icon } = METHOD_LOOKS[method]
+  return (
+    <View style={styles.rows}>
+      <FigureRow
+        style={styles.row}
+        label={t('repayment_qr_info.repayment_method')}
+        value={t(label)}
+        end={<Icon {...BUTTON_ICON_SIZE} />}
+      />
+      {method === 'FPS' && (
+        <FigureRow
+          style={styles.row}
+          label={t('repayment_qr_info.payment_amount')}
+          value={`HK$${formatAmount(amount)}`}
+        />
+      )}
+      <FigureRow
+        style={styles.row}
+        label={t(
+          account?.revolvingLoanFlag
+            ? 'repayment_qr_info.revolving_preview_acct_info_title'
+            : 'repayment_qr_info.instalment_preview_acct_info_title',
+        )}
+        value={account && accountDisplay(account)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ rows: { alignSelf: 'stretch' }, row: { minHeight: 24 } })

@@ -1,0 +1,47 @@
+import { Image, StyleSheet, View, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native'
+import { DummyRepaymentQR } from '@/core/tables/dummyRepaymentQr'
+import { useTexts } from '@/i18n/translator'
+import { DimLayer, SaveButton } from './SaveButton'
+
+type QRCodeWithSaveButtonProps = {
+  qrCode?: { uri: string }
+  onPress: () => void
+  imageStyle?: StyleProp<ImageStyle>
+  buttonStyle?: StyleProp<ViewStyle>
+  dimLayerStyle?: StyleProp<ViewStyle>
+  /** Puts the button beside the code, where there is little room under it. */
+  isLow?: boolean
+}
+
+const PLACEHOLDER = { uri: `data:image/png;base64,${DummyRepaymentQR}` }
+
+/** A code of the lender's. Until it has come, its place is veiled. */
+export function QRCodeWithSaveButton({
+  qrCode,
+  onPress,
+  imageStyle,
+  buttonStyle,
+  dimLayerStyle,
+  isLow = false,
+}: QRCodeWithSaveButtonProps) {
+  const t = useTexts('repayment')
+  return (
+    <View style={[styles.box, isLow && styles.low]}>
+      <Image
+        source={qrCode ?? PLACEHOLDER}
+        resizeMode="cover"
+        role="img"
+        aria-label={t('form_header_title')}
+        aria-hidden={!qrCode}
+        style={imageStyle}
+      />
+      <SaveButton disabled={!qrCode} onPress={onPress} style={buttonStyle} />
+      {!qrCode && <DimLayer style={dimLayerStyle} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { alignSelf: 'center', alignItems: 'center' },
+  low: { flexDirection: 'row', gap: 24 },
+})

@@ -1,0 +1,89 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useRoomForAccount } from '@/account/header/accountHeader'
+import {
+  activeAccountSelector,
+  activeInstallmentAccountSelector,
+  setActiveInstallmentAccount,
+} from '@/account/zolvaSlice'
+import MoreAboveAnimation from '@/assets/animations/MoreAboveAnimation.json'
+import MoreBelowAnimation from '@/assets/animations/MoreBelowAnimation.json'
+import { store, useAppSelector } from '@/core/store'
+import { SeparatorRounded } from '@/forms/kit/Separator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { Lottie } from '@/ui/Lottie'
+import { isOverdueSelector, repaidAccountSelector } from './repaidAccount'
+import { methodFor } from './repaymentCode'
+import { RepaymentLoanInfo } from './RepaymentLoanInfo'
+import { RepaymentQR } from './RepaymentQR'
+import {
+  getRepaymentInfo,
+  getRepaymentSysConfig,
+  leaveRepayment,
+  repaymentInfoSelector,
+  repaymentMethodSelector,
+  updateRepaymentMethod,
+} from './repaymentSlice'
+import { StickyScrollView } from './StickyScrollView'
+
+/** A code to repay the account that the header names, above what is owed on it. */
+export function Repayment() {
+  const style = useStyle()
+  const { account, method } = useRepaidAccount()
+  const isOverdue = useAppSelector(isOverdueSelector)
+  const [isSticky, setSticky] = useState(false)
+  return (
+    <Container roundedTopMargin={useRoomForAccount(isOverdue ? 2 : 1)}>
+      <StickyScrollView
+        stickyThreshold={style.threshold.height}
+        onStickyChange={setSticky}
+        headerSection={
+          <View style={style.header}>
+            <RepaymentQR closeToBottom={isSticky} repaymentMethodValue={method} rpyAccountInfo={account} />
+            <SeparatorRounded />
+            <View style={style.more}>
+              <Lottie source={isSticky ? MoreAboveAnimation : MoreBelowAnimation} loop style={style.arrows} />
+            </View>
+          </View>
+        }
+        bodySection={<RepaymentLoanInfo repaymentMethod={method} rpyAccountInfo={account} overdue={isOverdue} />}
+      />
+    </Container>
+  )
+}
+
+/** What the lender tells of the account on screen, and how it will be paid. */
+function useRepaidAccount() {
+  const number = useAppSelector(repaidAccountSelector)
+  const info = useAppSelector(repaymentInfoSelector)
+  const chosen = useAppSelector(repaymentMethodSelector)
+  const account = info?.data.find(({ loanAccountNo }) => loanAccountNo === number)
+  const method = methodFor(account, chosen)
+
+  // Each visit begins with the revolving loan.
+  useEffect(() => {
+    store.dispatch(setActiveInstallmentAccount(null))
+    store.dispatch(getRepaymentSysConfig())
+    return () => {
+      store.dispatch(setActiveInstallmentAccount(null))
+      store.dispatch(leaveRepayment())
+    }
+  }, [])
+  const revolving = useAppSelector(activeAccountSelector)
+  const instalment = useAppSelector(activeInstallmentAccountSelector)
+  useEffect(() => void store.dispatch(getRepaymentInfo()), [revolving, instalment])
+
+  useEffect(() => {
+    if (!chosen && method) store.dispatch(updateRepaymentMethod(method))
+  }, [chosen, method])
+  return { account, method }
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  threshold: { height: responsiveSize(200) },
+  header: { backgroundColor: COLORS.white },
+  more: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center', pointerEvents: 'none' },
+  arrows: { width: responsiveSize(36), height: responsiveSize(24) },
+}))

@@ -1,0 +1,161 @@
+import { memo, useEffect, useState } from 'react'
+import { Animated, View } from 'react-native'
+import { Form } from '@/forms/Form'
+import { Separator } from '@/forms/kit/Separator'
+import { useTexts } from '@/i18n/translator'
+import { useNativeDriver } from '@/platform/nativeDriver'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { CarouselButtons } from './CarouselButtons'
+import { CircleKBarCode } from './CircleKBarCode'
+import { METHOD_LOOKS } from './methods'
+import { accountDisplay, PaymentPreview } from './PaymentPreview'
+import { QRCodeWithSaveButton } from './QRCodeWithSaveButton'
+import { RepaymentAmountSection } from './RepaymentAmountSection'
+import { offeredMethods, takesAmount } from './repaymentCode'
+import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
+import { saveRepaymentImage } from './saveImage'
+import { useRepaymentCode, type RepaymentPanel } from './useRepaymentCode'
+
+type RepaymentQRProps = {
+  /** The figures lie over the lower part of the panel: it keeps to what fits above them. */
+  closeToBottom: boolean
+  repaymentMethodValue?: RepaymentMethod
+  rpyAccountInfo?: RepaymentAccountInfo
+}
+
+/** How to pay, how much, and the code to pay with. */
+export const RepaymentQR = memo(function RepaymentQR({
+  closeToBottom,
+  repaymentMethodValue: method,
+  rpyAccountInfo: account,
+}: RepaymentQRProps) {
+  const style = useStyle()
+  const panel = useRepaymentCode(account, method)
+  return (
+    <Form form={panel.form}>
+      <Animated.View style={[style.panel, { transform: [{ translateY: useSettling(closeToBottom) }] }]}>
+        {closeToBottom ? (
+          method && <PaymentPreview method={method} account={account} amount={panel.amount} />
+        ) : (
+          <>
+            <MethodChoice account={account} method={method} onChoose={panel.onMethod} />
+            {takesAmount(method) && <RepaymentAmountSection panel={panel} account={account} />}
+            <Separator vert={8} />
+            <LoanAccountNoSection account={account} />
+          </>
+        )}
+        <Code panel={panel} account={account} method={method} isSmall={closeToBottom} />
+      </Animated.View>
+    </Form>
+  )
+})
+
+type MethodChoiceProps = {
+  account?: RepaymentAccountInfo
+  method?: RepaymentMethod
+  onChoose: (method: RepaymentMethod) => void
+}
+
+function MethodChoice({ account, method, onChoose }: MethodChoiceProps) {
+  const t = useTexts('repayment')
+  const offered = offeredMethods(account)
+  const isLocked = (account?.methods?.length ?? 2) < 2
+  return (
+    <View style={{ pointerEvents: isLocked ? 'none' : 'auto' }}>
+      <CarouselButtons
+        // Another account may take others.
+        key={`${account?.loanAccountNo} ${offered.join()}`}
+        label={t('repayment_qr_info.repayment_method')}
+        items={offered.map(value => {
+          const { label, borderColor, Icon } = METHOD_LOOKS[value]
+          return { value, label: t(label), borderColor, icon: scale => <Icon width={28 * scale} /> }
+        })}
+        initialIndex={offered.findIndex(one => one === method)}
+        onPressed={({ value }) => onChoose(value)}
+      />
+    </View>
+  )
+}
+
+function LoanAccountNoSection({ account }: { account?: RepaymentAccountInfo }) {
+  const style = useStyle()
+  const t = useTexts('repayment')
+  return (
+    <View style={style.account}>
+      <Text size={12} color={COLORS.gray_700}>
+        {t(
+          account?.revolvingLoanFlag
+            ? 'repayment_qr_info.revolving_acct_info_title'
+            : 'repayment_qr_info.instalment_acct_info_title',
+        )}
+      </Text>
+      {account && (
+        <Text variant="bold" size={16}>
+          {accountDisplay(account)}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+type CodeProps = { panel: RepaymentPanel; account?: RepaymentAccountInfo; method?: RepaymentMethod; isSmall: boolean }
+
+function Code({ panel: { code }, account, method, isSmall }: CodeProps) {
+  const style = useStyle()
+  const save = () => code && void saveRepaymentImage(code)
+  const look = { onPress: save, buttonStyle: style.save, dimLayerStyle: isSmall && style.smallVeil }
+  if (method !== 'CIRCLE_K') {
+    return (
+      <QRCodeWithSaveButton
+        {...look}
+        qrCode={code?.image}
+        imageStyle={isSmall ? style.smallCode : style.code}
+        isLow={isSmall}
+      />
+    )
+  }
+  return (
+    <CircleKBarCode
+      {...look}
+      loanAccountNo={account?.loanAccountNo ?? ''}
+      loanNo={Number(account?.loanNo ?? 0)}
+      // Under the veil stands one that pays nothing.
+      loanAmount={code?.amount ?? 0}
+      showDimQRLayer={!code}
+      hideBarCodeNo={isSmall}
+      barCodeMaxWidthRatio={isSmall ? 0.6 : undefined}
+    />
+  )
+}
+
+/** The panel comes to rest a little lower whenever its layout changes. */
+function useSettling(isSmall: boolean) {
+  const [shift] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const motion = Animated.timing(shift, { toValue: isSmall ? 10 : 5, duration: 1500, useNativeDriver })
+    motion.start()
+    return () => motion.stop()
+  }, [shift, isSmall])
+  return shift
+}
+
+const useStyle = makeStyle(({ formWidth, responsiveSize }) => {
+  const square = (size: number) => ({ width: responsiveSize(size), height: responsiveSize(size) })
+  return {
+    panel: { alignSelf: 'center', width: formWidth, paddingHorizontal: 20 },
+    account: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 8,
+      marginBottom: 8,
+    },
+    code: square(200),
+    smallCode: square(110),
+    save: { minHeight: responsiveSize(40), marginTop: 8, paddingVertical: 6 },
+    smallVeil: { opacity: 0.9 },
+  }
+})

@@ -1,0 +1,17 @@
+import { useMemo } from 'react'
+import { useAppSelector } from '@/core/store'
+import { limitsOf } from './limits'
+import { repaymentSysConfigSelector, type RepaymentMethod } from './repaymentSlice'
+
+const dollars = new Intl.NumberFormat('en-US', { style: 'currency', currency: 'HKD', minimumFractionDigits: 0 })
+
+export function useLimits(method?: RepaymentMethod) {
+  const rows = useAppSelector(repaymentSysConfigSelector)
+  return useMemo(() => limitsOf(rows, method), [rows, method])
+}
+
+/** The limits in words. */
+export function useRepaymentLimits(method?: RepaymentMethod) {
+  const { min, max } = useLimits(method)
+  return { formattedMinLimit: dollars.format(min), formattedMaxLimit: dollars.format(max) }
+}
