@@ -68,9 +68,12 @@ test('a loan offer is accepted once it is known, and paid into an account that t
   await next(page).click()
 
   const account = page.getByRole('textbox', { name: 'Bank Account No.' })
-  await account.fill('12345678')
-  await account.blur()
-  await expect(page.getByText('Bank Account No. should be at least in 9 digits')).toBeVisible()
+  for (const digits of [8, 35]) {
+    await account.fill('')
+    await account.pressSequentially('1'.repeat(digits))
+    await account.blur()
+    await expect(page.getByText('Bank Account No. should be at least in 9 digits')).toBeVisible()
+  }
   await account.fill('123456789')
   await next(page).click()
   await expect(page.getByText('901-123456789')).toBeVisible()
@@ -171,3 +174,34 @@ test('two people find their offers on one phone, the second after the first has 
   await logIn(page, other)
   await expect(page.getByText('+852 6000 0002')).toBeVisible()
 })
+
+const kept = {
+  cfTotal: 1234.5,
+  handlingFee: 900,
+  upFrontInterest: 1.5,
+  applDefInt: 34.5,
+  hexChange: 50,
+  chequeInfo: [{ formattedLoanAcctNo: '1054-0000-102', settlementLoanAmt: 250 }],
+}
+const settled = ['1054-0000-102', 'HK$ 250.00', '1.50% of Loan Amount', 'HK$ 900.00']
+for (const [loan, loanACno, opener, rows] of [
+  ['a loan', '10540000101', /^Deductions/, [...settled, 'HK$ 34.50', 'HK$ 50.00', 'HK$ 1,234.50']],
+  ['a credit line', '10080000101', /^Annual Fee/, settled],
+] as const) {
+  test(`a sheet tells what is kept back from ${loan}`, async ({ page, start }) => {
+    await start()
+    await reachHome(page)
+    const applicationDetail = { loanACno, loanAmount: 50_000 }
+    const action = {
+      type: 'stl/getLoanOfferConfirmationSuccess',
+      payload: { applicationDetail, deductionDetail: kept },
+    }
+    await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/LoginLoanOffer')
+    await expect(heading(page, 'Loan Offer')).toBeVisible()
+    await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'LoanSummary' }), action)
+    await page.getByRole('button', { name: opener }).click()
+    const sheet = page.getByRole('dialog')
+    for (const row of rows) await expect(sheet.getByText(row)).toBeVisible()
+    await expect(sheet.getByText(/^HK\$/)).toHaveCount(rows.length - 2)
+  })
+}

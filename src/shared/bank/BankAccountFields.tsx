@@ -13,13 +13,15 @@ import { useValue } from '@/forms/useForm'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { BankDropDownSheet, OTHER_BANK } from './BankDropDownSheet'
 
-const LONGEST_ACCOUNT = 34
-
-type BankAccountFieldsProps = { labels: { bank: string; otherBank: string; code: string; account: string } }
+type BankAccountFieldsProps = {
+  labels: { bank: string; otherBank: string; code: string; account: string }
+  /** Takes no more digits. Without it, a number that is too long is refused rather than cut. */
+  longestAccount?: number
+}
 type Account = FormValues[typeof STL_APPLICATION_FORM | typeof AUTOPAYSERVICE_FROM]
 
 /** A bank and an account there. The code can be typed only for a bank that the lender doesn't list. */
-export function BankAccountFields({ labels }: BankAccountFieldsProps) {
+export function BankAccountFields({ labels, longestAccount }: BankAccountFieldsProps) {
   const t = useTexts('loanOffer')
   const form = useOuterForm<Account>()
   const bankName = useValue(form, 'bankName')
@@ -47,7 +49,7 @@ export function BankAccountFields({ labels }: BankAccountFieldsProps) {
               label={labels.account}
               keyboardType="number-pad"
               digitsOnly
-              maxLength={LONGEST_ACCOUNT}
+              maxLength={longestAccount}
               showError={false}
               containerStyle={styles.number}
             />
