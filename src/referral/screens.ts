@@ -1,13 +1,25 @@
+import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { comingSoon } from '@/shared/flow/ComingSoon'
+import { onDemand } from '@/ui/stack/onDemand'
 import { modal, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 
 /** Both stacks have it. */
-const termsOfProgramme: Screen = { name: ROUTES.MGMTermsAndConditions, getComponent: comingSoon, ...modal }
+const termsOfProgramme: Screen = {
+  name: ROUTES.MGMTermsAndConditions,
+  getComponent: onDemand(async () => (await import('./programme/TermsAndConditions')).TermsAndConditions),
+  ...modal,
+}
+
+const programme = {
+  title: 'mgm:title',
+  getComponent: onDemand(async () => (await import('./programme/RewardProgram')).RewardProgram),
+  params: { onPressLeftBtn: () => (navigationRef.canGoBack() ? goBack() : navigate(ROUTES.HomeScreen)) },
+} as const
 
 /** Friends, and what is offered beside the loan. */
 export const referralScreens: Screen[] = [
-  { name: ROUTES.MGMProgram, title: 'mgm:title', getComponent: comingSoon, options: swipeBack },
+  { name: ROUTES.MGMProgram, ...programme, options: swipeBack },
 
   // Credit card after a loan application
   {
@@ -29,7 +41,4 @@ export const referralScreens: Screen[] = [
 ]
 
 /** For the account area. */
-export const accountReferralScreens: Screen[] = [
-  { name: ROUTES.ZolvaMGMProgram, title: 'mgm:title', getComponent: comingSoon },
-  termsOfProgramme,
-]
+export const accountReferralScreens: Screen[] = [{ name: ROUTES.ZolvaMGMProgram, ...programme }, termsOfProgramme]

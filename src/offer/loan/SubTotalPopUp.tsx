@@ -9,6 +9,7 @@ import { FigureRow } from '@/shared/rows/FigureRow'
 import { COLORS } from '@/ui/colors'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
+import { useStyle } from '@/ui/popups/style'
 import { Text } from '@/ui/Text'
 import { isCreditLine } from './loanFigures'
 
@@ -25,6 +26,7 @@ const exact = (amount?: number) => `HK$ ${formatAmountToFixed(amount ?? 0)}`
 /** What is kept back from a loan before it is paid out. */
 export function SubTotalPopUp() {
   const t = useTexts('loanInformation')
+  const sheet = useStyle()
   const { kept } = useRoute().params as Params
   const { chequeInfo, upFrontInterest, handlingFee, applDefInt, hexChange, cfTotal } =
     useAppSelector(loanDeductionDetailSelector)
@@ -32,8 +34,8 @@ export function SubTotalPopUp() {
   const interest = formatAmountToFixed(upFrontInterest ?? 0)
   return (
     <PopUpContainer>
-      <PopUpHeader headerText={t(kept)} showIcon uppercase={false} iconPadding />
-      <View style={styles.ground}>
+      <View style={[sheet.sheet, sheet.bareSheet]}>
+        <PopUpHeader headerText={t(kept)} showIcon uppercase={false} iconPadding />
         <FormSection useFormWidth style={styles.content}>
           <View style={styles.rows}>
             {chequeInfo?.map(({ formattedLoanAcctNo, settlementLoanAmt }) => (
@@ -65,7 +67,6 @@ export function SubTotalPopUp() {
 }
 
 const styles = StyleSheet.create({
-  ground: { backgroundColor: COLORS.white },
   content: { paddingTop: 16, paddingBottom: 50, gap: 12 },
   rows: { gap: 4 },
   total: { marginTop: 5, backgroundColor: COLORS.primary_50 },

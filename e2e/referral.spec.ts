@@ -1,0 +1,37 @@
+import { button, expect, openScreen, reachHome, test } from './testing/journey'
+
+test('a customer agrees to the terms once, and invites friends', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('active')
+  await lender.change('api/mgm/getReferralCode', { status: 500 })
+  await openScreen(page, 'ZolvaMGMProgram')
+  await button(page, 'OK').click()
+  // Whoever is logged in asks again.
+  await lender.mend()
+  await button(page, 'VIEW MY CODE').click()
+  await button(page, 'INVITE NOW').click()
+  await button(page, 'I WANT TO SHARE').click()
+  await expect(page.getByText('ABOUT MGM')).toBeVisible()
+  await page.getByRole('checkbox').click()
+  // A button takes one press within a second.
+  await page.waitForTimeout(1000)
+  await button(page, 'I WANT TO SHARE').click()
+  const shared = page.getByRole('dialog', { name: 'Share' })
+  await expect(shared).toContainText(/\/mgm\/\w+\/\w{8}/)
+  await shared.getByRole('button').last().click()
+  await button(page, 'INVITE NOW').click()
+  await expect(shared).toBeVisible()
+  await shared.getByRole('button').last().click()
+
+  await page.getByRole('link', { name: 'TERMS & CONDITIONS' }).click()
+  await expect(page.getByRole('checkbox')).toBeHidden()
+  await button(page, 'Back').last().click()
+})
+
+test('a visitor reads of the programme, and logs in for a code', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'MGMProgram')
+  await button(page, 'VIEW MY CODE').click()
+  await expect(page.getByRole('heading', { name: 'Account Login' })).toBeVisible()
+})

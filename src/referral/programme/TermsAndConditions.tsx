@@ -1,0 +1,96 @@
+import { useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { goBack, type RouteParams } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { CheckRow } from '@/forms/checks/CheckRow'
+import { CircleCheckBox } from '@/forms/checks/CircleCheckBox'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { storage } from '@/platform/storage'
+import { Button } from '@/ui/buttons/Button'
+import { TextButton } from '@/ui/buttons/TextButton'
+import { COLORS } from '@/ui/colors'
+import { useDimensions } from '@/ui/dimensions'
+import { HtmlViewer } from '@/ui/html/HtmlViewer'
+import { PopUpContainer } from '@/ui/popups/PopUpContainer'
+import { PopUpHeader } from '@/ui/popups/PopUpHeader'
+import { useStyle } from '@/ui/popups/style'
+import { Text } from '@/ui/Text'
+
+/** So close to the end counts as read. */
+const NEAR = 2
+
+/** The terms of the programme, to be agreed to before the first invitation. */
+export function TermsAndConditions() {
+  const t = useTexts('mgm')
+  const sheet = useStyle()
+  const { height, responsiveSize } = useDimensions()
+  const params = useRoute().params as RouteParams['MGMTermsAndConditions']
+  const { MGM_TNC_SUBTITLE: subtitle, MGM_TNC_CONTENT: terms } = useAppSelector(languageJsonSelector)
+  const [isTicked, setTicked] = useState(false)
+  const [isWrong, setWrong] = useState(false)
+  const onConfirm = 'onConfirm' in params ? params.onConfirm : undefined
+
+  function tick(ticked: boolean) {
+    setTicked(ticked)
+    setWrong(false)
+  }
+  function confirm() {
+    if (!isTicked) return setWrong(true)
+    void storage.set(STORAGES.MGM_CONSENT, 'true')
+    goBack()
+    onConfirm?.()
+  }
+  return (
+    <PopUpContainer>
+      <View style={[sheet.sheet, sheet.bareSheet]}>
+        <PopUpHeader headerText={t('tnc_page.heading')} />
+        <FormSection useFormWidth style={styles.content}>
+          <Text variant="bold">{subtitle}</Text>
+          <ScrollView
+            style={{ flexGrow: 0, maxHeight: height / 2 }}
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+              const isAtEnd = contentOffset.y + layoutMeasurement.height >= contentSize.height - NEAR
+              if (isAtEnd && !isTicked) tick(true)
+            }}
+          >
+            <HtmlViewer html={terms} />
+          </ScrollView>
+          {onConfirm ? (
+            <>
+              <Pressable role="none" tabIndex={-1} accessible={false} onPress={() => tick(!isTicked)}>
+                <CheckRow
+                  label={t('tnc_page.checkbox_msg')}
+                  color={isWrong ? COLORS.primary : COLORS.black}
+                  box={
+                    <CircleCheckBox
+                      aria-label={t('tnc_page.checkbox_msg')}
+                      size={responsiveSize(20)}
+                      checked={isTicked}
+                      error={isWrong}
+                      onValueChange={tick}
+                    />
+                  }
+                />
+              </Pressable>
+              <View>
+                <Button label={t('tnc_page.confirm_label')} onPress={confirm} />
+                <TextButton label={t('tnc_page.back_label')} uppercase onPress={goBack} />
+              </View>
+            </>
+          ) : (
+            <Button label={t('tnc_page.back_label')} onPress={goBack} />
+          )}
+        </FormSection>
+      </View>
+    </PopUpContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingVertical: 16 },
+})
