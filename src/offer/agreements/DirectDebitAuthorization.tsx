@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
-import { StyleSheet, type ScrollView } from 'react-native'
+import { StyleSheet, type NativeScrollEvent, type ScrollView } from 'react-native'
 import { languageJsonSelector } from '@/core/content/cmsSlice'
 import { isCloseToBottom } from '@/core/helpers/measures'
 import { useAppSelector } from '@/core/store'
@@ -34,6 +35,8 @@ export function DirectDebitAuthorization() {
   const onReachedEnd = useCallback(() => {
     if (!ddaRead) update({ ddaRead: true })
   }, [ddaRead, update])
+  const offset = useRef(0)
+  useFocusEffect(useCallback(() => () => update({ ddaOffset: offset.current }), [update]))
   if (!terms) return <MissingTerms />
 
   const agree = () => prepareEars(() => log(StlAuditTrailActionsConstants.AGREE_BUTTON_DDA_AGREE))
@@ -53,6 +56,7 @@ export function DirectDebitAuthorization() {
           contentKey={terms}
           onReachedEnd={onReachedEnd}
           onScroll={({ nativeEvent }) => {
+            offset.current = percentRead(nativeEvent)
             setAtTop(nativeEvent.contentOffset.y < NEAR_THE_TOP)
             setAtEnd(isCloseToBottom(nativeEvent))
           }}
@@ -70,6 +74,9 @@ export function DirectDebitAuthorization() {
     </Container>
   )
 }
+
+const percentRead = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
+  Math.trunc((contentOffset.y / (contentSize.height - layoutMeasurement.height)) * 100) || 0
 
 const styles = StyleSheet.create({
   bank: { gap: 8, paddingVertical: 12 },
