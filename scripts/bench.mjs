@@ -114,6 +114,60 @@ async function measureRedraws(browser, address, sample) {
   return (after - before) / 5
 }
 
+/** Notes when somebody presses, and when the heading with these words is drawn. */
+function watchStep(words) {
+  const times = (window.stepTimes = {})
+  addEventListener('click', () => (times.pressed = performance.now()), { capture: true, once: true })
+  const look = () => {
+    const headings = [...document.querySelectorAll('[role=heading]')]
+    if (headings.some(heading => heading.textContent === words && heading.checkVisibility())) {
+      times.drawn = performance.now()
+    } else requestAnimationFrame(look)
+  }
+  requestAnimationFrame(look)
+}
+
+const EXPENSES = { expense: { values: { repaymentExpenses: 0, essentialLiving: 8000 } } }
+
+/** From the press on Next to the first frame of the longest step; and the same for a screen that only lists links. */
+async function measureSteps(browser, address) {
+  const { page, devtools } = await openPage(browser)
+  await begin(page)
+  await page.addInitScript(() => localStorage.setItem('STORAGE_LANGUAGE', 'en'))
+  await page.goto(address)
+  await home(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  const open = shortcut =>
+    page.evaluate(wanted => {
+      window.stepTimes = Object.assign(window.stepTimes ?? {}, { pressed: performance.now() })
+      window.phone.takeShortcut(wanted)
+    }, shortcut)
+  const measure = async (words, go) => {
+    await page.evaluate(watchStep, words)
+    await go()
+    const { pressed, drawn } = await (
+      await page.waitForFunction(() => window.stepTimes.drawn && window.stepTimes)
+    ).jsonValue()
+    await page.waitForTimeout(PAUSE_MS)
+    return drawn - pressed
+  }
+  const times = { step: [], plain: [] }
+  // The first time the code is fetched.
+  for (let round = 0; round <= ROUNDS; round++) {
+    await open({ screen: 'Expense', forms: EXPENSES })
+    const next = page.getByRole('button', { name: 'Continue' })
+    await next.click({ trial: true })
+    await page.waitForTimeout(PAUSE_MS)
+    times.step[round] = await measure('Residential Information', () => next.click())
+    // The lender refuses what nobody has sent a code for, and the way out leads home.
+    await page.getByRole('button', { name: 'OK', exact: true }).click()
+    await home(page)
+    times.plain[round] = await measure('App Info. and Policy', () => open({ screen: 'AppInfoAndPolicy' }))
+  }
+  await page.context().close()
+  return { step: median(times.step.slice(1)), plain: median(times.plain.slice(1)) }
+}
+
 async function measurePause(browser, address, button) {
   const { page } = await openPage(browser)
   await page.goto(`${address}/kit/transfers?lang=en`)
@@ -166,6 +220,7 @@ const pauses = [
   await measurePause(browser, app.address, 'Upload 5 MB'),
   await measurePause(browser, app.address, 'Download a document'),
 ]
+const steps = await measureSteps(browser, app.address)
 const memory = await measureMemory(browser, app.address)
 
 const kB = bytes => `${Math.round(bytes / 1024)} kB`
@@ -173,6 +228,7 @@ console.log(`
 A later start, slowed ${SLOWDOWN} times: home is drawn after ${Math.round(start.drawn)} ms; an empty app after ${Math.round(yardstick.drawn)} ms: ${ratio(start.drawn, yardstick.drawn)}
 With the first content and the splash's pause it can be used after ${Math.round(start.usable)} ms: ${ratio(start.usable, yardstick.usable)}
 Script for it, compressed: ${kB(start.script)}; an empty app ${kB(yardstick.script)}: ${ratio(start.script, yardstick.script)}
+From Next to the longest step, slowed as well: ${Math.round(steps.step)} ms; to a screen with a few links ${Math.round(steps.plain)} ms: ${ratio(steps.step, steps.plain)}
 Fields drawn again for one letter: ${redraws[0]} in a form of ten, ${redraws[1]} in a form of two
 Longest pause of the screen: ${pauses[0]} ms while 5 MB go out, ${pauses[1]} ms while a document comes in
 Memory after three more walks through the screens: ${kB(memory.after)}, from ${kB(memory.before)}: ${ratio(memory.after, memory.before)}`)
