@@ -1,4 +1,4 @@
-import { PixelRatio, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Path, Svg } from '@/assets/shapes'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
@@ -68,7 +68,7 @@ function Bars({ content, maxWidth }: { content: string; maxWidth: number }) {
   })
   return (
     <Svg
-      width={total * unitWithin(maxWidth / total)}
+      width={Math.min(maxWidth, total * WIDEST_UNIT)}
       height={HEIGHT}
       viewBox={`0 0 ${total} 1`}
       preserveAspectRatio="none"
@@ -76,12 +76,6 @@ function Bars({ content, maxWidth }: { content: string; maxWidth: number }) {
       <Path d={bars.join('')} fill={COLORS.black} />
     </Svg>
   )
-}
-
-/** Whole dots of the screen make sharp bars. */
-function unitWithin(most: number) {
-  const dots = Math.floor(most * PixelRatio.get())
-  return Math.min(WIDEST_UNIT, dots ? dots / PixelRatio.get() : most)
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,106 @@
+import { readCodes } from '../gateway/testCodes'
+import { button, expect, openScreen, test, type Page } from './testing/journey'
+
+// No phone has fewer dots, and thin bars need them.
+test.use({ deviceScaleFactor: 2 })
+
+const FPS_CODE = 'api/loanRepayment/genFpsQrcodeStr'
+const method = (page: Page, name: string) => page.getByRole('radio', { name })
+const amount = (page: Page) => page.getByRole('textbox', { name: 'Payment Amount' })
+const save = (page: Page) => button(page, 'Save')
+
+/** What a reader that is held before the screen makes of it. */
+const expectCodes = (page: Page, ...texts: RegExp[]) =>
+  expect
+    .poll(async () => (await readCodes(await page.screenshot())).map(({ text }) => text))
+    .toEqual(texts.map(text => expect.stringMatching(text)))
+
+const fpsCode = (account: string, amount: number) =>
+  new RegExp(`54${String(amount).length.toString().padStart(2, '0')}${amount}5802HK.*${account}`)
+
+async function chooseAccount(page: Page, from: string, to: string) {
+  await page.getByRole('button', { name: from }).first().click()
+  await page.getByText(to).click()
+}
+
+for (const [width, height, device] of [
+  [360, 640, 'android-phone'],
+  [390, 844, 'ios-phone'],
+  [820, 1180, 'ios-tablet'],
+] as const) {
+  test(`the codes can be read from a screen of ${width} by ${height}`, async ({ page, start, logIn }) => {
+    await page.setViewportSize({ width, height })
+    await start({ device })
+    await logIn('active')
+    await openScreen(page, 'Repayment')
+    const codes = [
+      ['FPS', fpsCode('10080000001-00', 1000)],
+      ['7-Eleven', /10080000001$/],
+      ['Circle-K', /^999988500100800000010000100000\d$/],
+    ] as const
+    for (const [name, text] of codes) {
+      await method(page, name).click()
+      await expectCodes(page, text)
+      // Under the figures it is smaller.
+      await page.mouse.move(width / 2, height * 0.8)
+      await page.mouse.wheel(0, 600)
+      await expect(method(page, name)).toBeHidden()
+      await expectCodes(page, text)
+      await page.mouse.wheel(0, -3000)
+      await expect(method(page, name)).toBeVisible()
+    }
+  })
+}
+
+test('a code is for the account and the amount on screen, or there is none', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('instalment')
+  await openScreen(page, 'Repayment')
+  await expectCodes(page, fpsCode('10080000006-00', 1000))
+  await amount(page).fill('300')
+  await expectCodes(page)
+  await expect(save(page)).toBeDisabled()
+  await amount(page).blur()
+  await expectCodes(page, fpsCode('10080000006-00', 300))
+  await method(page, 'Circle-K').click()
+  await expectCodes(page, /^999988500100800000060000100000\d$/)
+
+  // It takes no payments at Circle K.
+  await chooseAccount(page, '10080000006', '10810000061')
+  await expect(method(page, '7-Eleven')).toBeChecked()
+  await expectCodes(page, /10810000061$/)
+  await method(page, 'FPS').click()
+  await expectCodes(page, fpsCode('10810000061-01', 5560))
+  // Nothing is due on this one.
+  await chooseAccount(page, '10810000061', '10810000062')
+  await expect(page.getByText('10810000062-01')).toBeVisible()
+  await expectCodes(page)
+  await expect(save(page)).toBeDisabled()
+
+  const asked = (await lender.calls()).filter(({ path }) => path.endsWith(FPS_CODE))
+  expect(asked.map(({ body }) => (body as { payAmt: number }).payAmt)).toEqual([1000, 300, 5560])
+})
+
+test('whoever is refused a code learns what to do', async ({ page, start, logIn, lender }) => {
+  const refusal = { status: 400, error: 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR' }
+  await lender.change(FPS_CODE, { times: 1, body: { status: refusal, data: null } })
+  await start()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  await expect(page.getByText('REPAYMENT LIMIT MET')).toBeVisible()
+  await button(page, 'OK, I GOT IT').click()
+  await expect(save(page)).toBeDisabled()
+  await method(page, 'FPS').click()
+  await expectCodes(page, fpsCode('10080000001-00', 1000))
+
+  await method(page, 'Circle-K').click()
+  await button(page, 'Curr. Due: HK$20,000 >').click()
+  await expect(page.getByText('within a range between HK$100 and HK$5,000')).toBeVisible()
+  await button(page, 'OK, I GOT IT').click()
+  await expectCodes(page)
+  await amount(page).fill('50')
+  await amount(page).blur()
+  await expect(page.getByText('Minimum Amount is HK$100', { exact: true })).toBeVisible()
+  await button(page, 'Min. Pay: HK$1,000 >').click()
+  await expectCodes(page, /0000100000\d$/)
+})
