@@ -2,6 +2,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { comingSoon } from '@/shared/flow/ComingSoon'
 import { resetToHomePage } from '@/shared/flow/flowReset'
 import { backToMenu, quitDocumentLink, quitDocuments } from '@/shared/flow/quitButtons'
+import { onDemand } from '@/ui/stack/onDemand'
 import { swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 
 /** Documents from the menu and by a link, and how to reach the lender. */
@@ -55,7 +56,7 @@ export const documentScreens: Screen[] = [
   {
     name: ROUTES.ContactUs,
     title: 'contactUs:title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./contact/ContactUs')).ContactUs),
     options: swipeBack,
     params: backToMenu,
   },

@@ -17,6 +17,7 @@ export const settings = {
   hotline: text(process.env.EXPO_PUBLIC_HOTLINE),
   /** The second number: eight digits. */
   contactHotline: text(process.env.EXPO_PUBLIC_CONTACT_HOTLINE),
+  contactEmail: text(process.env.EXPO_PUBLIC_CONTACT_EMAIL),
 
   sentryEnvironment: text(process.env.EXPO_PUBLIC_SENTRY_ENVIRONMENT),
   sentryDsn: text(process.env.EXPO_PUBLIC_SENTRY_DSN),

@@ -1,0 +1,24 @@
+import { button, expect, openScreen, reachHome, test } from './testing/journey'
+
+test('a visitor finds a branch on the map and in the list, and calls it', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'ContactUs')
+  const map = page.getByLabel('Branch Address', { exact: true })
+  await expect(map.getByRole('button', { name: 'Central' })).toBeInViewport()
+
+  await button(page, 'Area All').click()
+  await button(page, 'Kowloon').click()
+  await expect(map.getByRole('button', { name: 'Central' })).toBeHidden()
+  await expect(map.getByRole('button', { name: 'Tsim Sha Tsui' })).toBeInViewport()
+  // The map follows the cards.
+  await page.getByText('Tsim Sha Tsui', { exact: true }).hover()
+  await page.mouse.wheel(330, 0)
+  await expect(map.getByRole('button', { name: 'Mong Kok' })).toBeInViewport()
+
+  await button(page, 'List').click()
+  await button(page, 'Mong Kok').click()
+  await expect(page.getByText('Mon - Fri:')).toBeVisible()
+  await button(page, 'Call Mong Kok').click()
+  await expect(page.getByText(/\+852\d{8}/)).toBeVisible()
+})
