@@ -39,12 +39,13 @@ const slider = (page: Page) => button(page, 'SLIDE TO ACCEPT')
 const add = (page: Page) => button(page, 'Add Bank Proof')
 
 /** Drags the thumb over this part of its way. */
-async function slide(page: Page, part: number) {
+async function slide(page: Page, part: number, interrupt?: () => Promise<void>) {
   const { x, y, width, height } = (await slider(page).boundingBox())!
   const [start, middle] = [x + height / 2, y + height / 2]
   await page.mouse.move(start, middle)
   await page.mouse.down()
   await page.mouse.move(start + (width - height) * part, middle, { steps: 8 })
+  await interrupt?.()
   await page.mouse.up()
 }
 
@@ -61,8 +62,12 @@ test('a loan offer is accepted once it is known, and paid into an account that t
   await expect(page.getByText('120,000')).toBeVisible()
 
   await slide(page, 0.8)
-  await page.waitForTimeout(700)
-  await expect(slider(page)).toBeVisible()
+  // A call comes in, or the system takes the finger away: nobody has let go.
+  await slide(page, 1, () =>
+    page.locator(':hover').last().dispatchEvent('pointercancel', { pointerId: 1, pointerType: 'mouse' }),
+  )
+  await page.waitForTimeout(1500)
+  await expect(page.getByText('Offer Accepted!')).toHaveCount(0)
   await slide(page, 1)
   await expect(page.getByText('Offer Accepted!')).toBeVisible()
   await next(page).click()

@@ -45,8 +45,8 @@ export function SlideToConfirm({ label, title, thumb, disabled = false, onSucces
     .onUpdate(({ translationX }) => {
       place.value = Math.min(way, Math.max(0, translationX))
     })
-    .onFinalize(() => {
-      const isThere = place.value >= way * THRESHOLD
+    .onFinalize((_event, isReleased) => {
+      const isThere = isReleased && place.value >= way * THRESHOLD
       if (isThere) {
         place.value = way
         scheduleOnRN(confirm)
