@@ -1,4 +1,4 @@
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
 const showAmounts = (page: Page) => page.getByRole('switch', { name: 'Show amounts' })
 
@@ -39,7 +39,12 @@ test('a suspended account sends nothing, and can ask to be opened again', async 
   await button(page, 'Fund Transfer').click()
   await expect(page.getByText('ACCOUNT SUSPENDED')).toBeVisible()
   await button(page, 'Ok, I got it').click()
-  await page.getByRole('button', { name: /Please request to re-open it/ }).click()
+  const notice = page.getByRole('button', { name: /Please request to re-open it/ })
+  await notice.click()
+  await button(page, 'NOT NOW').click()
+  await openScreen(page, 'ReopenSuspendedAccount')
+  await expect(heading(page, 'ACCOUNT SUSPENDED')).toBeVisible()
+  await notice.click()
   await button(page, 'REQUEST TO RE-OPEN').click()
   await expect(page.getByRole('button', { name: /being processed/ })).toBeDisabled()
 })
@@ -67,4 +72,23 @@ test('an account that is not yet in effect is activated, and opens', async ({ pa
   await button(page, 'Activate Now').click()
   await button(page, 'Activate Now').last().click()
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+})
+
+test('at the edge of the home a pull brings the menu, and a press is a press', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  const tab = button(page, 'Set Up Passkey').first()
+  await tab.click({ trial: true })
+  const { x, y, width, height } = (await tab.boundingBox())!
+  const [edge, middle] = [x + width - 5, y + height / 2]
+  await page.mouse.move(edge, middle)
+  await page.mouse.down()
+  await page.mouse.move(edge - 60, middle, { steps: 5 })
+  await page.mouse.up()
+  await button(page, 'Close').last().click()
+
+  await tab.click({ trial: true })
+  await page.mouse.click(edge, middle)
+  await expect(heading(page, 'Set up secure device access')).toBeVisible()
 })

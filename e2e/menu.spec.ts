@@ -1,3 +1,4 @@
+import { PASSWORD } from '../gateway/content/people'
 import { button, expect, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 const press = (page: Page, name: string) => button(page, name).last().click()
@@ -56,12 +57,18 @@ test('the keyboard moves through the menu and leaves it', async ({ page }) => {
   await expect(button(page, 'Promotions')).toBeHidden()
 })
 
-test('visitors have no account entries, and Login opens the account login', async ({ page }) => {
+test('visitors have no account entries, and Login leads to their account', async ({ page }) => {
   await expect(button(page, 'Document Submission')).toBeVisible()
   await expect(button(page, 'Logout')).toBeHidden()
   await expect(button(page, 'Security Settings')).toBeHidden()
   await press(page, 'Login')
   await expect(heading(page, 'Account Login')).toBeVisible()
+  await page.evaluate(() => localStorage.setItem('LAST_PROMPTED_WHEN_LOGIN_active', 'TRUE'))
+  await page.getByLabel('Username', { exact: true }).fill('active')
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
+  await press(page, 'LOGIN')
+  await expect(heading(page, 'Set up secure device access')).toBeVisible()
+  await press(page, 'Close')
 })
 
 test('the menu works from the account area too, when a link has opened the app there', async ({ page }) => {

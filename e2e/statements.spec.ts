@@ -31,12 +31,12 @@ test('a customer of many years looks back to the first transaction, and opens a 
   await expect(heading(page, 'Transaction')).toBeVisible()
   await swipe(page, -200)
   await expect(heading(page, 'e-Statement')).toBeVisible()
-  await page
-    .getByRole('button', { name: /20\d\d\/\d\d\/20/ })
-    .first()
-    .click()
+  const latest = page.getByRole('button', { name: /20\d\d\/\d\d\/20/ }).first()
+  await latest.click()
   await expect(button(page, 'Download')).toBeVisible()
   await button(page, 'Back').click()
+  // The document has left.
+  await latest.click({ trial: true })
   await swipe(page, 200)
   await expect(heading(page, 'Transaction')).toBeVisible()
   await expect(button(page, 'Ok, I got it')).toBeHidden()
@@ -51,7 +51,9 @@ test('the transactions are those of the account above them, also when they are l
   await start()
   await reachHome(page)
   await logIn('twoloans')
+  await lender.change('api/account/getCurrentTransactionRecord', { delay: 3000 })
   await button(page, 'Transaction Records').click()
+  await expect(page.getByRole('progressbar').and(page.locator('[aria-busy]'))).toBeVisible()
   await button(page, 'Ok, I got it').click()
   await expect(page.getByText('-$21,250')).toBeVisible()
 

@@ -109,7 +109,7 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.ReopenSuspendedAccount,
     title: 'reopenSuspendedAccount:popup_title',
-    getComponent: onDemand(async () => (await import('./home/ReopenSuspendedAccount')).ReopenSuspendedAccount),
+    getComponent: onDemand(async () => (await import('./home/ReopenAccountPage')).ReopenAccountPage),
   },
 
   // Profile

@@ -19,15 +19,17 @@ import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 import { askAboutBiometry } from './biometryQuestions'
-import { DrawerEdge } from './DrawerEdge'
 import { HomePageBg } from './HomePageBg'
 import { ReopenSuspendedAccount } from './ReopenSuspendedAccount'
+import { useDrawerEdge } from './useDrawerEdge'
 import { useVisits } from './useVisits'
 import { ZolvaCard } from './ZolvaCard'
 import { ZolvaHomeHeader } from './ZolvaHomeHeader'
 import { ZolvaMenu } from './ZolvaMenu'
 import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 import { ZolvaTutorial } from './ZolvaTutorial'
+
+const ABOVE_MENU = 0.4
 
 /** What the customer can draw, and the way to all that the account does. */
 export function ZolvaHomePage() {
@@ -48,7 +50,7 @@ export function ZolvaHomePage() {
   return (
     <>
       <FocusedStatusBar light={false} />
-      <View style={style.screen}>
+      <View {...useDrawerEdge(ABOVE_MENU)} style={style.screen}>
         <View style={style.header} onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
           <ZolvaHomeHeader />
         </View>
@@ -70,7 +72,6 @@ export function ZolvaHomePage() {
           <ZolvaMenu targets={targets} />
           <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
         </ScrollContainer>
-        <DrawerEdge />
         <ZolvaSwaEntry />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}

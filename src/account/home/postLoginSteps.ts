@@ -8,10 +8,13 @@ import { toast } from '@/ui/feedback/toast'
 
 const BOUND_TOAST_MS = 7500
 
+/** Whoever logs in for these is there already. */
+const HERE: readonly RouteName[] = [ROUTES.ZolvaHome, ROUTES.Zolva]
+
 /** The screens that a login still leads to before the account home shows itself. */
 const stepsOf = ({ promptResetPwd, nextRoute, promptPasskey, promptBio }: PostLoginPromptParams): RouteName[] => [
   ...(promptResetPwd ? [ROUTES.ZolvaChangePassword] : []),
-  ...(nextRoute && nextRoute !== ROUTES.ZolvaHome ? [nextRoute] : []),
+  ...(nextRoute && !HERE.includes(nextRoute) ? [nextRoute] : []),
   ...(promptPasskey ? [ROUTES.PasskeyBinding] : []),
   ...(promptBio ? [ROUTES.BiometricLogin] : []),
 ]

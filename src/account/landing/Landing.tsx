@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { DrawerEdge } from '@/account/home/DrawerEdge'
+import { useDrawerEdge } from '@/account/home/useDrawerEdge'
 import { HomeHeader } from '@/account/home/HomeHeader'
 import { ZolvaSwaEntry } from '@/account/home/ZolvaSwaEntry'
 import { Invitation } from '@/account/login/Invitation'
@@ -41,7 +41,7 @@ export function Landing() {
   return (
     <LegitimateRoute currentRouteCanLogin>
       <FocusedStatusBar light={false} />
-      <View style={style.screen}>
+      <View {...useDrawerEdge()} style={style.screen}>
         <View style={style.header}>
           <HomeHeader />
         </View>
@@ -66,7 +66,6 @@ export function Landing() {
           </View>
         </Container>
         {isReturning && <FundTransferButton />}
-        <DrawerEdge />
         <ZolvaSwaEntry bottom={bottom + ABOVE_BUTTONS} />
       </View>
     </LegitimateRoute>

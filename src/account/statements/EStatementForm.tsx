@@ -10,10 +10,10 @@ import { DocumentIcon } from '@/assets/icons/DocumentIcon'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { NoRecord } from '@/shared/notices/NoRecord'
-import { RetryNotice } from '@/shared/notices/RetryPage'
 import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { AwaitedList } from './AwaitedList'
 import { DatedRow } from './DatedRow'
 import { GroupedList } from './GroupedList'
 import { groupStatementDates, nameMonth } from './groups'
@@ -26,7 +26,7 @@ export function EStatementForm() {
   const isMissing = useAppSelector(missingListsSelector).statement
   const askAgain = useAccountList(getZolvaStatementDate)
   const years = useMemo(() => groupStatementDates(statement?.statementDates), [statement])
-  if (!statement) return isMissing && <RetryNotice onRetry={askAgain} />
+  if (!statement) return <AwaitedList isMissing={isMissing} onRetry={askAgain} />
   if (!years.length) return <NoRecord message={t('zolva:eStatement_no_transaction')} />
   return <GroupedList groups={years} headingOf={year => year} isSpaced renderRow={date => <Statement date={date} />} />
 }

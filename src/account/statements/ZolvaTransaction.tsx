@@ -8,7 +8,7 @@ import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { RetryNotice } from '@/shared/notices/RetryPage'
+import { AwaitedList } from './AwaitedList'
 import { EStatementEntry } from './EntryPill'
 import { ListPage } from './ListPage'
 import { TeachingTip } from './TeachingTip'
@@ -29,8 +29,11 @@ export function ZolvaTransaction() {
       footer={<TransactionFooter buttonLabel={t('fund_transfer_button')} allowed={!isSuspended} />}
     >
       <EStatementEntry />
-      {transactions && <TransactionList data={transactions.transactionRecords} />}
-      {!transactions && isMissing && <RetryNotice onRetry={askAgain} />}
+      {transactions ? (
+        <TransactionList data={transactions.transactionRecords} />
+      ) : (
+        <AwaitedList isMissing={isMissing} onRetry={askAgain} />
+      )}
       <TeachingTip />
     </ListPage>
   )

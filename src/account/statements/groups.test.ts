@@ -30,6 +30,10 @@ test('transactions stand under their months, in the order of the lender', () => 
   ])
 })
 
+test.each([null, undefined, []])('nothing stands under nothing: %j', list => {
+  expect([groupStatementDates(list), convertTransactionFormat(list)]).toEqual([[], []])
+})
+
 test('a month has its name in the language of the app', () => {
   i18n.changeLanguage('en')
   expect(nameMonth('2022-12-20', i18n.t)).toBe('December 2022')

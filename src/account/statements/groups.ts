@@ -5,10 +5,13 @@ import type { TextKey, Translate } from '@/i18n/translator'
 /** Rows that belong together, under their year or month. */
 export type Group<Row> = { title: string; data: Row[] }
 
+/** Where there is nothing to list the lender may leave the list out. */
+type List<Row> = readonly Row[] | null | undefined
+
 /** The groups come in the order of their first rows. */
-function group<Row>(rows: readonly Row[], titleOf: (row: Row) => string): Group<Row>[] {
+function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): Group<Row>[] {
   const groups = new Map<string, Row[]>()
-  for (const row of rows) {
+  for (const row of rows ?? []) {
     const title = titleOf(row)
     const data = groups.get(title)
     if (data) data.push(row)
@@ -18,11 +21,11 @@ function group<Row>(rows: readonly Row[], titleOf: (row: Row) => string): Group<
 }
 
 /** By year, the latest first. */
-export const groupStatementDates = (dates: readonly string[] = []) =>
+export const groupStatementDates = (dates: List<string>) =>
   group(dates, date => date.slice(0, 4)).sort((one, other) => Number(other.title) - Number(one.title))
 
 /** By month, as the lender lists them. */
-export const convertTransactionFormat = (records: readonly TransactionRecord[] = []) =>
+export const convertTransactionFormat = (records: List<TransactionRecord>) =>
   group(records, ({ transactionDate }) => transactionDate.slice(0, 7))
 
 const MONTHS: readonly TextKey[] = [

@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
-import { DrawerEdge } from '@/account/home/DrawerEdge'
+import { useDrawerEdge } from '@/account/home/useDrawerEdge'
 import { HomeHeader } from '@/account/home/HomeHeader'
 import { setHeaderHeight, setHomePage } from '@/app/appSlice'
 import { showLinkMessage } from '@/app/links/linkMessage'
@@ -33,7 +33,7 @@ export function HomeScreen() {
   return (
     <LegitimateRoute>
       <FocusedStatusBar light={false} />
-      <View style={style.screen}>
+      <View {...useDrawerEdge()} style={style.screen}>
         <View
           style={style.header}
           onLayout={({ nativeEvent }) => store.dispatch(setHeaderHeight(nativeEvent.layout.height))}
@@ -55,7 +55,6 @@ export function HomeScreen() {
             <HomeCarousel hideIfEmpty={false} containerStyle={isTablet && style.uncut} />
           </ScrollView>
         </Container>
-        <DrawerEdge />
         <ZolvaEntry />
       </View>
     </LegitimateRoute>

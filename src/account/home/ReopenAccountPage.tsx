@@ -1,0 +1,20 @@
+import { useEffect } from 'react'
+import { activeAccountSelector } from '@/account/zolvaSlice'
+import { popTo } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { ReopenSuspendedAccount } from './ReopenSuspendedAccount'
+
+/** The notice of the account home by itself, for a link. Whose account is open has nothing to ask here. */
+export function ReopenAccountPage() {
+  const isSuspended = useAppSelector(activeAccountSelector)?.accountStatus === 'SUSPENDED'
+  useEffect(() => {
+    if (!isSuspended) popTo(ROUTES.ZolvaHome)
+  }, [isSuspended])
+  return (
+    <ScrollContainer paddingForTablet>
+      <ReopenSuspendedAccount />
+    </ScrollContainer>
+  )
+}

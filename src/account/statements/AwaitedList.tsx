@@ -1,0 +1,11 @@
+import { loadingSelector } from '@/app/appSlice'
+import { useAppSelector } from '@/core/store'
+import { RetryNotice } from '@/shared/notices/RetryPage'
+import { LoadingDots } from '@/ui/feedback/LoadingDots'
+
+/** In place of a list that hasn't come. The overlay may have gone before, with the answer to another call. */
+export function AwaitedList({ isMissing, onRetry }: { isMissing: boolean; onRetry: () => void }) {
+  const isCovered = useAppSelector(loadingSelector)
+  if (isMissing) return <RetryNotice onRetry={onRetry} />
+  return isCovered ? null : <LoadingDots />
+}

@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
+import { useTexts } from '@/i18n/translator'
+import { Lottie } from '../Lottie'
+
+const PATIENCE_MS = 300
+
+/** In the middle of what is still to come. Most of it arrives before anybody would look for a sign of life. */
+export function LoadingDots() {
+  const t = useTexts('swa')
+  const [isLate, setLate] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <View role="progressbar" aria-label={t('loading')} aria-busy style={styles.middle}>
+      {isLate && <Lottie source={LoadingDotsAnimation} autoPlay loop style={styles.dots} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  dots: { width: 80, height: 40 },
+})
