@@ -10,7 +10,7 @@ import { i18n } from '@/i18n/translator'
 import { rootStlSaga } from '@/offer/loanOffer/stlSaga'
 import { currentStageSelector, loadingLoanStatusSelector, resetApplication } from '@/offer/loanOffer/stlSlice'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
-import { getLatestStatus } from '@/shared/loanStatus/useLoanStatus'
+import { getLatestStatus, tellStatus } from '@/shared/loanStatus/useLoanStatus'
 import { newApplication } from '../../../gateway/content/applications'
 
 jest.mock('@/core/navigation', () => ({
@@ -123,4 +123,10 @@ test('without the whole key nobody is asked', async () => {
   await applicationRecord.merge({ nonce: '' })
   expect(await getLatestStatus(true)).toBe(false)
   expect(callsTo('getCurrentStage')).toEqual([])
+})
+
+test('an application that nobody can ask about any more makes room for the next', async () => {
+  await applicationRecord.merge({ nonce: '' })
+  expect(await tellStatus()).toBe(false)
+  expect([currentStageSelector(store.getState()), await applicationRecord.read()]).toEqual([undefined, null])
 })
