@@ -1,6 +1,5 @@
 import { goBack, navigate, navigationRef, popTo } from '@/core/navigation'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { comingSoon } from '@/shared/flow/ComingSoon'
 import { quitCreditLimit, quitFundTransfer, quitRepayment } from './quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
@@ -235,7 +234,7 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.RevolvingLoan,
     title: 'common:QRCode_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./repayment/RevolvingLoan')).RevolvingLoan),
     params: { allowBack: false, onPressRightBtn: () => navigate(ROUTES.ZolvaHome) },
   },
   {
