@@ -45,4 +45,4 @@ export function PaymentPreview({ method, account, amount }: PaymentPreviewProps)
   )
 }
 
-const styles = StyleSheet.create({ rows: { alignSelf: 'stretch' }, row: { minHeight: 24 } })
+const styles = StyleSheet.create({ rows: { alignSelf: 'stretch' }, row: { minHeight: 30 } })

@@ -14,9 +14,10 @@ type StickyScrollViewProps = {
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
-const RELEASE = 5
-
-/** A header and a body that scroll as one, until the body scrolls alone under the header. Pulled down, it lets go. */
+/**
+ * A header and a body that scroll as one, until the body scrolls alone under the header. Pulled down at its top, it lets
+ * go.
+ */
 export function StickyScrollView({
   headerSection,
   bodySection,
@@ -28,36 +29,43 @@ export function StickyScrollView({
   const page = useRef<ScrollView>(null)
   const overlay = useRef<ScrollView>(null)
 
-  function change(next: boolean, isAtBottom: boolean) {
+  function change(next: boolean, event: NativeScrollEvent) {
     setSticky(next)
-    onStickyChange(next, isAtBottom)
+    onStickyChange(next, isCloseToBottom(event))
   }
-  // Not at 0, where the body would let go.
+  /** The body must not begin at 0, where it lets go. */
+  function settle() {
+    page.current?.scrollTo({ y: 0, animated: false })
+    overlay.current?.scrollTo({ y: 1, animated: false })
+  }
   useLayoutEffect(() => {
-    if (isSticky) for (const view of [page, overlay]) view.current?.scrollTo({ y: 1, animated: false })
+    if (isSticky) settle()
   }, [isSticky])
-
-  function onPageScroll({ nativeEvent }: ScrollEvent) {
-    const { y } = nativeEvent.contentOffset
-    if (!isSticky && y >= stickyThreshold) change(true, isCloseToBottom(nativeEvent))
-    else if (isSticky && y >= RELEASE && y < stickyThreshold) change(false, false)
-  }
-  function onOverlayScroll({ nativeEvent }: ScrollEvent) {
-    if (nativeEvent.contentOffset.y <= 0) change(false, isCloseToBottom(nativeEvent))
-  }
 
   const scrolling = { scrollEventThrottle: 16, keyboardShouldPersistTaps: 'handled' } as const
   return (
     <View style={style.box}>
-      <ScrollView {...scrolling} ref={page} onScroll={onPageScroll}>
+      <ScrollView
+        {...scrolling}
+        ref={page}
+        // The finger that pulled the body up is still at it, and would pull the header away.
+        scrollEnabled={!isSticky}
+        onScroll={({ nativeEvent }: ScrollEvent) => {
+          if (!isSticky && nativeEvent.contentOffset.y >= stickyThreshold) change(true, nativeEvent)
+        }}
+      >
         {headerSection}
-        {isSticky ? <View style={style.rest} /> : bodySection}
+        {!isSticky && bodySection}
       </ScrollView>
       {isSticky && (
         <ScrollView
           {...scrolling}
           ref={overlay}
-          onScroll={onOverlayScroll}
+          // A phone knows only now how long the body is.
+          onLayout={settle}
+          onScroll={({ nativeEvent }: ScrollEvent) => {
+            if (nativeEvent.contentOffset.y <= 0) change(false, nativeEvent)
+          }}
           style={style.overlay}
           contentContainerStyle={style.overlayContent}
         >
@@ -70,7 +78,6 @@ export function StickyScrollView({
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   box: { flex: 1, backgroundColor: COLORS.white },
-  rest: { height: Math.max(0, deviceHeight - 400) },
   overlay: {
     position: 'absolute',
     top: responsiveSize(250),
