@@ -103,21 +103,6 @@ export function applicationCalls(gateway: Gateway) {
     },
   )
 
-  /** Further products for whoever has just applied. An account holder has the revolving loan, "08", already. */
-  gateway.post(
-    '/ovfmobilegateway/api/v2/application/getCrossSellProductInfo',
-    { schema: jsonCall({ formId: text, customerId }) },
-    ({ lender, body }) => {
-      const isKnown = lender.unfinished.get(body.formId)?.record.customerId === body.customerId
-      const holder = lender.people.find(person => person.customerId === body.customerId)
-      return good({
-        eligibleProducts: isKnown ? (holder?.accounts.length ? ['88'] : ['08', '88']) : [],
-        ccPromoCodeEnabled: true,
-        ccWelcomeGiftEnabled: true,
-      })
-    },
-  )
-
   /** Makes an application, or moves one to where a test needs it. */
   gateway.patch(
     '/test/applications/:referenceNumber',

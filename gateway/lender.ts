@@ -50,6 +50,8 @@ export function newLender() {
     fpsCodes: new Map<string, number[]>(),
     /** By reference number. */
     applications: new Map<string, Application>(branchLoans().map(loan => [loan.referenceNumber, loan])),
+    /** When a token for further products was given out. */
+    productTokens: new Map<string, number>(),
     /** Applications that are not sent yet, by form id. */
     unfinished: new Map<string, Unfinished>(),
     /** What was answered to those that have been sent, by form id. */

@@ -9,6 +9,7 @@ import { configurationCalls } from './configuration'
 import { credentialCalls } from './credentials'
 import { confirmationCalls } from './confirmations'
 import { crossOrigin } from './crossOrigin'
+import { crossSellCalls } from './crossSell'
 import { customerCalls } from './customers'
 import { deviceCalls } from './devices'
 import { documentCalls } from './documents'
@@ -78,6 +79,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   iamSmartCalls(gateway)
   savingCalls(gateway)
   applicationCalls(gateway)
+  crossSellCalls(gateway)
   unfinishedCalls(gateway)
   offerCalls(gateway)
   confirmationCalls(gateway)

@@ -3,6 +3,10 @@ import { expect, type BrowserContext, type ConsoleMessage } from '@playwright/te
 /** Shorter texts stand in reports by chance. */
 const SHORTEST_SECRET = 6
 
+/** Gifts and card terms are refused to whoever has no token yet, which is how the app gets one. */
+const isFirstRefusal = (message: ConsoleMessage) =>
+  message.text().includes('status of 401') && /\/crossSell\/(terms|welcome-gifts)/.test(message.location().url)
+
 declare global {
   /** Hears every text that is typed. */
   function hearTyping(text: string): void
@@ -17,7 +21,9 @@ export async function watchForFaults(context: BrowserContext, failing: string[],
   // The browser itself tells of every call that fails. Connections break only where a journey breaks them.
   const isMeant = (message: ConsoleMessage) =>
     message.text().startsWith('Failed to load resource') &&
-    (message.text().includes('net::') || failing.some(path => message.location().url.includes(path)))
+    (message.text().includes('net::') ||
+      isFirstRefusal(message) ||
+      failing.some(path => message.location().url.includes(path)))
 
   context.on('weberror', error => faults.push(String(error.error().stack)))
   context.on('console', message => {
@@ -27,7 +33,8 @@ export async function watchForFaults(context: BrowserContext, failing: string[],
   })
   context.on('request', request => {
     if (request.url().endsWith('/crash-reports')) reports.push(request.postData() ?? '')
-    secrets.add(request.headers().authorization?.replace('Bearer ', '') ?? '')
+    const headers = request.headers()
+    for (const name of ['authorization', 'cc-authorization']) secrets.add(headers[name]?.replace('Bearer ', '') ?? '')
   })
   await context.exposeBinding('hearTyping', (_page, text: string) => secrets.add(text))
   await context.addInitScript(() =>

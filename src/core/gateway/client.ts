@@ -2,23 +2,31 @@ import axios, { AxiosError, type AxiosResponse } from 'axios'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import type { Answer, Envelope, GatewayReply } from './types'
 
-/** The shared instance: what fails on it is reported once, wherever it was sent from. */
-export const client = axios.create({ adapter: ['xhr', 'fetch'] })
+/** A way to the lender on which a late answer fails with "TIMEOUT". */
+export function newClient() {
+  const client = axios.create({ adapter: ['xhr', 'fetch'] })
+  client.interceptors.request.use(config => {
+    startTimes.set(config, Date.now())
+    return config
+  })
+  client.interceptors.response.use(undefined, (failure: unknown) => {
+    if (failure instanceof AxiosError && isLate(failure)) failure.message = 'TIMEOUT'
+    return Promise.reject(failure)
+  })
+  return client
+}
 
-client.interceptors.request.use(config => {
-  startTimes.set(config, Date.now())
-  return config
-})
+const startTimes = new WeakMap<object, number>()
+
+/** The shared instance: what fails on it is reported once, wherever it was sent from. */
+export const client = newClient()
 client.interceptors.response.use(undefined, (failure: unknown) => {
   if (failure instanceof AxiosError) {
-    if (isLate(failure)) failure.message = 'TIMEOUT'
     captureExceptionToSentry(failure.response ? describeReply(toReply(failure.response)) : describeFailure(failure))
   }
   captureExceptionToSentry(describeFailure(failure))
   return Promise.reject(failure)
 })
-
-const startTimes = new WeakMap<object, number>()
 
 /** Android tells of a late answer as of any other failure. */
 function isLate({ code, config, response }: AxiosError) {

@@ -30,7 +30,6 @@ export type CrossSellTerm = {
 /** What an applicant chose of the further products. */
 export type CrossSellRequest = {
   primaryReferenceNo: string
-  customerId: string
   crossSellProduct: string[]
   promoCode?: string
   welcomeGift?: string
@@ -164,13 +163,15 @@ export const crossSellSlice = createSlice({
       }>,
     ) {
       if (payload.type) state.type = payload.type
+      // Those of an earlier choice are no part of this one.
+      else state.giftTerms = []
     },
     getTermsSuccess(state, { payload }: PayloadAction<{ isGiftTerm: boolean; terms: CrossSellTerm[] }>) {
       state[payload.isGiftTerm ? 'giftTerms' : 'terms'] = payload.terms
     },
-    getTermsFailure(state, { payload }: PayloadAction<string>) {
-      state.giftTerms = []
-      state.getTermsErrMsg = payload
+    getTermsFailure(state, { payload }: PayloadAction<{ isGiftTerm: boolean; message: string }>) {
+      if (payload.isGiftTerm) state.giftTerms = []
+      state.getTermsErrMsg = payload.message
     },
 
     submitCrossSellApplication(_state, _action: PayloadAction<CrossSellRequest>) {},

@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect } from 'react'
 import { promoCodeSelector } from '@/application/idv/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { store, useAppSelector } from '@/core/store'
+import { bundleProductCode } from '@/core/tables/crossSell'
 import { EXPENSE_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { Bubble } from '@/forms/kit/Bubble'
@@ -14,8 +15,6 @@ import { useTexts } from '@/i18n/translator'
 import { crossSellInfoSelector, getTerms } from '@/referral/crossSell/crossSellSlice'
 import { ExpenseForm } from './ExpenseForm'
 import { isKnownApplicant, submitExpenses } from './submitExpenses'
-
-const CREDIT_CARD = '88'
 
 /** The step of the monthly expenses. */
 export function Expense() {
@@ -55,7 +54,7 @@ export function Expense() {
 /** Who may be offered a credit card after the application finds its terms ready then. */
 function useTermsAhead() {
   const { eligibleProducts, customerId } = useAppSelector(crossSellInfoSelector)
-  const isEligible = !!eligibleProducts?.includes(CREDIT_CARD)
+  const isEligible = !!eligibleProducts?.includes(bundleProductCode.CREDIT_CARD)
   useEffect(() => {
     if (isEligible && customerId) store.dispatch(getTerms({ customerId, hideLoading: true }))
   }, [isEligible, customerId])

@@ -11,6 +11,7 @@ import {
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { replace } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
+import { bundleProductCode } from '@/core/tables/crossSell'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { DOCS_FORM } from '@/core/tables/formNames'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
@@ -25,8 +26,6 @@ import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { submitDocuments, tellMissing } from './submitDocuments'
 import { SupportingDocument } from './SupportingDocument'
-
-const CREDIT_CARD = '88'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -96,6 +95,7 @@ function endApplication() {
 function useCardTerms() {
   const { customerId, eligibleProducts } = useAppSelector(crossSellInfoSelector)
   useEffect(() => {
-    if (eligibleProducts.includes(CREDIT_CARD)) store.dispatch(getTerms({ customerId, hideLoading: true }))
+    if (eligibleProducts.includes(bundleProductCode.CREDIT_CARD))
+      store.dispatch(getTerms({ customerId, hideLoading: true }))
   }, [customerId, eligibleProducts])
 }

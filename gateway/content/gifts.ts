@@ -1,0 +1,59 @@
+import { place } from '../drawing/shapes'
+
+type Words = { en: string; tc: string }
+export type Gift = {
+  name: Words
+  description?: Words
+  disclaimer?: Words
+  /** Names the terms of its own, if it has any. */
+  type?: string
+  /** Only who knows the code is offered it. */
+  code?: string
+  ground: string
+  drawing: string
+}
+
+/** What a new owner of the credit card may choose, by id. */
+export const GIFTS: Record<string, Gift> = {
+  '101': {
+    name: { en: 'HK$300 cash rebate', tc: 'HK$300現金回贈' },
+    description: {
+      en: 'Credited to your card within 60 days of your first purchase.',
+      tc: '於首次簽賬後60日內存入你的信用卡。',
+    },
+    disclaimer: {
+      en: 'A first purchase of HK$1,000 or more is required.',
+      tc: '首次簽賬須滿HK$1,000。',
+    },
+    type: 'CASH_REBATE',
+    ground: '#FFEDED',
+    drawing: `${place('coin', 74, 44, 60)}${place('coin', 122, 32, 72)}${place('coin', 178, 52, 52)}`,
+  },
+  '102': {
+    name: { en: 'Two tickets for a harbour cruise', tc: '維港遊船票兩張' },
+    description: { en: 'We send the tickets to your e-mail address.', tc: '船票將發送到你的電郵地址。' },
+    type: 'HARBOUR_CRUISE',
+    ground: '#E0F7FF',
+    drawing: place('town', 22, 28, 256),
+  },
+  '103': {
+    name: { en: '10,000 bonus points', tc: '10,000獎賞積分' },
+    ground: '#F5F5F5',
+    drawing: place('calendar', 101, 28, 98),
+  },
+  '201': {
+    name: { en: 'HK$500 cash rebate', tc: 'HK$500現金回贈' },
+    description: { en: 'For friends who know our code.', tc: '專為持有優惠碼的客戶而設。' },
+    disclaimer: {
+      en: 'A first purchase of HK$1,000 or more is required.',
+      tc: '首次簽賬須滿HK$1,000。',
+    },
+    type: 'CASH_REBATE',
+    code: 'CARD500',
+    ground: '#FFEDED',
+    drawing: `${place('plane', 56, 24, 150)}${place('coin', 196, 74, 60)}`,
+  },
+}
+
+export const drawGift = ({ ground, drawing }: Gift) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 150"><rect width="300" height="150" rx="12" fill="${ground}"/>${drawing}</svg>`

@@ -1,0 +1,177 @@
+import { type TProperties, Type } from '@sinclair/typebox'
+import type { FastifyReply, FastifyRequest } from 'fastify'
+import { randomUUID } from 'node:crypto'
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import type { CrossSellTerm, WelcomeGift } from '@/referral/crossSell/crossSellSlice'
+import { CARD_TERMS } from './content/cardTerms'
+import { drawGift, GIFTS } from './content/gifts'
+import { customerId } from './customers'
+import { makePaper } from './drawing/papers'
+import { entryOf, exactly, good, type Gateway, jsonPart, originOf, refused } from './kit'
+
+const LOAN = '08'
+const CARD = '88'
+const NO_GIFT = '11'
+const TOKEN_LASTS = 15 * 60_000
+
+const text = Type.String()
+const orNull = <Field extends typeof text | ReturnType<typeof Type.Boolean>>(field: Field) =>
+  Type.Union([field, Type.Null()])
+
+const choice = {
+  primaryReferenceNo: text,
+  crossSellProduct: Type.Array(Type.Union([Type.Literal(LOAN), Type.Literal(CARD)]), {
+    minItems: 1,
+    uniqueItems: true,
+  }),
+  welcomeGift: Type.Optional(text),
+  welcomeGiftName: Type.Optional(text),
+  promoCode: Type.Optional(text),
+  cardCollectMethod: Type.Optional(Type.Union([Type.Literal('MAIL'), Type.Literal('BRANCH')])),
+  cardCollectBranch: Type.Optional(text),
+}
+
+/** The app names no language in the headers of these calls. */
+const call = <Fields extends TProperties>(fields: Fields) => ({
+  headers: Type.Object({ 'x-device-id': Type.String({ minLength: 1 }) }),
+  body: jsonPart(fields),
+})
+
+/** Gifts and terms are shown to whoever has a token that still holds. */
+async function withToken({ lender, headers }: FastifyRequest, reply: FastifyReply) {
+  const token = String(headers['cc-authorization'] ?? '').replace(/^Bearer /, '')
+  const since = lender.productTokens.get(token)
+  if (since === undefined || lender.now() >= since + TOKEN_LASTS) {
+    return reply.code(401).send({ message: 'Token expired' })
+  }
+}
+
+/** What may be had beside a loan: the revolving loan and a credit card with a gift. */
+export function crossSellCalls(gateway: Gateway) {
+  /** For whoever has just applied. An account holder has the revolving loan already. */
+  gateway.post(
+    '/ovfmobilegateway/api/v2/application/getCrossSellProductInfo',
+    { schema: call({ formId: text, customerId }) },
+    ({ lender, body }) => {
+      const isKnown = lender.unfinished.get(body.formId)?.record.customerId === body.customerId
+      const holder = lender.people.find(person => person.customerId === body.customerId)
+      return good({
+        eligibleProducts: isKnown ? (holder?.accounts.length ? [CARD] : [LOAN, CARD]) : [],
+        ccPromoCodeEnabled: true,
+        ccWelcomeGiftEnabled: true,
+      })
+    },
+  )
+
+  gateway.post('/ovfmobilegateway/api/crossSell/token', { schema: call({}) }, ({ lender }) => {
+    const accessToken = randomUUID()
+    lender.productTokens.set(accessToken, lender.now())
+    return { accessToken }
+  })
+
+  const locale = Type.Union([Type.Literal('ZH-HK'), Type.Literal('EN')])
+  gateway.post(
+    '/ovfmobilegateway/api/crossSell/welcome-gifts',
+    {
+      schema: call({
+        customerId,
+        promotionCode: Type.Optional(text),
+        applicationTypeCode: Type.Literal('PLATINUM_CARD'),
+        locale,
+      }),
+      preHandler: withToken,
+    },
+    (request, reply): WelcomeGift[] | FastifyReply => {
+      const { promotionCode, locale } = request.body
+      const language = locale === 'EN' ? 'en' : 'tc'
+      const code = promotionCode?.toUpperCase()
+      const own = Object.entries(GIFTS).filter(([, gift]) => gift.code && gift.code === code)
+      if (code && !own.length) return reply.code(400).send({ message: 'Promotion code is invalid or expired' })
+      const gifts = [...own, ...Object.entries(GIFTS).filter(([, gift]) => !gift.code)]
+      return gifts.map(([id, { name, type, description, disclaimer }]) => ({
+        id,
+        giftName: name[language],
+        giftType: type,
+        image: `${originOf(request)}/gifts/${id}.svg`,
+        description: description?.[language],
+        disclaimer: disclaimer?.[language],
+      }))
+    },
+  )
+  gateway.get('/gifts/:id.svg', { schema: { params: exactly({ id: text }) } }, ({ params: { id } }, reply) => {
+    const gift = entryOf(GIFTS, id)
+    return gift ? reply.type('image/svg+xml').send(drawGift(gift)) : reply.callNotFound()
+  })
+
+  const termsOf = (request: FastifyRequest, wanted?: string): CrossSellTerm[] =>
+    Object.entries(CARD_TERMS).flatMap(([id, { order, type, isPicture, en, tc }]) => {
+      if (type !== wanted) return []
+      const [mimeType, ending] = isPicture ? ['image/png', 'png'] : ['application/pdf', 'pdf']
+      const fileIn = (language: string) => `${originOf(request)}/card-terms/${language}/${id}.${ending}`
+      return {
+        id,
+        displayOrder: order,
+        tncNameEn: en.title,
+        tncNameTc: tc.title,
+        translations: [
+          { locale: 'EN', mimeType, filePath: fileIn('en') },
+          { locale: 'ZH-HK', mimeType, filePath: fileIn('tc') },
+        ],
+      }
+    })
+  gateway.post(
+    '/ovfmobilegateway/api/crossSell/terms',
+    { schema: call({ customerId }), preHandler: withToken },
+    request => termsOf(request),
+  )
+  gateway.post(
+    '/ovfmobilegateway/api/crossSell/terms/:type',
+    { schema: { ...call({ customerId }), params: exactly({ type: text }) }, preHandler: withToken },
+    request => termsOf(request, request.params.type),
+  )
+
+  const Language = Type.Union([Type.Literal('en'), Type.Literal('tc')])
+  gateway.get(
+    '/card-terms/:language/:file',
+    { schema: { params: exactly({ language: Language, file: text }) } },
+    async ({ params: { language, file } }, reply) => {
+      const term = entryOf(CARD_TERMS, file.replace(/\.(pdf|png)$/, ''))
+      if (!term) return reply.callNotFound()
+      if (term.isPicture) {
+        return reply.type('image/png').send(await readFile(join(__dirname, `content/leaflets/${language}.png`)))
+      }
+      const { title, html } = term[language]
+      return reply.type('application/pdf').send(await makePaper(language, title, html))
+    },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/v2/application/saveCrossSellProductInfo',
+    { schema: call(choice) },
+    ({ lender, body }) => {
+      if (!lender.applications.has(body.primaryReferenceNo)) return refused(404, 'UNKNOWN_APPLICATION')
+      if (body.crossSellProduct.includes(CARD)) {
+        const hasGift = body.welcomeGift === NO_GIFT || !!entryOf(GIFTS, body.welcomeGift ?? '')
+        const hasAddress = body.cardCollectMethod === 'BRANCH' ? !!body.cardCollectBranch : !!body.cardCollectMethod
+        if (!hasGift || !hasAddress) return good({ resultStatus: '1' })
+      }
+      return good({ resultStatus: '0' })
+    },
+  )
+
+  /** Somebody has left the offer aside. */
+  gateway.post(
+    '/ovfmobilegateway/api/crossSell/syncBundleInfo',
+    {
+      schema: call({
+        primaryRefNo: text,
+        creditCardRefNo: orNull(text),
+        creditCardOptEnable: orNull(Type.Boolean()),
+        revolvingLoanRefNo: orNull(text),
+        revolvingLoanEnable: orNull(Type.Boolean()),
+      }),
+    },
+    () => good(null),
+  )
+}

@@ -1,0 +1,72 @@
+import { AxiosError, type InternalAxiosRequestConfig, type Method } from 'axios'
+import { describeFailure, newClient, toReply } from '@/core/gateway/client'
+import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
+import { finaliseHeaders } from '@/core/gateway/httpService'
+import { store } from '@/core/store'
+import { API_PATHS } from '@/core/tables/paths'
+import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { captureExceptionToSentry } from '@/platform/crashReports'
+import { settings } from '@/platform/settings'
+import { setAccessToken } from './crossSellSlice'
+
+declare module 'axios' {
+  interface InternalAxiosRequestConfig {
+    /** It has been refused once, and has a new token. */
+    _retry?: boolean
+  }
+}
+
+const TOKEN = 'CC-Authorization'
+const bearer = (token: string) => `Bearer ${token}`
+const tokenAddress = () => settings.host + API_PATHS.crossSell.getToken
+
+const client = newClient()
+
+/** A refused call fetches a new token and goes out once more. All other failures end it. */
+client.interceptors.response.use(undefined, async (failure: unknown) => {
+  const refused = findRefused(failure)
+  if (!refused) {
+    captureExceptionToSentry(describeFailure(failure))
+    throw failure
+  }
+  refused._retry = true
+  const accessToken = await renewToken()
+  refused.headers.set(TOKEN, bearer(accessToken))
+  store.dispatch(setAccessToken(accessToken))
+  return client.request(refused)
+})
+
+function findRefused(failure: unknown): InternalAxiosRequestConfig | undefined {
+  if (!(failure instanceof AxiosError) || failure.response?.status !== 401) return
+  const { config } = failure
+  return config?._retry || config?.url === tokenAddress() ? undefined : config
+}
+
+async function renewToken() {
+  const { data } = await request<{ accessToken?: string }>('POST', API_PATHS.crossSell.getToken)
+  if (!data.accessToken) throw new Error('The lender gave no token for further products')
+  return data.accessToken
+}
+
+async function request<T>(method: Method, path: string, body?: object, token?: string | null) {
+  const deviceInfo = await DeviceInfoService().getDeviceInfo()
+  const headers = await finaliseHeaders(token ? { [TOKEN]: bearer(token) } : {}, deviceInfo)
+  return toReply<T, 'bare'>(
+    await client.request({
+      method,
+      url: settings.host + path,
+      headers,
+      timeout: DEFAULT_HTTP_TIMEOUT,
+      data: method === 'GET' ? undefined : { ...deviceInfo, submitTime: new Date().toISOString(), ...body },
+    }),
+  )
+}
+
+/**
+ * The way to the lender's further products, which have a token of their own. It shows nothing to the customer: the
+ * workflows say what a failure means.
+ */
+export const CcHttpService = () => ({
+  post: <T>(path: string, body?: object, token?: string | null) => request<T>('POST', path, body, token),
+  get: <T>(path: string, token?: string | null) => request<T>('GET', path, undefined, token),
+})

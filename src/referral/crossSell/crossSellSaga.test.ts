@@ -1,0 +1,178 @@
+import { callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { runWorkflows, store } from '@/core/store'
+import { phone } from '@/platform/pretendedPhone'
+import { rootCrossSellSaga } from './crossSellSaga'
+import {
+  getCrossSellInfo,
+  getTerms,
+  getWelcomeGifts,
+  resetCrossSellState,
+  selectCrossSellState,
+  setAccessToken,
+  submitCrossSellApplication,
+  syncBundleInfo,
+  type WelcomeGift,
+} from './crossSellSlice'
+
+const { lender } = gateway
+const customerId = 'V778899-1'
+const GIFTS = 'api/crossSell/welcome-gifts'
+const TOKEN = 'api/crossSell/token'
+const TERMS = 'api/crossSell/terms'
+
+const crossSell = () => selectCrossSellState(store.getState())
+const asked = () => lender.calls.map(({ path, status }) => `${path.split('/').at(-1)} ${status}`)
+
+beforeAll(() => void runWorkflows(rootCrossSellSaga))
+beforeEach(() => {
+  store.dispatch(resetCrossSellState())
+  phone.crashReports.length = 0
+})
+
+// One is never answered.
+afterEach(() => void (lender.calls.length = 0))
+
+async function settle() {
+  await eventually(() => {
+    expect(lender.calls.length).toBeGreaterThan(0)
+    expect(store.getState().app.loading).toBe(false)
+  })
+}
+
+async function askForGifts(promotionCode?: string) {
+  let chosen: WelcomeGift | undefined
+  store.dispatch(getWelcomeGifts({ customerId, promotionCode, validateCallback: gift => (chosen = gift) }))
+  await settle()
+  return chosen
+}
+
+/** Which callback a request has called. */
+async function outcomeOf(
+  start: (callbacks: {
+    onSuccessCallback: () => void
+    onFailureCallback: () => void
+  }) => Parameters<typeof store.dispatch>[0],
+) {
+  const called: string[] = []
+  store.dispatch(
+    start({
+      onSuccessCallback: () => called.push('success'),
+      onFailureCallback: () => called.push('failure'),
+    }),
+  )
+  await eventually(() => expect(called).not.toEqual([]))
+  await settle()
+  return called.join()
+}
+
+describe('the token', () => {
+  test('that has expired is renewed once, and the refused call goes out again as it was', async () => {
+    store.dispatch(setAccessToken('expired'))
+    await askForGifts()
+    expect(asked()).toEqual(['welcome-gifts 401', 'token 200', 'welcome-gifts 200'])
+    expect(crossSell().welcomeGifts).not.toEqual([])
+
+    const [refused, renewal, repeated] = lender.calls
+    const token = `Bearer ${crossSell().accessToken}`
+    expect(refused?.headers['cc-authorization']).toBe('Bearer expired')
+    expect(renewal?.headers).not.toHaveProperty('cc-authorization')
+    expect(repeated).toMatchObject({ headers: { 'cc-authorization': token }, body: refused?.body })
+    expect(phone.crashReports).toEqual([])
+
+    await askForGifts()
+    expect(callsTo('token')).toHaveLength(1)
+    expect(lender.calls.at(-1)).toMatchObject({ status: 200, headers: { 'cc-authorization': token } })
+  })
+
+  test.each([
+    ['the call is refused again', GIFTS, { status: 401 }, ['welcome-gifts 401', 'token 200', 'welcome-gifts 401']],
+    ['there is no new one', TOKEN, { status: 401 }, ['welcome-gifts 401', 'token 401']],
+    ['the new one is empty', TOKEN, { body: {} }, ['welcome-gifts 401', 'token 200']],
+    ['nobody answers', GIFTS, { answer: 'hangUp' }, ['welcome-gifts undefined']],
+  ] as const)('is not renewed twice: %s', async (_, path, change, expected) => {
+    turn(change, path)
+    await askForGifts()
+    expect(asked()).toEqual(expected)
+    expect(crossSell()).toMatchObject({ promotionCodeValid: false, promotionCodeMessage: 'Error' })
+    expect(JSON.stringify(phone.crashReports)).not.toMatch(/V778899|Bearer/)
+  })
+})
+
+describe('a promo code', () => {
+  test('that is good chooses its gift', async () => {
+    const chosen = await askForGifts('CARD500')
+    expect(crossSell()).toMatchObject({ promotionCodeValid: true, promotionCode: 'CARD500' })
+    expect(chosen).toEqual(crossSell().welcomeGifts[0])
+  })
+
+  test.each([
+    [undefined, 'Promotion code is invalid or expired'],
+    [{ status: 400, body: {} }, 'Failed to get welcome gift'],
+    [{ status: 403 }, 'Feature disabled'],
+    [{ status: 500 }, 'Error'],
+    [{ body: { status: { status: 400 } } }, 'Error'],
+  ])('that is refused says why, and leaves the gifts: %j', async (change, message) => {
+    await askForGifts()
+    const { welcomeGifts } = crossSell()
+    if (change) turn(change, GIFTS)
+    expect(await askForGifts('WRONG')).toBeUndefined()
+    expect(crossSell()).toMatchObject({ promotionCodeValid: false, promotionCodeMessage: message, welcomeGifts })
+  })
+})
+
+test('gifts have terms of their own, which stand beside the card’s as long as that gift is chosen', async () => {
+  const ask = (type?: string) => outcomeOf(callbacks => getTerms({ customerId, type, ...callbacks }))
+  await ask()
+  await ask('CASH_REBATE')
+  expect(crossSell().terms.map(({ id }) => id)).toEqual(['key-facts', 'agreement'])
+  expect(crossSell().giftTerms.map(({ id }) => id)).toEqual(['rebate'])
+
+  turn({ status: 500, times: 1 }, TERMS)
+  expect(await ask()).toBe('failure')
+  expect(crossSell()).toMatchObject({ terms: [{}, {}], giftTerms: [] })
+})
+
+describe('what may be had beside the loan', () => {
+  const ask = () => outcomeOf(callbacks => getCrossSellInfo({ formId: 'SW1', customerId, ...callbacks }))
+  beforeEach(
+    () =>
+      void lender.unfinished.set('SW1', {
+        ...{ formId: 'SW1', stepName: 'HKIDInfo', createdAt: 0, progress: 'PENDING' },
+        record: { customerId },
+      }),
+  )
+
+  test.each([
+    ['a lender who offers both', {}, 'success', ['08', '88']],
+    ['a lender who says nothing of it', { body: { status: { status: 200 } } }, 'success', []],
+    ['a lender who refuses', { body: { status: { status: 400 }, data: { eligibleProducts: ['08'] } } }, 'failure', []],
+    ['an empty answer', { body: '' }, 'failure', []],
+    ['a lender who fails', { status: 500 }, 'failure', []],
+  ])('%s', async (_, change, outcome, eligibleProducts) => {
+    turn(change, 'api/v2/application/getCrossSellProductInfo')
+    expect(await ask()).toBe(outcome)
+    expect(crossSell()).toMatchObject({ primaryFormId: 'SW1', eligibleProducts })
+  })
+})
+
+test.each([
+  [{ status: { status: 200 } }, 'success'],
+  [{ status: { status: 200 }, data: { resultStatus: '0' } }, 'success'],
+  [{ status: { status: 200 }, data: { resultStatus: '1' } }, 'failure'],
+  [{ status: { status: 500 } }, 'failure'],
+  [undefined, 'failure'],
+])('a choice that is answered with %j is a %s', async (body, outcome) => {
+  turn(body ? { body } : { status: 500 }, 'api/v2/application/saveCrossSellProductInfo')
+  const choice = { primaryReferenceNo: 'REF1', crossSellProduct: ['08'] }
+  expect(await outcomeOf(callbacks => submitCrossSellApplication({ ...choice, ...callbacks }))).toBe(outcome)
+  expect(lender.calls[0]?.body).toMatchObject(choice)
+})
+
+test('a report says of what was not offered that it is nothing', async () => {
+  store.dispatch(syncBundleInfo({ primaryRefNo: 'REF1', revolvingLoanEnable: true }))
+  await eventually(() => expect(lender.calls).toMatchObject([{ status: 200 }]))
+  expect(lender.calls[0]?.body).toMatchObject({
+    ...{ primaryRefNo: 'REF1', revolvingLoanRefNo: null, revolvingLoanEnable: true },
+    ...{ creditCardRefNo: null, creditCardOptEnable: null },
+  })
+})
