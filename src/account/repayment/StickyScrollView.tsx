@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react'
-import { ScrollView, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { isCloseToBottom } from '@/core/helpers/measures'
 import { COLORS } from '@/ui/colors'
-import { deviceHeight, makeStyle } from '@/ui/dimensions'
+import { deviceHeight } from '@/ui/dimensions'
 
 type StickyScrollViewProps = {
   headerSection: ReactNode
@@ -24,10 +24,9 @@ export function StickyScrollView({
   stickyThreshold,
   onStickyChange,
 }: StickyScrollViewProps) {
-  const style = useStyle()
   const [isSticky, setSticky] = useState(false)
   const page = useRef<ScrollView>(null)
-  const overlay = useRef<ScrollView>(null)
+  const body = useRef<ScrollView>(null)
 
   function change(next: boolean, event: NativeScrollEvent) {
     setSticky(next)
@@ -36,7 +35,7 @@ export function StickyScrollView({
   /** The body must not begin at 0, where it lets go. */
   function settle() {
     page.current?.scrollTo({ y: 0, animated: false })
-    overlay.current?.scrollTo({ y: 1, animated: false })
+    body.current?.scrollTo({ y: 1, animated: false })
   }
   useLayoutEffect(() => {
     if (isSticky) settle()
@@ -44,12 +43,13 @@ export function StickyScrollView({
 
   const scrolling = { scrollEventThrottle: 16, keyboardShouldPersistTaps: 'handled' } as const
   return (
-    <View style={style.box}>
+    <View style={styles.box}>
       <ScrollView
         {...scrolling}
         ref={page}
         // The finger that pulled the body up is still at it, and would pull the header away.
         scrollEnabled={!isSticky}
+        style={isSticky && styles.header}
         onScroll={({ nativeEvent }: ScrollEvent) => {
           if (!isSticky && nativeEvent.contentOffset.y >= stickyThreshold) change(true, nativeEvent)
         }}
@@ -60,14 +60,13 @@ export function StickyScrollView({
       {isSticky && (
         <ScrollView
           {...scrolling}
-          ref={overlay}
+          ref={body}
           // A phone knows only now how long the body is.
           onLayout={settle}
           onScroll={({ nativeEvent }: ScrollEvent) => {
             if (nativeEvent.contentOffset.y <= 0) change(false, nativeEvent)
           }}
-          style={style.overlay}
-          contentContainerStyle={style.overlayContent}
+          contentContainerStyle={styles.body}
         >
           {bodySection}
         </ScrollView>
@@ -76,16 +75,10 @@ export function StickyScrollView({
   )
 }
 
-const useStyle = makeStyle(({ responsiveSize }) => ({
+const styles = StyleSheet.create({
   box: { flex: 1, backgroundColor: COLORS.white },
-  overlay: {
-    position: 'absolute',
-    top: responsiveSize(250),
-    bottom: 0,
-    left: 0,
-    right: 0,
-    backgroundColor: COLORS.white,
-  },
-  /** A body that doesn't scroll could never be pulled down. */
-  overlayContent: { minHeight: deviceHeight },
-}))
+  /** As high as what it holds. */
+  header: { flexGrow: 0, flexShrink: 0 },
+  /** One that doesn't scroll could never be pulled down. */
+  body: { minHeight: deviceHeight },
+})
