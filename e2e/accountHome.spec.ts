@@ -69,6 +69,10 @@ test('an account that is not yet in effect is activated, and opens', async ({ pa
   await start()
   await reachHome(page)
   await logIn('inactive')
+  await openScreen(page, 'RevolvingLoanDetails')
+  await expect(page.getByText('Payment Due Date')).toBeVisible()
+  await expect(button(page, 'Fund Transfer')).toBeHidden()
+  await button(page, 'Back').click()
   await button(page, 'Activate Now').click()
   await button(page, 'Activate Now').last().click()
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
@@ -91,4 +95,39 @@ test('at the edge of the home a pull brings the menu, and a press is a press', a
   await tab.click({ trial: true })
   await page.mouse.click(edge, middle)
   await expect(heading(page, 'Set up secure device access')).toBeVisible()
+})
+
+test('a new customer is shown around: later after going back, and never again after the end', async ({
+  page,
+  start,
+  logIn,
+}) => {
+  await start()
+  await reachHome(page)
+  await page.evaluate(() => localStorage.setItem('ZOLVA_TUTORIAL', ''))
+  await logIn('active')
+  const tour = page.getByRole('dialog')
+  const comeAgain = async () => {
+    await button(page, 'Notifications').click()
+    await button(page, 'Back').first().click()
+    await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  }
+  await expect(tour).toContainText('Total Credit Limit')
+  await page.keyboard.press('Escape')
+  await expect(tour).toBeHidden()
+  await comeAgain()
+
+  await expect(tour).toContainText('Total Credit Limit')
+  await expect(page.getByText('60,000')).toBeVisible()
+  await button(page, 'Next').click()
+  await expect(tour).toContainText('Click to transfer $')
+  await button(page, 'Ok, I got it').click()
+  await expect(tour).toContainText('FPS Repayment')
+  await expect(page.getByText('Repayment\nCode')).toBeInViewport()
+  await button(page, 'Ok, I got it').click()
+  await comeAgain()
+  // They are masked again, as they were before it began.
+  await expect(page.getByText('60,000')).toBeHidden()
+  await expect(tour).toBeHidden()
+  expect(await page.evaluate(() => localStorage.getItem('ZOLVA_TUTORIAL'))).toBe('TRUE')
 })

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { creditShare, MASK } from '@/account/home/credit'
-import { eyeAmountShowSelector } from '@/account/zolvaSlice'
+import { creditShare, MASK, type Credit } from '@/account/home/credit'
+import { accountActiveSelector, eyeAmountShowSelector } from '@/account/zolvaSlice'
 import { EyeSwitch } from '@/account/header/EyeSwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
 import { Defs, LinearGradient, Path, Stop, Svg } from '@/assets/shapes'
@@ -16,8 +16,6 @@ import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 
-type Credit = { available: number; limit: number }
-
 /** A half ring that fills to what the customer can still draw. */
 export function CreditGauge({ available, limit }: Credit) {
   const style = useStyle()
@@ -28,7 +26,7 @@ export function CreditGauge({ available, limit }: Credit) {
   const sweep = useSweep()
   return (
     <View style={style.gauge}>
-      <HalfRing share={creditShare({ availableCreditLimit: available, creditLimit: limit }) * sweep} />
+      <HalfRing share={creditShare({ available, limit }) * sweep} />
       <View style={style.range}>
         <Text size={12} color={COLORS.gray_800}>
           0%
@@ -38,13 +36,15 @@ export function CreditGauge({ available, limit }: Credit) {
         </Text>
       </View>
       <View style={style.middle}>
-        <DebouncedPressable
-          aria-label={t('menuRepayment')}
-          hitSlop={HIT_SLOP}
-          onPress={() => navigate(ROUTES.Repayment)}
-        >
-          <QrCodeIcon width={responsiveSize(25)} />
-        </DebouncedPressable>
+        {useAppSelector(accountActiveSelector) && (
+          <DebouncedPressable
+            aria-label={t('menuRepayment')}
+            hitSlop={HIT_SLOP}
+            onPress={() => navigate(ROUTES.Repayment)}
+          >
+            <QrCodeIcon width={responsiveSize(25)} />
+          </DebouncedPressable>
+        )}
         <Text variant="black" size={12} color={COLORS.gray_900}>
           {t('revolvingLoan_subhead')}
         </Text>

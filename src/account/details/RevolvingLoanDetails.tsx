@@ -1,8 +1,9 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { useRoomForAccount } from '@/account/header/accountHeader'
+import { creditOf } from '@/account/home/credit'
 import { showSuspendedNotice } from '@/account/home/suspendedNotice'
-import { activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
+import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { goBack, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
@@ -28,13 +29,15 @@ export function RevolvingLoanDetails() {
   const style = useStyle()
   const t = useTexts('revolvingLoan')
   const account = useAppSelector(activeAccountSelector)
+  // A link can open the page before the account is in effect. Until then there is only to read.
+  const isInEffect = useAppSelector(accountActiveSelector)
   const { params } = useRoute<RouteProp<{ RevolvingLoanDetails?: { loanAccountNo?: string } }>>()
   // A link can ask for the same account once more, after the customer has chosen another.
   useEffect(() => {
     const account = store.getState().zolva.activeAccounts.find(({ account }) => account === params?.loanAccountNo)
     if (account) store.dispatch(setActiveAccount(account))
   }, [params])
-  const { availableCreditLimit = 0, creditLimit = 0 } = account?.balanceModel ?? {}
+  const credit = creditOf(account)
   return (
     <ScrollContainer
       roundedTopMargin={useRoomForAccount()}
@@ -42,16 +45,14 @@ export function RevolvingLoanDetails() {
       noFooterSpacing
       contentContainerStyle={style.content}
       footer={
-        <FormFooter
-          buttonOnly
-          buttonLabel={t('fund_transfer')}
-          onPress={() => transfer(account, availableCreditLimit)}
-        />
+        isInEffect && (
+          <FormFooter buttonOnly buttonLabel={t('fund_transfer')} onPress={() => transfer(account, credit.available)} />
+        )
       }
     >
-      <CreditGauge available={availableCreditLimit} limit={creditLimit} />
+      <CreditGauge {...credit} />
       {account?.balanceModel && <Figures account={account} />}
-      <DetailsMenu hasAutoPay={account?.repaymentMethod === 'AP'} />
+      {isInEffect && <DetailsMenu hasAutoPay={account?.repaymentMethod === 'AP'} />}
     </ScrollContainer>
   )
 }

@@ -45,7 +45,7 @@ export function ZolvaDropdown({ title, ...picker }: ZolvaDropdownProps) {
   )
 }
 
-export function AmountBox({ title, amount }: { title: string; amount?: number }) {
+export function AmountBox({ title, amount }: { title: string; amount: number }) {
   const style = useStyle()
   return (
     <TitledBox title={title}>

@@ -1,6 +1,7 @@
 import type { StackHeaderProps } from '@react-navigation/stack'
 import { useEffect } from 'react'
 import { View } from 'react-native'
+import { creditOf } from '@/account/home/credit'
 import {
   activeAccountSelector,
   activeAccountsSelector,
@@ -67,10 +68,8 @@ export function ZolvaHeader({
             accounts={showInstallmentAccounts ? [...accounts, ...installments] : accounts}
             onPick={choose}
           />
-          {figure === 'limit' && <AmountBox title={t('ex_cre_amount')} amount={active?.balanceModel?.creditLimit} />}
-          {figure === 'available' && (
-            <AmountBox title={t('av_cre_amount')} amount={active?.balanceModel?.availableCreditLimit} />
-          )}
+          {figure === 'limit' && <AmountBox title={t('ex_cre_amount')} amount={creditOf(active).limit} />}
+          {figure === 'available' && <AmountBox title={t('av_cre_amount')} amount={creditOf(active).available} />}
           {showOverDue && isOverdue && <WordBox>{t('overdue')}</WordBox>}
         </View>
       </View>

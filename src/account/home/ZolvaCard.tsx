@@ -20,7 +20,7 @@ import { Lottie } from '@/ui/Lottie'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
-import { creditShare, MASK } from './credit'
+import { creditOf, creditShare, MASK } from './credit'
 import { TransferButton } from './TransferButton'
 
 export type CardTargets = Record<
@@ -41,8 +41,8 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
   const { responsiveSize } = useDimensions()
   const account = useAppSelector(activeAccountSelector)
   const isShown = !!useAppSelector(eyeAmountShowSelector)
-  const balance = account?.balanceModel
-  const amount = (figure?: number) => (isShown || isExplained ? formatAmount(figure) : MASK)
+  const credit = creditOf(account)
+  const amount = (figure: number) => (isShown || isExplained ? formatAmount(figure) : MASK)
   return (
     <View style={style.card}>
       <RippleWrapper style={style.rings} />
@@ -67,13 +67,13 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
       </Text>
       <View ref={targets.availableCreditLimit} collapsable={false} style={style.hug}>
         <Text variant="black" size={32} lineHeight={1.2} color={COLORS.white}>
-          {amount(balance?.availableCreditLimit)}
+          {amount(credit.available)}
         </Text>
       </View>
-      {balance && <BalanceBar share={creditShare(balance)} />}
+      {account?.balanceModel && <BalanceBar share={creditShare(credit)} />}
       <View ref={targets.creditLimit} collapsable={false} style={style.hug}>
         <Text variant="semi-bold" size={16} color={COLORS.white}>
-          {`/${amount(balance?.creditLimit)} `}
+          {`/${amount(credit.limit)} `}
         </Text>
       </View>
       <DebouncedPressable

@@ -14,11 +14,11 @@ export type ZolvaAccount = {
   allowReleaseSPAccount?: boolean
   /** Above 0: overdue. */
   overdues?: number
-  /** Amounts in Hong Kong dollars, dates beginning with YYYY-MM-DD. */
+  /** Amounts in Hong Kong dollars, dates beginning with YYYY-MM-DD. An account without credit may have none. */
   balanceModel?: {
     balance?: number
-    availableCreditLimit?: number
-    creditLimit?: number
+    availableCreditLimit?: number | null
+    creditLimit?: number | null
     minPayAmount?: number
     paymentDueDate?: string
     lastPaymentDate?: string
