@@ -11,7 +11,7 @@ function draw(digits: string) {
   const edge = Array<number>(EDGE).fill(255)
   const dots = [...edge, ...line, ...edge].flatMap(shade => [shade, shade, shade, 255])
   const data = Uint8ClampedArray.from(Array.from({ length: HEIGHT }, () => dots).flat())
-  return { data, width: dots.length / 4, height: HEIGHT }
+  return { data, width: dots.length / 4, height: HEIGHT, colorSpace: 'srgb' } as ImageData
 }
 
 const pairs = Array.from({ length: 100 }, (_, pair) => String(pair).padStart(2, '0'))
