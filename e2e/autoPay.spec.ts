@@ -1,4 +1,4 @@
-import { button, expect, openScreen, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, openScreen, test, type Page } from './testing/journey'
 
 const PATH = 'api/account/applyAutopay'
 const next = (page: Page) => page.getByTestId('form-submit').last()
@@ -26,9 +26,7 @@ test('repayments are drawn from a bank account, for the loan on screen', async (
   await button(page, 'Cancel').click()
   await next(page).click()
   await button(page, 'UPLOAD DOCUMENT').click()
-  const chosen = page.waitForEvent('filechooser')
-  await button(page, 'Document').click()
-  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
   await expect(page.getByText('Willow Savings')).toBeVisible()
   await next(page).click()

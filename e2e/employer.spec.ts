@@ -1,4 +1,4 @@
-import { button, expect, heading, openScreen, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, heading, openScreen, test, type Page } from './testing/journey'
 
 const PATH = 'api/user/changeOccupationInformation'
 const next = (page: Page) => page.getByTestId('form-submit').last()
@@ -12,9 +12,7 @@ async function chooseStatus(page: Page, status: string) {
 }
 
 async function attach(page: Page) {
-  const chosen = page.waitForEvent('filechooser')
-  await button(page, 'Document').click()
-  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
 import { chooseBirthday, typeCode } from './testing/identity'
-import { button, expect, heading, home, reachHome, test as journey } from './testing/journey'
+import { button, chooseFile, expect, heading, home, reachHome, test as journey } from './testing/journey'
 
 const OFFER = 'api/v2/loanOffer/loanApprovalResult'
 const REFERENCE = 'APPROVED1'
@@ -108,9 +108,7 @@ test('who has an account with another bank proves it', async ({ page, lender, re
   await button(page, 'Cancel').click()
   await next(page).click()
   await button(page, 'UPLOAD DOCUMENT').click()
-  const chosen = page.waitForEvent('filechooser')
-  await button(page, 'Document').click()
-  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
   await expect(add(page)).toBeVisible()
   await next(page).click()

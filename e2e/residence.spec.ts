@@ -1,4 +1,4 @@
-import { button, expect, heading, openScreen, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, heading, openScreen, test, type Page } from './testing/journey'
 
 const PATH = 'api/user/changeResidentialInformation'
 const next = (page: Page) => page.getByTestId('form-submit').last()
@@ -25,9 +25,7 @@ test('a customer who has moved tells it once', async ({ page, start, logIn, lend
 
   await expect(heading(page, 'Proof of Address')).toBeVisible()
   await button(page, 'Add Proof of Address').click()
-  const chosen = page.waitForEvent('filechooser')
-  await button(page, 'Document').click()
-  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
 
   await lender.change(PATH, { body: { status: { status: 500 } } })

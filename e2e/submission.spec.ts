@@ -2,7 +2,7 @@ import { setSkipIdv } from '../src/application/idv/idvSlice'
 import { getCrossSellInfoSuccess } from '../src/referral/crossSell/crossSellSlice'
 import type { Lender } from './testing/lender'
 import { formsBefore } from './testing/application'
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, heading, reachHome, test, type Page } from './testing/journey'
 
 const received = (page: Page) => page.getByText('Application received', { exact: true })
 const submit = (page: Page) => button(page, 'Confirm and Submit')
@@ -188,9 +188,7 @@ test('who skipped the identity check hands in papers and is shown more', async (
   await button(page, 'OK, I GOT IT').click()
 
   await button(page, 'Add Address Proof').click()
-  const chosen = page.waitForEvent('filechooser')
-  await button(page, 'Document').click()
-  await (await chosen).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
   await button(page, 'Done').click()
   await button(page, 'SEE OUR PICKS FOR YOU').click()

@@ -1,12 +1,10 @@
-import { button, expect, test, type Page } from '../testing/journey'
+import { button, chooseFile, expect, test, type Page } from '../testing/journey'
 
 const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 
 async function choose(page: Page, source: string, file: { name: string; mimeType: string; buffer: Buffer }) {
   await button(page, 'Add Address Proof').click()
-  const dialog = page.waitForEvent('filechooser')
-  await button(page, source).click()
-  await (await dialog).setFiles(file)
+  await chooseFile(page, source, file)
 }
 
 test('documents are added, looked at and taken away, and those that the lender refuses are named', async ({ page }) => {

@@ -101,3 +101,12 @@ export async function holdClock(page: Page) {
     }),
   )
 }
+
+const LETTER: { name: string; mimeType: string; buffer: Buffer } = { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
+
+/** Answers the question where a document is to come from. */
+export async function chooseFile(page: Page, source = 'Document', file = LETTER) {
+  const chosen = page.waitForEvent('filechooser')
+  await button(page, source).click()
+  await (await chosen).setFiles(file)
+}
