@@ -102,7 +102,11 @@ export async function holdClock(page: Page) {
   )
 }
 
-const LETTER: { name: string; mimeType: string; buffer: Buffer } = { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
+const LETTER: { name: string; mimeType: string; buffer: Buffer } = {
+  name: 'a.pdf',
+  mimeType: 'application/pdf',
+  buffer: Buffer.from('%PDF-1.4'),
+}
 
 /** Answers the question where a document is to come from. */
 export async function chooseFile(page: Page, source = 'Document', file = LETTER) {
