@@ -2,6 +2,7 @@ import type { Animation } from './hand'
 import type { Picture } from './picture'
 import { accountHome } from './animations/accountHome'
 import { bankAccount } from './animations/bankAccount'
+import { documents } from './animations/documents'
 import { kit as kitAnimations } from './animations/kit'
 import { home as homeAnimations } from './animations/home'
 import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
@@ -61,5 +62,6 @@ export const catalogue = {
     ...promotions,
     ...submission,
     ...repaymentAnimations,
+    ...documents,
   } as Record<string, Animation>,
 }

@@ -4,7 +4,7 @@ import { coded, exactly, formCall, good, type Gateway, jsonCall, refused } from 
 import { files, isProtected, PROTECTED_FILE } from './uploads'
 
 /** Codes of the calls behind a document link, which answer in an envelope of their own. */
-const CODES = { success: 0, unknownLink: 1003, expiredLink: 1005 }
+const CODES = { success: 0, notProved: 1003, expiredLink: 1005, protectedFile: 5000 }
 
 const text = Type.Optional(Type.String({ minLength: 1 }))
 
@@ -36,9 +36,21 @@ export function documentCalls(gateway: Gateway) {
     { schema: jsonCall({ submissionNo: Type.String() }) },
     ({ lender, body: { submissionNo } }) => {
       const submission = lender.submissions.get(submissionNo)
-      if (!submission) return coded(CODES.unknownLink)
+      if (!submission) return coded(CODES.notProved)
       const { isExpired, ...data } = submission
       return isExpired ? coded(CODES.expiredLink) : coded(CODES.success, data)
+    },
+  )
+
+  gateway.post(
+    '/ovfmobilegateway/api/document/submit',
+    { schema: formCall({ jwtToken: Type.String(), submissionNo: Type.String(), doc: files }) },
+    ({ lender: { proofs, submissions }, body: { jwtToken, submissionNo, doc } }) => {
+      const submission = submissions.get(submissionNo)
+      const mobile = proofs.get(jwtToken)
+      if (!mobile || !submission?.mobile.endsWith(mobile)) return coded(CODES.notProved)
+      if (submission.isExpired) return coded(CODES.expiredLink)
+      return coded(doc.some(isProtected) ? CODES.protectedFile : CODES.success)
     },
   )
 

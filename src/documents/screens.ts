@@ -1,5 +1,4 @@
 import { ROUTES } from '@/core/tables/routes'
-import { comingSoon } from '@/shared/flow/ComingSoon'
 import { resetToHomePage } from '@/shared/flow/flowReset'
 import { backToMenu, quitDocumentLink, quitDocuments } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
@@ -10,25 +9,31 @@ export const documentScreens: Screen[] = [
   {
     name: ROUTES.DocumentSubmission,
     title: 'common:document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./submission/BranchAndRefNo')).BranchAndRefNo),
     params: { allowBack: false, ...quitDocuments },
   },
   {
     name: ROUTES.DocumentSubmissionContact,
     title: 'common:document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./submission/DocumentSubmissionContact')).DocumentSubmissionContact,
+    ),
     params: quitDocuments,
   },
   {
     name: ROUTES.DocumentSubmissionUpload,
     title: 'common:document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./submission/DocumentSubmissionUpload')).DocumentSubmissionUpload,
+    ),
     params: quitDocuments,
   },
   {
     name: ROUTES.DocumentSubmissionSuccessful,
     title: 'documentSubmission:upload_successful_title',
-    getComponent: comingSoon,
+    getComponent: onDemand(
+      async () => (await import('./submission/DocumentSubmissionSuccessful')).DocumentSubmissionSuccessful,
+    ),
     params: { allowBack: false },
   },
 
@@ -36,19 +41,19 @@ export const documentScreens: Screen[] = [
   {
     name: ROUTES.SubmissionLandingPage,
     title: 'documentSubmission:title_document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./link/SubmissionLandingPage')).SubmissionLandingPage),
     params: { allowBack: false, ...quitDocumentLink },
   },
   {
     name: ROUTES.SubmissionUploadPage,
     title: 'documentSubmission:title_document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./link/SubmissionUpload')).SubmissionUpload),
     params: { allowBack: false, ...quitDocumentLink },
   },
   {
     name: ROUTES.SubmissionSuccessPage,
     title: 'documentSubmission:title_document_submission',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./link/SubmissionSuccessPage')).SubmissionSuccessPage),
     params: { allowBack: false, onPressRightBtn: resetToHomePage },
   },
 

@@ -16,12 +16,11 @@ import type { bankProofSchema, CompanySubmitSchema, ResidentialSubmitSchema } fr
 import { useTexts } from '@/i18n/translator'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { showAlert } from '@/shared/notices/alerts'
+import { MAX_FILES, useRemarks } from '@/shared/uploads/supportingDocuments'
 import { UploadSection, type UploadSectionHandle } from '@/shared/uploads/UploadSection'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { showResult } from './showResult'
-
-const MAX_FILES = 10
 
 type ProofPageProps = {
   heading: string
@@ -112,7 +111,7 @@ export function ProofPage({
       footer={
         <FormFooter
           showHints={false}
-          hint={[t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')}
+          hint={useRemarks()}
           hintSize={10}
           onPress={() => (missing && !listFiles().length ? askForFile(missing) : form.submit())}
         />

@@ -2,10 +2,10 @@ import { verifyForgetPassword } from '@/account/zolvaSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { FORGOYPASSWORD_FROM } from '@/core/tables/formNames'
+import { GatedForm } from '@/forms/kit/GatedForm'
 import { useForm } from '@/forms/useForm'
 import { forgotPasswordSchema } from '@/forms/validation'
 import { ForgotPasswordFrom } from './ForgotPasswordFrom'
-import { GatedForm } from './GatedForm'
 
 /** Whoever proves to be the customer may choose a new password. */
 export function ForgotPassword() {

@@ -2,10 +2,10 @@ import { verifyForgetUsername } from '@/account/zolvaSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { FORGOTUSERNAME_FROM } from '@/core/tables/formNames'
+import { GatedForm } from '@/forms/kit/GatedForm'
 import { useForm } from '@/forms/useForm'
 import { forgotUsernameSchema } from '@/forms/validation'
 import { ForgotUsernameForm } from './ForgotUsernameForm'
-import { GatedForm } from './GatedForm'
 
 /** The lender sends the user name to the mobile number of whoever owns the loan. */
 export function ForgotUsername() {

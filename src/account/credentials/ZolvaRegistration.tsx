@@ -1,9 +1,9 @@
 import { setRegistrationDetails } from '@/account/zolvaSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
+import { GatedForm } from '@/forms/kit/GatedForm'
 import { useOwnForm } from '@/forms/useForm'
 import { zolvaRegistrationSchema } from '@/forms/validation'
-import { GatedForm } from './GatedForm'
 import { ZolvaRegistrationForm } from './ZolvaRegistrationForm'
 
 /** Whoever has a Zolva loan, but no user name yet, says who they are. */

@@ -1,10 +1,28 @@
 import { HttpService } from '@/core/gateway/httpService'
+import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { fittingRows, record, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
-import type { SubmissionLinkInfo } from './documentSlice'
+import type { RequiredDocument, SubmissionLinkInfo } from './documentSlice'
 
 const { document } = API_PATHS.mobile
 
+/** Its files must have a name. */
+const isRequiredDocument = record<RequiredDocument>({ fileName: words })
+
 export const DocumentService = {
-  verifyLink: async (submissionNo: string, submitTime: string) =>
-    (await HttpService().post<SubmissionLinkInfo, 'code'>(document.verifyLink, { submissionNo, submitTime })).data,
+  async verifyLink(submissionNo: string, submitTime: string) {
+    const request = { submissionNo, submitTime }
+    const { code, data } = (await HttpService().post<SubmissionLinkInfo, 'code'>(document.verifyLink, request)).data
+    return { code, data: data && { ...data, requiredDocs: fittingRows(data.requiredDocs, isRequiredDocument) ?? [] } }
+  },
+
+  uploadDocument: (jwtToken: string, submissionNo: string, documents: UploadDocumentModel[]) =>
+    HttpService().uploadFile<unknown, 'code'>({
+      url: document.uploadDocument,
+      requestParameters: [
+        { key: 'jwtToken', value: jwtToken },
+        { key: 'submissionNo', value: submissionNo },
+      ],
+      documents: toArrayBuffer(documents),
+    }),
 }

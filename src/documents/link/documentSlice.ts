@@ -34,7 +34,7 @@ export type DocumentState = SubmissionLinkInfo & {
 export const documentState: DocumentState = { submissionNo: '', mobile: '', requiredDocs: [], uploadedDocs: [] }
 
 /** A failure comes with the gateway's code, or -1 when no answer came. */
-type Callbacks = { successCallback?: () => void; failCallback?: (code?: number) => void }
+export type Callbacks = { successCallback?: () => void; failCallback?: (code?: number) => void }
 
 export const documentSlice = createSlice({
   name: 'document',

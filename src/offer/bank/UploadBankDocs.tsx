@@ -11,17 +11,16 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { bankProofSchema } from '@/forms/validation'
-import { useTexts } from '@/i18n/translator'
 import { getLoanOfferResult, stlApplicationSelector } from '@/offer/loanOffer/stlSlice'
 import { whileOfferStands } from '@/offer/whileOfferStands'
 import { showAlert } from '@/shared/notices/alerts'
+import { useRemarks } from '@/shared/uploads/supportingDocuments'
 import { UploadBankDocsForm, type UploadBankDocsFormHandle } from './UploadBankDocsForm'
 
 const MISSING = 'documentSubmission:error_offer_upload_bank_proof_empty'
 
 /** The lender doesn't know the account: a statement or a card shows whose it is. */
 export function UploadBankDocs() {
-  const t = useTexts('documentSubmission')
   const form = useForm({ formId: DOCS_FORM, schema: bankProofSchema })
   const files = useRef<UploadBankDocsFormHandle>(null)
 
@@ -48,7 +47,7 @@ export function UploadBankDocs() {
         <FormFooter
           progress={getFormProgress({ current: 4, max: 5 })}
           showHints={false}
-          hint={[t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')}
+          hint={useRemarks()}
           hintSize={10}
           onPress={() => (form.getFailures().docs === MISSING ? askForFile() : form.submit())}
         />

@@ -8,10 +8,9 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { stlApplicationSelector } from '@/offer/loanOffer/stlSlice'
 import { DocumentSubmissionCard } from '@/shared/uploads/DocumentSubmissionCard'
+import { MAX_FILES } from '@/shared/uploads/supportingDocuments'
 import { UploadSection, type UploadSectionHandle } from '@/shared/uploads/UploadSection'
 import { AccountFact } from './AccountFact'
-
-const MAX_FILES = 10
 
 export type UploadBankDocsFormHandle = {
   /** Asks for a file. */

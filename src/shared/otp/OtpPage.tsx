@@ -28,6 +28,7 @@ const NEXT_STEPS: { [page in RouteName | '']?: TextKey } = {
   [ROUTES.ReceiveLoanOffer]: 'common:loan_offer',
   [ROUTES.LoanSummary]: 'common:loan_information_summary',
   [ROUTES.LoanConfirmationDetail]: 'common:loan_information_summary',
+  [ROUTES.SubmissionUploadPage]: 'documentSubmission:title_document_submission',
 }
 
 /** Whoever sent the code has said in the store where it went and what opens next. */

@@ -24,7 +24,8 @@ import { crossSellInfoSelector, getTerms } from '@/referral/crossSell/crossSellS
 import { backToHomeScreen } from '@/shared/flow/backToHome'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { ThankYou } from '@/shared/result/ThankYou'
-import { submitDocuments, tellMissing } from './submitDocuments'
+import { tellMissing } from '@/shared/uploads/supportingDocuments'
+import { submitDocuments } from './submitDocuments'
 import { SupportingDocument } from './SupportingDocument'
 
 declare module '@/core/navigation' {

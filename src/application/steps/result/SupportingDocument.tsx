@@ -3,14 +3,12 @@ import { View } from 'react-native'
 import { useOuterForm } from '@/forms/Form'
 import { Separator } from '@/forms/kit/Separator'
 import { useTexts } from '@/i18n/translator'
+import { DOCUMENTS, listFiles, MAX_FILES, useRemarks, type Documents } from '@/shared/uploads/supportingDocuments'
 import { UploadSection } from '@/shared/uploads/UploadSection'
 import { makeStyle } from '@/ui/dimensions'
 import { useScrollIntoView } from '@/ui/frame/scrollIntoView'
 import { Switch } from '@/ui/OnOffSwitch'
 import { Text } from '@/ui/Text'
-import { DOCUMENTS, listFiles, type Documents } from './submitDocuments'
-
-const MAX_FILES = 10
 
 type SupportingDocumentProps = { enabled?: boolean; setEnabled: (enabled: boolean) => void }
 
@@ -18,6 +16,7 @@ type SupportingDocumentProps = { enabled?: boolean; setEnabled: (enabled: boolea
 export function SupportingDocument({ enabled = false, setEnabled }: SupportingDocumentProps) {
   const t = useTexts('documentSubmission')
   const style = useStyle()
+  const remarks = useRemarks()
   const form = useOuterForm<Documents>()
   const block = useRef<View>(null)
   const scrollIntoView = useScrollIntoView()
@@ -44,7 +43,7 @@ export function SupportingDocument({ enabled = false, setEnabled }: SupportingDo
         {enabled && (
           <>
             <Text size={12} style={[style.remark, style.column]}>
-              {[t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')}
+              {remarks}
             </Text>
             {DOCUMENTS.map(({ docType, title }) => (
               <UploadSection

@@ -1,10 +1,10 @@
 import { useRef, type ReactNode } from 'react'
-import { FormContainer } from '@/forms/kit/FormContainer'
-import { FormFooter } from '@/forms/kit/FormFooter'
-import { FormSection } from '@/forms/kit/FormSection'
-import type { BoundForm } from '@/forms/useForm'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { ReCaptchaV2, type ReCaptchaHandle } from '@/ui/captcha/ReCaptchaV2'
+import type { BoundForm } from '../useForm'
+import { FormContainer } from './FormContainer'
+import { FormFooter } from './FormFooter'
+import { FormSection } from './FormSection'
 
 type GatedFormProps<Values extends object> = {
   form: BoundForm<Values>

@@ -1,0 +1,212 @@
+import { sendAsHuman, typeCode } from './testing/identity'
+import { button, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
+import type { Lender } from './testing/lender'
+
+const MOST_BYTES = 5 * 1024 * 1024
+const PICTURE = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAoAAAAKCAIAAAACUFjqAAAAEklEQVR4nGP8z4APMOGVHbHSAEEsAROxCnMTAAAAAElFTkSuQmCC',
+  'base64',
+)
+const FILES = {
+  photo: { name: 'a.png', mimeType: 'image/png', buffer: PICTURE },
+  paper: { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') },
+  locked: { name: 'b.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4 /Encrypt') },
+  largest: { name: 'c.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(MOST_BYTES, '%PDF-1.4 ') },
+  tooLarge: { name: 'd.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(MOST_BYTES + 1) },
+  strange: { name: 'e.heic', mimeType: 'image/heic', buffer: PICTURE },
+}
+
+const next = (page: Page) => page.getByTestId('form-submit').last()
+const alert = (page: Page, text: string) => page.getByRole('alertdialog').filter({ hasText: text })
+
+async function attach(page: Page, kind: string, file: keyof typeof FILES) {
+  await button(page, `Add ${kind}`).click()
+  const chosen = page.waitForEvent('filechooser')
+  await button(page, 'Document').click()
+  await (await chosen).setFiles(FILES[file])
+  await expect(page.getByRole('dialog')).toBeHidden()
+}
+
+/** The network goes, which the app tells at once, and again to whoever sends all the same. */
+async function sendInVain(page: Page, path: string) {
+  const close = () => alert(page, 'No network available').getByRole('button', { name: 'OK' }).click()
+  await page.route(`**/${path}`, route => route.abort('internetdisconnected'))
+  await page.evaluate(() => phone.set({ online: false }))
+  await close()
+  await next(page).click()
+  await close()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await page.unroute(`**/${path}`)
+  await page.evaluate(() => phone.set({ online: true }))
+}
+
+const MENU_PATH = 'api/common/submitDocument'
+const sentParts = async (lender: Lender, path: string) =>
+  (await lender.calls())
+    .filter(call => call.path.endsWith(path))
+    .at(-1)
+    ?.parts?.slice(10)
+
+test('anybody can send documents from the menu', async ({ page, start, lender }) => {
+  await start()
+  await reachHome(page)
+  await button(page, 'Menu').click()
+  await button(page, 'Document Submission').click()
+
+  // The branches open by themselves. A reference number will do as well, but one of both it must be.
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await next(page).click()
+  await button(page, 'OK, I GOT IT').click()
+  await page.getByRole('button', { name: /^Branch/ }).click()
+  await page.getByRole('radio', { name: 'Causeway Bay' }).click()
+  await expect(page.getByRole('textbox', { name: 'Reference No.' })).toBeFocused()
+  await next(page).click()
+
+  await expect(page.getByText('Causeway Bay').last()).toBeVisible()
+  await expect(page.getByText('N/A')).toBeVisible()
+  const name = page.getByRole('textbox', { name: 'English Name' })
+  await name.fill('陳美玲')
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
+  await expect(page.getByRole('textbox', { name: 'Mobile No.' })).toBeFocused()
+  await page.keyboard.type('60000001', { delay: 50 })
+  await next(page).click()
+  await expect(page.getByText('Please fill in English')).toBeVisible()
+  await expect(page.locator('iframe')).toHaveCount(0)
+  await name.fill('Chan Mei Ling')
+  await sendAsHuman(page)
+
+  await attach(page, 'Address Proof', 'photo')
+  await attach(page, 'ID Document', 'paper')
+  await next(page).click()
+  await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
+  await expect(page.getByRole('listitem')).toHaveText(['identificationdocument_1.pdf', 'addressproof_1.png'])
+  await button(page, 'addressproof_1.png').click()
+  await expect(page.getByText('COPY', { exact: true })).toBeVisible()
+  await button(page, 'Close').last().click()
+  expect(await sentParts(lender, MENU_PATH)).toMatchObject([
+    { name: 'branchId' },
+    { name: 'customerName', value: 'Chan Mei Ling' },
+    { name: 'customerId', value: 'A123456-3' },
+    { name: 'mobile', value: '60000001' },
+    { name: 'doc', fileName: 'identificationdocument_1.pdf' },
+    { name: 'doc', fileName: 'addressproof_1.png' },
+  ])
+
+  // The next one on this phone finds nothing of it.
+  await openScreen(page, 'DocumentSubmissionContact')
+  await expect(name).toHaveValue('')
+  await openScreen(page, 'DocumentSubmissionUpload')
+  await expect(heading(page, 'Upload supporting documents')).toBeVisible()
+  await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
+})
+
+test('a file that the lender would not take is named, and the others stay', async ({
+  page,
+  start,
+  lender,
+  expectFailure,
+}) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'DocumentSubmissionUpload')
+  await next(page).click()
+  await alert(page, 'Please select document(s)').getByRole('button', { name: 'OK, I GOT IT' }).click()
+  await attach(page, 'Address Proof', 'largest')
+  await attach(page, 'Address Proof', 'tooLarge')
+  await expect(page.getByText('Max. file size of each file is up to 5MB', { exact: true })).toBeVisible()
+  await attach(page, 'Address Proof', 'strange')
+  await expect(page.getByText('File format is limited to jpg/ png/ pdf')).toBeVisible()
+
+  await attach(page, 'Other Document(s)', 'locked')
+  await next(page).click()
+  await alert(page, 'password').getByRole('button', { name: 'OK' }).click()
+  await button(page, 'Remove otherdocument_1.pdf').click()
+  expectFailure(MENU_PATH)
+  await sendInVain(page, MENU_PATH)
+  await next(page).click()
+  await expect(page.getByRole('listitem')).toHaveText(['addressproof_1.pdf'])
+  expect(await sentParts(lender, MENU_PATH)).toMatchObject([{ name: 'doc', size: MOST_BYTES }])
+  await button(page, 'BACK TO HOME').click()
+  await expect(home(page)).toBeVisible()
+})
+
+test.describe('by the link of a message', () => {
+  const PATH = 'api/document/submit'
+  const follow = (page: Page) =>
+    page.evaluate(() => phone.openLink('https://www.tallyra.example/document/submit/DOC-1'))
+  const proveNumber = async (page: Page) => {
+    await button(page, 'Next').click()
+    await typeCode(page)
+    await expect(heading(page, 'Upload the below document(s) for approval')).toBeVisible()
+  }
+
+  test('the documents that are asked for go to the lender', async ({ page, start, request, lender }) => {
+    const requiredDocs = [
+      { id: 1, contentEn: 'Income', contentCn: '入息', fileName: 'Income' },
+      { id: 2, contentEn: 'Tax bill', contentCn: '稅單', fileName: 'Income.Tax' },
+    ]
+    await request.patch('/test/submissions/DOC-1', { data: { requiredDocs } })
+    await start()
+    await reachHome(page)
+    await follow(page)
+    await expect(page.getByText('• Tax bill')).toBeVisible()
+    await proveNumber(page)
+
+    await next(page).click()
+    await alert(page, "We still haven't received").getByRole('button', { name: 'OK, I GOT IT' }).click()
+    await attach(page, 'Tax bill', 'tooLarge')
+    await expect(page.getByText('Max. file size of each file is up to 5MB', { exact: true })).toBeVisible()
+    await attach(page, 'Tax bill', 'photo')
+    await attach(page, 'Tax bill', 'locked')
+    await next(page).click()
+    const question = alert(page, 'Please provide more document(s)')
+    await question.getByRole('button', { name: 'UPLOAD MORE DOCUMENT(S)' }).click()
+    await attach(page, 'Income', 'paper')
+    await next(page).click()
+    await alert(page, 'password').getByRole('button', { name: 'Confirm' }).click()
+    await button(page, 'Remove Income.Tax_2.pdf').click()
+    await button(page, 'Remove Income_1.pdf').click()
+
+    await next(page).click()
+    await question.getByRole('button', { name: "I'VE UPLOADED, CONFIRM TO SUBMIT" }).click()
+    await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
+    await expect(page.getByRole('listitem')).toHaveText(['Tax bill'])
+    expect(await sentParts(lender, PATH)).toMatchObject([
+      { name: 'jwtToken' },
+      { name: 'submissionNo', value: 'DOC-1' },
+      { name: 'doc', fileName: 'Income.Tax_1.png' },
+    ])
+    await button(page, 'Back to home').click()
+    await expect(home(page)).toBeVisible()
+  })
+
+  test('whoever took too long proves the number again', async ({ page, start, request, lender, expectFailure }) => {
+    const requiredDocs = [{ id: 1, contentEn: 'Income', contentCn: '入息', fileName: 'Income' }]
+    await request.patch('/test/submissions/DOC-1', { data: { requiredDocs } })
+    await start()
+    await reachHome(page)
+    await follow(page)
+    await proveNumber(page)
+    await attach(page, 'Income', 'photo')
+    expectFailure(PATH)
+    await sendInVain(page, PATH)
+
+    await lender.change(PATH, { body: { code: 1003 } })
+    await next(page).click()
+    await alert(page, 'expired').getByRole('button', { name: 'Confirm' }).click()
+    await lender.mend()
+    await proveNumber(page)
+    await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
+    await attach(page, 'Income', 'photo')
+    await next(page).click()
+    await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
+  })
+
+  test('an expired link says so at home', async ({ page, start, request }) => {
+    await request.patch('/test/submissions/DOC-1', { data: { isExpired: true } })
+    await start()
+    await reachHome(page)
+    await follow(page)
+    await expect(alert(page, 'expired')).toBeVisible()
+  })
+})

@@ -1,0 +1,62 @@
+import { View } from 'react-native'
+import { otpRequestReducer } from '@/account/otp/otpSlice'
+import DocumentsAnimation from '@/assets/animations/DocumentsAnimation.json'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Text } from '@/ui/Text'
+import { DocumentsPicture } from '../DocumentsPicture'
+import { mobileSelector, requiredDocsSelector } from './documentSlice'
+import { splitMobile, useTitles } from './requiredDocuments'
+
+/** What the lender's message is about. Only the owner of the number that it went to may go on. */
+export function SubmissionLandingPage() {
+  const t = useTexts('documentSubmission')
+  const style = useStyle()
+  const mobile = useAppSelector(mobileSelector)
+  const titles = useAppSelector(requiredDocsSelector).map(useTitles())
+
+  const sendCode = () =>
+    store.dispatch(
+      otpRequestReducer({
+        ...splitMobile(mobile),
+        usage: 'DOCUMENT_SUBMISSION',
+        nextPage: ROUTES.SubmissionUploadPage,
+        successCallback: () => navigate(ROUTES.OtpPage),
+      }),
+    )
+  return (
+    <ScrollContainer
+      paddingForTablet
+      footer={<FormFooter buttonOnly buttonLabel={t('common:BUTTON.next')} onPress={sendCode} />}
+    >
+      <DocumentsPicture source={DocumentsAnimation} />
+      <FormSection style={style.texts}>
+        <Text role="heading" variant="bold" size={18} align="center">
+          {t('title_documents_required')}
+        </Text>
+        <Text align="center">{t('description_upload_following_documents')}</Text>
+        {titles.length > 0 && (
+          <View style={style.box}>
+            {titles.map((title, index) => (
+              <Text key={index} variant="bold" align={titles.length > 1 ? 'left' : 'center'}>
+                {titles.length > 1 ? `• ${title}` : title}
+              </Text>
+            ))}
+          </View>
+        )}
+      </FormSection>
+    </ScrollContainer>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  texts: { gap: 16, paddingBottom: 24 },
+  box: { gap: 8, padding: 16, borderRadius: 12, backgroundColor: COLORS.secondary_light },
+}))

@@ -1,0 +1,138 @@
+import { View } from 'react-native'
+import { otp2Selector } from '@/account/otp/otpSlice'
+import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { closeScreen, goBack, navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useOwnForm } from '@/forms/useForm'
+import { useTexts } from '@/i18n/translator'
+import { isConnected } from '@/platform/reachability'
+import { showAlert } from '@/shared/notices/alerts'
+import { InfoButton } from '@/shared/notices/InfoButton'
+import { MAX_FILES, useRemarks } from '@/shared/uploads/supportingDocuments'
+import { UploadSection } from '@/shared/uploads/UploadSection'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { requiredDocsSelector, ResultCode, submissionNoSelector, uploadDocumentRequest } from './documentSlice'
+import { findCovered, listPicked, useTitles, type PickedFiles } from './requiredDocuments'
+
+/** The documents that the lender has asked for. They stay on this page until they are sent. */
+export function SubmissionUpload() {
+  const t = useTexts('documentSubmission')
+  const style = useStyle()
+  const titleOf = useTitles()
+  const required = useAppSelector(requiredDocsSelector)
+  const form = useOwnForm<PickedFiles>({})
+
+  function submit(picked: PickedFiles) {
+    const files = listPicked(picked)
+    if (!files.length) return tellMissing()
+    const uploadDocs = findCovered(required, picked)
+    const send = () =>
+      store.dispatch(
+        uploadDocumentRequest({
+          submissionNo: submissionNoSelector(store.getState()),
+          jwtToken: otp2Selector(store.getState()).token,
+          documents: files.map(toUploadDocumentModel),
+          uploadDocs,
+          successCallback: () => navigate(ROUTES.SubmissionSuccessPage),
+          failCallback: code => void tellFailure(code),
+        }),
+      )
+    if (uploadDocs.length === required.length) send()
+    else askWhetherAll(send)
+  }
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={submit}
+      paddingForTablet={false}
+      footer={<FormFooter showHints={false} hint={useRemarks()} hintSize={10} />}
+    >
+      <FormSection useFormWidth>
+        <View style={style.heading}>
+          <Text role="heading" variant="bold" size={18} style={style.title}>
+            {t('description_document_submission')}
+          </Text>
+          <InfoButton
+            header="documentSubmission:title_document_submission_tips"
+            message="documentSubmission:description_document_submission_tips"
+            button="documentSubmission:button_ok_i_got_it"
+          />
+        </View>
+      </FormSection>
+      {required.map(document => (
+        <UploadSection
+          key={document.id}
+          title={titleOf(document)}
+          docType={document.fileName}
+          lowercase={false}
+          validateFileCount={() => listPicked(form.getValues()).length < MAX_FILES}
+        />
+      ))}
+    </FormContainer>
+  )
+}
+
+const tellMissing = () =>
+  showAlert({
+    header: 'documentSubmission:title_documents_missing',
+    message: 'documentSubmission:message_documents_missing',
+    primaryBtnTitle: 'documentSubmission:button_ok_i_got_it',
+  })
+
+const askWhetherAll = (send: () => void) =>
+  showAlert(
+    {
+      header: 'documentSubmission:error_missing_some_required_docs_title',
+      message: 'documentSubmission:error_missing_some_required_docs_message',
+      primaryBtnTitle: 'documentSubmission:error_missing_some_required_docs_button_primary',
+      secondaryBtnTitle: 'documentSubmission:error_missing_some_required_docs_button_secondary',
+    },
+    {
+      secondaryBtnOnClick() {
+        goBack()
+        send()
+      },
+    },
+  )
+
+/** The lender's answer to a file that nobody can open without its password. */
+const PROTECTED_FILE = 5000
+
+async function tellFailure(code?: number) {
+  if (code === PROTECTED_FILE) {
+    return showAlert({
+      header: 'common:DOCUMENTSUBMISSION.CANNOTSUBMIT',
+      message: 'common:DOCUMENTSUBMISSION.PWD_PROTECTED',
+      primaryBtnTitle: 'common:confirm',
+    })
+  }
+  if (code === ResultCode.AUTHENTICATION_FAILED) {
+    return showAlert(
+      {
+        header: 'common:ALERT.TITLE_ALERT',
+        message: 'common:ALERT.SESSION_EXPIRED',
+        primaryBtnTitle: 'common:confirm',
+      },
+      {
+        showCloseIcon: false,
+        primaryBtnOnClick() {
+          goBack()
+          closeScreen(ROUTES.SubmissionUploadPage)
+        },
+      },
+    )
+  }
+  // Whoever has no network has read so already.
+  if ((await isConnected()) === false) return
+  showAlert({ header: 'common:ALERT.TITLE_ALERT', message: 'common:SERVER_ERROR', primaryBtnTitle: 'common:confirm' })
+}
+
+const useStyle = makeStyle(() => ({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 16, paddingBottom: 12 },
+  title: { flex: 1 },
+}))

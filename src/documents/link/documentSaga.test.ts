@@ -1,0 +1,91 @@
+import { loadingSelector } from '@/app/appSlice'
+import { callsTo, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { runWorkflows, store } from '@/core/store'
+import { newSubmission } from '../../../gateway/content/submissions'
+import { apiUploadDocument, apiVerifyLink } from './documentSaga'
+import { selectDocumentState, uploadDocumentRequest, verifyLinkRequest } from './documentSlice'
+import { findCovered, splitMobile } from './requiredDocuments'
+
+const { lender } = gateway
+const state = () => selectDocumentState(store.getState())
+const TIME = '2026-01-02T03:04:05.000Z'
+
+/** What the one who waits is told: nothing else than "good", or the code of a failure. */
+async function verify(submissionNo: string) {
+  const told: unknown[] = []
+  const action = verifyLinkRequest({
+    submissionNo,
+    submitTime: TIME,
+    successCallback: () => told.push('good'),
+    failCallback: code => told.push(code),
+  })
+  store.dispatch(action)
+  await runWorkflows(apiVerifyLink, action).toPromise()
+  expect(loadingSelector(store.getState())).toBe(false)
+  return told
+}
+
+test('a link tells what is asked for; one that is refused leaves the last one as it was', async () => {
+  lender.submissions.set('D-1', newSubmission('D-1'))
+  lender.submissions.set('D-2', { ...newSubmission('D-2'), isExpired: true })
+  expect(await verify('D-1')).toEqual(['good'])
+  expect(callsTo('verifyLink').at(-1)?.body).toMatchObject({ submissionNo: 'D-1', submitTime: TIME })
+  const { requiredDocs } = state()
+  expect(requiredDocs).toHaveLength(2)
+  expect(await verify('D-2')).toEqual([1005])
+  expect(state()).toMatchObject({ submissionNo: 'D-2', requiredDocs })
+
+  turn({ status: 500, times: 1 }, 'api/document/verifyLink')
+  expect(await verify('D-1')).toEqual([-1])
+  turn({ body: { code: 0, data: { submissionNo: 'D-1', mobile: '60000001' } }, times: 1 }, 'api/document/verifyLink')
+  expect(await verify('D-1')).toEqual(['good'])
+  expect(state().requiredDocs).toEqual([])
+})
+
+const pdf = (text: string) => btoa(`%PDF-1.4 ${text}`)
+test.each([
+  ['are taken', 'token', '', 'good'],
+  ['come without a proof of the number', 'old', '', 1003],
+  ['need a password', 'token', '/Encrypt', 5000],
+])('documents that %s', async (_, jwtToken, text, answer) => {
+  lender.submissions.set('D-1', newSubmission('D-1'))
+  lender.proofs.set('token', '60000001')
+  const told: unknown[] = []
+  const action = uploadDocumentRequest({
+    jwtToken,
+    submissionNo: 'D-1',
+    documents: ['A_1.pdf', 'B_1.pdf'].map(fileName => toUploadDocumentModel({ fileName, content: pdf(text) })),
+    uploadDocs: [],
+    successCallback: () => told.push('good'),
+    failCallback: code => told.push(code),
+  })
+  await runWorkflows(apiUploadDocument, action).toPromise()
+  expect(told).toEqual([answer])
+  const parts = callsTo('document/submit').at(-1)?.parts?.slice(10)
+  expect(parts).toMatchObject([
+    { name: 'jwtToken', value: jwtToken },
+    { name: 'submissionNo', value: 'D-1' },
+    { name: 'doc', fileName: 'A_1.pdf' },
+    { name: 'doc', fileName: 'B_1.pdf' },
+  ])
+})
+
+test.each([
+  ['60000001', '852', '60000001'],
+  ['86-12345', '852', '86-12345'],
+  ['86-13800000001', '86', '13800000001'],
+  ['', '852', ''],
+])('the number "%s"', (mobile, countryCode, mobileNo) => {
+  expect(splitMobile(mobile)).toEqual({ countryCode, mobileNo })
+})
+
+test('a file covers the document that it was picked for, and no other whose name begins alike', () => {
+  const [income, tax, other] = ['income', 'income_tax', 'a.b'].map((fileName, id) => ({
+    ...{ id, fileName },
+    ...{ contentEn: '', contentCn: '' },
+  }))
+  const file = { uuid: '', docType: '', fileName: '', fileType: '', content: '' }
+  const docs = { income: [], income_tax: [file], 'a%2Eb': [file] }
+  expect(findCovered([income!, tax!, other!], { docs })).toEqual([tax, other])
+})

@@ -1,0 +1,27 @@
+import type { UploadedDocument } from '@/core/records/documents'
+import { useLanguage } from '@/i18n/translator'
+import { docsField } from '@/shared/uploads/uploadedDocuments'
+import type { RequiredDocument } from './documentSlice'
+
+/** The picked files, by the field of the document that they are for. */
+export type PickedFiles = { docs?: Record<string, UploadedDocument[]> }
+
+export const listPicked = ({ docs = {} }: PickedFiles) => Object.values(docs).flat()
+
+/** Those with at least one file of their own: the name of one may begin like that of another. */
+export const findCovered = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
+  required.filter(({ fileName }) => docs[docsField(fileName).replace('docs.', '')]?.length)
+
+export function useTitles() {
+  const language = useLanguage()
+  return ({ contentCn, contentEn }: RequiredDocument) => (language === 'tc' ? contentCn : contentEn)
+}
+
+const LOCAL_LENGTH = 8
+
+/** The lender writes "60000001" or "86-13800000001". */
+export function splitMobile(mobile: string) {
+  if (mobile.length <= LOCAL_LENGTH) return { countryCode: '852', mobileNo: mobile }
+  const [countryCode = '', mobileNo = ''] = mobile.split('-')
+  return { countryCode, mobileNo }
+}

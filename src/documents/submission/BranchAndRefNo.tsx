@@ -1,0 +1,100 @@
+import { useEffect, useRef } from 'react'
+import DocumentsAnimation from '@/assets/animations/DocumentsAnimation.json'
+import { navigate } from '@/core/navigation'
+import { branchesSelector, getBranches } from '@/core/reference/optionSlice'
+import { store, useAppSelector } from '@/core/store'
+import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import type { DropdownHandle } from '@/forms/pickers/useSheet'
+import { useForm } from '@/forms/useForm'
+import { documentSubmissionStep1Schema } from '@/forms/validation'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { showAlert } from '@/shared/notices/alerts'
+import { DocumentsPicture } from '../DocumentsPicture'
+
+/** What the documents belong to: a branch, an application, or both. */
+export function BranchAndRefNo() {
+  const form = useForm({ formId: DOC_SUBMISSION_FORM, schema: documentSubmissionStep1Schema })
+  function goOn() {
+    dismissKeyboard()
+    // A field that is left tidies up its text first.
+    setTimeout(() => navigate(ROUTES.DocumentSubmissionContact))
+  }
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={goOn}
+      footer={
+        <FormFooter
+          showHints={false}
+          onPress={() => (form.getFailures().branchAndRefNo ? tellEmpty() : form.submit())}
+        />
+      }
+    >
+      <DocumentsPicture source={DocumentsAnimation} />
+      <FormSection>
+        <BranchAndRefNoForm />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+const tellEmpty = () =>
+  showAlert({
+    header: 'documentSubmission:error_branch_and_ref_no_empty_header',
+    message: 'documentSubmission:error_branch_and_ref_no_empty',
+    primaryBtnTitle: 'documentSubmission:error_branch_and_ref_no_empty_button',
+  })
+
+function BranchAndRefNoForm() {
+  const t = useTexts('documentSubmission')
+  const { goTo } = useOuterForm<FormValues[typeof DOC_SUBMISSION_FORM]>()
+  return (
+    <>
+      <BranchDropdown onPicked={() => goTo('branchAndRefNo.referenceNumber')} />
+      <FormInput
+        name="branchAndRefNo.referenceNumber"
+        label={t('form_ref_no_label')}
+        autoCapitalize="characters"
+        autoCorrect={false}
+      />
+    </>
+  )
+}
+
+/** It opens by itself, unless there is nothing to choose from yet. */
+function BranchDropdown({ onPicked }: { onPicked: () => void }) {
+  const t = useTexts('documentSubmission')
+  const language = useLanguage()
+  const branches = useAppSelector(branchesSelector)[language]
+  const sheet = useRef<DropdownHandle>(null)
+  const askForBranches = () => void store.dispatch(getBranches())
+  useEffect(askForBranches, [language])
+
+  const first = useRef(branches.length ? () => sheet.current?.openPopUp() : undefined)
+  useEffect(() => {
+    first.current?.()
+    first.current = undefined
+  }, [])
+  return (
+    <FormDropdown
+      ref={sheet}
+      name="branchAndRefNo.branchId"
+      label={t('form_branch_label')}
+      data={branches}
+      pickerLabelKey="name"
+      pickerValueKey="branchCode"
+      multiStep
+      onPress={askForBranches}
+      onPressSingleItem={onPicked}
+    />
+  )
+}

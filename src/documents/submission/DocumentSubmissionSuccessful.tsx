@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import DocumentsSentAnimation from '@/assets/animations/DocumentsSentAnimation.json'
+import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
+import { formStore } from '@/forms/formStore'
+import type { FormValues } from '@/forms/formValues'
+import { useTexts } from '@/i18n/translator'
+import { ThankYou } from '@/shared/result/ThankYou'
+import { openPreview } from '@/shared/uploads/PreviewPopUp'
+import { listFiles } from '@/shared/uploads/supportingDocuments'
+import { DocumentsPicture } from '../DocumentsPicture'
+import { SubmittedBox } from '../SubmittedBox'
+
+/** The frame empties all forms as soon as it shows: the files that were sent live on here alone. */
+export function DocumentSubmissionSuccessful() {
+  const t = useTexts('documentSubmission')
+  const [files] = useState(readSentFiles)
+  return (
+    <ThankYou
+      mainText
+      topText={t('upload_successful_message')}
+      showSpeedLine={false}
+      Icon={<DocumentsPicture source={DocumentsSentAnimation} loop={false} />}
+      buttonLabel={t('back_home')}
+    >
+      <SubmittedBox
+        documents={files.map(({ uuid, fileName, fileType, content }) => ({
+          id: uuid,
+          title: fileName,
+          onPress: () =>
+            openPreview({
+              type: fileType === 'application/pdf' ? 'pdf' : 'image',
+              src: `data:${fileType};base64,${content}`,
+            }),
+        }))}
+      />
+    </ThankYou>
+  )
+}
+
+function readSentFiles() {
+  const values = formStore.getState()[DOC_SUBMISSION_FORM]?.values as FormValues[typeof DOC_SUBMISSION_FORM] | undefined
+  return listFiles(values?.docs)
+}

@@ -1,0 +1,81 @@
+import { documentSubmission } from '@/application/idv/idvSlice'
+import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
+import { toCustomerId } from '@/core/helpers/formats'
+import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { putInPlaceOf } from '@/core/navigation'
+import { store } from '@/core/store'
+import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useForm } from '@/forms/useForm'
+import { documentSubmissionStep3Schema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { DOCUMENTS, listFiles, MAX_FILES, tellMissing, useRemarks } from '@/shared/uploads/supportingDocuments'
+import { UploadSection } from '@/shared/uploads/UploadSection'
+import { Text } from '@/ui/Text'
+
+type Values = FormValues[typeof DOC_SUBMISSION_FORM]
+
+export function DocumentSubmissionUpload() {
+  const t = useTexts('documentSubmission')
+  const form = useForm({ formId: DOC_SUBMISSION_FORM, schema: documentSubmissionStep3Schema })
+
+  function send({ branchAndRefNo, customerName, hkid, contactNo, bestContactTime, docs }: Values) {
+    void handleEventLogger(FIREBASE_EVENT.button.pal.documentSubmission)
+    store.dispatch(
+      documentSubmission({
+        ...branchAndRefNo,
+        customerName,
+        customerId: toCustomerId(hkid),
+        mobile: contactNo,
+        bestContactTime,
+        idvDocSubmission: false,
+        doc: listFiles(docs).map(convert2UploadDocumentModel),
+        successCallback() {
+          // The next page reads there what was sent, and then empties it.
+          form.updateForm()
+          putInPlaceOf(ROUTES.DocumentSubmissionUpload, ROUTES.DocumentSubmissionSuccessful)
+        },
+      }),
+    )
+  }
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={send}
+      paddingForTablet={false}
+      footer={
+        <FormFooter
+          showHints={false}
+          hint={useRemarks()}
+          hintSize={10}
+          onPress={() => (listFiles(form.getValues().docs).length ? form.submit() : tellMissing())}
+        />
+      }
+    >
+      <FormSection useFormWidth>
+        <Text role="heading" variant="bold" size={18}>
+          {t('doc_submission_title')}
+        </Text>
+      </FormSection>
+      <UploadContainer />
+    </FormContainer>
+  )
+}
+
+function UploadContainer() {
+  const t = useTexts('documentSubmission')
+  const form = useOuterForm<Values>()
+  return DOCUMENTS.map(({ docType, title }) => (
+    <UploadSection
+      key={docType}
+      title={t(title)}
+      docType={docType}
+      validateFileCount={() => listFiles(form.getValues().docs).length < MAX_FILES}
+    />
+  ))
+}
