@@ -83,6 +83,8 @@ export const repaymentSlice = createSlice({
       state.fpsGenQRCode = undefined
       state.isSettled = repaymentState.isSettled
     },
+    /** The limits are the same for everybody. */
+    resetRepayment: ({ repaymentSysConfig }) => ({ ...repaymentState, repaymentSysConfig }),
   },
   selectors: {
     repaymentMethodSelector: state => state.repaymentMthd,
@@ -105,6 +107,7 @@ export const {
   getRepaymentSysConfigSuccess,
   getRepaymentSysConfigFailure,
   leaveRepayment,
+  resetRepayment,
 } = repaymentSlice.actions
 
 export const {

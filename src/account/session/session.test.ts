@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import { promptState } from '@/account/prompt/promptSlice'
+import { getFPSGenQRCodeSuccess } from '@/account/repayment/repaymentSlice'
 import type { LoginPayload } from '@/account/types'
 import {
   getZolvaAccountDetail,
@@ -15,7 +16,9 @@ import { loadingSelector, setBiometryActive } from '@/app/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
+import { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { storage } from '@/platform/storage'
@@ -229,4 +232,14 @@ test.each([
   await pause(50)
   expect(zolva()).toMatchObject({ jwt: '', hasAccount: false, accountDetail: null, activeAccount: null })
   expect(loadingSelector(store.getState())).toBe(false)
+})
+
+test('the next customer finds nothing that the last one has typed or was to pay', () => {
+  const id = ZOLVARESIDENTIAL_FORM
+  const fresh = formStore.getState()[id]
+  formStore.dispatch({ type: UPDATE_FORM, payload: { id, data: { values: { residentialPhoneNo: '21234567' } } } })
+  store.dispatch(getFPSGenQRCodeSuccess({ byte64ImgStr: 'iVBO' }))
+  endSession()
+  expect(formStore.getState()[id]).toEqual(fresh)
+  expect(store.getState().repayment.fpsGenQRCode).toBeUndefined()
 })
