@@ -199,9 +199,14 @@ describe('a change', () => {
     const successCallback = jest.fn()
     await run(change({ documents: papers('A letter'), successCallback }))
     expect(successCallback).toHaveBeenCalledTimes(1)
+    const fullPath = `api/${path === 'applyAutopay' ? 'account' : 'user'}/${path}`
     await run(change({ documents: papers('%PDF-1.4 /Encrypt'), successCallback }))
     expect(messages()).toEqual([expect.stringContaining('password')])
-    turn(REFUSED, `api/${path === 'applyAutopay' ? 'account' : 'user'}/${path}`)
+    turn({ status: 400, body: { message: 'File is password protected.' } }, fullPath)
+    await run(change({ successCallback }))
+    expect(messages()).toEqual([expect.stringContaining('password')])
+    lender.switches.length = 0
+    turn(REFUSED, fullPath)
     await run(change({ successCallback }))
     expect(messages()).toEqual([BUSY])
     expect(successCallback).not.toHaveBeenCalled()

@@ -14,6 +14,7 @@ import type {
 import type { ForgotPasswordResetInfo, Upload } from '@/account/zolvaState'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type ApiResponse, type RequestOptions } from '@/core/gateway/httpService'
+import { FILE_PWD_PROTECTED_ERR_MSG, isPwdProtectedFile } from '@/core/gateway/uploads'
 import { getPushToken } from '@/core/helpers/pushToken'
 import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
@@ -36,7 +37,10 @@ async function ask<T>(path: string, body?: object, token?: string, options?: Req
 async function send<T>(path: string, json: Record<string, object>, documents: UploadDocumentModel[], token: string) {
   const doc = toArrayBuffer(documents) ?? []
   const reply = await HttpService().uploadFormDataFromJson(path, { blob: { doc }, json }, undefined, token)
-  return judge<T>(JSON.parse(reply.data))
+  const answer = JSON.parse(reply.data)
+  // The gateway says this in several places.
+  if (isPwdProtectedFile(answer)) return { status: { status: 400, error: FILE_PWD_PROTECTED_ERR_MSG }, data: null }
+  return judge<T>(answer)
 }
 
 /** What does not come in the gateway's envelope did not come from the gateway, and counts as refused. */
