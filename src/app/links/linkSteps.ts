@@ -32,7 +32,7 @@ import {
   updateStlApplication,
 } from '@/offer/loanOffer/stlSlice'
 import { storage } from '@/platform/storage'
-import { setFromDeepLink, setReferralCode } from '@/referral/mgm/mgmSlice'
+import { setFriendCode, setFromDeepLink } from '@/referral/mgm/mgmSlice'
 import { forget } from '@/shared/flow/forget'
 import { checkIfTablet } from '@/ui/dimensions'
 import {
@@ -94,7 +94,7 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 /** A friend's code begins an application. Without one it is about the programme. */
 export function processMgmDeepLink({ code = '', isOwnCode = false }) {
   if (/^[\w-]+$/.test(code)) {
-    store.dispatch(setReferralCode({ referralCode: code }))
+    store.dispatch(setFriendCode(code))
     store.dispatch(setFromDeepLink(true))
     return processSwaDeepLink()
   }

@@ -76,7 +76,8 @@ test.each([
 test.each(['/swiftapply1', '/mgm/x/ABC-1?src=1'])('%s begins an application', async page => {
   expect(await follow(SITE + page)).toEqual(['HomeScreen'])
   expect(store.getState().stl.startSWA).toBe(true)
-  if (page.includes('mgm')) expect(store.getState().mgm).toMatchObject({ referralCode: 'ABC-1', fromDeepLink: true })
+  if (page.includes('mgm'))
+    expect(store.getState().mgm).toMatchObject({ friendCode: 'ABC-1', referralCode: '', fromDeepLink: true })
 })
 
 test('the number of an account waits for the login', async () => {

@@ -26,8 +26,10 @@ type CodeCheck = {
 }
 
 export type MgmState = {
-  /** The customer's own code, or a friend's from a referral link. */
+  /** The customer's own code, to be passed on. */
   referralCode: string
+  /** The code of a friend whose link led here, for the application. */
+  friendCode: string
   /** The own code of the customer of an online loan. */
   referralCodeForStl: string
   isLoading: boolean
@@ -42,6 +44,7 @@ export type MgmState = {
 
 export const mgmState: MgmState = {
   referralCode: '',
+  friendCode: '',
   referralCodeForStl: '',
   isLoading: false,
   isValid: undefined,
@@ -62,6 +65,9 @@ export const mgmSlice = createSlice({
   reducers: {
     setReferralCode(state, { payload }: PayloadAction<Code>) {
       keepCode(state, payload)
+    },
+    setFriendCode(state, { payload }: PayloadAction<string>) {
+      state.friendCode = payload
     },
     setFromDeepLink(state, { payload }: PayloadAction<boolean>) {
       state.fromDeepLink = payload
@@ -129,6 +135,7 @@ export const mgmSlice = createSlice({
 
 export const {
   setReferralCode,
+  setFriendCode,
   setFromDeepLink,
   resetReferralCode,
   clearStlReferralCode,

@@ -21,7 +21,7 @@ export function MGMReferral() {
   const form = useForm({ formId: MGM_FORM, schema: mgmSchema })
   const { getValue, setValue } = form
   useEffect(() => {
-    const code = filterText(store.getState().mgm.referralCode, { onlyEngAndDigits: true }).slice(0, MAX_CODE_LENGTH)
+    const code = filterText(store.getState().mgm.friendCode, { onlyEngAndDigits: true }).slice(0, MAX_CODE_LENGTH)
     // What was typed here before is worth more than the link.
     if (code && getValue('referralCode') === undefined) setValue('referralCode', code)
   }, [getValue, setValue])
