@@ -1,3 +1,4 @@
+import { setReferralCode } from '../src/referral/mgm/mgmSlice'
 import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
 
 const AMOUNT = 'How much do you need?'
@@ -89,8 +90,13 @@ test('a credit line asks for no amount, and its page shows what else there is be
   await page.keyboard.type('61234567')
   await declare(page)
   await page.getByRole('checkbox').click()
+  // Somebody else took a loan on this phone before.
+  const theirs = setReferralCode({ referralCode: 'THEIRS', isSTL: true })
+  await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ApprovalLoanSummary' }), theirs)
+  await lender.change('api/mgm/getReferralCode', { delay: 2000 })
   await accept(page)
   await expect(page.getByText(/^PA\d+$/)).toBeVisible()
+  await expect(page.getByText('Your Referral Code', { exact: true })).toHaveCount(0)
   const calls = await lender.calls()
   expect(calls.find(({ path }) => path.endsWith('preapproval/accept'))?.body).toMatchObject({
     type: 'B',

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { store, useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
@@ -26,8 +26,11 @@ export function ApprovalLoanCompleted() {
   const { referralCodeForStl } = useAppSelector(referralCodeSelector)
 
   useEffect(() => void logProgress(preApprovalReferenceNumber, 'finish'), [preApprovalReferenceNumber])
+  // Until then the phone may still remember the code of somebody who took a loan here before.
+  const [isCodeKnown, setCodeKnown] = useState(false)
   useEffect(() => {
-    if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true }))
+    const successCallback = () => setCodeKnown(true)
+    if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true, successCallback }))
   }, [customerId])
   return (
     <CompletedPage
@@ -35,7 +38,7 @@ export function ApprovalLoanCompleted() {
       yourReference={t('ref_no')}
       referenceNumber={refNumber}
       hotline={t('sign_loan_agreement')}
-      referralCode={referralCodeForStl}
+      referralCode={isCodeKnown ? referralCodeForStl : ''}
     >
       <FormSection useFormWidth>
         <AgreementButton />

@@ -2,6 +2,8 @@ import { loadingSelector } from '@/app/appSlice'
 import { callsTo, eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
+import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
+import { formStore, initialState, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { rootPalSaga } from './palSaga'
 import {
@@ -25,6 +27,14 @@ beforeAll(() => {
 beforeEach(() => {
   jest.clearAllMocks()
   store.dispatch(resetPalState())
+})
+
+test('what was agreed to for one letter does not count for another', async () => {
+  const declared = { terms_third_party_1: true, terms_third_party_2: true, declaration: true }
+  formStore.dispatch({ type: UPDATE_VALUES, payload: { id: APPROVALLOANDECLARATION_FORM, data: declared } })
+  formStore.dispatch({ type: UPDATE_VALUES, payload: { id: APPROVALLOANSUMMARY_FORM, data: { agreement_1: true } } })
+  await verify()
+  expect(formStore.getState()).toEqual(initialState)
 })
 
 const opened = () => jest.mocked(navigate).mock.lastCall as [string, PopUpParams | undefined] | undefined
