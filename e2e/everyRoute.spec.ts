@@ -25,7 +25,8 @@ const SCREENS = {
 }
 
 /** The biometric login has no other way out than to turn it down. */
-const LEAVE = /^(Back|Close|Not now|Return to Home Page|Back to Home|返回|關閉|返回主頁)$/
+const LEAVE =
+  /^(Back|Close|Not now|Return to Home Page|Back to Home|Skip it for now, back to home|返回|關閉|返回主頁|我不需要申請，返回主頁)$/i
 /** What leaves a flow for good, where a question comes first. */
 const QUIT = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
 

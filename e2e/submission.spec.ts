@@ -2,7 +2,7 @@ import { setSkipIdv } from '../src/application/idv/idvSlice'
 import { getCrossSellInfoSuccess } from '../src/referral/crossSell/crossSellSlice'
 import type { Lender } from './testing/lender'
 import { formsBefore } from './testing/application'
-import { button, chooseFile, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, heading, home, reachHome, test, type Page } from './testing/journey'
 
 const received = (page: Page) => page.getByText('Application received', { exact: true })
 const submit = (page: Page) => button(page, 'Confirm and Submit')
@@ -94,7 +94,8 @@ test('a newcomer reads the whole application, sends it and is given its number',
     residenceType: 'Rented',
   })
   await button(page, 'SEE OUR PICKS FOR YOU').click()
-  await expect(heading(page, 'OUR PICKS FOR YOU')).toBeVisible()
+  await button(page, 'Skip it for now, back to home').click()
+  await expect(home(page)).toBeVisible()
 })
 
 test('an account holder sends what the lender does not know yet', async ({ page, lender, logIn, resumeAt }) => {

@@ -1,6 +1,6 @@
 import { circle, fill, line, place, rect, type Ink, type Part } from '../hand'
 import { picture, type Picture } from '../picture'
-import { cloud, coin, phone, phoneSky, plane, PLANE_NOSE, star, trail } from '../shapes/things'
+import { card, cloud, coin, phone, phoneSky, plane, PLANE_NOSE, star, trail } from '../shapes/things'
 
 /** Somebody with a phone; the bust is 80 wide and stands on 0, 110. */
 const friend = (shirt: Ink, shade: Ink, hair: Ink): Part[] => [
@@ -15,6 +15,17 @@ const friend = (shirt: Ink, shade: Ink, hair: Ink): Part[] => [
 const gift = (amount: Part): Part => [phone(phoneSky, amount), fill('gray_400', rect(20, 84, 44, 7, 3.5))]
 
 export const referral: Record<string, Picture> = {
+  // Beside a loan
+  ProductLoan: picture(28, 18, place({ scale: 0.214 }, card()), place({ at: [7.5, 2.5], scale: 0.2 }, coin)),
+  ProductCard: picture(
+    28,
+    18,
+    fill('black', rect(0, 1, 28, 17, 3)),
+    fill('cc_purple', rect(0, 0, 28, 17, 3)),
+    fill('cc_yellow', rect(3, 3.5, 6, 4.5, 1)),
+    line('white', 1.5, 'M3 13h9'),
+  ),
+
   /** From one friend to the other. */
   CampaignBanner: picture(
     335,

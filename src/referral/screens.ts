@@ -1,6 +1,5 @@
 import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { comingSoon } from '@/shared/flow/ComingSoon'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 
@@ -25,18 +24,30 @@ export const referralScreens: Screen[] = [
   {
     name: ROUTES.SelectProductPage,
     title: 'common:cross_sell',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./crossSell/SelectProductPage')).SelectProductPage),
     params: { allowBack: false },
   },
-  { name: ROUTES.TermsPage, getComponent: comingSoon, ...modal },
-  { name: ROUTES.TermsViewerPage, getComponent: comingSoon, ...modal },
+  {
+    name: ROUTES.TermsPage,
+    getComponent: onDemand(async () => (await import('./crossSell/TermsPage')).TermsPage),
+    ...modal,
+  },
+  {
+    name: ROUTES.TermsViewerPage,
+    getComponent: onDemand(async () => (await import('./crossSell/TermsViewerPage')).TermsViewerPage),
+    ...modal,
+  },
   {
     name: ROUTES.SubmitSuccessfulPage,
     title: 'common:submit_cross_sell_success',
-    getComponent: comingSoon,
+    getComponent: onDemand(async () => (await import('./crossSell/SubmitSuccessfulPage')).SubmitSuccessfulPage),
     params: { allowBack: false },
   },
-  { name: ROUTES.CollectionPicker, getComponent: comingSoon, ...modal },
+  {
+    name: ROUTES.CollectionPicker,
+    getComponent: onDemand(async () => (await import('./crossSell/CollectionPicker')).CollectionPicker),
+    ...modal,
+  },
   termsOfProgramme,
 ]
 

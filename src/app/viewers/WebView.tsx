@@ -6,9 +6,9 @@ import { links } from '@/platform/links'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import type { HeaderParams } from '@/ui/frame/Header'
-import { PageFrame } from './PageFrame'
+import { PageFrame } from '@/shared/page/PageFrame'
 import { addressOf, kindOf, scriptFor } from './pageRules'
-import { PageFailure, PageLoading } from './PageStates'
+import { PageFailure, PageLoading } from '@/shared/page/PageStates'
 
 type WebViewParams = HeaderParams & {
   url?: string

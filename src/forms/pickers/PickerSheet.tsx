@@ -13,15 +13,15 @@ type PickerSheetProps = OptionShape & {
   onPressClose?: () => void
 }
 
-/** Half a row more than fits says that there are others below. */
-const MOST_ROWS = 5.5
+/** Half a row more than fits says that there are others below. In a short list it leaves room for a title of two lines. */
+const MOST_ROWS = 5
 const HEADER_HEIGHT = 40
 
 /** A sheet of options, of which a press chooses one. */
 export function PickerSheet({ header, data = [], selectedValue, onConfirm, onPressClose, ...shape }: PickerSheetProps) {
   const t = useTexts()
   return (
-    <BottomSheet height={HEADER_HEIGHT + ITEM_HEIGHT * Math.min(MOST_ROWS, Math.max(2, data.length))}>
+    <BottomSheet height={HEADER_HEIGHT + ITEM_HEIGHT * (Math.min(MOST_ROWS, Math.max(2, data.length)) + 0.5)}>
       <BottomSheetHeader label={header} onClose={onPressClose} />
       <BottomSheetContent
         data={data}

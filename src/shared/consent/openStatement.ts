@@ -5,7 +5,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { settings } from '@/platform/settings'
 
-const PRIVACY_POLICY = 'LOAN_APPLICATION_PRIVACY_POLICY@PDF'
+export const PRIVACY_POLICY = 'LOAN_APPLICATION_PRIVACY_POLICY@PDF'
 
 /** A piece of a statement. One with `media` opens the privacy policy. */
 export type StatementPart = { text?: string; media?: string }

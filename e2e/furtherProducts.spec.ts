@@ -1,0 +1,102 @@
+import type { Lender } from './testing/lender'
+import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
+
+const card = (page: Page) => page.getByRole('checkbox', { name: 'Orvane Credit Card' })
+const loan = (page: Page) => page.getByRole('checkbox', { name: 'Zolva Revolving Loan' })
+const gift = (page: Page, name: string) => page.getByRole('radio', { name })
+const submit = (page: Page) => button(page, 'CONFIRM & SUBMIT')
+const accept = (page: Page) => button(page, 'ACCEPT & SUBMIT')
+const message = (page: Page, words: string) => expect(page.getByText(words, { exact: true })).toBeVisible()
+
+const callsTo = async (lender: Lender, ending: string) =>
+  (await lender.calls()).filter(({ path }) => path.endsWith(ending))
+
+/** An application is in, and its applicant looks at what else there is. */
+test.beforeEach(async ({ page, start, resumeAt }) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('Preview')
+  await button(page, 'Confirm and Submit').click()
+  await button(page, 'SEE OUR PICKS FOR YOU').click()
+  await expect(submit(page)).toBeDisabled()
+})
+
+test('an applicant takes a credit card with a gift, and picks it up at a branch', async ({
+  page,
+  lender,
+  expectFailure,
+}) => {
+  const collect = async (way: string) => {
+    await page.getByRole('button', { name: /^YOUR CARD COLLECTION PREFERENCE/ }).click()
+    await page.getByRole('radio', { name: way }).click()
+  }
+  await card(page).click()
+  await loan(page).click()
+
+  await test.step('a gift, with a promo code', async () => {
+    await submit(page).click()
+    await message(page, 'Please select your welcome gift')
+    await page.getByRole('textbox', { name: /^Promo Code/ }).fill('WRONG')
+    expectFailure('api/crossSell/welcome-gifts')
+    await button(page, 'Confirm').click()
+    await message(page, 'Promo Code is invalid or expired')
+    await page.getByRole('textbox', { name: /^Promo Code/ }).fill('CARD500')
+    await button(page, 'Confirm').click()
+    await message(page, '✔ Promo Code is applied')
+    await expect(gift(page, 'HK$500 cash rebate')).toBeChecked()
+    const sent = await callsTo(lender, 'welcome-gifts')
+    expect(sent.filter(({ body }) => (body as { promotionCode?: string }).promotionCode === 'CARD500')).toHaveLength(1)
+  })
+
+  await test.step('a branch', async () => {
+    await collect('Pick up at OV branches')
+    await button(page, 'Close').click()
+    await submit(page).click()
+    await message(page, 'Select pick up location')
+    await collect('Pick up at OV branches')
+    await page.getByRole('searchbox').fill('causeway')
+    await expect(page.getByRole('dialog').getByRole('radio')).toHaveCount(1)
+    await page.getByRole('radio', { name: 'Causeway Bay' }).click()
+    await expect(page.getByRole('button', { name: /PREFERENCE Causeway Bay$/ })).toBeVisible()
+  })
+
+  await test.step('the terms', async () => {
+    await submit(page).click()
+    await button(page, 'Key Facts Statement').click()
+    await expect(page.locator('img[src*="key-facts"]')).toBeVisible()
+    await button(page, 'Back').last().click()
+    await button(page, 'Terms of the Cash Rebate').click()
+    await expect(page.locator('canvas').first()).toBeVisible()
+    await button(page, 'Back').last().click()
+  })
+
+  await lender.change('api/v2/application/saveCrossSellProductInfo', { status: 500, times: 1 })
+  await accept(page).click()
+  await button(page, 'OK').click()
+  await accept(page).click()
+  await expect(heading(page, 'SUBMIT SUCCESSFULLY')).toBeVisible()
+  const [, choice] = await callsTo(lender, 'saveCrossSellProductInfo')
+  expect(choice?.body).toMatchObject({
+    primaryReferenceNo: expect.stringMatching(/./),
+    crossSellProduct: ['08', '88'],
+    ...{ promoCode: 'CARD500', welcomeGift: '201', welcomeGiftName: 'HK$500 cash rebate' },
+    ...{ cardCollectMethod: 'BRANCH', cardCollectBranch: expect.stringMatching(/./) },
+  })
+  await button(page, 'BACK TO HOME').click()
+  await expect(home(page)).toBeVisible()
+})
+
+test('a session that expires meanwhile is renewed once, and nothing is lost', async ({ page, lender }) => {
+  await card(page).click()
+  await gift(page, 'Two tickets for a harbour cruise').click()
+  const renewals = (await callsTo(lender, 'crossSell/token')).length
+  await lender.change('api/crossSell/terms/HARBOUR_CRUISE', { status: 401, times: 1 })
+  await submit(page).click()
+  await expect(button(page, 'Terms of the Harbour Cruise')).toBeVisible()
+  expect(await callsTo(lender, 'crossSell/token')).toHaveLength(renewals + 1)
+  expect((await callsTo(lender, 'terms/HARBOUR_CRUISE')).map(({ status }) => status)).toEqual([401, 200])
+
+  await button(page, 'Back').click()
+  await expect(card(page)).toBeChecked()
+  await expect(gift(page, 'Two tickets for a harbour cruise')).toBeChecked()
+})

@@ -1,0 +1,66 @@
+import { useRoute, type RouteProp } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import type { RouteParams } from '@/core/navigation'
+import { branchesSelector, getBranches, type Branch } from '@/core/reference/optionSlice'
+import { store, useAppSelector } from '@/core/store'
+import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
+import { DropdownPopUpHeader } from '@/forms/pickers/DropdownPopUpHeader'
+import { useRowKeys } from '@/forms/pickers/rowKeys'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { PopUpContainer } from '@/ui/popups/PopUpContainer'
+import { useClose } from '@/ui/popups/popUpRoute'
+import { findBranches } from './findBranches'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** Whoever asks closes the picker. */
+    CollectionPicker: { onValueSelected: (branch: Branch) => void }
+  }
+}
+
+const load = () => void store.dispatch(getBranches())
+
+/** Where the customer wants to pick up the card. */
+export function CollectionPicker() {
+  const { params } = useRoute<RouteProp<{ CollectionPicker?: RouteParams['CollectionPicker'] }>>()
+  const t = useTexts('crossSell')
+  const style = useStyle()
+  const close = useClose()
+  const language = useLanguage()
+  const branches = useAppSelector(branchesSelector)
+  const [keyword, setKeyword] = useState('')
+  const isMissing = !branches[language].length
+  useEffect(() => {
+    if (isMissing) load()
+  }, [isMissing])
+
+  const title = t('collection_methods.pick_up_branch_title')
+  return (
+    <PopUpContainer>
+      <View ref={useRowKeys()} style={style.sheet}>
+        <DropdownPopUpHeader
+          label={title}
+          placeholder={title}
+          keyword={keyword}
+          onKeywordChange={setKeyword}
+          onClose={close}
+        />
+        <BottomSheetContent
+          data={findBranches(branches, language, keyword)}
+          label={title}
+          band={t('common:suggested_result')}
+          getLabel={({ name }) => name}
+          onPick={branch => params?.onValueSelected(branch)}
+          onRetry={isMissing ? load : undefined}
+        />
+      </View>
+    </PopUpContainer>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize, height }) => ({
+  sheet: { height: Math.min(responsiveSize(345), height * 0.6), marginTop: -1, backgroundColor: COLORS.white },
+}))

@@ -1,0 +1,73 @@
+import { useRef } from 'react'
+import type { TextInput } from 'react-native'
+import { NextIcon } from '@/assets/icons/NextIcon'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
+import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useIcons } from '@/ui/dimensions'
+import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+
+type PromotionFieldProps = {
+  enabled: boolean
+  currentPromoCode?: string
+  /** The lender's verdict on the code; null until there is one. */
+  isValid: boolean | null
+  onSubmit: () => void
+  /** The field was left. */
+  onBlur: () => void
+}
+
+/** Takes a promo code, and tells what the lender thinks of it. */
+export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, onBlur }: PromotionFieldProps) {
+  const t = useTexts('crossSell')
+  const style = useStyle()
+  const { ICON_SIZE_S } = useIcons()
+  const input = useRef<TextInput>(null)
+  if (!enabled) return null
+
+  const isRefused = isValid === false
+  const verdict = isRefused ? t('promo_code_invalid') : isValid && currentPromoCode ? t('promo_code_valid') : ''
+  // Leaving the field sends the code too, and once is enough.
+  const send = () => (input.current?.isFocused() ? dismissKeyboard() : onSubmit())
+  return (
+    <FormInput
+      ref={input}
+      name="promoCode"
+      aria-label={t('promo_code_field_label')}
+      placeholder={t('promo_code_field_label')}
+      autoCapitalize="characters"
+      isError={isRefused}
+      customErrorText={isRefused ? verdict : undefined}
+      showHelperText={isValid === true}
+      helperText={verdict}
+      onBlur={onBlur}
+      rightComponent={
+        <DebouncedPressable
+          aria-label={t('common:confirm')}
+          disabled={!currentPromoCode}
+          onPress={send}
+          // A refused code is soon replaced by another.
+          debounceTime={300}
+          style={[style.button, !currentPromoCode && style.disabled]}
+          {...KEEPS_FOCUS}
+        >
+          <NextIcon {...ICON_SIZE_S} color={currentPromoCode ? '#F92F2F' : COLORS.gray_500} />
+        </DebouncedPressable>
+      }
+    />
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: responsiveSize(44) + 1,
+    height: responsiveSize(44) + 1,
+    borderRadius: 12,
+    backgroundColor: COLORS.primary_50,
+  },
+  disabled: { backgroundColor: COLORS.gray_300 },
+}))

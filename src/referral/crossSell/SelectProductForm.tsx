@@ -1,0 +1,137 @@
+import { Fragment } from 'react'
+import { View } from 'react-native'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { goBack, navigate } from '@/core/navigation'
+import { branchesSelector } from '@/core/reference/optionSlice'
+import { useAppSelector } from '@/core/store'
+import { cardCollectionMethod } from '@/core/tables/crossSell'
+import type { CROSS_SELL_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { useOuterForm } from '@/forms/Form'
+import type { FormValues } from '@/forms/formValues'
+import { FormHeading } from '@/forms/kit/FormHeading'
+import { ScrollIntoView } from '@/forms/kit/ScrollIntoView'
+import { FormDropdown } from '@/forms/pickers/FormDropdown'
+import { useField } from '@/forms/useField'
+import { useValue } from '@/forms/useForm'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { makeStyle } from '@/ui/dimensions'
+import type { WelcomeGift } from './crossSellSlice'
+import { ProductCheckBox } from './ProductCheckBox'
+import { isProduct, productConfig } from './products'
+import { PromotionField } from './PromotionField'
+import { WelcomeGiftList } from './WelcomeGiftList'
+
+type ProductValues = FormValues[typeof CROSS_SELL_FORM]
+
+type SelectProductFormProps = {
+  /** The codes of what is offered. */
+  allowedProducts: readonly string[]
+  onSubmitPromoCode: (code?: string) => void
+  promotionCodeValid: boolean | null
+  welcomeGifts: readonly WelcomeGift[]
+  enabledWelcomeGift: boolean
+  enabledPromoCode: boolean
+}
+
+/** The products, and what has to be settled for the credit card. */
+export function SelectProductForm({ allowedProducts, ...card }: SelectProductFormProps) {
+  const t = useTexts('crossSell')
+  const style = useStyle()
+  const content = useAppSelector(languageJsonSelector)
+  const hasCard = useValue(useOuterForm<ProductValues>(), 'checkBoxCreditCard')
+  return (
+    <View style={style.page}>
+      <FormHeading text={t('page_description')} style={style.heading} />
+      {allowedProducts.filter(isProduct).map(code => {
+        const { fieldName, key, labelStyle, icon: Icon } = productConfig[code]
+        const textOf = (part: string) => (content[`${key}_CHECKBOX_${part}`] ?? '').replaceAll('\\n', '\n')
+        return (
+          <Fragment key={code}>
+            <ProductCheckBox
+              name={fieldName}
+              title={textOf('NAME')}
+              description={textOf('DESC')}
+              label={textOf('LABEL')}
+              note={textOf('NOTE')}
+              labelStyle={labelStyle}
+              icon={<Icon height={18} />}
+            />
+          </Fragment>
+        )
+      })}
+      {hasCard && <CardChoices {...card} />}
+    </View>
+  )
+}
+
+const COLLECTION = [
+  { value: cardCollectionMethod.MAIL, label: 'crossSell:collection_methods.delivery' },
+  { value: cardCollectionMethod.BRANCH, label: 'crossSell:collection_methods.pick_up' },
+]
+
+function CardChoices({
+  onSubmitPromoCode,
+  promotionCodeValid,
+  welcomeGifts,
+  enabledWelcomeGift,
+  enabledPromoCode,
+}: Omit<SelectProductFormProps, 'allowedProducts'>) {
+  const t = useTexts('crossSell')
+  const style = useStyle()
+  const form = useOuterForm<ProductValues>()
+  const promoCode = useValue(form, 'promoCode')
+  const gift = useField<WelcomeGift>('welcomeGift')
+  const sendPromoCode = () => onSubmitPromoCode(form.getValues().promoCode)
+
+  const isCollected = useValue(form, 'cardCollectMethod') === cardCollectionMethod.BRANCH
+  const branchCode = useValue(form, 'cardCollectBranch')
+  const branches = useAppSelector(branchesSelector)[useLanguage()]
+
+  function chooseCollection(method: string) {
+    if (method !== cardCollectionMethod.BRANCH) return form.setValue('cardCollectBranch', undefined)
+    navigate(ROUTES.CollectionPicker, {
+      onValueSelected(branch) {
+        form.setValue('cardCollectBranch', branch.branchCode)
+        goBack()
+      },
+    })
+  }
+  return (
+    <View style={style.card}>
+      <PromotionField
+        enabled={enabledPromoCode}
+        currentPromoCode={promoCode}
+        isValid={promotionCodeValid}
+        onSubmit={sendPromoCode}
+        onBlur={sendPromoCode}
+      />
+      <ScrollIntoView field={gift} style={style.gifts}>
+        <WelcomeGiftList
+          enabled={enabledWelcomeGift}
+          listHeading={t('gift_selection_heading')}
+          welcomeGifts={welcomeGifts}
+          selectedGift={gift.value}
+          errorMsg={gift.errorText}
+          onSelectGift={gift.onChange}
+        />
+      </ScrollIntoView>
+      <FormDropdown
+        name="cardCollectMethod"
+        // The branch has no field of its own to speak from.
+        errorFieldName={isCollected ? 'cardCollectBranch' : undefined}
+        label={t('collection_methods.collection_title')}
+        data={COLLECTION}
+        displayValue={isCollected ? branches.find(branch => branch.branchCode === branchCode)?.name : undefined}
+        onPressSingleItem={chooseCollection}
+      />
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet }) => ({
+  page: { paddingTop: 8, paddingBottom: 40 },
+  heading: { marginHorizontal: isTablet ? 0 : 20 },
+  card: { marginTop: 16, paddingHorizontal: 20 },
+  gifts: { marginBottom: 16 },
+}))

@@ -1,0 +1,155 @@
+import {
+  useNavigation,
+  useRoute,
+  type NavigationProp,
+  type ParamListBase,
+  type RouteProp,
+} from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { navigate, type RouteParams } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { bundleProductCode } from '@/core/tables/crossSell'
+import { CROSS_SELL_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import type { FormValues } from '@/forms/formValues'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { useForm, useValue } from '@/forms/useForm'
+import { crossSellProductSchema } from '@/forms/validation'
+import { i18n } from '@/i18n/translator'
+import { backToHomeScreen } from '@/shared/flow/backToHome'
+import { allowedProductsSelector } from './allowedProducts'
+import {
+  crossSellInfoSelector,
+  getTerms,
+  getWelcomeGifts,
+  syncBundleInfo,
+  welcomeGiftsSelector,
+  type CrossSellRequest,
+  type WelcomeGift,
+} from './crossSellSlice'
+import { SelectProductForm } from './SelectProductForm'
+import { SelectProductPageFooter } from './SelectProductPageFooter'
+
+const { REVOLVING_LOAN, CREDIT_CARD } = bundleProductCode
+
+/** Stands in the form while the lender gives none. */
+const NO_GIFT: WelcomeGift = { id: '11', giftName: 'No Gift' }
+
+/** Whoever has applied for a loan is offered more, and may leave it. */
+export function SelectProductPage() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const { params } = useRoute<RouteProp<{ SelectProductPage?: RouteParams['SelectProductPage'] }>>()
+  const { primaryReferenceNo = '' } = params ?? {}
+  const { customerId } = useAppSelector(crossSellInfoSelector)
+  const { welcomeGifts, promotionCodeValid, enabledPromoCode, enabledWelcomeGift } =
+    useAppSelector(welcomeGiftsSelector)
+  const allowedProducts = useAppSelector(allowedProductsSelector)
+  const { hasMore, handlers } = useHasMore()
+
+  const form = useForm({ formId: CROSS_SELL_FORM, schema: crossSellProductSchema })
+  const hasLoan = useValue(form, 'checkBoxRevolvingLoan')
+  const hasCard = useValue(form, 'checkBoxCreditCard')
+
+  const { setValue } = form
+  useEffect(() => {
+    setValue('welcomeGift', enabledWelcomeGift ? undefined : NO_GIFT)
+    if (enabledWelcomeGift) store.dispatch(getWelcomeGifts({ customerId }))
+  }, [setValue, enabledWelcomeGift, customerId])
+
+  const isCardGone = !!hasCard && !allowedProducts.includes(CREDIT_CARD)
+  useEffect(() => {
+    if (isCardGone) setValue('checkBoxCreditCard', false)
+  }, [setValue, isCardGone])
+
+  function sendPromoCode(promotionCode?: string) {
+    setValue('welcomeGift', enabledWelcomeGift ? undefined : NO_GIFT)
+    const validateCallback = (gift: WelcomeGift) => setValue('welcomeGift', gift)
+    store.dispatch(getWelcomeGifts({ customerId, promotionCode, validateCallback }))
+  }
+
+  function skip() {
+    store.dispatch(
+      syncBundleInfo({
+        primaryRefNo: primaryReferenceNo,
+        revolvingLoanRefNo: null,
+        revolvingLoanEnable: allowedProducts.includes(REVOLVING_LOAN),
+        creditCardRefNo: null,
+        creditCardOptEnable: allowedProducts.includes(CREDIT_CARD),
+      }),
+    )
+    backToHomeScreen(navigation)
+  }
+  return (
+    <FormContainer
+      {...handlers}
+      form={form}
+      onSubmit={values => readTerms(primaryReferenceNo, values)}
+      scrollEventThrottle={16}
+      footer={
+        <SelectProductPageFooter
+          disabled={!hasLoan && !hasCard}
+          showBottomFading={hasMore}
+          onPressSubmit={form.submit}
+          onPressBack={skip}
+        />
+      }
+    >
+      <SelectProductForm
+        {...{ allowedProducts, promotionCodeValid, welcomeGifts, enabledWelcomeGift, enabledPromoCode }}
+        onSubmitPromoCode={sendPromoCode}
+      />
+    </FormContainer>
+  )
+}
+
+const tellFailure = () => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:SERVER_ERROR'), showCloseIcon: false })
+
+/** The choice is sent once its terms are accepted. */
+function readTerms(primaryReferenceNo: string, values: FormValues[typeof CROSS_SELL_FORM]) {
+  const { customerId, promoCode } = crossSellInfoSelector(store.getState())
+  const { checkBoxRevolvingLoan, checkBoxCreditCard, welcomeGift: gift, cardCollectMethod, cardCollectBranch } = values
+  const crossSellRequest: CrossSellRequest = {
+    primaryReferenceNo,
+    crossSellProduct: [
+      ...(checkBoxRevolvingLoan ? [REVOLVING_LOAN] : []),
+      ...(checkBoxCreditCard ? [CREDIT_CARD] : []),
+    ],
+    promoCode,
+    welcomeGift: gift?.id,
+    welcomeGiftName: gift?.giftName,
+    cardCollectMethod: cardCollectMethod as CrossSellRequest['cardCollectMethod'],
+    cardCollectBranch,
+    onSuccessCallback: () => navigate(ROUTES.SubmitSuccessfulPage),
+    onFailureCallback: tellFailure,
+  }
+  store.dispatch(
+    getTerms({
+      customerId,
+      type: gift?.giftType,
+      onSuccessCallback: () => navigate(ROUTES.TermsPage, { crossSellRequest }),
+      onFailureCallback: tellFailure,
+    }),
+  )
+}
+
+const NEAR_THE_END = 2
+
+/** Whether there is more of the page below. The handlers go to its scroll view. */
+function useHasMore() {
+  const [hasMore, setMore] = useState(true)
+  const place = useRef({ view: 0, content: 0, offset: 0 })
+  function measure(change: Partial<typeof place.current>) {
+    const { view, content, offset } = Object.assign(place.current, change)
+    if (view && content) setMore(view + offset < content - NEAR_THE_END)
+  }
+  return {
+    hasMore,
+    handlers: {
+      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+        measure({ offset: nativeEvent.contentOffset.y }),
+      onLayout: ({ nativeEvent }: LayoutChangeEvent) => measure({ view: nativeEvent.layout.height }),
+      onContentSizeChange: (_width: number, content: number) => measure({ content }),
+    },
+  }
+}

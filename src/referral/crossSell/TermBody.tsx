@@ -1,0 +1,118 @@
+import { useCallback, useEffect, useState } from 'react'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
+import PdfLoadingAnimation from '@/assets/animations/PdfLoadingAnimation.json'
+import { useTexts } from '@/i18n/translator'
+import { links } from '@/platform/links'
+import { settings } from '@/platform/settings'
+import { openPrivacyPolicy, type StatementPart } from '@/shared/consent/openStatement'
+import { PageFrame } from '@/shared/page/PageFrame'
+import { PageFailure, PageLoading } from '@/shared/page/PageStates'
+import { PdfDocument } from '@/shared/pdf/PdfDocument'
+import { HtmlViewer } from '@/ui/html/HtmlViewer'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { pressableWords } from '@/ui/text/pressableWords'
+import { readTermsFile } from './termsFile'
+import type { TermToRead } from './termsList'
+
+/** What a term says, in whatever form it came. */
+export function TermBody({ fileType, filePath = '', content = [] }: Omit<TermToRead, 'tncName'>) {
+  if (fileType === 'image') return filePath ? <Picture address={filePath} /> : null
+  if (fileType === 'pdf') return filePath ? <Document address={filePath} /> : null
+  if (fileType === 'url') return <WebPage address={filePath} />
+  return (
+    <ScrollView contentContainerStyle={styles.text}>
+      {fileType === 'html' ? <HtmlViewer html={filePath} /> : <Statement parts={content} />}
+    </ScrollView>
+  )
+}
+
+const Picture = ({ address }: { address: string }) => (
+  <Image source={{ uri: address }} resizeMode="contain" style={styles.filling} />
+)
+
+const Statement = ({ parts }: { parts: StatementPart[] }) => (
+  <Text size={12} style={styles.justified}>
+    {parts.flatMap(({ text, media }, index) => [
+      <Text key={index} size={12} {...(media && { underline: true, ...pressableWords('link', openPrivacyPolicy) })}>
+        {text}
+      </Text>,
+      ' ',
+    ])}
+  </Text>
+)
+
+type Progress = 'loading' | 'shown' | 'failed'
+
+function Document({ address }: { address: string }) {
+  const t = useTexts('swa')
+  const [progress, setProgress] = useState<Progress>('loading')
+  const [file, setFile] = useState<string>()
+  const isWanted = progress === 'loading'
+  useEffect(() => {
+    if (!isWanted) return
+    let isHere = true
+    readTermsFile(address).then(
+      content => isHere && setFile(content),
+      () => isHere && setProgress('failed'),
+    )
+    return () => {
+      isHere = false
+    }
+  }, [address, isWanted])
+  const onShown = useCallback(() => setProgress('shown'), [])
+  const onFailure = useCallback(() => setProgress('failed'), [])
+
+  if (progress === 'failed') return <PageFailure onRetry={() => setProgress('loading')} />
+  return (
+    <>
+      {file && <PdfDocument file={file} onShown={onShown} onFailure={onFailure} />}
+      {progress === 'loading' && (
+        <View role="progressbar" aria-label={t('loading')} style={styles.loading}>
+          <Lottie source={PdfLoadingAnimation} autoPlay loop style={styles.animation} />
+        </View>
+      )}
+    </>
+  )
+}
+
+const LONGEST_LOADING = 30_000
+
+/** The page that is loading covers itself alone: the way back stays open. */
+function WebPage({ address }: { address: string }) {
+  const [progress, setProgress] = useState<Progress>('loading')
+  useEffect(() => {
+    if (progress !== 'loading') return
+    const timer = setTimeout(() => setProgress('shown'), LONGEST_LOADING)
+    return () => clearTimeout(timer)
+  }, [progress])
+
+  const mayLoad = useCallback((url: string) => {
+    if (url.startsWith('intent://')) void links.openIntent(url)
+    const isAllowed = url.startsWith('https://') || url.startsWith(`${settings.websiteHost}/`)
+    if (!isAllowed) setProgress('shown')
+    return isAllowed
+  }, [])
+  if (progress === 'failed') return <PageFailure onRetry={() => setProgress('loading')} />
+  return (
+    <>
+      <PageFrame
+        address={address}
+        script=""
+        mayLoad={mayLoad}
+        onLoadStart={() => setProgress('loading')}
+        onLoadEnd={() => setProgress(current => (current === 'failed' ? current : 'shown'))}
+        onFailure={() => setProgress('failed')}
+      />
+      {progress === 'loading' && <PageLoading />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  filling: { flex: 1, width: '100%' },
+  text: { paddingHorizontal: 20, paddingVertical: 8 },
+  justified: { textAlign: 'justify' },
+  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  animation: { width: 80, height: 40 },
+})

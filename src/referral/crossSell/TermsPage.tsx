@@ -1,0 +1,85 @@
+import { useRoute, type RouteProp } from '@react-navigation/native'
+import { useContext, type ReactNode } from 'react'
+import { ScrollView, View } from 'react-native'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { languageSelector } from '@/core/language/languageSlice'
+import { navigate, type RouteParams } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { bundleProductCode } from '@/core/tables/crossSell'
+import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
+import { MenuRow } from '@/shared/rows/MenuRow'
+import { Button } from '@/ui/buttons/Button'
+import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
+import { Text } from '@/ui/Text'
+import { PopUpContainer } from '@/ui/popups/PopUpContainer'
+import { FrameContext, useClose } from '@/ui/popups/popUpRoute'
+import { submitCrossSellApplication, termsSelector, type CrossSellRequest } from './crossSellSlice'
+import { cardTerms, loanTerms, type TermToRead } from './termsList'
+import { useCardStyle } from './useCardStyle'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** The choice, which is sent once the terms are accepted. */
+    TermsPage: { crossSellRequest: CrossSellRequest }
+  }
+}
+
+const NOTHING: CrossSellRequest = { primaryReferenceNo: '', crossSellProduct: [] }
+const { REVOLVING_LOAN, CREDIT_CARD } = bundleProductCode
+
+/** The terms of what was chosen. Accepting them sends the choice. */
+export function TermsPage() {
+  const { params } = useRoute<RouteProp<{ TermsPage?: RouteParams['TermsPage'] }>>()
+  const { crossSellRequest = NOTHING } = params ?? {}
+  const t = useTexts('crossSell')
+  const style = useCardStyle()
+  const close = useClose()
+  const language = useAppSelector(languageSelector)
+  const texts = useAppSelector(languageJsonSelector)
+  const { genericTerms, giftTerms } = useAppSelector(termsSelector)
+
+  const lists = [
+    {
+      product: REVOLVING_LOAN,
+      title: t('zolva_terms.header'),
+      terms: loanTerms(texts, language).map(({ title, ...term }) => ({ id: title, tncName: t(title), ...term })),
+    },
+    { product: CREDIT_CARD, title: t('cc_tnc.title'), terms: cardTerms(genericTerms, giftTerms, language) },
+  ].filter(({ product }) => crossSellRequest.crossSellProduct.includes(product))
+  return (
+    <PopUpContainer>
+      <View style={style.card}>
+        <ScrollView style={style.scroll}>
+          {lists.map(({ product, title, terms }, index) => (
+            <View key={product} style={index > 0 && style.apart}>
+              <Heading isFirst={index === 0}>{title}</Heading>
+              {terms.map(({ id, ...term }) => (
+                <MenuRow key={id} title={term.tncName} onPress={() => open(term)} />
+              ))}
+            </View>
+          ))}
+        </ScrollView>
+        <View style={style.buttons}>
+          <Button
+            label={t('cc_tnc.confirm_btn_label')}
+            onPress={() => store.dispatch(submitCrossSellApplication(crossSellRequest))}
+          />
+          <SecondaryButton label={t('cc_tnc.back_label')} onPress={close} />
+        </View>
+      </View>
+    </PopUpContainer>
+  )
+}
+
+const open = (term: TermToRead) => navigate(ROUTES.TermsViewerPage, term)
+
+/** The first one names the page to whoever can't see it. */
+function Heading({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {
+  const frame = useContext(FrameContext)
+  return (
+    <Text id={isFirst ? frame?.titleId : undefined} role="heading" variant="bold" size={16}>
+      {children}
+    </Text>
+  )
+}

@@ -1,0 +1,37 @@
+import { useRoute, type RouteProp } from '@react-navigation/native'
+import { View } from 'react-native'
+import type { RouteParams } from '@/core/navigation'
+import { useTexts } from '@/i18n/translator'
+import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
+import { PopUpContainer } from '@/ui/popups/PopUpContainer'
+import { PopUpHeader } from '@/ui/popups/PopUpHeader'
+import { useClose } from '@/ui/popups/popUpRoute'
+import { TermBody } from './TermBody'
+import type { TermToRead } from './termsList'
+import { useCardStyle } from './useCardStyle'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    TermsViewerPage: TermToRead
+  }
+}
+
+/** One of the terms: a picture, a document, a page of the web or a text. */
+export function TermsViewerPage() {
+  const { params } = useRoute<RouteProp<{ TermsViewerPage?: RouteParams['TermsViewerPage'] }>>()
+  const { tncName = '', ...term } = params ?? {}
+  const t = useTexts('crossSell')
+  const style = useCardStyle()
+  const close = useClose()
+  return (
+    <PopUpContainer>
+      <View style={[style.card, style.tall]}>
+        <PopUpHeader headerText={tncName} uppercase={false} />
+        <View style={style.body}>
+          <TermBody {...term} />
+        </View>
+        <SecondaryButton label={t('cc_tnc.back_label')} onPress={close} />
+      </View>
+    </PopUpContainer>
+  )
+}

@@ -1,0 +1,104 @@
+import { Image, View } from 'react-native'
+import { Checkable } from '@/forms/checks/Checkable'
+import { ErrorText } from '@/forms/kit/ErrorText'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import type { WelcomeGift } from './crossSellSlice'
+
+type WelcomeGiftListProps = {
+  enabled: boolean
+  listHeading: string
+  welcomeGifts: readonly WelcomeGift[]
+  selectedGift?: WelcomeGift
+  /** In the reader's language. */
+  errorMsg?: string
+  onSelectGift: (gift: WelcomeGift) => void
+}
+
+/** What a new owner of the card may choose from. */
+export function WelcomeGiftList({
+  enabled,
+  listHeading,
+  welcomeGifts,
+  selectedGift,
+  errorMsg,
+  onSelectGift,
+}: WelcomeGiftListProps) {
+  const style = useStyle()
+  if (!enabled) return null
+  return (
+    <View role="radiogroup" aria-label={listHeading}>
+      <Text role="heading" variant="bold" size={16} align="center" style={style.heading}>
+        {listHeading}
+      </Text>
+      {welcomeGifts.map(gift => (
+        <WelcomeGiftItem
+          key={gift.id}
+          item={gift}
+          isSelected={gift.id === selectedGift?.id}
+          onSelectGift={onSelectGift}
+        />
+      ))}
+      <ErrorText label={errorMsg} />
+    </View>
+  )
+}
+
+type WelcomeGiftItemProps = { item: WelcomeGift; isSelected: boolean; onSelectGift: (gift: WelcomeGift) => void }
+
+/** One gift. The chosen one tells more of itself. */
+export function WelcomeGiftItem({ item, isSelected, onSelectGift }: WelcomeGiftItemProps) {
+  const style = useStyle()
+  const { image, giftName, description, disclaimer } = item
+  return (
+    <Checkable
+      role="radio"
+      aria-checked={isSelected}
+      aria-label={giftName}
+      onPress={() => onSelectGift(item)}
+      style={[style.gift, isSelected && style.selected]}
+    >
+      <View style={style.row}>
+        {!!image && <Image source={{ uri: image }} resizeMode="contain" style={style.picture} />}
+        <Text variant="bold" size={12} style={style.name}>
+          {giftName}
+        </Text>
+      </View>
+      {isSelected && !!(description || disclaimer) && (
+        <>
+          <View style={style.line} />
+          {!!description && (
+            <Text size={12} color={COLORS.black}>
+              {description}
+            </Text>
+          )}
+          {!!disclaimer && (
+            <Text size={12} color="#878787" style={!!description && style.apart}>
+              {disclaimer}
+            </Text>
+          )}
+        </>
+      )}
+    </Checkable>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  heading: { marginBottom: 8 },
+  gift: {
+    width: '100%',
+    marginVertical: 4,
+    padding: 8,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: COLORS.gray_300,
+    backgroundColor: COLORS.gray_100,
+  },
+  selected: { borderColor: COLORS.secondary, backgroundColor: COLORS.cc_gift_selected },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  picture: { width: '40%', aspectRatio: 2 },
+  name: { flex: 1 },
+  line: { height: 1, marginVertical: 8, backgroundColor: COLORS.secondary },
+  apart: { marginTop: 20 },
+}))

@@ -1,0 +1,79 @@
+import type { LanguageCode } from '@/i18n/translator'
+import type { TextKey } from '@/i18n/translator'
+import { languageMapper } from '@/core/tables/crossSell'
+import { PRIVACY_POLICY, type StatementPart } from '@/shared/consent/openStatement'
+import { settings } from '@/platform/settings'
+import type { CrossSellTerm } from './crossSellSlice'
+
+/** A term as its viewer needs it. */
+export type TermToRead = {
+  tncName: string
+  /** An address; for "html" the text itself. */
+  filePath?: string
+  fileType?: 'image' | 'pdf' | 'url' | 'html' | 'cms'
+  content?: StatementPart[]
+}
+
+type Texts = Partial<Record<string, string>>
+
+/** The terms of the revolving loan, in their order. */
+export const loanTerms = (
+  texts: Texts,
+  language: LanguageCode,
+): (Omit<TermToRead, 'tncName'> & { title: TextKey })[] => {
+  const page = (path: string) => ({
+    fileType: 'url' as const,
+    filePath: `${settings.websiteHost}/${language === 'en' ? 'en' : 'tc'}${path}`,
+  })
+  return [
+    {
+      title: 'crossSell:zolva_terms.company_personal_data_privacy_title',
+      fileType: 'cms',
+      content: [
+        { text: texts.LOAN_APPLICATION_TNC1_S1 },
+        { text: texts.LOAN_APPLICATION_TNC1_S2, media: PRIVACY_POLICY },
+        { text: texts.LOAN_APPLICATION_TNC1_S3 },
+      ],
+    },
+    {
+      title: 'crossSell:zolva_terms.customer_declaration_title',
+      fileType: 'html',
+      filePath: texts.LOAN_APPLICATION_TNC6_S1,
+    },
+    { title: 'crossSell:zolva_terms.t_and_c_for_auth_procedures_title', ...page('/identity_procedures_terms') },
+    { title: 'crossSell:zolva_terms.ovf_whatsapp_business_terms_title', ...page('/ovf_messaging_account_terms') },
+    { title: 'crossSell:zolva_terms.terms_and_conditions_title', ...page('/loans/welcome-offer') },
+    {
+      title: 'crossSell:zolva_terms.declaration_on_disclosure_information_title',
+      fileType: 'html',
+      filePath: texts.LOAN_APPLICATION_TNC10_S1,
+    },
+  ]
+}
+
+const KINDS: Partial<Record<string, TermToRead['fileType']>> = {
+  'image/jpeg': 'image',
+  'image/png': 'image',
+  'image/gif': 'image',
+  'application/pdf': 'pdf',
+}
+
+const orderOf = ({ displayOrder = Infinity }: CrossSellTerm) => displayOrder
+
+/** Those of the card and of the chosen gift, as the lender orders them; of equals the card's come first. */
+export const cardTerms = (
+  generic: CrossSellTerm[],
+  gift: CrossSellTerm[],
+  language: LanguageCode,
+): (TermToRead & { id: string })[] =>
+  [...generic, ...gift]
+    .sort((one, other) => (orderOf(one) === orderOf(other) ? 0 : orderOf(one) - orderOf(other)))
+    .map(({ id, tncNameEn, tncNameTc, translations = [] }) => {
+      const file = translations.find(({ locale }) => locale === languageMapper[language])
+      return {
+        id: String(id),
+        tncName: language === 'tc' ? tncNameTc : tncNameEn,
+        filePath: file?.filePath,
+        fileType: KINDS[file?.mimeType ?? ''],
+      }
+    })
