@@ -19,8 +19,6 @@ const hanging = (path: string) => [
 export const kit: Record<string, Picture> = {
   SplashBackground: covering(1080, 1920, splashGround),
   TallyraWordmark: picture(200, 80, lettering('Tallyra', 'primary', 188, [100, 54])),
-  SwiftapplyWordmark: picture(200, 60, lettering('Swiftapply', 'primary', 192, [100, 40])),
-  ZolvaWordmark: picture(120, 60, lettering('Zolva', 'secondary', 112, [60, 42])),
 
   // Frame of a screen
   RoundedTop: stretching(375, 30, fill('white', top)),
