@@ -1,5 +1,5 @@
 import { sendAsHuman, typeCode } from './testing/identity'
-import { button, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
 import type { Lender } from './testing/lender'
 
 const MOST_BYTES = 5 * 1024 * 1024
@@ -21,9 +21,7 @@ const alert = (page: Page, text: string) => page.getByRole('alertdialog').filter
 
 async function attach(page: Page, kind: string, file: keyof typeof FILES) {
   await button(page, `Add ${kind}`).click()
-  const chosen = page.waitForEvent('filechooser')
-  await button(page, 'Document').click()
-  await (await chosen).setFiles(FILES[file])
+  await chooseFile(page, 'Document', FILES[file])
   await expect(page.getByRole('dialog')).toBeHidden()
 }
 
