@@ -28,11 +28,11 @@ export function TermsAndConditions() {
   const t = useTexts('mgm')
   const sheet = useStyle()
   const { height, responsiveSize } = useDimensions()
-  const params = useRoute().params as RouteParams['MGMTermsAndConditions']
+  const params = useRoute().params as RouteParams['MGMTermsAndConditions'] | undefined
   const { MGM_TNC_SUBTITLE: subtitle, MGM_TNC_CONTENT: terms } = useAppSelector(languageJsonSelector)
   const [isTicked, setTicked] = useState(false)
   const [isWrong, setWrong] = useState(false)
-  const onConfirm = 'onConfirm' in params ? params.onConfirm : undefined
+  const onConfirm = params && 'onConfirm' in params ? params.onConfirm : undefined
 
   function tick(ticked: boolean) {
     setTicked(ticked)
