@@ -1,8 +1,19 @@
-import { circle, fill, line, rect } from '../hand'
+import { circle, fill, line, place, rect } from '../hand'
 import { picture, type Picture } from '../picture'
+import { bank, coin, trail } from '../shapes/things'
 
-/** Where a loan can be repaid. They stand without words, so each has its letters. */
 export const repayment: Record<string, Picture> = {
+  /** Drawn from the account, and on its way. What stands on the ground shades it. */
+  MoneyToBank: picture(
+    180,
+    72,
+    fill('gray_200', rect(10, 64, 48, 6, 3), rect(92, 64, 84, 6, 3)),
+    place({ at: [14, 20], scale: 0.64 }, coin),
+    trail('M64 42h24', 'gray_400', 3),
+    place({ at: [74, -29] }, bank),
+  ),
+
+  // Where a loan can be repaid. They stand without words, so each has its letters.
   RepayByFps: picture(
     28,
     28,

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { showSuspendedNotice } from '@/account/home/suspendedNotice'
 import { useRoomForAccount } from '@/account/header/accountHeader'
@@ -65,22 +66,27 @@ export function FundTransfer() {
   )
 }
 
-/** Fills in all that there is, or begins anew. */
+/** Fills in all that there is. From then on, or once something was typed, it leads back to an empty field. */
 function FillButton({ available }: { available: number }) {
   const t = useTexts()
   const form = useOuterForm<FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]>()
   const { ICON_SIZE_M } = useIcons()
   const amount = useValue(form, 'fundTransferAmount')
-  const isEmpty = amount === undefined || amount === ''
+  const [isFilled, setFilled] = useState(false)
+  const isNew = !isFilled && (amount === undefined || amount === '')
+  const fill = () => {
+    setFilled(isNew)
+    form.setValue('fundTransferAmount', isNew ? Math.floor(available) : undefined)
+  }
   return (
     <DebouncedTouchableOpacity
-      aria-label={isEmpty ? undefined : t('spoken.reset')}
+      aria-label={isNew ? undefined : t('spoken.reset')}
       debounceTime={200}
       hitSlop={HIT_SLOP}
-      style={isEmpty && styles.max}
-      onPress={() => form.setValue('fundTransferAmount', isEmpty ? Math.floor(available) : undefined)}
+      style={isNew && styles.max}
+      onPress={fill}
     >
-      {isEmpty ? (
+      {isNew ? (
         <Text variant="bold" size={12} color={COLORS.primary}>
           {t('fundTransfer:fund_transfer_max')}
         </Text>

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { navigateToZolvaHome } from '@/account/accountHome'
 import { fundTransferSelector, resetFundTransfer } from '@/account/zolvaSlice'
 import TransferDoneAnimation from '@/assets/animations/SubmitAnimation.json'
+import { MoneyToBank } from '@/assets/pictures/MoneyToBank'
 import { formatAmount } from '@/core/helpers/formats'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -38,6 +39,7 @@ export function FundTransferSuccessful() {
         <Text variant="bold" size={20} align="center" style={style.date}>
           {actualTransferDate}
         </Text>
+        <MoneyToBank style={style.drawing} />
         <FigureRow label={t('transfer_amount')} value={`HK$${formatAmount(amount)}`} />
         <Separator vert={8} />
         <FigureRow label={t('av_cre_amount')} value={`HK$${formatAmount(rest)}`} />
@@ -52,5 +54,6 @@ const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => ({
     paddingVertical: 24,
     ...(isTablet ? { width: formWidth, alignSelf: 'center' } : { paddingHorizontal: 25 }),
   },
-  date: { marginBottom: 32 },
+  date: { marginBottom: 12 },
+  drawing: { alignSelf: 'center', marginBottom: 24 },
 }))

@@ -32,12 +32,13 @@ test.each([
   expect(steps).toEqual(screen ? [[screen, { allowBack: true }]] : [])
 })
 
-test('a screen of the account waits until it can be shown', async () => {
+// Nothing but a message leads to the second.
+test.each(['ZolvaTransaction', 'RevolvingLoan'])('%s of the account waits until it can be shown', async key => {
   const steps = watchNavigation('HomeScreen')
-  handleNotiRoute('ZolvaTransaction')
+  handleNotiRoute(key)
   await wait(10)
   expect(steps).toEqual([])
-  expect(store.getState().prompt.notiRoute).toBe('ZolvaTransaction')
+  expect(store.getState().prompt.notiRoute).toBe(key)
 })
 
 const [inboxMessage] = lender.notifications

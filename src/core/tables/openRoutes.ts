@@ -30,6 +30,7 @@ const OPEN_ROUTES: { readonly [route in RouteName]?: 'app' | 'account' } = {
   [ROUTES.ZolvaMGMProgram]: 'account',
   [ROUTES.RevolvingLoanDetails]: 'account',
   [ROUTES.Repayment]: 'account',
+  [ROUTES.RevolvingLoan]: 'account',
   [ROUTES.FundTransfer]: 'account',
   [ROUTES.IncreaseCreditLimit]: 'account',
   [ROUTES.ReopenSuspendedAccount]: 'account',
