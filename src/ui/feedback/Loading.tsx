@@ -1,15 +1,17 @@
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { loadingSelector } from '@/app/appSlice'
 import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
 import { useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
+import { onBackButton } from '@/platform/backButton'
 import { COLORS } from '../colors'
 import { Lottie } from '../Lottie'
 import { useModalFocus } from '../popups/modalFocus'
 import { Portal } from '../portal'
 import { FullWindow } from './FullWindow'
 
-/** Covers the app and takes every touch while a flow of the store waits, or while `show` says so. */
+/** Covers the app and takes every touch, and the back button, while a flow of the store waits, or while `show` says so. */
 export function Loading({ show = false }: { show?: boolean }) {
   const isLoading = useAppSelector(loadingSelector)
   return show || isLoading ? (
@@ -24,6 +26,8 @@ export function Loading({ show = false }: { show?: boolean }) {
 function Veil() {
   const t = useTexts()
   const layer = useModalFocus({ isOpen: true, level: 'overlay' })
+  // What waits for an answer goes on from the screen that asked.
+  useEffect(() => onBackButton(() => true), [])
   return (
     <View ref={layer} role="progressbar" aria-label={t('swa:loading')} aria-modal style={styles.veil}>
       <View style={styles.frame}>
