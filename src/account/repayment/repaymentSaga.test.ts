@@ -9,7 +9,13 @@ import { i18n } from '@/i18n/translator'
 import { newPeople, PASSWORD } from '../../../gateway/content/people'
 import { limitsOf } from './limits'
 import { rootRepaymentSaga } from './repaymentSaga'
-import { getFPSGenQRCode, getRepaymentInfo, getRepaymentSysConfig, isSettledSelector } from './repaymentSlice'
+import {
+  getFPSGenQRCode,
+  getRepaymentInfo,
+  getRepaymentSysConfig,
+  isSettledSelector,
+  leaveRepayment,
+} from './repaymentSlice'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
@@ -76,6 +82,15 @@ test('a code is kept with what it was asked for, and only the newest counts', as
   expect(repayment().fpsGenQRCode).toMatchObject({ askedFor: request(300), timeOut: expect.any(String) })
 })
 
+test('a code that comes after its screen is gone is not kept for the next visit', async () => {
+  turn({ delay: 50, times: 1 }, 'api/loanRepayment/genFpsQrcodeStr')
+  store.dispatch(getFPSGenQRCode(request(300)))
+  store.dispatch(leaveRepayment())
+  await allAnswered()
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  expect(repayment().fpsGenQRCode).toBeUndefined()
+})
+
 test.each([
   [
     'the day is over its limit',
@@ -96,6 +111,7 @@ test.each([
 })
 
 test('the limits come from the lender, and each has a usual one', async () => {
+  await run(getRepaymentInfo())
   await run(getRepaymentSysConfig())
   await eventually(() => expect(isSettledSelector(store.getState())).toBe(true))
   expect(limitsOf(repayment().repaymentSysConfig, 'CIRCLE_K')).toEqual({ min: 100, max: 5000 })

@@ -65,10 +65,11 @@ export const repaymentSlice = createSlice({
       state.fpsGenQRCode = { askedFor: payload }
     },
     getFPSGenQRCodeSuccess(state, { payload }: PayloadAction<FpsCode>) {
-      state.fpsGenQRCode = payload
+      // Whoever has left the screen by now would find an old code on the next visit.
+      if (state.fpsGenQRCode) state.fpsGenQRCode = payload
     },
     getFPSGenQRCodeFailure(state) {
-      state.fpsGenQRCode = {}
+      if (state.fpsGenQRCode) state.fpsGenQRCode = {}
     },
     getRepaymentSysConfig() {},
     getRepaymentSysConfigSuccess(state, { payload }: PayloadAction<SysConfigEntry[]>) {

@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import { promptState } from '@/account/prompt/promptSlice'
-import { getFPSGenQRCodeSuccess } from '@/account/repayment/repaymentSlice'
+import { getFPSGenQRCode } from '@/account/repayment/repaymentSlice'
 import type { LoginPayload } from '@/account/types'
 import {
   getZolvaAccountDetail,
@@ -238,7 +238,7 @@ test('the next customer finds nothing that the last one has typed or was to pay'
   const id = ZOLVARESIDENTIAL_FORM
   const fresh = formStore.getState()[id]
   formStore.dispatch({ type: UPDATE_FORM, payload: { id, data: { values: { residentialPhoneNo: '21234567' } } } })
-  store.dispatch(getFPSGenQRCodeSuccess({ byte64ImgStr: 'iVBO' }))
+  store.dispatch(getFPSGenQRCode({ loanAcctNo: '10080000001', loanNo: 0, payAmt: 300 }))
   endSession()
   expect(formStore.getState()[id]).toEqual(fresh)
   expect(store.getState().repayment.fpsGenQRCode).toBeUndefined()
