@@ -81,6 +81,29 @@ test('a code is for the account and the amount on screen, or there is none', asy
   expect(asked.map(({ body }) => (body as { payAmt: number }).payAmt)).toEqual([1000, 300, 5560])
 })
 
+test('an amount holds until the customer goes elsewhere', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  await expectCodes(page, fpsCode('10080000001-00', 1000))
+  // Who types and scrolls on is done typing.
+  await amount(page).fill('300')
+  await page.mouse.move(195, 700)
+  await page.mouse.wheel(0, 600)
+  await expect(amount(page)).toBeHidden()
+  await expectCodes(page, fpsCode('10080000001-00', 300))
+  await page.mouse.wheel(0, -3000)
+  await expect(amount(page)).toHaveValue('300')
+  await method(page, 'Circle-K').click()
+  await expectCodes(page, /0000100000\d$/)
+  await method(page, 'FPS').click()
+  await expect(amount(page)).toHaveValue('1,000')
+  await expectCodes(page, fpsCode('10080000001-00', 1000))
+
+  const asked = (await lender.calls()).filter(({ path }) => path.endsWith(FPS_CODE))
+  expect(asked.map(({ body }) => (body as { payAmt: number }).payAmt)).toEqual([1000, 300, 1000])
+})
+
 test('whoever is refused a code learns what to do', async ({ page, start, logIn, lender }) => {
   const refusal = { status: 400, error: 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR' }
   await lender.change(FPS_CODE, { times: 1, body: { status: refusal, data: null } })

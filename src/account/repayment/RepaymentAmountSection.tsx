@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { View, type TextInput } from 'react-native'
 import { ClearIcon } from '@/assets/icons/ClearIcon'
 import { EditIcon } from '@/assets/icons/EditIcon'
@@ -7,6 +7,7 @@ import { AmountInput } from '@/forms/inputs/AmountInput'
 import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
 import { useValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard, useKeyboard } from '@/platform/keyboard'
 import { SuggestionChips } from '@/shared/chips/SuggestionChips'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
@@ -24,6 +25,11 @@ export function RepaymentAmountSection({ panel, account }: RepaymentAmountSectio
   const style = useStyle()
   const t = useTexts('repayment')
   const input = useRef<TextInput>(null)
+  const { visible } = useKeyboard()
+  // Android puts the keyboard away and leaves the field as if somebody still typed.
+  useEffect(() => {
+    if (!visible) dismissKeyboard()
+  }, [visible])
   return (
     <View>
       <Text variant="bold" size={16} align="center" color={COLORS.gray_700}>

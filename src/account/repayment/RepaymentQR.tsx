@@ -7,6 +7,7 @@ import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
+import { useLatest } from '@/ui/useLatest'
 import { CarouselButtons } from './CarouselButtons'
 import { CircleKBarCode } from './CircleKBarCode'
 import { METHOD_LOOKS } from './methods'
@@ -33,6 +34,11 @@ export const RepaymentQR = memo(function RepaymentQR({
 }: RepaymentQRProps) {
   const style = useStyle()
   const panel = useRepaymentCode(account, method)
+  const endEditing = useLatest(() => panel.isEditing && panel.onEndEditing())
+  // A field that is scrolled away while somebody types never tells that they have left it.
+  useEffect(() => {
+    if (closeToBottom) endEditing()
+  }, [closeToBottom, endEditing])
   return (
     <Form form={panel.form}>
       <Animated.View style={[style.panel, { transform: [{ translateY: useSettling(closeToBottom) }] }]}>
@@ -144,7 +150,7 @@ function useSettling(isSmall: boolean) {
 const useStyle = makeStyle(({ formWidth, responsiveSize }) => {
   const square = (size: number) => ({ width: responsiveSize(size), height: responsiveSize(size) })
   return {
-    panel: { alignSelf: 'center', width: formWidth, paddingHorizontal: 20 },
+    panel: { alignSelf: 'center', width: formWidth, paddingHorizontal: 20, paddingBottom: 12 },
     account: {
       flexDirection: 'row',
       flexWrap: 'wrap',

@@ -34,8 +34,13 @@ describe('a code', () => {
   const account = revolving()
   const fps = { askedFor: { loanAcctNo: number, loanNo: 0, payAmt: 300 }, byte64ImgStr: 'aGVsbG8=', timeOut: 'later' }
   const answers: Answers = { fps, cash: { code: 'aGVsbG8=', account: number } }
-  const show = (amount: number, method: 'FPS' | 'SEVEN_ELEVEN' | 'CIRCLE_K', of = account, given = answers) =>
-    codeFor(wantedCode(of, method, amount, limits), of, given)
+  const show = (
+    amount: number,
+    method: 'FPS' | 'SEVEN_ELEVEN' | 'CIRCLE_K',
+    of = account,
+    given = answers,
+    within = limits,
+  ) => codeFor(wantedCode(of, method, amount, within), of, given)
 
   test('shows when it is for the account and the amount on screen', () => {
     expect(show(300, 'FPS')).toMatchObject({ amount: 300, expiryDate: 'later', image: { uri: expect.any(String) } })
@@ -52,6 +57,7 @@ describe('a code', () => {
     ['that could not be had', show(300, 'FPS', account, { ...answers, fps: {} })],
     ['under the limit', show(99, 'CIRCLE_K')],
     ['over the limit', show(5001, 'CIRCLE_K')],
+    ['for nothing', show(0, 'CIRCLE_K', account, answers, { min: 0, max: 5000 })],
     ['for nobody', show(300, 'CIRCLE_K', { ...account, loanAccountNo: '' })],
   ])('never shows when it is one %s', (_name, code) => expect(code).toBeUndefined())
 })

@@ -44,7 +44,8 @@ export function startAmount(account: RepaymentAccountInfo, { min, max }: Limits)
   return amount > 1 ? Math.min(Math.max(amount, min), max) : amount
 }
 
-export const isWithin = (amount: number, { min, max }: Limits) => amount >= min && amount <= max
+/** Nothing is never an amount, wherever the limit is. */
+export const isWithin = (amount: number, { min, max }: Limits) => amount > 0 && amount >= min && amount <= max
 
 export const takesAmount = (method?: RepaymentMethod) => method === 'FPS' || method === 'CIRCLE_K'
 

@@ -45,6 +45,8 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
 
   const start = account && takesAmount(method) ? startAmount(account, limits) : 0
   const place = JSON.stringify([account?.loanAccountNo, account?.loanNo, method, start, limits])
+  // Back at the same place, the panel begins anew.
+  if (choice && choice.place !== place) setChoice(undefined)
   const chosen = choice?.place === place ? choice.amount : undefined
   const amount = chosen ?? start
   const wanted = wantedCode(account, method, amount, limits)
