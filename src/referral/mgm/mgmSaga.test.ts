@@ -9,6 +9,7 @@ import {
   getReferralCodeRequest,
   resetReferralCode,
   selectMgmState,
+  setReferralCode,
   validateReferralCode,
 } from './mgmSlice'
 
@@ -65,4 +66,11 @@ test('an answer without a code is none', async () => {
   const called = await ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId: OWNER, ...callbacks })))
   await eventually(() => expect(called()).toBe('failure'))
   expect(callsTo('getLastDisbursedBranch')).toEqual([])
+})
+
+test('a customer whose code does not come is shown nobody else’s', async () => {
+  store.dispatch(setReferralCode({ referralCode: code, isSTL: true }))
+  turn({ status: 500 }, 'api/mgm/getReferralCode')
+  await ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId: 'C765432-2', isSTL: true, ...callbacks })))
+  expect(mgm().referralCodeForStl).toBe('')
 })

@@ -78,7 +78,9 @@ export const mgmSlice = createSlice({
       state.referralCodeForStl = ''
     },
 
-    getReferralCodeRequest(state, _action: PayloadAction<{ customerId: string; isSTL?: boolean } & Callbacks>) {
+    getReferralCodeRequest(state, { payload }: PayloadAction<{ customerId: string; isSTL?: boolean } & Callbacks>) {
+      // The last loan on this phone may have been somebody else's.
+      if (payload.isSTL) state.referralCodeForStl = ''
       state.isLoading = true
     },
     getReferralCodeSuccess(state, { payload }: PayloadAction<Code>) {
