@@ -11,21 +11,26 @@ const message = (page: Page, words: string) => expect(page.getByText(words, { ex
 const callsTo = async (lender: Lender, ending: string) =>
   (await lender.calls()).filter(({ path }) => path.endsWith(ending))
 
-/** An application is in, and its applicant looks at what else there is. */
-test.beforeEach(async ({ page, start, resumeAt }) => {
+test.beforeEach(async ({ page, start }) => {
   await start()
   await reachHome(page)
+})
+
+/** An application goes in, and its applicant looks at what else there is. */
+async function seeOffer(page: Page, resumeAt: (step: 'Preview') => Promise<void>) {
   await resumeAt('Preview')
   await button(page, 'Confirm and Submit').click()
   await button(page, 'SEE OUR PICKS FOR YOU').click()
   await expect(submit(page)).toBeDisabled()
-})
+}
 
 test('an applicant takes a credit card with a gift, and picks it up at a branch', async ({
   page,
   lender,
+  resumeAt,
   expectFailure,
 }) => {
+  await seeOffer(page, resumeAt)
   const collect = async (way: string) => {
     await page.getByRole('button', { name: /^YOUR CARD COLLECTION PREFERENCE/ }).click()
     await page.getByRole('radio', { name: way }).click()
@@ -40,7 +45,8 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
     expectFailure('api/crossSell/welcome-gifts')
     await button(page, 'Confirm').click()
     await message(page, 'Promo Code is invalid or expired')
-    await page.getByRole('textbox', { name: /^Promo Code/ }).fill('CARD500')
+    await page.getByRole('textbox', { name: /^Promo Code/ }).clear()
+    await page.getByRole('textbox', { name: /^Promo Code/ }).pressSequentially('CARD500', { delay: 70 })
     await button(page, 'Confirm').click()
     await message(page, '✔ Promo Code is applied')
     await expect(gift(page, 'HK$500 cash rebate')).toBeChecked()
@@ -86,7 +92,8 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
   await expect(home(page)).toBeVisible()
 })
 
-test('a session that expires meanwhile is renewed once, and nothing is lost', async ({ page, lender }) => {
+test('a session that expires meanwhile is renewed once, and nothing is lost', async ({ page, lender, resumeAt }) => {
+  await seeOffer(page, resumeAt)
   await card(page).click()
   await gift(page, 'Two tickets for a harbour cruise').click()
   const renewals = (await callsTo(lender, 'crossSell/token')).length
@@ -99,4 +106,18 @@ test('a session that expires meanwhile is renewed once, and nothing is lost', as
   await button(page, 'Back').click()
   await expect(card(page)).toBeChecked()
   await expect(gift(page, 'Two tickets for a harbour cruise')).toBeChecked()
+})
+
+test('where the lender gives no gifts, a promo code changes nothing about that', async ({ page, lender, resumeAt }) => {
+  const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: false }
+  await lender.change('api/v2/application/getCrossSellProductInfo', { body: { status: { status: 200 }, data } })
+  await seeOffer(page, resumeAt)
+  await card(page).click()
+  await page.getByRole('textbox', { name: /^Promo Code/ }).click()
+  await page.getByText('YOUR CARD COLLECTION PREFERENCE').click()
+  await submit(page).click()
+  await accept(page).click()
+  await expect(heading(page, 'SUBMIT SUCCESSFULLY')).toBeVisible()
+  const [choice] = await callsTo(lender, 'saveCrossSellProductInfo')
+  expect(choice?.body).toMatchObject({ crossSellProduct: ['88'], welcomeGift: '11', welcomeGiftName: 'No Gift' })
 })
