@@ -32,13 +32,16 @@ test('a customer who has moved tells it once', async ({ page, start, logIn, lend
   await next(page).click()
   await button(page, 'OK').click()
   await expect(page.getByText('1 Uploaded')).toBeVisible()
-  await lender.mend()
-  await next(page).click()
+  await lender.change(PATH, { delay: 700 })
+  // Whoever presses on until the result is there has sent it once.
+  await next(page).focus()
+  for (let press = 0; press < 8; press++) await page.keyboard.press('Enter', { delay: 230 })
   await expect(result(page)).toBeVisible()
   await expect(page.getByText('+852 2123 4567')).toBeVisible()
   await expect(page.getByText('Block/Tower B, Phase 2, Palm Court')).toBeVisible()
-  const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
+  const [_refused, sent, ...more] = (await lender.calls()).filter(({ path }) => path.endsWith(PATH))
   expect(sent?.parts).toMatchObject([{ name: 'doc', fileName: 'addressproof_1.pdf' }, { name: 'request' }])
+  expect(more).toEqual([])
 
   // Nobody gets back to a form that was sent.
   await button(page, 'Back to Home').click()

@@ -63,6 +63,8 @@ export function ProofPage({
   const t = useTexts('documentSubmission')
   const form = useForm({ formId: DOCS_FORM, schema, updateOnBlur: keepsFiles })
   const first = useRef<UploadSectionHandle>(null)
+  /** The page still takes keys while the result comes in over it. */
+  const isTaken = useRef(false)
   useLayoutEffect(() => {
     if (!keepsFiles) forgetFiles()
   }, [keepsFiles])
@@ -74,6 +76,7 @@ export function ProofPage({
     send({
       documents: listFiles().map(convert2UploadDocumentModel),
       successCallback() {
+        isTaken.current = true
         // This page stores its files once more while it closes.
         form.reset({})
         showResult(result)
@@ -113,7 +116,11 @@ export function ProofPage({
           showHints={false}
           hint={useRemarks()}
           hintSize={10}
-          onPress={() => (missing && !listFiles().length ? askForFile(missing) : form.submit())}
+          onPress={() => {
+            if (isTaken.current) return
+            if (missing && !listFiles().length) askForFile(missing)
+            else form.submit()
+          }}
         />
       }
     >
