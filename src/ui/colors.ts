@@ -57,6 +57,8 @@ export const COLORS = {
   cc_yellow: '#FFE200',
   cc_purple: '#6F04DA',
   cc_gift_selected: '#EBFAFF',
+  cc_disclaimer: '#878787',
+  cc_promo_arrow: '#F92F2F',
   deep_forest_green: '#228B22',
   dard_deep_forest_green: '#3EA18F',
   standard_dark_green: '#006400',

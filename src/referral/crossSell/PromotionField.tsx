@@ -53,7 +53,7 @@ export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, o
           style={[style.button, !currentPromoCode && style.disabled]}
           {...KEEPS_FOCUS}
         >
-          <NextIcon {...ICON_SIZE_S} color={currentPromoCode ? '#F92F2F' : COLORS.gray_500} />
+          <NextIcon {...ICON_SIZE_S} color={currentPromoCode ? COLORS.cc_promo_arrow : COLORS.gray_500} />
         </DebouncedPressable>
       }
     />

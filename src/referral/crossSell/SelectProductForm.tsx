@@ -1,4 +1,3 @@
-import { Fragment } from 'react'
 import { View } from 'react-native'
 import { languageJsonSelector } from '@/core/content/cmsSlice'
 import { goBack, navigate } from '@/core/navigation'
@@ -47,17 +46,16 @@ export function SelectProductForm({ allowedProducts, ...card }: SelectProductFor
         const { fieldName, key, labelStyle, icon: Icon } = productConfig[code]
         const textOf = (part: string) => (content[`${key}_CHECKBOX_${part}`] ?? '').replaceAll('\\n', '\n')
         return (
-          <Fragment key={code}>
-            <ProductCheckBox
-              name={fieldName}
-              title={textOf('NAME')}
-              description={textOf('DESC')}
-              label={textOf('LABEL')}
-              note={textOf('NOTE')}
-              labelStyle={labelStyle}
-              icon={<Icon height={18} />}
-            />
-          </Fragment>
+          <ProductCheckBox
+            key={code}
+            name={fieldName}
+            title={textOf('NAME')}
+            description={textOf('DESC')}
+            label={textOf('LABEL')}
+            note={textOf('NOTE')}
+            labelStyle={labelStyle}
+            icon={<Icon height={18} />}
+          />
         )
       })}
       {hasCard && <CardChoices {...card} />}

@@ -74,7 +74,7 @@ export function WelcomeGiftItem({ item, isSelected, onSelectGift }: WelcomeGiftI
             </Text>
           )}
           {!!disclaimer && (
-            <Text size={12} color="#878787" style={!!description && style.apart}>
+            <Text size={12} color={COLORS.cc_disclaimer} style={!!description && style.apart}>
               {disclaimer}
             </Text>
           )}
