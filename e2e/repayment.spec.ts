@@ -104,6 +104,19 @@ test('an amount holds until the customer goes elsewhere', async ({ page, start, 
   expect(asked.map(({ body }) => (body as { payAmt: number }).payAmt)).toEqual([1000, 300, 1000])
 })
 
+test('no code shows before its limits are known', async ({ page, start, logIn, lender }) => {
+  await lender.change('api/common/sysconfig/REPAYMENT', { delay: 20_000 })
+  await start()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  await method(page, 'Circle-K').click()
+  await expect(amount(page)).toHaveValue('1,000')
+  await amount(page).fill('8000')
+  await amount(page).blur()
+  await expect(amount(page)).toHaveValue('8,000')
+  await expect(save(page)).toBeDisabled()
+})
+
 test('whoever is refused a code learns what to do', async ({ page, start, logIn, lender }) => {
   const refusal = { status: 400, error: 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR' }
   await lender.change(FPS_CODE, { times: 1, body: { status: refusal, data: null } })

@@ -82,8 +82,8 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   return {
     form,
     amount,
-    /** Nothing until there is one for just this account, method and amount. */
-    code: isEditing || !isAsTyped ? undefined : answer,
+    /** Nothing until there is one for just this account, method and amount, and the limits are known. */
+    code: isEditing || !isAsTyped || !isSettled ? undefined : answer,
     /** Of the customer, not the one that the panel began with. */
     chosenAmount: chosen,
     isEditing,
