@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { readCodes } from '../gateway/testCodes'
 import { button, expect, openScreen, test, type Page } from './testing/journey'
 
@@ -139,4 +140,97 @@ test('whoever is refused a code learns what to do', async ({ page, start, logIn,
   await expect(page.getByText('Minimum Amount is HK$100', { exact: true })).toBeVisible()
   await button(page, 'Min. Pay: HK$1,000 >').click()
   await expectCodes(page, /0000100000\d$/)
+})
+
+/** What a reader makes of the picture that a press on Save puts among the photos. */
+async function savedCodes(page: Page, press: () => Promise<void> = () => save(page).click()) {
+  const saving = page.waitForEvent('download')
+  await press()
+  const picture = await saving
+  expect(picture.suggestedFilename()).toMatch(/^repaymentQRCode_\d{8}T\d{9}Z\.png$/)
+  return (await readCodes(readFileSync(await picture.path()))).map(({ text }) => text)
+}
+
+for (const [width, height, device] of [
+  [360, 640, 'android-phone'],
+  [820, 1180, 'ios-tablet'],
+] as const) {
+  test(`saved codes can be read from pictures of a phone of ${width} by ${height}`, async ({ page, start, logIn }) => {
+    await page.setViewportSize({ width, height })
+    await start({ device })
+    await logIn('active')
+    await openScreen(page, 'Repayment')
+    for (const [name, text, message] of [
+      ['FPS', fpsCode('10080000001-00', 1000), 'Your QR code has been saved successfully'],
+      ['7-Eleven', /10080000001$/, 'Your QR code has been saved successfully'],
+      ['Circle-K', /^999988500100800000010000100000\d$/, 'Your bar code has been saved successfully'],
+    ] as const) {
+      await page.mouse.move(width / 2, height * 0.8)
+      await page.mouse.wheel(0, -3000)
+      await method(page, name).click()
+      await expect(save(page)).toBeEnabled()
+      expect(await savedCodes(page)).toEqual([expect.stringMatching(text)])
+      await expect(page.getByText(message).first()).toBeVisible()
+    }
+  })
+}
+
+test('a picture holds the code of the press, whatever the screen shows by then', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
+  await start()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  await method(page, 'FPS').click()
+  await expect(save(page)).toBeEnabled()
+  await lender.change('healthCheck', { times: 1, delay: 5000 })
+  const codes = await savedCodes(page, async () => {
+    await save(page).click()
+    await amount(page).fill('300')
+    await amount(page).blur()
+    await expectCodes(page, fpsCode('10080000001-00', 300))
+  })
+  expect(codes).toEqual([expect.stringMatching(fpsCode('10080000001-00', 1000))])
+})
+
+test('whoever gets no picture learns why', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  const allow = (photos: 'granted' | 'denied') =>
+    page.evaluate(photos => phone.set({ permissions: { ...phone.conditions.permissions, photos } }), photos)
+  await allow('denied')
+  await save(page).click()
+  await expect(page.getByText('ACCESS YOUR STORAGE')).toBeVisible()
+  await button(page, 'DISAGREE').click()
+  await expect(page.getByText('ACCESS YOUR STORAGE')).toBeHidden()
+
+  await allow('granted')
+  await lender.change('healthCheck', { body: { status: { status: 200 }, data: 'busy' } })
+  // The button takes no second press at once.
+  await expect(async () => {
+    await save(page).click()
+    await expect(page.getByText('Failed to save the QR code')).toBeVisible({ timeout: 1500 })
+  }).toPass()
+  expect(await page.evaluate(() => phone.savedFiles)).toEqual([])
+})
+
+test('a new customer is shown once how to repay', async ({ page, start, logIn }) => {
+  await page.addInitScript(() => (localStorage.REPAYMENT_TUTORIAL ??= 'no'))
+  await start()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  const guide = page.getByRole('dialog', { name: 'change your repayment account' })
+  await expect(guide).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(guide).toBeHidden()
+  await page.reload()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  await button(page, 'OK, I GOT IT').click()
+  await expect(guide).toBeHidden()
+  expect(await page.evaluate(() => localStorage.REPAYMENT_TUTORIAL)).toBe('TRUE')
 })

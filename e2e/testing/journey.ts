@@ -57,6 +57,7 @@ function rememberVisit(language: string) {
   localStorage.STORAGE_LANGUAGE ??= language
   localStorage.ZOLVA_TUTORIAL ??= 'TRUE'
   localStorage.ACCOUNT_SETTING_TUTORIAL ??= 'TRUE'
+  localStorage.REPAYMENT_TUTORIAL ??= 'TRUE'
 }
 
 /** For what shows or compares dates: the same journeys in Hong Kong and in UTC. */

@@ -9,6 +9,7 @@ import { PasskeyBindingWhenCancel, whenClosePasskeyBindingPersonalInfo } from '.
 import { accountHeader } from './header/accountHeader'
 import { ZolvaHome } from './home/ZolvaHome'
 import { ZolvaLanding } from './home/ZolvaLanding'
+import { repaidAccountBox } from './repayment/repaidAccountBox'
 
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
 
@@ -241,7 +242,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.Repayment,
     title: 'common:repayment_title',
     getComponent: onDemand(async () => (await import('./repayment/Repayment')).Repayment),
-    options: accountHeader({ showInstallmentAccounts: true, showOverDue: true }),
+    options: accountHeader({ showInstallmentAccounts: true, showOverDue: true, accountBox: repaidAccountBox }),
     params: { onPressLeftBtn: goBack, ...quitRepayment },
   },
   {

@@ -26,6 +26,15 @@ export function Portal({ children }: { children: ReactNode }) {
   return null
 }
 
+let count = 0
+
+/** Draws above every screen for code that isn't drawn itself. It goes when the answer is called. */
+export function drawInPortal(content: ReactNode) {
+  const id = `drawn ${++count}`
+  show([...layers, [id, content]])
+  return () => show(layers.filter(([known]) => known !== id))
+}
+
 /** Where portals draw. The root holds one, above the navigation tree. */
 export function PortalHost() {
   const current = useSyncExternalStore(

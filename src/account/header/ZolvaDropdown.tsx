@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { View } from 'react-native'
 import { formatAmount } from '@/core/helpers/formats'
 import { COLORS } from '@/ui/colors'
@@ -8,10 +8,10 @@ import { Text } from '@/ui/Text'
 import { AccountPicker } from './AccountPicker'
 
 /** A white box with its title at the left. */
-function TitledBox({ title, children }: { title: string; children: ReactNode }) {
+function TitledBox({ ref, title, children }: { ref?: Ref<View>; title: string; children: ReactNode }) {
   const style = useStyle()
   return (
-    <View style={style.box}>
+    <View ref={ref} collapsable={false} style={style.box}>
       <Text size={12} color={COLORS.gray_700} numberOfLines={2} style={style.title}>
         {title}
       </Text>
@@ -21,6 +21,7 @@ function TitledBox({ title, children }: { title: string; children: ReactNode }) 
 }
 
 type ZolvaDropdownProps = {
+  ref?: Ref<View>
   title: string
   /** Names the sheet with the choices. */
   label: string
@@ -30,10 +31,10 @@ type ZolvaDropdownProps = {
 }
 
 /** The box of an account number, which can be pressed for others. */
-export function ZolvaDropdown({ title, ...picker }: ZolvaDropdownProps) {
+export function ZolvaDropdown({ ref, title, ...picker }: ZolvaDropdownProps) {
   const style = useStyle()
   return (
-    <TitledBox title={title}>
+    <TitledBox ref={ref} title={title}>
       <AccountPicker
         {...picker}
         displayValue={picker.account}

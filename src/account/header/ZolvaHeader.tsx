@@ -1,5 +1,5 @@
 import type { StackHeaderProps } from '@react-navigation/stack'
-import { useEffect } from 'react'
+import { useEffect, type RefObject } from 'react'
 import { View } from 'react-native'
 import { creditOf } from '@/account/home/credit'
 import {
@@ -25,6 +25,8 @@ export type ZolvaHeaderOptions = {
   /** Instalment loans can be chosen too, for what is done for those as well. */
   showInstallmentAccounts?: boolean
   showOverDue?: boolean
+  /** The box with the account, for a guide that points to it. */
+  accountBox?: RefObject<View | null>
 }
 
 /** Heads a screen of the account area. Whatever the screen shows belongs to the account that is named here. */
@@ -32,6 +34,7 @@ export function ZolvaHeader({
   figure,
   showInstallmentAccounts = false,
   showOverDue = false,
+  accountBox,
   ...bar
 }: StackHeaderProps & ZolvaHeaderOptions) {
   const style = useStyle()
@@ -62,6 +65,7 @@ export function ZolvaHeader({
         <RippleWrapper style={style.ripple} />
         <View style={style.boxes}>
           <ZolvaDropdown
+            ref={accountBox}
             title={t(showInstallmentAccounts ? 'ln_acct_no' : 'zolva_acc_no')}
             label={t('ln_acct_no')}
             account={shown?.account}

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode, type Ref } from 'react'
 import {
   ScrollView,
   StyleSheet,
@@ -21,6 +21,8 @@ export type CarouselButton<Value extends string = string> = {
 }
 
 type CarouselButtonsProps<Value extends string> = {
+  /** The buttons without their label. */
+  ref?: Ref<View>
   label?: string
   labelStyle?: StyleProp<TextStyle>
   items: readonly CarouselButton<Value>[]
@@ -33,6 +35,7 @@ type CarouselButtonsProps<Value extends string> = {
 
 /** Large icons side by side, one of them chosen. Those that don't fit are scrolled into view by a press beside them. */
 export function CarouselButtons<Value extends string>({
+  ref,
   label,
   labelStyle,
   items,
@@ -61,44 +64,46 @@ export function CarouselButtons<Value extends string>({
           {label}
         </Text>
       )}
-      {width > 0 && (
-        <ScrollView
-          ref={row}
-          horizontal
-          role="radiogroup"
-          aria-label={label}
-          bounces={false}
-          overScrollMode="never"
-          showsHorizontalScrollIndicator={false}
-          scrollEnabled={items.length > noOfItems}
-          snapToInterval={itemWidth}
-          decelerationRate="fast"
-          scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => (offset.current = nativeEvent.contentOffset.x)}
-          style={styles.row}
-          contentContainerStyle={styles.items}
-        >
-          {items.map((item, index) => {
-            const isSelected = index === selected
-            return (
-              <TouchableOpacity
-                key={item.value}
-                role="radio"
-                aria-label={item.label}
-                aria-checked={isSelected}
-                activeOpacity={0.8}
-                style={[styles.item, { width: itemWidth }]}
-                onPress={() => press(item, index)}
-                {...KEEPS_FOCUS}
-              >
-                <View style={[styles.square, isSelected && { borderColor: item.borderColor }]}>
-                  <View style={!isSelected && styles.faint}>{item.icon(isSelected ? 1.8 : 1.5)}</View>
-                </View>
-              </TouchableOpacity>
-            )
-          })}
-        </ScrollView>
-      )}
+      <View ref={ref} collapsable={false} style={styles.row}>
+        {width > 0 && (
+          <ScrollView
+            ref={row}
+            horizontal
+            role="radiogroup"
+            aria-label={label}
+            bounces={false}
+            overScrollMode="never"
+            showsHorizontalScrollIndicator={false}
+            scrollEnabled={items.length > noOfItems}
+            snapToInterval={itemWidth}
+            decelerationRate="fast"
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => (offset.current = nativeEvent.contentOffset.x)}
+            style={styles.row}
+            contentContainerStyle={styles.items}
+          >
+            {items.map((item, index) => {
+              const isSelected = index === selected
+              return (
+                <TouchableOpacity
+                  key={item.value}
+                  role="radio"
+                  aria-label={item.label}
+                  aria-checked={isSelected}
+                  activeOpacity={0.8}
+                  style={[styles.item, { width: itemWidth }]}
+                  onPress={() => press(item, index)}
+                  {...KEEPS_FOCUS}
+                >
+                  <View style={[styles.square, isSelected && { borderColor: item.borderColor }]}>
+                    <View style={!isSelected && styles.faint}>{item.icon(isSelected ? 1.8 : 1.5)}</View>
+                  </View>
+                </TouchableOpacity>
+              )
+            })}
+          </ScrollView>
+        )}
+      </View>
     </View>
   )
 }

@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react'
+import { memo, useEffect, useRef, useState, type RefObject } from 'react'
 import { Animated, View } from 'react-native'
 import { Form } from '@/forms/Form'
 import { Separator } from '@/forms/kit/Separator'
@@ -15,6 +15,7 @@ import { accountDisplay, PaymentPreview } from './PaymentPreview'
 import { QRCodeWithSaveButton } from './QRCodeWithSaveButton'
 import { RepaymentAmountSection } from './RepaymentAmountSection'
 import { offeredMethods, takesAmount } from './repaymentCode'
+import { RepaymentGuide } from './RepaymentGuide'
 import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 import { saveRepaymentImage } from './saveImage'
 import { useRepaymentCode, type RepaymentPanel } from './useRepaymentCode'
@@ -34,6 +35,7 @@ export const RepaymentQR = memo(function RepaymentQR({
 }: RepaymentQRProps) {
   const style = useStyle()
   const panel = useRepaymentCode(account, method)
+  const methods = useRef<View>(null)
   const endEditing = useLatest(() => panel.isEditing && panel.onEndEditing())
   // A field that is scrolled away while somebody types never tells that they have left it.
   useEffect(() => {
@@ -46,7 +48,7 @@ export const RepaymentQR = memo(function RepaymentQR({
           method && <PaymentPreview method={method} account={account} amount={panel.amount} />
         ) : (
           <>
-            <MethodChoice account={account} method={method} onChoose={panel.onMethod} />
+            <MethodChoice ref={methods} account={account} method={method} onChoose={panel.onMethod} />
             {takesAmount(method) && <RepaymentAmountSection panel={panel} account={account} />}
             <Separator vert={8} />
             <LoanAccountNoSection account={account} />
@@ -54,23 +56,26 @@ export const RepaymentQR = memo(function RepaymentQR({
         )}
         <Code panel={panel} account={account} method={method} isSmall={closeToBottom} />
       </Animated.View>
+      <RepaymentGuide activeAccount={account?.loanAccountNo} repaymentMethodRef={methods} />
     </Form>
   )
 })
 
 type MethodChoiceProps = {
+  ref: RefObject<View | null>
   account?: RepaymentAccountInfo
   method?: RepaymentMethod
   onChoose: (method: RepaymentMethod) => void
 }
 
-function MethodChoice({ account, method, onChoose }: MethodChoiceProps) {
+function MethodChoice({ ref, account, method, onChoose }: MethodChoiceProps) {
   const t = useTexts('repayment')
   const offered = offeredMethods(account)
   const isLocked = (account?.methods?.length ?? 2) < 2
   return (
     <View style={{ pointerEvents: isLocked ? 'none' : 'auto' }}>
       <CarouselButtons
+        ref={ref}
         // Another account may take others.
         key={`${account?.loanAccountNo} ${offered.join()}`}
         label={t('repayment_qr_info.repayment_method')}

@@ -14,6 +14,8 @@ type Mark = {
   text: string
   /** The words stand over the part, where there is another close under it. */
   isAbove?: boolean
+  /** The words touch the part, where another one leaves them little room. */
+  isClose?: boolean
 }
 type Place = { x: number; y: number; width: number; height: number }
 
@@ -70,9 +72,9 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMark
   const places = usePlaces(marks)
   if (!places) return null
 
-  const seen = marks.flatMap(({ text, isAbove }, index) => {
+  const seen = marks.flatMap(({ text, isAbove, isClose }, index) => {
     const place = places[index]
-    return place ? [{ text, place, wantsAbove: isAbove }] : []
+    return place ? [{ text, place, wantsAbove: isAbove, line: isClose ? 0 : LINE }] : []
   })
   return (
     <ModalWindow label={seen.map(({ text }) => text).join(' ')} onClose={onDismiss} fades>
@@ -83,16 +85,16 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMark
           d={`M0 0h${windowWidth}v${height}H0z${seen.map(({ place }) => windowAround(place)).join('')}`}
         />
       </Svg>
-      {seen.map(({ text, place, wantsAbove }) => {
-        const isAbove = wantsAbove || place.y + place.height + LINE + BUTTON_ROOM > height - BUTTON_ROOM
+      {seen.map(({ text, place, wantsAbove, line }) => {
+        const isAbove = wantsAbove || place.y + place.height + line + BUTTON_ROOM > height - BUTTON_ROOM
         const middle = place.x + place.width / 2
-        const edge = isAbove ? place.y - AROUND - LINE : place.y + place.height + AROUND
+        const edge = isAbove ? place.y - AROUND - line : place.y + place.height + AROUND
         const side = middle < windowWidth / 3 ? 'flex-start' : middle > (windowWidth * 2) / 3 ? 'flex-end' : 'center'
         return (
           <View key={text} style={[StyleSheet.absoluteFill, styles.untouched]}>
-            <View style={[styles.line, { left: middle, top: edge }]} />
+            <View style={[styles.line, { left: middle, top: edge, height: line }]} />
             <View
-              style={[styles.words, { alignItems: side }, isAbove ? { bottom: height - edge } : { top: edge + LINE }]}
+              style={[styles.words, { alignItems: side }, isAbove ? { bottom: height - edge } : { top: edge + line }]}
             >
               <Text variant="bold" color={COLORS.white} style={style.caption}>
                 {text}
@@ -119,7 +121,6 @@ const styles = StyleSheet.create({
   line: {
     position: 'absolute',
     width: 2,
-    height: LINE,
     marginLeft: -1,
     borderRadius: 1,
     backgroundColor: COLORS.white,

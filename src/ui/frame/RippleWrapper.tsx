@@ -21,19 +21,24 @@ type RippleWrapperProps = {
 /** Three rings, one inside the other, that decorate red ground. */
 export function RippleWrapper({ size = RIPPLE_SIZE, diff = RIPPLE_DIFF, style }: RippleWrapperProps) {
   const { responsiveSize } = useDimensions()
-  const ring = (side: number, top: number) => ({
-    width: responsiveSize(side),
-    style: { position: 'absolute', top: responsiveSize(top) } as const,
-  })
+  const rings = [
+    { Ring: RingOuter, side: size, top: 0 },
+    { Ring: RingMiddle, side: size - diff, top: diff / 2 },
+    { Ring: RingInner, side: size - 2 * diff - 5, top: diff },
+  ]
   return (
     <View style={[styles.rings, style]}>
-      <RingOuter {...ring(size, 0)} />
-      <RingMiddle {...ring(size - diff, diff / 2)} />
-      <RingInner {...ring(size - 2 * diff - 5, diff)} />
+      {rings.map(({ Ring, side, top }) => (
+        // Where a browser takes a picture of it, a drawing itself can't be moved.
+        <View key={side} style={[styles.ring, { top: responsiveSize(top) }]}>
+          <Ring width={responsiveSize(side)} />
+        </View>
+      ))}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   rings: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'none' },
+  ring: { position: 'absolute' },
 })

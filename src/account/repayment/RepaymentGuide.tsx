@@ -1,0 +1,43 @@
+import { useEffect, useState, type RefObject } from 'react'
+import type { View } from 'react-native'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { useTexts } from '@/i18n/translator'
+import { storage } from '@/platform/storage'
+import { CoachMarks } from '@/shared/coach/CoachMarks'
+import { repaidAccountBox } from './repaidAccountBox'
+
+type RepaymentGuideProps = {
+  /** Until it is known, the screen still moves. */
+  activeAccount?: string
+  repaymentMethodRef: RefObject<View | null>
+}
+
+/** Shows once where to choose the account and the way to pay. Whoever goes back instead sees it at the next visit. */
+export function RepaymentGuide({ activeAccount, repaymentMethodRef }: RepaymentGuideProps) {
+  const t = useTexts('repayment')
+  const [isVisible, setVisible] = useState(false)
+  const [marks] = useState(() => [
+    { target: repaidAccountBox, text: `1. ${t('repayment_guide.ln_acct_info')}`, isClose: true },
+    { target: repaymentMethodRef, text: `2. ${t('repayment_guide.fps_info')}` },
+  ])
+  useEffect(() => {
+    storage
+      .get(STORAGES.REPAYMENT_TUTORIAL)
+      .then(stored => setVisible(stored !== 'TRUE'))
+      .catch(captureErrorWithExtraData)
+  }, [])
+
+  if (!isVisible || !activeAccount) return null
+  return (
+    <CoachMarks
+      marks={marks}
+      buttonLabel={t('repayment_guide.guide_button')}
+      onPress={() => {
+        setVisible(false)
+        storage.set(STORAGES.REPAYMENT_TUTORIAL, 'TRUE').catch(captureErrorWithExtraData)
+      }}
+      onDismiss={() => setVisible(false)}
+    />
+  )
+}
