@@ -1,4 +1,5 @@
-import { button, chooseFile, expect, openScreen, test, type Page } from './testing/journey'
+import { setSelectedAccount } from '../src/account/zolvaSlice'
+import { button, chooseFile, expect, heading, test, type Page } from './testing/journey'
 
 const PATH = 'api/account/applyAutopay'
 const next = (page: Page) => page.getByTestId('form-submit').last()
@@ -7,7 +8,11 @@ const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', {
 test('repayments are drawn from a bank account, for the loan on screen', async ({ page, start, logIn, lender }) => {
   await start()
   await logIn('twoloans')
-  await openScreen(page, 'ZolvaAutoPayService')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  await page.evaluate(
+    action => phone.takeShortcut({ actions: [action], screen: 'ZolvaAutoPayService' }),
+    setSelectedAccount('10080000017'),
+  )
   await field(page, 'English Name').fill('CHEUNG SIU MING')
   await field(page, /HKID Card No/).pressSequentially('A1234563')
   await button(page, 'Bank Name').click()
@@ -31,10 +36,11 @@ test('repayments are drawn from a bank account, for the loan on screen', async (
   await expect(page.getByText('Willow Savings')).toBeVisible()
   await next(page).click()
   await expect(page.getByText('777-123***789')).toBeVisible()
+  await expect(page.getByText('10080000017', { exact: true })).toBeVisible()
   const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
   expect(sent?.parts).toMatchObject([
     { name: 'doc', fileName: 'bankatmcardproof_1.pdf' },
-    { name: 'request', value: { loanAccountNo: '10080000007', customerId: 'A123456-3', otherBank: 'Willow Savings' } },
+    { name: 'request', value: { loanAccountNo: '10080000017', customerId: 'A123456-3', otherBank: 'Willow Savings' } },
     { name: 'agreemenRequest' },
   ])
 })
