@@ -78,8 +78,14 @@ test('nothing is called updated that the lender has refused, or never heard of',
   await button(page, 'OK').click()
   await expect(address).toHaveValue('new@tallyra.hk')
 
+  // Whoever presses on until the screen has closed has sent it once.
   await page.evaluate(() => phone.set({ online: true }))
-  await button(page, 'Save').click()
+  await lender.change('api/user/statement/updateEmail', { delay: 1200 })
+  const sent = async () => (await lender.asked()).filter(path => path === 'api/user/statement/updateEmail').length
+  const before = await sent()
+  await button(page, 'Save').focus()
+  for (let press = 0; press < 16; press++) await page.keyboard.press('Enter', { delay: 110 })
   await expect(page.getByText('Email has been updated')).toBeVisible()
   await expect(heading(page, 'Update Email Address')).toBeHidden()
+  expect(await sent()).toBe(before + 1)
 })
