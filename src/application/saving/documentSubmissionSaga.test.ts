@@ -17,6 +17,11 @@ const refusal = 'common:DOCUMENTSUBMISSION.TRYAGAIN'
 test.each([
   ['are taken', {}, undefined],
   ['need a password', { body: BODIES.protectedFile }, 'common:DOCUMENTSUBMISSION.PWD_PROTECTED'],
+  [
+    'need a password, in other words',
+    { body: { message: 'File is password protected.' } },
+    'common:DOCUMENTSUBMISSION.PWD_PROTECTED',
+  ],
   ['are refused', goodAnswer({ resultStatus: '1' }), refusal],
   ['find no lender', { body: { status: { status: 500 }, data: null } }, refusal],
 ] as const)('papers %s', async (_, change, message) => {

@@ -6,7 +6,7 @@ import {
   type documentSubmission,
 } from '@/application/idv/idvSlice'
 import { CommonService } from '@/core/gateway/commonService'
-import { FILE_PWD_PROTECTED_ERR_MSG } from '@/core/gateway/uploads'
+import { isPwdProtectedFile } from '@/core/gateway/uploads'
 import { navigate } from '@/core/navigation'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -19,11 +19,14 @@ export function* documentSubmissionAction({ payload }: ReturnType<typeof documen
   yield* put(changeLoading(true))
   let isAccepted = false
   try {
-    const { status, data } = yield* call(CommonService.documentSubmission, { document, doc })
-    isAccepted = Number(status.status) === 200 && data.resultStatus === LoanApplicationConstants.RESULT_STATUS_OK
-    if (isAccepted) yield* put(documentSubmissionSuccess(data))
+    const reply = yield* call(CommonService.documentSubmission, { document, doc })
     // The client tells of a file that needs a password.
-    else if (status.error !== FILE_PWD_PROTECTED_ERR_MSG) tellRefusal()
+    if (!isPwdProtectedFile(reply)) {
+      const { status, data } = reply
+      isAccepted = Number(status.status) === 200 && data.resultStatus === LoanApplicationConstants.RESULT_STATUS_OK
+      if (isAccepted) yield* put(documentSubmissionSuccess(data))
+      else tellRefusal()
+    }
   } catch (error) {
     yield* put(documentSubmissionFailure(error))
     // Whoever has no network has read so already.
