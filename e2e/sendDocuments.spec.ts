@@ -179,12 +179,16 @@ test.describe('by the link of a message', () => {
   })
 
   test('whoever took too long proves the number again', async ({ page, start, request, lender, expectFailure }) => {
-    const requiredDocs = [{ id: 1, contentEn: 'Income', contentCn: '入息', fileName: 'Income' }]
+    const requiredDocs = [
+      { id: 1, contentEn: 'Payslip', contentCn: '糧單', fileName: '7' },
+      { id: 2, contentEn: 'Income', contentCn: '入息', fileName: 'Income' },
+    ]
     await request.patch('/test/submissions/DOC-1', { data: { requiredDocs } })
     await start()
     await reachHome(page)
     await follow(page)
     await proveNumber(page)
+    await attach(page, 'Payslip', 'paper')
     await attach(page, 'Income', 'photo')
     expectFailure(PATH)
     await sendInVain(page, PATH)
@@ -195,9 +199,15 @@ test.describe('by the link of a message', () => {
     await lender.mend()
     await proveNumber(page)
     await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
+    await attach(page, 'Payslip', 'paper')
     await attach(page, 'Income', 'photo')
     await next(page).click()
     await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
+    await expect(page.getByRole('listitem')).toHaveText(['Payslip', 'Income'])
+    expect((await sentParts(lender, PATH))?.slice(2)).toMatchObject([
+      { fileName: '7_1.pdf' },
+      { fileName: 'Income_1.png' },
+    ])
   })
 
   test('an expired link says so at home', async ({ page, start, request }) => {

@@ -25,7 +25,8 @@ export function SubmissionUpload() {
   const style = useStyle()
   const titleOf = useTitles()
   const required = useAppSelector(requiredDocsSelector)
-  const form = useOwnForm<PickedFiles>({})
+  // Without the record a document named by a number would begin a list, in which others have no place.
+  const form = useOwnForm<PickedFiles>({ initialValues: { docs: {} } })
 
   function submit(picked: PickedFiles) {
     const files = listPicked(picked)
