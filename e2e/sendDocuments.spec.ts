@@ -70,7 +70,9 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
   await next(page).click()
   await expect(page.getByText('Please fill in English')).toBeVisible()
   await expect(page.locator('iframe')).toHaveCount(0)
-  await name.fill('Chan Mei Ling')
+  // As fast as people type: two presses of the button within a moment count as one.
+  await name.clear()
+  await name.pressSequentially('Chan Mei Ling', { delay: 80 })
   await sendAsHuman(page)
 
   await attach(page, 'Address Proof', 'photo')
