@@ -84,8 +84,11 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
   try {
     const { code, data } = await DocumentService.verifyLink(submissionNo, new Date().toISOString())
     if (code !== ResultCode.SUCCESS || !data) return homeSaying('common:ALERT.SESSION_EXPIRED')
-    store.dispatch(verifyLinkRequestSuccess(data))
-    return fillLink(DocumentSubmissionPath, submissionNo)
+    return {
+      path: fillLink(DocumentSubmissionPath, submissionNo),
+      // A link that a dialog holds up must not change what an open page sends.
+      after: () => store.dispatch(verifyLinkRequestSuccess(data)),
+    }
   } finally {
     store.dispatch(changeLoading(false))
   }

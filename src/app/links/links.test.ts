@@ -190,6 +190,11 @@ test('documents are sent only for a link that the lender knows', async () => {
   lender.submissions.set('D-1', newSubmission('D-1'))
   expect(await follow(`${SITE}/document/submit/D-1`)).toEqual(['SubmissionLandingPage', 'D-1'])
   expect(store.getState().document.requiredDocs).toHaveLength(2)
+  lender.submissions.set('D-3', newSubmission('D-3'))
+  const overtaken = await consumeDeepLinkUrl(`${SITE}/document/submit/D-3`)
+  expect(store.getState().document.submissionNo).toBe('D-1')
+  overtaken?.after?.()
+  expect(store.getState().document.submissionNo).toBe('D-3')
   expect(await follow('tallyra://swa/document/submit/D-2')).toEqual(message('common:ALERT.SESSION_EXPIRED'))
 
   turn({ status: 500 }, 'api/document/verifyLink')
