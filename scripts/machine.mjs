@@ -55,7 +55,7 @@ const BROWSERS = {
 }
 
 /** The Chrome that is there, or one of its kin. The setting CHROMIUM names another. */
-export const findBrowser = () => process.env.CHROMIUM ?? BROWSERS[process.platform]?.find(existsSync)
+const findBrowser = () => process.env.CHROMIUM ?? BROWSERS[process.platform]?.find(existsSync)
 
 /** Debian's Chromium without windows. It does the same with half the work, which counts when there are many. */
 export const LIGHT_BROWSER = '/usr/bin/chromium-headless-shell'

@@ -18,7 +18,7 @@ const SHORT = { x: 2, y: 4 }
 const REPEAT = 8
 const SAME = { x: 16, y: 32 }
 
-export function openFont(file: string): Font {
+function openFont(file: string): Font {
   const bytes = readFileSync(file)
   const tables = new Map(
     Array.from({ length: bytes.readUInt16BE(4) }, (_, i) => {

@@ -14,7 +14,7 @@ import { repaidAccountBox } from './repayment/repaidAccountBox'
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
 
 /** Both stacks have these. */
-export const sharedAccountScreens: Screen[] = [
+const sharedAccountScreens: Screen[] = [
   {
     name: ROUTES.Notification,
     title: 'zolva:notification',

@@ -45,7 +45,7 @@ const positions = {
   acctRepaymentQRCode: anchor,
   showTutorial: false,
 }
-export type Positions = typeof positions
+type Positions = typeof positions
 export type Position =
   { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor } | { name: 'showTutorial'; data: boolean }
 
@@ -106,7 +106,6 @@ export type ZolvaState = {
   /** Amounts are shown, not masked. Null when the customer never chose. */
   eyeAmountShow: boolean | null
   positions: Positions
-  zolvaHomeHeaderHeight: number
   /** The tutorial stands at its repayment step. */
   repaymentTutorialStatus: boolean
 }
@@ -155,7 +154,6 @@ export const zolvaState: ZolvaState = {
   forgotPasswordResetInfo: null,
   eyeAmountShow: false,
   positions,
-  zolvaHomeHeaderHeight: 0,
   repaymentTutorialStatus: false,
 }
 

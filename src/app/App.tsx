@@ -7,6 +7,7 @@ import { ClarityService } from '@/core/clarityService'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { EmptyInputToolbar } from '@/forms/kit/EmptyInputToolbar'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { GestureRoot } from '@/platform/GestureRoot'
 import { holdTouches, TouchGate } from '@/platform/touches'
@@ -86,6 +87,7 @@ function App() {
         <GlobalToast />
       </NavigationContainer>
       <PortalHost />
+      <EmptyInputToolbar />
       <Cover isMaintenance={!!maintenance} />
       {maintenance && <MaintenanceModal notice={maintenance} onRetry={checkMaintenance} />}
       {specialNotices.length > 0 && <SpecialNotice specialNotice={specialNotices} />}

@@ -70,7 +70,7 @@ export type AppState = {
   isNotificationEnabled: boolean
 }
 
-export const appState: AppState = {
+const appState: AppState = {
   readAppUsage: false,
   loading: false,
   loading2: false,
@@ -161,9 +161,6 @@ export const appSlice = createSlice({
     biometrySelector: state => state.biometry,
     notificationInfoSelector: state => state.notificationInfo,
     notificationSelector: state => state.notification,
-    homePageSelector: state => state.homePage,
-    isRouteFromDeepLinkSelector: state => state.isRouteFromDeepLink,
-    isFirstTimeStatusCheckingSelector: state => state.firstTimeStatusChecking,
     timerSelector: state => state.timer,
     lastActiveTimeSelector: state => state.lastActiveTime,
     splashAnimationFinishedSelector: state => state.splashAnimationFinished,
@@ -216,9 +213,6 @@ export const {
   biometrySelector,
   notificationInfoSelector,
   notificationSelector,
-  homePageSelector,
-  isRouteFromDeepLinkSelector,
-  isFirstTimeStatusCheckingSelector,
   timerSelector,
   lastActiveTimeSelector,
   splashAnimationFinishedSelector,

@@ -23,7 +23,7 @@ import { stlSlice } from '@/offer/loanOffer/stlSlice'
 import { crossSellSlice } from '@/referral/crossSell/crossSellSlice'
 import { mgmSlice } from '@/referral/mgm/mgmSlice'
 
-export const reducers = {
+const reducers = {
   app: appSlice.reducer,
   language: languageSlice.reducer,
   mgm: mgmSlice.reducer,

@@ -28,7 +28,7 @@ export type FormAction<Id extends EntryId = EntryId> =
 export const SET_FORM = 'SET_FORM'
 export const UPDATE_FORM = 'UPDATE_FORM'
 export const UPDATE_VALUES = 'UPDATE_VALUES'
-export const UPDATE_ERRORS = 'UPDATE_ERRORS'
+const UPDATE_ERRORS = 'UPDATE_ERRORS'
 export const BULK_UPDATE_FORMS = 'BULK_UPDATE_FORMS'
 /** The applicant goes on with what was staged. */
 export const COMMIT_RESUME_FORMS = 'COMMIT_RESUME_FORMS'

@@ -11,7 +11,7 @@ import type * as schemas from './validation'
 type Filled<Value> = number extends Value ? Value | '' : Value
 
 /** What a form with these rules holds, as far as it is filled. */
-export type ValuesOf<Rules> = Rules extends (...given: never[]) => infer Built
+type ValuesOf<Rules> = Rules extends (...given: never[]) => infer Built
   ? ValuesOf<Built>
   : Rules extends AnySchema
     ? { [Name in keyof InferType<Rules>]?: Filled<InferType<Rules>[Name]> }

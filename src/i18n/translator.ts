@@ -27,7 +27,7 @@ export const textKey = (key: string) => key as TextKey
 
 /** What stands in the place of `{{name}}`. */
 export type TextValues = { [name: string]: string | number | null | undefined }
-export type TextOptions = TextValues & {
+type TextOptions = TextValues & {
   /** Reads in this language without switching to it. */
   lng?: LanguageCode
   /** Where a key without a namespace is looked up. */
@@ -36,7 +36,7 @@ export type TextOptions = TextValues & {
   count?: number
 }
 
-export type Reward = Tables['mgm']['table']['data'][number]
+type Reward = Tables['mgm']['table']['data'][number]
 
 /** A key without a namespace belongs to `Own`. No key gives no text, and a key without a text gives its path. */
 export type Translate<Own extends Namespace = 'common'> = {

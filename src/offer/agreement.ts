@@ -2,7 +2,7 @@ import { createSound, type Sound } from '@/platform/sound'
 
 /** The agreements that are read out to the customer. */
 export type SpokenAgreement = 'loanAgreement' | 'declaration'
-export type SoundId = `${SpokenAgreement}Instance`
+type SoundId = `${SpokenAgreement}Instance`
 
 /** What the customer has read and heard so far. Each spoken agreement has its own fields. */
 export type Agreement = { [id in SoundId]?: Sound } & {

@@ -7,7 +7,7 @@ import { settings } from '@/platform/settings'
 const { loanOffer, loanConfirmation } = API_PATHS.mobile
 
 /** The recordings: the loan agreement, and the declaration that comes with some loans. */
-export type AudioKey = 'LOAN_AGREE' | 'ADDIT_LIC'
+type AudioKey = 'LOAN_AGREE' | 'ADDIT_LIC'
 
 type Recording = {
   /** Whether the loan was applied for in the app. Others are confirmed from a link or at a branch. */

@@ -6,7 +6,7 @@ import * as branch from './confirmation/loanConfirmationSlice'
 import * as online from './loanOffer/stlSlice'
 
 /** Tells the pages that both flows share that the loan was applied for online. */
-export type FlowParams = { loanType?: 'STL' }
+type FlowParams = { loanType?: 'STL' }
 
 /** The loan that the page is about, and what its borrower has read and heard of it. */
 export function useConfirmationFlow() {

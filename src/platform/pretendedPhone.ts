@@ -200,7 +200,7 @@ function createPhone() {
   }
 }
 
-export type PretendedPhone = ReturnType<typeof createPhone>
+type PretendedPhone = ReturnType<typeof createPhone>
 
 /** The phone on which the app stands in the browser. Tests steer it through `window.phone`. */
 export const phone = createPhone()

@@ -1,9 +1,9 @@
 /** The two heaviest faces cross on purpose: the design's "extra-bold" is drawn with Lato's Black. */
 export const LATO_REGULAR = 'Lato-Regular'
-export const LATO_SEMI_BOLD = 'Lato-SemiBold'
+const LATO_SEMI_BOLD = 'Lato-SemiBold'
 export const LATO_BOLD = 'Lato-Bold'
 export const LATO_EXTRA_BOLD = 'Lato-Black'
-export const LATO_BLACK = 'Lato-ExtraBold'
+const LATO_BLACK = 'Lato-ExtraBold'
 
 export const FACES = {
   regular: LATO_REGULAR,

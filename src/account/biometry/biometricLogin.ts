@@ -59,7 +59,7 @@ export function checkBiometryChange(): Promise<boolean | null> {
   })
 }
 
-export function* handleBiometricLogin(isLoggedIn: boolean, type: SensorType, nextRoute?: RouteName) {
+function* handleBiometricLogin(isLoggedIn: boolean, type: SensorType, nextRoute?: RouteName) {
   const now = String(Math.round(Date.now() / 1000))
   if (!(yield* call(createBiometricSignature, i18n.t('biometric:sign_in'), now))) return leaveBiometricLogin()
   if (isLoggedIn) return yield* handleBiometricLoginSuccess(type)
@@ -71,14 +71,14 @@ export function* handleBiometricLogin(isLoggedIn: boolean, type: SensorType, nex
 }
 
 /** Nothing when the phone doesn't recognise its owner. */
-export const createBiometricSignature = (message: string, payload: string) =>
+const createBiometricSignature = (message: string, payload: string) =>
   biometrics.sign(payload, { message, cancel: i18n.t('drawerMenu:cancel') })
 
-export function* zolvaLoginWithCredentials(last: { username: string; password: string }, nextRoute?: RouteName) {
+function* zolvaLoginWithCredentials(last: { username: string; password: string }, nextRoute?: RouteName) {
   yield* put(zolvaLogin({ ...last, nextRoute }))
 }
 
-export function* handleBiometricLoginSuccess(type: SensorType) {
+function* handleBiometricLoginSuccess(type: SensorType) {
   yield* put(getBiometryDetailsSuccess({ available: true, type }))
   yield* switchOn()
   leaveBiometricLogin()
@@ -91,7 +91,7 @@ function* switchOn() {
 }
 
 /** The fingerprints are not those that the customer switched it on with. */
-export function* performBiometryReset() {
+function* performBiometryReset() {
   yield* put(setBiometryActive(false))
   yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
   yield* call(raise, STORAGES.PROMPT_REENABLE_BIOMETRY)
@@ -105,7 +105,7 @@ export function* performBiometryReset() {
   })
 }
 
-export function* handleUnavailableBiometry() {
+function* handleUnavailableBiometry() {
   yield* put(setBiometryActive(false))
   yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
   tell({
@@ -119,7 +119,7 @@ export function* handleUnavailableBiometry() {
   })
 }
 
-export function handleBiometryError(error: unknown) {
+function handleBiometryError(error: unknown) {
   captureErrorWithExtraData(error)
   tell({ message: i18n.t('biometric:reg_failed'), primaryBtnTitle: i18n.t('common:back') })
 }

@@ -48,7 +48,7 @@ export function* getBiometryDetailsAction() {
   }
 }
 
-export function* enableBiometryAction() {
+function* enableBiometryAction() {
   try {
     if (yield* select(jwtSelector)) return offerBiometricLogin()
     yield* call(raise, STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
@@ -72,7 +72,7 @@ const offerBiometricLogin = () =>
   })
 
 /** The popup that asked whether to switch it off is still open. */
-export function* removeBiometryAction() {
+function* removeBiometryAction() {
   try {
     const isOff = yield* sensorAvailabilityCheck()
     if (POPUPS.includes(getCurrentRouteName() ?? '')) goBack()
@@ -84,7 +84,7 @@ export function* removeBiometryAction() {
 }
 
 /** Only its owner switches the biometric login off. Gives whether they did. */
-export function* sensorAvailabilityCheck() {
+function* sensorAvailabilityCheck() {
   const prompt = { message: i18n.t('biometric:confirm_biometry'), cancel: i18n.t('drawerMenu:cancel') }
   const isAllowed = !(yield* call(biometrics.sensor)) || (yield* call(biometrics.recognise, prompt))
   if (isAllowed) yield* handleBiometryDeactivation()
@@ -92,7 +92,7 @@ export function* sensorAvailabilityCheck() {
 }
 
 /** Somebody else wants to log in. Nobody is asked: the account must be safe from them in any case. */
-export function* resetBiometryAction() {
+function* resetBiometryAction() {
   try {
     yield* put(setBiometryActive(false))
     yield* call(credentials.remove)

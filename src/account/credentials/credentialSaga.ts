@@ -66,7 +66,7 @@ export function* credentialSaga() {
 const isGood = ({ status }: ApiResponse) => Number(status.status) === 200
 
 /** Whoever has a loan and is recognised gets a one-time password, and chooses a user name after it. */
-export function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
+function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
   yield* put(changeLoading(true))
   try {
     const { status, data } = yield* call(AccountService.verifySignUp, payload)
@@ -90,7 +90,7 @@ export function* setRegistrationDetailsAction({ payload }: ReturnType<typeof set
   }
 }
 
-export function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCredentials>) {
+function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCredentials>) {
   yield* put(changeLoading(true))
   try {
     yield* put(setLoginCredentialsSuccess(payload))
@@ -125,7 +125,7 @@ function* logInAfterSignUp({ username, password }: { username: string; password:
   yield* put(zolvaLogin({ username, password }))
 }
 
-export function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForgetPassword>) {
+function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForgetPassword>) {
   yield* put(changeLoading(true))
   try {
     const { status, data } = yield* call(AccountService.verifyForgetPassword, payload)
@@ -150,7 +150,7 @@ export function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verif
   }
 }
 
-export function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
+function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
   yield* put(changeLoading(true))
   try {
     const reply = yield* call(AccountService.forgotPasswordReset, payload)
@@ -172,7 +172,7 @@ export function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgot
 }
 
 /** The user name goes to the mobile number, never to the app. */
-export function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForgetUsername>) {
+function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForgetUsername>) {
   yield* put(changeLoading(true))
   try {
     const { status, data } = yield* call(AccountService.verifyForgetUsername, payload)
@@ -196,7 +196,7 @@ export function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verif
   }
 }
 
-export function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaVerifyCurrentPassword>) {
+function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaVerifyCurrentPassword>) {
   const { routeNext, whenSuccess, whenFailed, ...typed } = payload
   let isProved = false
   yield* put(changeLoading(true))
@@ -222,7 +222,7 @@ export function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof
   else whenFailed?.()
 }
 
-export function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPassword>) {
+function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPassword>) {
   const { oldPassword, newPassword, routeHome } = payload
   yield* put(changeLoading(true))
   try {
@@ -258,7 +258,7 @@ async function storeNewPassword(password: string) {
   }
 }
 
-export function* skipPasswordChangeAction() {
+function* skipPasswordChangeAction() {
   yield* put(changeLoading(true))
   try {
     const reply = yield* call(AccountService.zolvaSkipChangePassword, yield* select(jwtSelector))

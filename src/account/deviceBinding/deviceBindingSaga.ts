@@ -8,7 +8,7 @@ export function* deviceBindingSaga() {
   yield* onLatest(deviceBindingPersonalInfoVerification, deviceBindingPersonalInfoVerificationSaga)
 }
 
-export function* deviceBindingPersonalInfoVerificationSaga({
+function* deviceBindingPersonalInfoVerificationSaga({
   payload,
 }: ReturnType<typeof deviceBindingPersonalInfoVerification>) {
   yield* put(changeLoading(true))

@@ -15,7 +15,7 @@ export type UnbindRequest = {
   whenFailed: () => void
 }
 
-export const deviceBindingState = {}
+const deviceBindingState = {}
 
 export const deviceBindingSlice = createSlice({
   name: 'deviceBinding',

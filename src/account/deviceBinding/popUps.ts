@@ -16,7 +16,7 @@ export const deviceBindingInfoMismatchPopup = (navigate: Navigate, { primaryClic
     showCloseIcon: false,
   })
 
-export const unbindSkipPopup = (navigate: Navigate, { primaryClicked }: Answer) =>
+const unbindSkipPopup = (navigate: Navigate, { primaryClicked }: Answer) =>
   navigate(ROUTES.AlertPopUp, {
     header: i18n.t('deviceBinding:skipUnbind.title'),
     message: i18n.t('deviceBinding:skipUnbind.content'),

@@ -9,7 +9,6 @@ export const homeReducers = {
   setPosition(state, { payload }: PayloadAction<Position>) {
     Object.assign(state.positions, { [payload.name]: payload.data })
   },
-  setZolvaHomeHeaderHeight: set('zolvaHomeHeaderHeight'),
   setRepaymentTutorialStatus: set('repaymentTutorialStatus'),
   changeDialogMsg(state, { payload }: PayloadAction<string>) {
     state.dialog = { message: payload }

@@ -30,7 +30,7 @@ export function* rootNotificationSaga() {
   yield* onEvery(updateNotificationLang, updateNotificationLangAction)
 }
 
-export function* getNotificationsAction() {
+function* getNotificationsAction() {
   yield* put(changeLoading(true))
   try {
     const reply = yield* call(NotificationService().getNotifications, yield* select(jwtSelector))
@@ -54,12 +54,12 @@ export function* getNotificationsAction() {
   }
 }
 
-export function* getNotificationByIdAction({ payload: id }: ReturnType<typeof getNotificationById>) {
+function* getNotificationByIdAction({ payload: id }: ReturnType<typeof getNotificationById>) {
   const token = yield* select(jwtSelector)
   yield* readMessage(id, () => NotificationService().getNotificationById(token, id))
 }
 
-export function* getOldNotificationByIdAction({ payload: id }: ReturnType<typeof getOldNotificationById>) {
+function* getOldNotificationByIdAction({ payload: id }: ReturnType<typeof getOldNotificationById>) {
   yield* readMessage(id, () => NotificationService().getSingleNotification(id))
 }
 
@@ -78,7 +78,7 @@ function* readMessage(id: MessageId, ask: () => Promise<ApiResponse<Texts | null
 }
 
 /** From now on the message counts as opened. One that the list doesn't hold, as a link can open it, is remembered too. */
-export function* changeNotificationAction({ payload: { id } }: ReturnType<typeof changeNotification>) {
+function* changeNotificationAction({ payload: { id } }: ReturnType<typeof changeNotification>) {
   try {
     const list = yield* select(notificationInfoSelector)
     if (list.some(message => isSame(message.id, id))) {
@@ -95,6 +95,6 @@ export function* changeNotificationAction({ payload: { id } }: ReturnType<typeof
   }
 }
 
-export function* updateNotificationLangAction() {
+function* updateNotificationLangAction() {
   yield* call(NotificationService().updateNotificationLang)
 }

@@ -60,7 +60,7 @@ export type OtpState = {
   success: boolean
 }
 
-export const otpState: OtpState = {
+const otpState: OtpState = {
   verifyStatus: undefined,
   prefix: '',
   countryCode: '',
@@ -156,9 +156,7 @@ export const otpSlice = createSlice({
     resetOtp: () => otpState,
   },
   selectors: {
-    selectOtpState: state => state,
     otp2Selector: state => state,
-    otpLoadingSelector: state => state.loading,
     otpVerifyStatusSelector: state => state.verifyStatus,
     otpSelector: state => state.otpObj,
     tempJwtTokenSelector: state => state.tempJwtToken,
@@ -183,12 +181,5 @@ export const {
   resetOtp,
 } = otpSlice.actions
 
-export const {
-  selectOtpState,
-  otp2Selector,
-  otpLoadingSelector,
-  otpVerifyStatusSelector,
-  otpSelector,
-  tempJwtTokenSelector,
-  otpVerifyTokenSelector,
-} = otpSlice.selectors
+export const { otp2Selector, otpVerifyStatusSelector, otpSelector, tempJwtTokenSelector, otpVerifyTokenSelector } =
+  otpSlice.selectors

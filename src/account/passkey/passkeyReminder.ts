@@ -4,7 +4,7 @@ import { storage } from '@/platform/storage'
 const PROMPTED_AT = 'PASSKEY_BINDING_PROMPTED_AT'
 
 /** Everybody who logs in on this device is reminded by themselves. */
-export async function getPasskeyBindingPromptStorageKey() {
+async function getPasskeyBindingPromptStorageKey() {
   const last = await credentials.get()
   return last ? `${PROMPTED_AT}_${last.username}` : PROMPTED_AT
 }

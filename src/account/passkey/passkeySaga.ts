@@ -40,7 +40,7 @@ export function* passkeySaga() {
 }
 
 /** Whether the lender takes passkeys, and whether this device has one. */
-export function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit>) {
+function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit>) {
   try {
     const reply = yield* call(PasskeyService.config)
     const isOn = !!reply.data?.some(({ key, enabled }) => key === 'ENABLE_PASSKEY' && enabled)
@@ -54,7 +54,7 @@ export function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyCon
 }
 
 /** The passkey signs the lender's question, and that stands for user name and password. */
-export function* passkeyAssertStartRequestSaga({
+function* passkeyAssertStartRequestSaga({
   payload: { nextRoute, whenFailed },
 }: ReturnType<typeof passkeyAssertStartRequest>) {
   yield* put(changeLoading(true))
@@ -73,7 +73,7 @@ export function* passkeyAssertStartRequestSaga({
 }
 
 /** Whether the customer has a passkey, and whether it is time to offer one. */
-export function* passkeyRegistrationDetectionSaga({
+function* passkeyRegistrationDetectionSaga({
   payload: { whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegistrationDetection>) {
   const result = { bound: false, prompt: false }
@@ -109,7 +109,7 @@ function* remindFrom(val: number) {
   yield* put(setPasskeyLastPrompt({ val }))
 }
 
-export function* passkeyRegisterPiRequestSaga({
+function* passkeyRegisterPiRequestSaga({
   payload: { custId, dob, whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegisterPiRequest>) {
   yield* put(changeLoading(true))
@@ -124,7 +124,7 @@ export function* passkeyRegisterPiRequestSaga({
   }
 }
 
-export function* passkeyRegisterRequestSaga({
+function* passkeyRegisterRequestSaga({
   payload: { nonce, whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegisterRequest>) {
   yield* put(changeLoading(true))
@@ -157,7 +157,7 @@ function* createPasskey(nonce: string) {
 
 const isRefusal = (reply: Partial<ApiResponse> | null) => !!reply?.status && Number(reply.status.status) !== 200
 
-export function* setPasskeyLastPromptOffSaga() {
+function* setPasskeyLastPromptOffSaga() {
   try {
     yield* remindFrom(Date.now())
   } catch (error) {
@@ -165,7 +165,7 @@ export function* setPasskeyLastPromptOffSaga() {
   }
 }
 
-export function* setPasskeyRegisterDeviceSaga({ payload }: ReturnType<typeof setPasskeyRegisterDevice>) {
+function* setPasskeyRegisterDeviceSaga({ payload }: ReturnType<typeof setPasskeyRegisterDevice>) {
   try {
     yield* call(storage.set, PASSKEY_STORAGE_KEY, String(payload))
   } catch (error) {
@@ -174,7 +174,7 @@ export function* setPasskeyRegisterDeviceSaga({ payload }: ReturnType<typeof set
 }
 
 /** The next customer on this device has nothing to do with the passkey of the last. */
-export function* resetPasskeySaga() {
+function* resetPasskeySaga() {
   yield* put(setPasskeyRegisterDevice(passkeyState.registeredInDevice))
   yield* put(setPasskeyBindingStatus({ status: passkeyState.passkeyBound }))
   yield* put(setPasskeyUsedInDevice(passkeyState.usedInDevice))

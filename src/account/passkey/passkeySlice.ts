@@ -78,9 +78,7 @@ export const passkeySlice = createSlice({
     /** Both switches are on. Whether the device can do it is for the platform to say. */
     isPasskeyAllowed: state => state.remoteConfig.enabled && state.localConfig.enabled,
     isPasskeyBound: state => state.passkeyBound === 'bound',
-    isPasskeyRegisteredInDevice: state => state.registeredInDevice,
     isPasskeyRemoteEnabled: state => state.remoteConfig.enabled,
-    isPasskeyUsedOnce: state => state.usedInDevice,
   },
 })
 
@@ -100,10 +98,4 @@ export const {
   setPasskeyUsedInDevice,
 } = passkeySlice.actions
 
-export const {
-  isPasskeyAllowed,
-  isPasskeyBound,
-  isPasskeyRegisteredInDevice,
-  isPasskeyRemoteEnabled,
-  isPasskeyUsedOnce,
-} = passkeySlice.selectors
+export const { isPasskeyAllowed, isPasskeyBound, isPasskeyRemoteEnabled } = passkeySlice.selectors

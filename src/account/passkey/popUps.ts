@@ -23,7 +23,7 @@ export const passkeyInfoMismatchPopup = (navigate: Navigate, { primaryClicked }:
   })
 
 /** Whoever skips is asked again in a month. */
-export const passkeySkipBindingPopup = (navigate: Navigate, { primaryClicked }: Answer) =>
+const passkeySkipBindingPopup = (navigate: Navigate, { primaryClicked }: Answer) =>
   navigate(ROUTES.AlertPopUp, {
     header: i18n.t('passkey:skipBindingQuestion'),
     message: i18n.t('passkey:skipBindingRecommend'),

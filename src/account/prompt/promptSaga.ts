@@ -37,7 +37,7 @@ export function* promptSaga() {
 }
 
 /** Leads from the login to the account home, whatever becomes of the offers on the way. */
-export function* initPromptSaga() {
+function* initPromptSaga() {
   const facts = yield* select(promptStateSelector)
   // It begins anew once the login is through.
   if (facts.isLogin) return

@@ -26,7 +26,7 @@ export function* rootRepaymentSaga() {
 
 const now = () => new Date().toISOString()
 
-export function* getRepaymentInfoData() {
+function* getRepaymentInfoData() {
   const account = yield* select(repaidAccountSelector)
   if (!account) {
     yield* put(getRepaymentInfoFailure())
@@ -44,7 +44,7 @@ export function* getRepaymentInfoData() {
   if (reply) tellWhy(reply)
 }
 
-export function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGenQRCode>) {
+function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGenQRCode>) {
   const reply = yield* ask(token => RepaymentService.getFpsGenQRCode({ ...askedFor, submitTime: now() }, token))
   const code = dataOf(reply)
   if (code) {
@@ -55,7 +55,7 @@ export function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof ge
   if (reply) tellWhy(reply)
 }
 
-export function* getRepaymentSysConfigData() {
+function* getRepaymentSysConfigData() {
   try {
     const rows = dataOf(yield* call(RepaymentService.getRepaymentSysConfig))
     yield* put(rows ? getRepaymentSysConfigSuccess(rows) : getRepaymentSysConfigFailure())

@@ -33,7 +33,7 @@ export type FpsCodeResult = { byte64ImgStr: string; timeOut: string }
 /** What it was asked for is kept beside it: money that went to another account does not come back. */
 export type FpsCode = Partial<FpsCodeResult> & { askedFor?: FpsCodeRequest }
 
-export type RepaymentState = {
+type RepaymentState = {
   repaymentMthd: RepaymentMethod | ''
   repaymentInfo?: RepaymentInfo
   /** Absent until a code was asked for, without a picture while it is on its way, empty after a failure. */
@@ -44,7 +44,7 @@ export type RepaymentState = {
   isSettled: { info: boolean; sysConfig: boolean }
 }
 
-export const repaymentState: RepaymentState = { repaymentMthd: '', isSettled: { info: false, sysConfig: false } }
+const repaymentState: RepaymentState = { repaymentMthd: '', isSettled: { info: false, sysConfig: false } }
 
 export const repaymentSlice = createSlice({
   name: 'repayment',

@@ -43,7 +43,7 @@ export function* changeSaga() {
   yield* onEvery(residentialSubmit, setResidentialInfoAction)
 }
 
-export function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail>) {
+function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail>) {
   const reply = yield* ask(token => AccountService.zolvaUpdateEmail(payload, token))
   if (!isGood(reply)) {
     yield* put(setZolvaUpdateEmailFailure())
@@ -56,7 +56,7 @@ export function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpda
 }
 
 /** The result shows once the gateway has agreed, and not before. */
-export function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaUpdateStatementOption>) {
+function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaUpdateStatementOption>) {
   const reply = yield* ask(token => AccountService.zolvaUpdateStatementOption(payload, token))
   if (!isGood(reply)) {
     yield* put(setZolvaUpdateStatementOptionFailure())
@@ -67,19 +67,19 @@ export function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof
   navigate(ROUTES.NotifyingMonthly, { option: payload.option })
 }
 
-export function* zolvaAutoPayAction({ payload }: ReturnType<typeof zolvaAutoPay>) {
+function* zolvaAutoPayAction({ payload }: ReturnType<typeof zolvaAutoPay>) {
   const receipt = yield* sendPapers(token => AccountService.zolvaApplyAutoPay(payload, token))
   yield* put(receipt ? getZolvaAutoPaySuccess(receipt) : getZolvaAutoPayFailure())
   if (receipt) payload.successCallback?.()
 }
 
-export function* setZolvaCompanyInfoAction({ payload }: ReturnType<typeof companySubmit>) {
+function* setZolvaCompanyInfoAction({ payload }: ReturnType<typeof companySubmit>) {
   const receipt = yield* sendPapers(token => AccountService.setZolvaCompanyInfo(payload, token))
   yield* put(receipt ? getCompanySubmitSuccess(receipt) : getCompanySubmitFailure())
   if (receipt) payload.successCallback?.()
 }
 
-export function* setResidentialInfoAction({ payload }: ReturnType<typeof residentialSubmit>) {
+function* setResidentialInfoAction({ payload }: ReturnType<typeof residentialSubmit>) {
   const receipt = yield* sendPapers(token => AccountService.setResidentialInfo(payload, token))
   yield* put(receipt ? getResidentialSubmitSuccess(receipt) : getResidentialSubmitFailure())
   if (receipt) payload.successCallback?.()

@@ -17,7 +17,7 @@ export function* eyeSaga() {
 }
 
 /** The customer's choice holds at once, and until the app ends when it can't be kept. */
-export function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolvaUpdateEyeAmountShow>) {
+function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolvaUpdateEyeAmountShow>) {
   yield* put(zolvaUpdateEyeAmountShowSuccess(payload))
   try {
     yield* call(storage.set, STORAGES.ZOLVA_AMOUNT_SHOW, JSON.stringify(payload))
@@ -26,7 +26,7 @@ export function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolv
   }
 }
 
-export function* getEyeAmountShowAction() {
+function* getEyeAmountShowAction() {
   yield* put(changeLoading(true))
   try {
     const stored = yield* call(storage.get, STORAGES.ZOLVA_AMOUNT_SHOW)

@@ -35,7 +35,7 @@ export function* moneySaga() {
   yield* onEvery(activateAccount, activateAccountAction)
 }
 
-export function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCreditLimit>) {
+function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCreditLimit>) {
   const { increaseCreditInfo, successCallback } = payload
   const reply = yield* ask(token => AccountService.increaseCreditLimit(increaseCreditInfo, token))
   const receipt = dataOf(reply)
@@ -50,7 +50,7 @@ export function* increaseCreditLimitAction({ payload }: ReturnType<typeof increa
   successCallback()
 }
 
-export function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>) {
+function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>) {
   const reply = yield* ask(token => AccountService.fundTransfer(payload, token))
   const { resultStatus, transferResult, errorMsg } = reply?.data ?? {}
   if (resultStatus !== DONE || !transferResult) {
@@ -67,7 +67,7 @@ export function* fundTransferAction({ payload }: ReturnType<typeof submitFundTra
   yield* call(zolvaLoginSuccessAction)
 }
 
-export function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {
+function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {
   const reply = yield* ask(token => AccountService.requestReleaseSPAccount(payload.account, token))
   if (!isGood(reply)) {
     yield* put(requestReleaseSPAccountFailure())
@@ -79,7 +79,7 @@ export function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof re
   payload.successCallback(reply?.data)
 }
 
-export function* activateAccountAction() {
+function* activateAccountAction() {
   const loanAccountNo = yield* selectAccountNo()
   const reply = yield* ask(token => AccountService.applyEffectLoan(loanAccountNo, token))
   const result = reply?.data?.resultStatus

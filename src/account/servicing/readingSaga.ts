@@ -30,7 +30,7 @@ export function* readingSaga() {
   yield* onEvery(getEStatementData, getEStatementDataAction)
 }
 
-export function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) {
+function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) {
   const loanAccountNo = payload || (yield* selectAccountNo())
   const code = dataOf(yield* ask(token => AccountService.getZolvaGenQRCode({ loanAccountNo }, token)))
   if (!payload && loanAccountNo !== (yield* selectAccountNo())) return
@@ -42,7 +42,7 @@ export function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQR
   showRetryLater()
 }
 
-export function* zolvaRevolvingAccountDetails() {
+function* zolvaRevolvingAccountDetails() {
   const reply = yield* ask(AccountService.getZolvaUserInfo)
   const accounts = dataOf(reply)?.userInfo?.accountDetails
   if (accounts) {
@@ -53,7 +53,7 @@ export function* zolvaRevolvingAccountDetails() {
   tellRefusal(reply)
 }
 
-export function* zolvaTransactionAction() {
+function* zolvaTransactionAction() {
   const loanAccountNo = yield* selectAccountNo()
   const reply = yield* ask(token => AccountService.getZolvaTransaction({ loanAccountNo }, token))
   if (loanAccountNo !== (yield* selectAccountNo())) return
@@ -66,7 +66,7 @@ export function* zolvaTransactionAction() {
   tellRefusal(reply)
 }
 
-export function* zolvaZolvaStatementDate() {
+function* zolvaZolvaStatementDate() {
   const accountNumber = yield* selectAccountNo()
   const reply = yield* ask(token => AccountService.getZolvaStatementDate({ accountNumber }, token))
   if (accountNumber !== (yield* selectAccountNo())) return
@@ -79,7 +79,7 @@ export function* zolvaZolvaStatementDate() {
   tellRefusal(reply)
 }
 
-export function* getEStatementDataAction({ payload: statementDate }: ReturnType<typeof getEStatementData>) {
+function* getEStatementDataAction({ payload: statementDate }: ReturnType<typeof getEStatementData>) {
   const loanAccountNo = yield* selectAccountNo()
   const file = yield* ask(token => AccountService.getMonthlyStatement({ loanAccountNo, statementDate }, token))
   if (file && 'data' in file) {

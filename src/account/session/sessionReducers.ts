@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { LoginPayload, SignInResult } from '@/account/types'
-import { set, zolvaState, type Reducers } from '@/account/zolvaState'
+import { zolvaState, type Reducers } from '@/account/zolvaState'
 
 export const sessionReducers = {
   zolvaLogin(_state, _action: PayloadAction<LoginPayload>) {},
@@ -28,5 +28,4 @@ export const sessionReducers = {
   }),
   setZolvaLogoutFailure() {},
   resetZolvaLogout: ({ eyeAmountShow }) => ({ ...zolvaState, eyeAmountShow }),
-  setIsLogout: set('isLogout'),
 } satisfies Reducers

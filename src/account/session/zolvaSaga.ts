@@ -25,7 +25,7 @@ export function* rootZolvaSaga() {
   yield* credentialSaga()
 }
 
-export function* zolvaLogoutAction({ payload: { routeToLogin } }: ReturnType<typeof zolvaLogout>) {
+function* zolvaLogoutAction({ payload: { routeToLogin } }: ReturnType<typeof zolvaLogout>) {
   yield* call(endSession)
   if (routeToLogin) replace(ROUTES.ZolvaLogin)
 }

@@ -36,7 +36,7 @@ const at = (path: string, rest = '') => new RegExp(path + rest)
 const below = (path: string, rest: string) => at(`^.+${path}`, rest)
 
 /** The first rule that fits holds. */
-export const DEEP_LINK_RULES: LinkRule[] = [
+const DEEP_LINK_RULES: LinkRule[] = [
   // An application that was sent
   [below(WEB_PATHS.retakeIdv, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processRetakeIdvDeepLink],
   [below(WEB_PATHS.documents, '([a-zA-Z0-9,-]+)'), processDocumentSubmissionDeepLink],

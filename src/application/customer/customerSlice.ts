@@ -14,7 +14,7 @@ export type CustomerState = {
   existingCustomerInfo: Record<string, unknown>
 }
 
-export const customerState: CustomerState = { applicant: '', customerType: '', isDirty: [], existingCustomerInfo: {} }
+const customerState: CustomerState = { applicant: '', customerType: '', isDirty: [], existingCustomerInfo: {} }
 
 export const customerSlice = createSlice({
   name: 'customer',
@@ -53,7 +53,6 @@ export const customerSlice = createSlice({
     customerTypeSelector: state => state.customerType,
     isExistingCustomerSelector: state => state.customerType === CUSTOMER_TYPE.EXISTING,
     isDirtySelector: state => state.isDirty,
-    existingCustomerInfoSelector: state => state.existingCustomerInfo,
   },
 })
 
@@ -71,10 +70,5 @@ export const {
   setExistingCustomerInfoFailure,
 } = customerSlice.actions
 
-export const {
-  applicantSelector,
-  customerTypeSelector,
-  isExistingCustomerSelector,
-  isDirtySelector,
-  existingCustomerInfoSelector,
-} = customerSlice.selectors
+export const { applicantSelector, customerTypeSelector, isExistingCustomerSelector, isDirtySelector } =
+  customerSlice.selectors

@@ -34,7 +34,7 @@ export async function launchIAMSmart() {
 }
 
 /** iAM Smart takes its parameters in this order, as they are. */
-export function launchAddress(ticket: string, state: string) {
+function launchAddress(ticket: string, state: string) {
   const { tallyraPackageName, iamSmartClientRedirectUri } = settings
   const wayBack =
     device.platform === 'ios'

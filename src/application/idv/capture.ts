@@ -6,7 +6,7 @@ export type Capture = CaptureItem[] & { error?: string; errorCode?: string | num
 
 /** The colours on the face did not change as those of the screen did. */
 const COLOR_LIVENESS: readonly unknown[] = [1000, 1102, 1103, 1104, 1105, 1106, 1107]
-export const isColorLivenessError = (code: unknown) => COLOR_LIVENESS.includes(code)
+const isColorLivenessError = (code: unknown) => COLOR_LIVENESS.includes(code)
 
 export type Outcome = { step: UploadStep; capture: Capture } | 'skip' | 'back' | 'failed'
 

@@ -14,7 +14,6 @@ export const idvSlice = createSlice({
   initialState: idvState,
   reducers: { ...identityReducers, ...retakeReducers, ...savingReducers },
   selectors: {
-    selectIdvState: wholeState,
     ecoTrxIdSelector: state => state.ecoTrxId,
     ocrTokenSelector: state => state.ocrToken,
     authAccessTokenSelector: state => state.authAccessToken,
@@ -88,12 +87,10 @@ export const {
   documentSubmission,
   documentSubmissionSuccess,
   documentSubmissionFailure,
-  changeOccupation,
   shouldShowEmploymentStatusListView,
 } = idvSlice.actions
 
 export const {
-  selectIdvState,
   ecoTrxIdSelector,
   ocrTokenSelector,
   authAccessTokenSelector,

@@ -38,7 +38,7 @@ export type ResumeApplicationState = {
   isResumeAppEnabled?: boolean
 }
 
-export const resumeApplicationState: ResumeApplicationState = {}
+const resumeApplicationState: ResumeApplicationState = {}
 
 const set = keepIn<ResumeApplicationState>()
 
@@ -70,17 +70,11 @@ export const resumeApplicationSlice = createSlice({
     updateIsResumeAppEnabled: set('isResumeAppEnabled'),
   },
   selectors: {
-    selectResumeApplicateState: state => state,
     resumeApplicationStatusSelector: state => state.resumeApplStatus,
-    resumeApplicationSummaryInfoSelector: state => state.resumeApplicationData,
     resumeScreenNameSelector: state => state.resumeScreenName,
     resumeFormIdSelector: state => state.resumeFormId,
     resumeExpiryDaysSelector: state => state.resumeExpiryDays,
-    resumeFlowTypeSelector: state => state.resumeFlowType,
-    resumeDeeplinkHashValueSelector: state => state.resumeDeeplinkHashValue,
-    resumeAppExpiryDateSelector: state => state.resumeAppExpiryDate,
     resumeAppEcoTrxIdSelector: state => state.resumeAppEcoTrxId,
-    resumeAppCreatedDateSelector: state => state.resumeAppCreatedDate,
     isResumeAppEnabledSelector: state => state.isResumeAppEnabled,
   },
 })
@@ -104,16 +98,10 @@ export const {
 } = resumeApplicationSlice.actions
 
 export const {
-  selectResumeApplicateState,
   resumeApplicationStatusSelector,
-  resumeApplicationSummaryInfoSelector,
   resumeScreenNameSelector,
   resumeFormIdSelector,
   resumeExpiryDaysSelector,
-  resumeFlowTypeSelector,
-  resumeDeeplinkHashValueSelector,
-  resumeAppExpiryDateSelector,
   resumeAppEcoTrxIdSelector,
-  resumeAppCreatedDateSelector,
   isResumeAppEnabledSelector,
 } = resumeApplicationSlice.selectors

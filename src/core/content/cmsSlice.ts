@@ -3,13 +3,10 @@ import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolki
 const bannerKeys = (name: string) => Array.from({ length: 10 }, (_, i) => `${name}_${i + 1}`)
 const withEnding = (keys: string[], ending: string) => keys.map(key => key + ending)
 
-export const carouselKeys = bannerKeys('HOME_BANNER')
+const carouselKeys = bannerKeys('HOME_BANNER')
 export const carouselImgKeys = withEnding(carouselKeys, '@JPG')
-/** A banner's link is one of the content texts. */
-export const carouselLinkKeys = withEnding(carouselKeys, '@LINK')
-export const repaymentCarouselKeys = bannerKeys('REPAYMENT_BANNER')
+const repaymentCarouselKeys = bannerKeys('REPAYMENT_BANNER')
 export const repaymentCarouselImgKeys = withEnding(repaymentCarouselKeys, '@JPG')
-export const repaymentCarouselLinkKeys = withEnding(repaymentCarouselKeys, '@LINK')
 
 /** A banner. Without `src` it only keeps the place. */
 export type CarouselItem = { key: string; src?: string; loading: boolean }
@@ -139,7 +136,6 @@ export const cmsSlice = createSlice({
     },
   },
   selectors: {
-    selectCmsState: state => state,
     dataInitialStatusSelector: state => state.initialized,
     cmsListSelector: state => state.carouselList,
     carouselListSelector: createSelector(
@@ -153,7 +149,6 @@ export const cmsSlice = createSlice({
     languageJsonSelector: state => state.languageJson,
     textsStateSelector: ({ languageJson, loadingLanguageJson }) =>
       Object.keys(languageJson).length ? 'there' : loadingLanguageJson === false ? 'failed' : 'coming',
-    mediaVersionSelector: state => state.mediaVersionList,
     mediaListSelector: state => state.mediaList,
     loadingProgressSelector: state => state.loadingProgress,
     resetCmsHeaderSelector: state => state.resetCmsHeader,
@@ -190,14 +185,12 @@ export const {
 } = cmsSlice.actions
 
 export const {
-  selectCmsState,
   dataInitialStatusSelector,
   cmsListSelector,
   carouselListSelector,
   repaymentCarouselListSelector,
   languageJsonSelector,
   textsStateSelector,
-  mediaVersionSelector,
   mediaListSelector,
   loadingProgressSelector,
   resetCmsHeaderSelector,

@@ -71,7 +71,7 @@ const STEPS = [
 const PATIENCE_MS = 10_000
 
 /** A required update ends it, and the splash stays behind the alert. */
-export function* initialCmsDataAction() {
+function* initialCmsDataAction() {
   const end = Date.now() + PATIENCE_MS
   const check = yield* fork(getLatestAppVersion)
   const { update } = yield* race({ update: join(check), isLate: delay(end - Date.now()) })
@@ -95,7 +95,7 @@ function* loadAll() {
 }
 
 /** Answers with the update that the app can't do without, if there is one. */
-export function* getLatestAppVersion() {
+function* getLatestAppVersion() {
   try {
     const rows = fittingRows(answerOf(yield* call(CmsService().checkAppversion)), isVersionRow)
     const update = rows && requiredUpdate(rows, device.appVersion)
@@ -109,7 +109,7 @@ export function* getLatestAppVersion() {
 const isVersionRow = record<SysConfigEntry>({ key: text, val1: text, val2: text })
 
 /** Finds out whether the gateway has new content, and then drops the old. */
-export function* getHeaderVersion() {
+function* getHeaderVersion() {
   try {
     const version = answerOf(yield* call(CmsService().getHeaderVersion))
     if (!words(version)) return

@@ -16,14 +16,13 @@ import {
 
 export {
   captureErrorWithExtraData,
-  errorHandling,
   finaliseHeaders,
   isVpnError,
   networkChecking,
   showLoginConflict,
   takeBackAlerts,
 } from './failures'
-export type { ApiResponse, CodeResponse, GatewayReply, RequestOptions } from './types'
+export type { ApiResponse, GatewayReply, RequestOptions } from './types'
 
 async function request<T, In extends Envelope = 'usual'>(
   method: Method,

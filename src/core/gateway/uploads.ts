@@ -25,7 +25,7 @@ export function isPwdProtectedFile(value: unknown) {
 }
 
 /** Tells the user when it did so. True when it did. */
-export function handlePwdProtectedFileUploaded(value: unknown) {
+function handlePwdProtectedFileUploaded(value: unknown) {
   if (!isPwdProtectedFile(value)) return false
   navigate(ROUTES.AlertPopUp, {
     header: i18n.t('common:DOCUMENTSUBMISSION.CANNOTSUBMIT'),

@@ -1,6 +1,5 @@
 import dayjs, { type ConfigType } from 'dayjs'
 import type { HkidValue } from '@/core/records/application'
-import { residentialTypeMapper } from '@/core/tables/choices'
 import type { LanguageCode } from '@/i18n/translator'
 
 type Text = string | null | undefined
@@ -105,8 +104,6 @@ export const booleanConvert = (answer: unknown) =>
   answer === true || answer === 'yes' || answer === 'Y' ? 'yes' : 'no'
 
 export const covertToBackendLangCode = (language: LanguageCode = 'tc') => (language === 'tc' ? 'zh_tw' : 'en_US')
-
-export const convertResidentialType = (code: string) => residentialTypeMapper[code]
 
 /** Whether somebody of this employment status has an industry, an occupation and a position. */
 export const checkShouldShowEmploymentDetail = (status: Text) =>

@@ -8,7 +8,7 @@ import { requestAll, requestOne, type Permission, type PermissionStatus } from '
 /** Android answers yes or no, iOS with a status. */
 export type PermissionResult = boolean | PermissionStatus
 
-export const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denied']
+const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denied']
 
 export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)

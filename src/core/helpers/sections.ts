@@ -70,7 +70,6 @@ const pick = <Field extends keyof SectionConfig>(field: Field) =>
   >
 
 export const SECTION_FORM_MAP = pick('formIds')
-export const SECTION_TITLES = pick('titleKey')
 
 /** What each kind of applicant fills in, in this order. */
 export const FLOW_SECTIONS: Readonly<Record<ResumeFlow, readonly SectionName[]>> = {

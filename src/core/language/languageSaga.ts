@@ -13,7 +13,7 @@ export function* rootLanguageSaga() {
 }
 
 /** Replaces all that was loaded in the old language. The overlay waits for the texts only. */
-export function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
+function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
   try {
     i18n.changeLanguage(payload)
     yield* all([put(resetMediaList()), put(resetOptions())])

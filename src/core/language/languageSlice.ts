@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { LanguageCode } from '@/i18n/translator'
 
-export type LanguageState = { lang: LanguageCode }
-export const languageState: LanguageState = { lang: 'tc' }
+type LanguageState = { lang: LanguageCode }
+const languageState: LanguageState = { lang: 'tc' }
 
 export const languageSlice = createSlice({
   name: 'language',
@@ -14,10 +14,9 @@ export const languageSlice = createSlice({
     },
   },
   selectors: {
-    selectLanguageState: state => state,
     languageSelector: state => state.lang,
   },
 })
 
 export const { changeLanguage } = languageSlice.actions
-export const { selectLanguageState, languageSelector } = languageSlice.selectors
+export const { languageSelector } = languageSlice.selectors

@@ -10,8 +10,8 @@ export type District = {
 /** The districts of each area, by area code. */
 export type DistrictList = Record<string, District[]>
 
-export type DistrictState = { districtList: DistrictList }
-export const districtState: DistrictState = { districtList: {} }
+type DistrictState = { districtList: DistrictList }
+const districtState: DistrictState = { districtList: {} }
 
 export const districtSlice = createSlice({
   name: 'district',
@@ -22,16 +22,11 @@ export const districtSlice = createSlice({
       state.districtList = payload
     },
     getDistrictListFailure(_state, _error: PayloadAction<unknown>) {},
-    resetDistrictList(state) {
-      state.districtList = {}
-    },
   },
   selectors: {
-    selectDistrictState: state => state,
     districtListSelector: state => state.districtList,
   },
 })
 
-export const { getDistrictList, getDistrictListSuccess, getDistrictListFailure, resetDistrictList } =
-  districtSlice.actions
-export const { selectDistrictState, districtListSelector } = districtSlice.selectors
+export const { getDistrictList, getDistrictListSuccess, getDistrictListFailure } = districtSlice.actions
+export const { districtListSelector } = districtSlice.selectors

@@ -44,7 +44,7 @@ export type OptionState = {
   nationalities: Nationality[]
 }
 
-export const optionState: OptionState = {
+const optionState: OptionState = {
   optionList: [],
   industryList: [],
   occupationList: [],
@@ -89,7 +89,6 @@ export const optionSlice = createSlice({
   },
   selectors: {
     selectOptionState: state => state,
-    optionListSelector: state => state.optionList,
     industrySelector: state => state.industryList,
     occupationSelector: state => state.occupationList,
     positionSelector: state => state.positionList,
@@ -122,7 +121,6 @@ export const {
 
 export const {
   selectOptionState,
-  optionListSelector,
   industrySelector,
   occupationSelector,
   positionSelector,

@@ -108,15 +108,6 @@ export const maritalMapper: Readonly<Record<string, string>> = {
   P: 'separated',
 }
 
-/** Residence type, from code to form value. */
-export const residentialTypeMapper: Readonly<Record<string, string>> = {
-  '01': 'self_owned',
-  '02': 'quarters',
-  '03': 'rented',
-  '04': 'government_estate',
-  '05': 'relative_owned',
-}
-
 /** What the gateway receives for a form's value. */
 export const convertDbValueByFieldValue = (value: string | null | undefined, choices: readonly Choice[]) =>
   choices.find(choice => choice.value === value)?.dbValue

@@ -69,7 +69,7 @@ const REDRAW_MS = 100
 
 type BranchMarkerProps = { marker: Placed; isSelected: boolean; onSelectMarker: (branch: Branch) => void }
 
-export function BranchMarker({ marker, isSelected, onSelectMarker }: BranchMarkerProps) {
+function BranchMarker({ marker, isSelected, onSelectMarker }: BranchMarkerProps) {
   const { responsiveSize } = useDimensions()
   const [drawn, setDrawn] = useState<boolean>()
   useEffect(() => {

@@ -20,7 +20,7 @@ import { BranchMap } from './BranchMap'
 const AREAS = ['all', 'hk', 'kln', 'nt'] as const
 type Area = (typeof AREAS)[number]
 
-export enum LIST_TYPE {
+enum LIST_TYPE {
   MAP,
   LIST,
 }
@@ -53,7 +53,7 @@ export function BranchNetwork() {
 
 type BranchDistrictFilterProps = { data?: readonly Area[]; selected: Area; onSelect: (area: Area) => void }
 
-export function BranchDistrictFilter({ data = [], selected, onSelect }: BranchDistrictFilterProps) {
+function BranchDistrictFilter({ data = [], selected, onSelect }: BranchDistrictFilterProps) {
   const t = useTexts('contactUs')
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
@@ -101,7 +101,7 @@ const VIEWS: { type: LIST_TYPE; Icon: ComponentType<IconProps>; label: TextKey }
 
 type BranchViewProps = { selected: LIST_TYPE; onSelect: (type: LIST_TYPE) => void }
 
-export function BranchView({ selected, onSelect }: BranchViewProps) {
+function BranchView({ selected, onSelect }: BranchViewProps) {
   const t = useTexts()
   const style = useStyle()
   const { ICON_SIZE_M } = useIcons()

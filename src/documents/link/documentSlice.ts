@@ -26,12 +26,12 @@ export type SubmissionLinkInfo = {
   requiredDocs: RequiredDocument[]
 }
 
-export type DocumentState = SubmissionLinkInfo & {
+type DocumentState = SubmissionLinkInfo & {
   /** Those that the last upload was for. */
   uploadedDocs: RequiredDocument[]
 }
 
-export const documentState: DocumentState = { submissionNo: '', mobile: '', requiredDocs: [], uploadedDocs: [] }
+const documentState: DocumentState = { submissionNo: '', mobile: '', requiredDocs: [], uploadedDocs: [] }
 
 /** A failure comes with the gateway's code, or -1 when no answer came. */
 export type Callbacks = { successCallback?: () => void; failCallback?: (code?: number) => void }

@@ -21,7 +21,7 @@ export type EnglishAddress = {
   /** "HK", "KLN" or "NT" */
   Region?: Text
 }
-export type ChineseAddress = {
+type ChineseAddress = {
   ChiBlock?: Block | null
   BuildingName?: Text
   ChiEstate?: Estate | null

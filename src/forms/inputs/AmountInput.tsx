@@ -24,7 +24,7 @@ type AmountInputProps = FieldFrameOptions &
     ref?: Ref<TextInput>
   }
 
-export const Prefix = () => (
+const Prefix = () => (
   <Text variant="bold" size={14} style={styles.prefix}>
     HK$
   </Text>

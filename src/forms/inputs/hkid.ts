@@ -1,8 +1,5 @@
 import type { Mask } from './mask'
 
-/** A Hong Kong identity-card number, and the check character that stands in brackets after it. */
-export type HkidValue = { idNum: string; checksum: string }
-
 const clean = (typed: string) => typed.toUpperCase().replace(/[^A-Z0-9]/g, '')
 
 /** One letter or two, and six digits. The second character tells. */

@@ -13,7 +13,7 @@ export type Typed = { text: string; caret: number }
 const digitsOf = (typed: string) => typed.replace(/\D/g, '')
 
 /** Puts characters in the places of a pattern: '#### ####'. */
-export function fillPattern(pattern: string, kept: string) {
+function fillPattern(pattern: string, kept: string) {
   let shown = ''
   let next = 0
   for (const place of pattern) {
@@ -23,7 +23,7 @@ export function fillPattern(pattern: string, kept: string) {
   return shown
 }
 
-export const groupThousands = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ',')
+const groupThousands = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ',')
 
 /** Hong Kong's numbers have eight digits; whole ones come with the country's code. */
 export const MOBILE_MASK: Mask = {

@@ -10,7 +10,7 @@ import { SheetRow } from './SheetRow'
 
 /** The design height of a row, and the line below it. */
 export const ITEM_HEIGHT = 50
-export const SEPARATOR_HEIGHT = 1
+const SEPARATOR_HEIGHT = 1
 
 type BottomSheetContentProps<Row> = {
   data: readonly Row[]

@@ -10,7 +10,7 @@ const isInCampaign = ({ campaignType, interestFreeCampaignArr }: LoanConfirmatio
   !!campaignType && !!interestFreeCampaignArr?.split('|').includes(campaignType)
 
 /** The lender's text for a loan. Revolving loans and those without a visit to a branch have their own. */
-export function templateKey(name: SpokenAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
+function templateKey(name: SpokenAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
   const group = getLoanPrefixGroup(loan.loanACno)
   const isOfThirdParty = !!loan.thirdReferralName
   if (name === 'declaration') {

@@ -15,7 +15,7 @@ const OFFER_FIELDS = [
 ] as const
 
 /** A loan that the lender has approved beforehand, and what the customer chose of it. */
-export type PalState = {
+type PalState = {
   /** The 11 digits that the customer entered. */
   preApprovalReferenceNumber: string
   /** With a hyphen before the check character. */
@@ -61,7 +61,7 @@ export type PreapprovalAcceptance = Pick<
   | 'preApprovalZolvaAmount'
 >
 
-export const palState: PalState = {
+const palState: PalState = {
   preApprovalReferenceNumber: '',
   customerId: '',
   preApprovalAmount: null,
@@ -100,7 +100,6 @@ export const palSlice = createSlice({
     resetPalState: () => palState,
   },
   selectors: {
-    selectPalState: state => state,
     prioritisedLoanSelector: state => state,
   },
 })
@@ -114,4 +113,4 @@ export const {
   resetPalState,
 } = palSlice.actions
 
-export const { selectPalState, prioritisedLoanSelector } = palSlice.selectors
+export const { prioritisedLoanSelector } = palSlice.selectors

@@ -20,7 +20,7 @@ export type ConfirmationApplication = Partial<LoanIdentity> &
 export type Confirmation = { resultStatus?: string; referenceNumber?: string }
 
 /** The confirmation of a loan that was not applied for online. */
-export type LoanConfirmationState = {
+type LoanConfirmationState = {
   application: ConfirmationApplication
   loanConfirmationDetail?: LoanConfirmationDetail
   loanDeductionDetail?: LoanDeductionDetail
@@ -31,7 +31,7 @@ export type LoanConfirmationState = {
   autoPayPdf: unknown
 }
 
-export const loanConfirmationState: LoanConfirmationState = {
+const loanConfirmationState: LoanConfirmationState = {
   application: {},
   loanConfirmationDetail: {},
   loanDeductionDetail: {},
@@ -57,9 +57,6 @@ export const loanConfirmationSlice = createSlice({
     },
 
     loanConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
-    loanConfirmVerifySuccess(state) {
-      state.loanConfirmVerify = {}
-    },
     loanConfirmVerifyFailure() {},
 
     getLoanConfirmationDetail() {},
@@ -112,16 +109,9 @@ export const loanConfirmationSlice = createSlice({
     },
   },
   selectors: {
-    selectLoanConfirmationState: state => state,
     loanApplicationSelector: state => state.application,
     loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
-    loanDeductionDetailSelector: (state): LoanDeductionDetail => state.loanDeductionDetail ?? none,
-    loanConfirmVerifySelector: state => state.loanConfirmVerify,
     agreementSelector: state => state.agreement,
-    loanAgreementInstanceSelector: state => state.agreement.loanAgreementInstance,
-    declarationInstanceSelector: state => state.agreement.declarationInstance,
-    confirmationSelector: state => state.confirmation,
-    autoPayPdfSelector: state => state.autoPayPdf,
   },
 })
 
@@ -129,7 +119,6 @@ export const {
   updateApplication,
   resetLoanApplication,
   loanConfirmVerify,
-  loanConfirmVerifySuccess,
   loanConfirmVerifyFailure,
   getLoanConfirmationDetail,
   getLoanConfirmation,
@@ -145,15 +134,5 @@ export const {
   setAutoPayPdf,
 } = loanConfirmationSlice.actions
 
-export const {
-  selectLoanConfirmationState,
-  loanApplicationSelector,
-  loanConfirmationDetailSelector,
-  loanDeductionDetailSelector,
-  loanConfirmVerifySelector,
-  agreementSelector,
-  loanAgreementInstanceSelector,
-  declarationInstanceSelector,
-  confirmationSelector,
-  autoPayPdfSelector,
-} = loanConfirmationSlice.selectors
+export const { loanApplicationSelector, loanConfirmationDetailSelector, agreementSelector } =
+  loanConfirmationSlice.selectors

@@ -109,9 +109,6 @@ export const stlSlice = createSlice({
 
     // Confirmation
     loanOfferConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
-    loanOfferConfirmVerifySuccess(state) {
-      state.loanOfferConfirmVerify = {}
-    },
     loanOfferConfirmVerifyFailure() {},
     getOfferConfirmationDetail(_state, _action: PayloadAction<{ mobile: string; token: string }>) {},
     getLoanOfferConfirmation(state, _action: PayloadAction<ConfirmationDetailRequest>) {
@@ -159,23 +156,15 @@ export const stlSlice = createSlice({
     logLoanConfirmAuditTrail(_state, _action: PayloadAction<AuditEntry>) {},
   },
   selectors: {
-    selectStlState: state => state,
     stlApplicationSelector: state => state.stlApplication,
     validateReferenceNoSelector: state => state.validateReferenceNoResponse,
-    checkLoanOfferSMSNonceSelector: state => state.checkLoanOfferSMSNonceResponse,
-    checkPreapprovalFormStatusSelector: state => state.checkPreapprovalFormStatusResponse,
     loanOfferResultSelector: state => state.loanOfferResult,
-    loanStatusDetailSelector: state => state.loanStatus,
     currentStageSelector: state => state.loanStatus.currentStage,
     loadingLoanStatusSelector: state => state.loanStatus.loading,
     loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
     loanDeductionDetailSelector: (state): LoanDeductionDetail => state.loanDeductionDetail ?? none,
     failedDetailRequestSelector: state => state.failedDetailRequest,
-    loanOfferConfirmVerifySelector: state => state.loanOfferConfirmVerify,
     agreementSelector: state => state.agreement,
-    loanAgreementInstanceSelector: state => state.agreement.loanAgreementInstance,
-    declarationInstanceSelector: state => state.agreement.declarationInstance,
-    stlConfirmationSelector: state => state.stlConfirmation,
     startSWASelector: state => state.startSWA,
   },
 })
@@ -201,7 +190,6 @@ export const {
   getLoanOfferResultSuccess,
   getLoanOfferResultFailure,
   loanOfferConfirmVerify,
-  loanOfferConfirmVerifySuccess,
   loanOfferConfirmVerifyFailure,
   getOfferConfirmationDetail,
   getLoanOfferConfirmation,
@@ -218,22 +206,14 @@ export const {
 } = stlSlice.actions
 
 export const {
-  selectStlState,
   stlApplicationSelector,
   validateReferenceNoSelector,
-  checkLoanOfferSMSNonceSelector,
-  checkPreapprovalFormStatusSelector,
   loanOfferResultSelector,
-  loanStatusDetailSelector,
   currentStageSelector,
   loadingLoanStatusSelector,
   loanConfirmationDetailSelector,
   loanDeductionDetailSelector,
   failedDetailRequestSelector,
-  loanOfferConfirmVerifySelector,
   agreementSelector,
-  loanAgreementInstanceSelector,
-  declarationInstanceSelector,
-  stlConfirmationSelector,
   startSWASelector,
 } = stlSlice.selectors

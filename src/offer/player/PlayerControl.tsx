@@ -6,7 +6,7 @@ import { PlayerProgress, PlayerRetry } from './PlayerProgress'
 import { useSoundPlayer } from './useSoundPlayer'
 import { VideoDropDown } from '@/ui/media/VideoDropDown'
 
-export type PlayerHandle = {
+type PlayerHandle = {
   stopAudioSound(): void
   getCurrentSeconds(callback: (seconds: number) => void): void
   playAudio(): void

@@ -11,7 +11,7 @@ import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 import { SlideToConfirm } from './SlideToConfirm'
 
-export function SwipeButtonIcon() {
+function SwipeButtonIcon() {
   const style = useStyle()
   return (
     <View style={style.thumb}>

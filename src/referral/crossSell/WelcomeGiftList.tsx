@@ -48,7 +48,7 @@ export function WelcomeGiftList({
 type WelcomeGiftItemProps = { item: WelcomeGift; isSelected: boolean; onSelectGift: (gift: WelcomeGift) => void }
 
 /** One gift. The chosen one tells more of itself. */
-export function WelcomeGiftItem({ item, isSelected, onSelectGift }: WelcomeGiftItemProps) {
+function WelcomeGiftItem({ item, isSelected, onSelectGift }: WelcomeGiftItemProps) {
   const style = useStyle()
   const { image, giftName, description, disclaimer } = item
   return (

@@ -190,7 +190,6 @@ export const crossSellSlice = createSlice({
       enabledPromoCode: state.enabledPromoCode,
       enabledWelcomeGift: state.enabledWelcomeGift,
     })),
-    eligibleProductsSelector: state => state.eligibleProducts,
     accessTokenSelector: state => state.accessToken,
     welcomeGiftsSelector: createSelector([wholeState], state => ({
       promotionCode: state.promotionCode,
@@ -200,7 +199,6 @@ export const crossSellSlice = createSlice({
       enabledPromoCode: state.enabledPromoCode,
       enabledWelcomeGift: state.enabledWelcomeGift,
     })),
-    promotionCodeSelector: state => state.promotionCode,
     termsSelector: createSelector([wholeState], state => ({ genericTerms: state.terms, giftTerms: state.giftTerms })),
   },
 })
@@ -221,12 +219,5 @@ export const {
   resetCrossSellState,
 } = crossSellSlice.actions
 
-export const {
-  selectCrossSellState,
-  crossSellInfoSelector,
-  eligibleProductsSelector,
-  accessTokenSelector,
-  welcomeGiftsSelector,
-  promotionCodeSelector,
-  termsSelector,
-} = crossSellSlice.selectors
+export const { selectCrossSellState, crossSellInfoSelector, accessTokenSelector, welcomeGiftsSelector, termsSelector } =
+  crossSellSlice.selectors

@@ -23,7 +23,7 @@ type DistrictFieldProps = {
 }
 
 /** An address that was searched for knows its large area before its district. */
-export function districtText({ district, area, districtValue }: DistrictAndArea = {}, language: LanguageCode) {
+function districtText({ district, area, districtValue }: DistrictAndArea = {}, language: LanguageCode) {
   return [district || getDistrictNameByLang(language, districtValue), area].filter(Boolean).join(', ')
 }
 

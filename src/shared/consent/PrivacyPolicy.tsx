@@ -30,4 +30,4 @@ export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
 }
 
 /** Takes its size and colour, also that of an error, from the words around it. */
-export const UNDERLINED = { textDecorationLine: 'underline' } as const
+const UNDERLINED = { textDecorationLine: 'underline' } as const

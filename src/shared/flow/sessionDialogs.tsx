@@ -6,7 +6,7 @@ import type { RouteName } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
 
-export const routeTo = (route: RouteName) => navigate(route)
+const routeTo = (route: RouteName) => navigate(route)
 
 /** Something could not be saved. The button leads to the route, or only closes the alert. */
 export function showErrorDialog({ serverError = false, route }: { serverError?: boolean; route?: RouteName } = {}) {
@@ -49,7 +49,7 @@ export function showZolvaTimeoutDialog({
 }
 
 /** The session ends on the device before its screens can show again. */
-export function dismissExpiredAlert(screen: 'ZolvaLanding' | 'ZolvaLogin') {
+function dismissExpiredAlert(screen: 'ZolvaLanding' | 'ZolvaLogin') {
   store.dispatch(zolvaLogout({ routeToLogin: false }))
   goBack()
   navigate('Zolva', { screen })

@@ -52,7 +52,7 @@ function restartTimer() {
 type Level = { name?: string; index?: number; routes?: readonly Level[]; state?: Level }
 
 /** Goes down from a navigator's state to its focused route. */
-export function getActiveRouteState(level?: Level): Level | undefined {
+function getActiveRouteState(level?: Level): Level | undefined {
   const next = level?.routes?.[level.index ?? -1]
   return next ? getActiveRouteState(next) : level
 }

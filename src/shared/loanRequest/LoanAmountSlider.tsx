@@ -92,7 +92,7 @@ const Money = memo(function Money({ heaps }: { heaps: number }) {
 
 type Range = { min?: number; max?: number }
 
-export const LoanAmountSliderRangeText = memo(function LoanAmountSliderRangeText({ min, max }: Range) {
+const LoanAmountSliderRangeText = memo(function LoanAmountSliderRangeText({ min, max }: Range) {
   const style = useStyle()
   return (
     <View style={style.range}>

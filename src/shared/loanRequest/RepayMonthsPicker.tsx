@@ -115,7 +115,7 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
 
 type RepayMonthsPickerItemProps = { label: string; unitLabel: string; showUnit: boolean; onPressItem: () => void }
 
-export function RepayMonthsPickerItem({ label, unitLabel, showUnit, onPressItem }: RepayMonthsPickerItemProps) {
+function RepayMonthsPickerItem({ label, unitLabel, showUnit, onPressItem }: RepayMonthsPickerItemProps) {
   const style = useStyle()
   return (
     <Pressable tabIndex={-1} style={style.item} onPress={onPressItem}>

@@ -87,7 +87,7 @@ function OtherMonths({ name }: { name: AnyFieldName }) {
   )
 }
 
-export function MonthUnit() {
+function MonthUnit() {
   const t = useTexts('loanRequest')
   return (
     <Text variant="bold" color={COLORS.primary}>

@@ -26,7 +26,7 @@ export function Campaign() {
   )
 }
 
-export function RewardTable() {
+function RewardTable() {
   const t = useTexts('mgm')
   return (
     <FormSection useFormWidth>

@@ -53,7 +53,7 @@ export function GuideCard({ transparent = false, showTitle = true, containerStyl
   )
 }
 
-export function StepItem({ step: { Icon, text }, textColor }: { step: Step; textColor: string }) {
+function StepItem({ step: { Icon, text }, textColor }: { step: Step; textColor: string }) {
   const t = useTexts()
   return (
     <View style={styles.step}>
@@ -67,7 +67,7 @@ export function StepItem({ step: { Icon, text }, textColor }: { step: Step; text
   )
 }
 
-export const Dots = ({ color = COLORS.white }: { color?: string }) => (
+const Dots = ({ color = COLORS.white }: { color?: string }) => (
   <View style={styles.dots}>
     {[0, 1, 2].map(dot => (
       <View key={dot} style={[styles.dot, { backgroundColor: color }]} />

@@ -17,7 +17,7 @@ declare module '@/core/navigation' {
 }
 
 /** Where the last loan of a code's owner was paid out, as the gateway names it. */
-export const BRANCH = { ECD: 'ECD', PCC: 'PCC', OB: 'Other Branch' } as const
+const BRANCH = { ECD: 'ECD', PCC: 'PCC', OB: 'Other Branch' } as const
 
 /** The part of the web site that welcomes the friend. */
 const BRANCH_MAPPING: Readonly<Record<string, string>> = { [BRANCH.ECD]: 'ima', [BRANCH.OB]: 'branch' }
@@ -41,7 +41,7 @@ export async function copyMgmMsgToClipboard(message: string) {
 }
 
 /** Some apps take no text from the share sheet, so it can be pasted too. */
-export async function shareMessage(message: string) {
+async function shareMessage(message: string) {
   try {
     await shareText(message)
     await copyText(message)

@@ -14,7 +14,7 @@ type PreviewPopUpProps = {
 }
 
 /** A document at full size. */
-export function PreviewPopUp({ type, src }: PreviewPopUpProps) {
+function PreviewPopUp({ type, src }: PreviewPopUpProps) {
   const style = useStyle()
   return (
     <View style={style.page}>

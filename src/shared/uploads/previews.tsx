@@ -15,7 +15,7 @@ import { Watermark } from './Watermark'
 type PreviewProps = { item: UploadedDocument; onPressClose?: () => void }
 
 /** A picked photo. */
-export function ImagePreview({ item, onPressClose }: PreviewProps) {
+function ImagePreview({ item, onPressClose }: PreviewProps) {
   const src = `data:${item.fileType};base64,${item.content}`
   return (
     <Tile item={item} radius={12} onPress={() => openPreview({ type: 'image', src })} onPressClose={onPressClose}>
@@ -25,7 +25,7 @@ export function ImagePreview({ item, onPressClose }: PreviewProps) {
 }
 
 /** A picked document. */
-export function PdfPreview({ item, onPressClose }: PreviewProps) {
+function PdfPreview({ item, onPressClose }: PreviewProps) {
   const { ICON_SIZE_L } = useIcons()
   const src = `data:application/pdf;base64,${item.content}`
   return (

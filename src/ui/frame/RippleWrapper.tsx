@@ -7,8 +7,8 @@ import { isIOS, useDimensions } from '../dimensions'
 /** Where the rings of a header and of the screen under it meet. */
 export const RIPPLE_TOP = { top: isIOS ? 8 : 20 }
 
-export const RIPPLE_SIZE = 250
-export const RIPPLE_DIFF = 60
+const RIPPLE_SIZE = 250
+const RIPPLE_DIFF = 60
 
 type RippleWrapperProps = {
   /** Of the outer ring. */

@@ -76,7 +76,7 @@ const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
 })
 
 /** The app's look of the lender's texts, for screens that vary it. */
-export const useHtmlFonts = () => ({ HTML_TAG_STYLE: useTagStyles(), HTML_CLASS_STYLE: useClassStyles() })
+const useHtmlFonts = () => ({ HTML_TAG_STYLE: useTagStyles(), HTML_CLASS_STYLE: useClassStyles() })
 
 export function useFontsWith(tagStyles?: HtmlStyles): HtmlFonts {
   const others = useOtherStyles()

@@ -20,7 +20,7 @@ type Access = SliderRange & {
 
 const PAGE = 10
 
-export function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDownward = false) {
+function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDownward = false) {
   const up = isDownward ? -keyStep : keyStep
   const targets: Record<string, number> = {
     ArrowRight: value + keyStep,

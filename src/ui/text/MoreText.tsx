@@ -26,13 +26,7 @@ export function MoreText({ text, linesToTruncate = 2, color = COLORS.gray_900, s
 
 type TruncatedTextProps = Omit<TextProps, 'children'> & { shortText: string; fullText: ReactNode }
 
-export function TruncatedText({
-  shortText,
-  fullText,
-  color = COLORS.gray_900,
-  size = 14,
-  ...rest
-}: TruncatedTextProps) {
+function TruncatedText({ shortText, fullText, color = COLORS.gray_900, size = 14, ...rest }: TruncatedTextProps) {
   const t = useTexts()
   const [isOpen, setIsOpen] = useState(false)
   const look = { color, size, ...rest }

@@ -13,7 +13,7 @@ import { formStore } from '@/forms/formStore'
 const readForm = () => formStore.getState()[HKID_FORM]?.values ?? {}
 
 /** What iAM Smart tells takes the place of what is there; it knows nothing of the residence, which has to be chosen. */
-export function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
+function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
   const [idNum = '', checksum = ''] = profile.hkid?.split('-') ?? []
   return {
     englishSurname: profile.englishSurname ?? '',

@@ -17,7 +17,7 @@ type NationalityDropdownProps = {
 const OTHERS = 'OTH'
 const load = () => void store.dispatch(getNationalities())
 
-export function search(nationalities: readonly Nationality[], keyword: string) {
+function search(nationalities: readonly Nationality[], keyword: string) {
   const wanted = keyword.trim().toUpperCase()
   return nationalities.filter(({ nameSc, nameTc, nameEn }) =>
     [nameSc, nameTc, nameEn.toUpperCase()].some(name => name.includes(wanted)),
