@@ -6,6 +6,8 @@ import { button, expect, openScreen, test, type Page } from './testing/journey'
 test.use({ deviceScaleFactor: 2 })
 
 const FPS_CODE = 'api/loanRepayment/genFpsQrcodeStr'
+const CASH_CODE = 'api/account/getQrCodeFromLoanAccountNo'
+const FIGURES = 'api/loanRepayment/getRepaymentInfo'
 const method = (page: Page, name: string) => page.getByRole('radio', { name })
 const amount = (page: Page) => page.getByRole('textbox', { name: 'Payment Amount' })
 const save = (page: Page) => button(page, 'Save')
@@ -140,6 +142,27 @@ test('whoever is refused a code learns what to do', async ({ page, start, logIn,
   await expect(page.getByText('Minimum Amount is HK$100', { exact: true })).toBeVisible()
   await button(page, 'Min. Pay: HK$1,000 >').click()
   await expectCodes(page, /0000100000\d$/)
+})
+
+test('whoever was refused asks again with a press on the method', async ({ page, start, logIn, lender }) => {
+  const refusal = { times: 1, body: { status: { status: 500, error: 'NO' }, data: null } }
+  const account = {
+    loanAccountNo: '10080000001',
+    accountStatus: 'NORMAL',
+    methods: [{ type: 'SEVEN_ELEVEN', isDefault: true }],
+  }
+  await lender.change(FIGURES, refusal)
+  await start()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  await button(page, 'OK, I GOT IT').click()
+  await lender.change(FIGURES, { body: { status: { status: 200 }, data: { data: [account] } } })
+  await lender.change(CASH_CODE, refusal)
+  await method(page, '7-Eleven').click()
+  await button(page, 'OK, I GOT IT').click()
+  await expect(save(page)).toBeDisabled()
+  await method(page, '7-Eleven').click()
+  await expectCodes(page, /10080000001$/)
 })
 
 /** What a reader makes of the picture that a press on Save puts among the photos. */

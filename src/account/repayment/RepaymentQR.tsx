@@ -48,7 +48,7 @@ export const RepaymentQR = memo(function RepaymentQR({
           method && <PaymentPreview method={method} account={account} amount={panel.amount} />
         ) : (
           <>
-            <MethodChoice ref={methods} account={account} method={method} onChoose={panel.onMethod} />
+            <MethodChoice ref={methods} panel={panel} account={account} method={method} />
             {takesAmount(method) && <RepaymentAmountSection panel={panel} account={account} />}
             <Separator vert={8} />
             <LoanAccountNoSection account={account} />
@@ -63,15 +63,15 @@ export const RepaymentQR = memo(function RepaymentQR({
 
 type MethodChoiceProps = {
   ref: RefObject<View | null>
+  panel: RepaymentPanel
   account?: RepaymentAccountInfo
   method?: RepaymentMethod
-  onChoose: (method: RepaymentMethod) => void
 }
 
-function MethodChoice({ ref, account, method, onChoose }: MethodChoiceProps) {
+function MethodChoice({ ref, panel, account, method }: MethodChoiceProps) {
   const t = useTexts('repayment')
   const offered = offeredMethods(account)
-  const isLocked = (account?.methods?.length ?? 2) < 2
+  const isLocked = (account?.methods?.length ?? 2) < 2 && !panel.canAskAgain
   return (
     <View style={{ pointerEvents: isLocked ? 'none' : 'auto' }}>
       <CarouselButtons
@@ -84,7 +84,7 @@ function MethodChoice({ ref, account, method, onChoose }: MethodChoiceProps) {
           return { value, label: t(label), borderColor, icon: scale => <Icon width={28 * scale} /> }
         })}
         initialIndex={offered.findIndex(one => one === method)}
-        onPressed={({ value }) => onChoose(value)}
+        onPressed={({ value }) => panel.onMethod(value)}
       />
     </View>
   )

@@ -16,6 +16,7 @@ import { codeFor, isWithin, startAmount, takesAmount, wantedCode } from './repay
 import {
   fpsGenQRCodeSelector,
   getFPSGenQRCode,
+  getRepaymentInfo,
   isSettledSelector,
   updateRepaymentMethod,
   type RepaymentAccountInfo,
@@ -87,6 +88,8 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
     /** Of the customer, not the one that the panel began with. */
     chosenAmount: chosen,
     isEditing,
+    /** A code that is due has not come. A press on the method asks for it once more. */
+    canAskAgain: !!wanted && !answer,
     onEdit: useCallback(() => setEditing(true), []),
     onEndEditing() {
       const typed = Number(form.getValue(FIELD))
@@ -104,7 +107,8 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
       if (!isPayable) showLimits('input_limit_error_title', limits)
     },
     onMethod(next: RepaymentMethod) {
-      if (next === method && !answer) setAttempt(attempt + 1)
+      if (!account) store.dispatch(getRepaymentInfo())
+      else if (next === method && !answer) setAttempt(attempt + 1)
       setEditing(false)
       dismissKeyboard()
       store.dispatch(updateRepaymentMethod(next))
