@@ -59,6 +59,7 @@ describe('a code', () => {
     ['over the limit', show(5001, 'CIRCLE_K')],
     ['for nothing', show(0, 'CIRCLE_K', account, answers, { min: 0, max: 5000 })],
     ['for nobody', show(300, 'CIRCLE_K', { ...account, loanAccountNo: '' })],
+    ['for a part of the loan that there can not be', show(300, 'CIRCLE_K', { ...account, loanNo: -1 })],
   ])('never shows when it is one %s', (_name, code) => expect(code).toBeUndefined())
 })
 

@@ -58,10 +58,11 @@ export function wantedCode(
   amount: number,
   limits: Limits,
 ): WantedCode | undefined {
-  if (!method || !/^\d+$/.test(account?.loanAccountNo ?? '')) return undefined
+  if (!method || !account) return undefined
+  const { loanAccountNo: loanAcctNo, loanNo } = account
+  if (![loanAcctNo, loanNo || 0].every(part => /^\d+$/.test(String(part)))) return undefined
   if (takesAmount(method) && !isWithin(amount, limits)) return undefined
-  const { loanAccountNo: loanAcctNo, loanNo } = account!
-  return { method, loanAcctNo, loanNo: Number(loanNo ?? 0), payAmt: takesAmount(method) ? amount : 0 }
+  return { method, loanAcctNo, loanNo: Number(loanNo || 0), payAmt: takesAmount(method) ? amount : 0 }
 }
 
 /** What the lender has sent: the last code for FPS, and the one for 7-Eleven with the number of its loan. */

@@ -36,7 +36,7 @@ function* getRepaymentInfoData() {
     RepaymentService.getRepaymentInfo({ loanAccountNoList: [account], language: 'C', submitTime: now() }, token),
   )
   const info = dataOf(reply)
-  if (info) {
+  if (info?.data) {
     yield* put(getRepaymentInfoSuccess(info))
     return
   }
