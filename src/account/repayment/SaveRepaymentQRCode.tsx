@@ -42,7 +42,10 @@ export function SaveRepaymentQRCode({ ref, code, onDrawn, onFailed }: SaveRepaym
         <Text size={12} align="center" color={COLORS.gray_800}>
           {describe(0)}
         </Text>
-        {image && <Image source={image} style={style.code} onLoad={onDrawn} onError={onFailed} />}
+        {image && (
+          // Android fades pictures in, and this one is taken at once.
+          <Image source={image} fadeDuration={0} style={style.code} onLoad={onDrawn} onError={onFailed} />
+        )}
         {method === 'CIRCLE_K' && (
           <CircleKBarCode
             loanAccountNo={account.loanAccountNo}
