@@ -1,6 +1,8 @@
-import { pickPhoto } from './pickedFiles'
+import { pickFile, pickPhoto } from './pickedFiles'
 import { phone } from './pretendedPhone'
 import { copiesLeft } from './testing/phoneFiles'
+
+const photoOf = (size: string) => new File([size], 'IMG_1.HEIC', { type: 'image/heic' })
 
 test.each([
   ['3024x4032', '1645x2193'],
@@ -8,9 +10,24 @@ test.each([
   ['900x5000', '421x2338'],
   ['800x600', '800x600'],
 ])('a photo of %s goes out at %s and compressed, and no copy stays on the phone', async (size, sent) => {
-  phone.answer('file', new File([size], 'IMG_1.HEIC', { type: 'image/heic' }))
+  phone.answer('file', photoOf(size))
   const photo = (await pickPhoto({ quality: 0.6 }))!
   expect(photo.type).toBe('image/jpeg')
   expect(Buffer.from(await photo.read(), 'base64').toString()).toBe(`${sent} at 0.6`)
+  expect(copiesLeft()).toBe(0)
+})
+
+test('nothing stays on the phone of a document, or of what the lender would not take', async () => {
+  const bill = new File(['%PDF-1.7'], '帳單 1.pdf', { type: 'application/pdf' })
+  phone.answer('file', bill)
+  expect(await (await pickFile(['application/pdf']))!.read()).toBe(btoa('%PDF-1.7'))
+  expect(copiesLeft()).toBe(0)
+
+  phone.answer('file', bill)
+  ;(await pickFile(['application/pdf']))!.drop()
+  phone.answer('file', photoOf('800x600'))
+  ;(await pickPhoto({ quality: 0.6 }))!.drop()
+  phone.answer('file', photoOf('no picture'))
+  await expect(pickPhoto({ quality: 0.6 })).rejects.toThrow()
   expect(copiesLeft()).toBe(0)
 })

@@ -1,9 +1,10 @@
 import { File } from 'expo-file-system'
 import type { ImagePickerResult } from 'expo-image-picker'
+import { device } from './device'
 import { fitPhoto } from './photoSize'
 import { fetchCode } from './sharedCode'
 
-/** What a customer handed over. */
+/** What a customer handed over. The phone makes a copy for the app, which goes when it is read or dropped. */
 export type PickedFile = {
   name: string
   /** Its media type; empty when the phone doesn't know it. */
@@ -12,6 +13,8 @@ export type PickedFile = {
   size: number
   /** The content as base64 text. */
   read(): Promise<string>
+  /** For a file that nobody is going to read. */
+  drop(): void
 }
 export type PhotoRequest = {
   /** How much of the picture survives its compression, from 0 to 1. */
@@ -46,7 +49,8 @@ export async function pickPhoto({ quality }: PhotoRequest) {
 /** `types` are media types, such as "application/pdf" or "image/*". */
 export async function pickFile(types: string[]): Promise<PickedFile | undefined> {
   const { getDocumentAsync } = await fetchCode(() => import('expo-document-picker'))
-  const { assets } = await getDocumentAsync({ type: types })
+  // An iPhone's picker hands over a copy already. A second one would leave the first behind.
+  const { assets } = await getDocumentAsync({ type: types, copyToCacheDirectory: device.platform === 'android' })
   const [file] = assets ?? []
   return file && toPickedFile(new File(file.uri), file.name, file.mimeType)
 }
@@ -57,24 +61,27 @@ const imagePicker = () => fetchCode(() => import('expo-image-picker'))
 async function toPhoto({ assets }: ImagePickerResult, quality: number): Promise<PickedFile | undefined> {
   const [photo] = assets ?? []
   if (!photo) return
-  const { ImageManipulator, SaveFormat } = await fetchCode(() => import('expo-image-manipulator'))
-  const editor = ImageManipulator.manipulate(photo.uri)
-  // Only what was drawn is sure to stand upright.
-  const { width, height } = await editor.renderAsync()
-  const image = await editor.resize(fitPhoto({ width, height })).renderAsync()
-  const { uri } = await image.saveAsync({ compress: quality, format: SaveFormat.JPEG })
-  new File(photo.uri).delete()
-  return toPickedFile(new File(uri), photo.fileName)
+  const original = new File(photo.uri)
+  try {
+    const { ImageManipulator, SaveFormat } = await fetchCode(() => import('expo-image-manipulator'))
+    const editor = ImageManipulator.manipulate(photo.uri)
+    // Only what was drawn is sure to stand upright.
+    const { width, height } = await editor.renderAsync()
+    const image = await editor.resize(fitPhoto({ width, height })).renderAsync()
+    const { uri } = await image.saveAsync({ compress: quality, format: SaveFormat.JPEG })
+    return toPickedFile(new File(uri), photo.fileName)
+  } finally {
+    original.delete()
+  }
 }
 
 function toPickedFile(copy: File, name = copy.name as string | null, type = copy.type): PickedFile {
   let content: Promise<string> | undefined
-  return { name: name ?? copy.name, type, size: copy.size, read: () => (content ??= takeContent(copy)) }
-}
-
-/** The phone made a copy for the app. Nobody's papers stay lying about. */
-async function takeContent(copy: File) {
-  const content = await copy.base64()
-  copy.delete()
-  return content
+  return {
+    name: name ?? copy.name,
+    type,
+    size: copy.size,
+    read: () => (content ??= copy.base64().finally(() => copy.delete())),
+    drop: () => copy.delete(),
+  }
 }

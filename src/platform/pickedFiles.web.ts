@@ -24,7 +24,9 @@ export const pickFile: typeof onPhone.pickFile = types => handOver(() => chooseF
 async function handOver(onScreen: () => Promise<File | null>): Promise<onPhone.PickedFile | undefined> {
   const file = await phone.ask('file', onScreen)
   if (file instanceof Error) throw file
-  return file ? { name: file.name, type: file.type, size: file.size, read: () => toBase64(file) } : undefined
+  return file
+    ? { name: file.name, type: file.type, size: file.size, read: () => toBase64(file), drop: () => {} }
+    : undefined
 }
 
 /** The browser's own dialog. */

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native'
 import { toBase64 } from '../base64'
 import { phone } from '../pretendedPhone'
 
@@ -47,7 +48,7 @@ class FileSystemDirectory {
 export const filesLeft = () => [...files.keys()]
 
 export function store(name: string, bytes: Buffer) {
-  const uri = `file:///cache/${files.size}/${name}`
+  const uri = `file:///cache/${files.size}/${encodeURIComponent(name)}`
   files.set(uri, bytes)
   return uri
 }
@@ -87,11 +88,14 @@ function manipulate(uri: string) {
   return editor
 }
 
-async function handOverDocument() {
+/** An iPhone puts a copy in the app's inbox, whether the app asks for one of its own or not. */
+async function handOverDocument({ copyToCacheDirectory }: { copyToCacheDirectory: boolean }) {
   const file = await handOver()
   if (!file) return nothing
   const { name, type: mimeType, bytes } = file
-  return { canceled: false, assets: [{ uri: store(name, bytes), name, mimeType, size: bytes.length }] }
+  const inbox = Platform.OS === 'ios' ? store(name, bytes) : 'content://documents/1'
+  const uri = copyToCacheDirectory ? store(name, bytes) : inbox
+  return { canceled: false, assets: [{ uri, name, mimeType, size: bytes.length }] }
 }
 
 export const copiesLeft = () => files.size

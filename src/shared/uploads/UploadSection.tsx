@@ -17,7 +17,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { DocumentSubmissionCard } from './DocumentSubmissionCard'
 import { MethodPopup } from './MethodPopup'
-import { Preview } from './previews'
+import { Preview, TILE_SPACE } from './previews'
 import { docsField, findFault, toUploadedDocument } from './uploadedDocuments'
 
 export type UploadSectionHandle = { onPressAddBtn: () => void }
@@ -53,7 +53,7 @@ export function UploadSection({
   async function add(file: PickedFile) {
     const fault = findFault(file)
     form.setError(name, fault)
-    if (fault) return
+    if (fault) return file.drop()
     store.dispatch(changeLoading(true))
     try {
       const content = await file.read()
@@ -93,7 +93,12 @@ export function UploadSection({
           <Text color={COLORS.gray_700} style={style.text}>
             {t('uploaded', { count: files.length })}
           </Text>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={style.row}>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            style={style.row}
+            contentContainerStyle={style.tiles}
+          >
             {files.map(item => (
               <Preview
                 key={item.uuid}
@@ -116,7 +121,12 @@ export function UploadSection({
   )
 }
 
-const useStyle = makeStyle(({ isTablet }) => ({
-  text: { paddingHorizontal: isTablet ? 0 : 20 },
-  row: { paddingRight: 20 },
-}))
+const useStyle = makeStyle(({ isTablet, responsiveSize }) => {
+  const inset = isTablet ? 0 : 20
+  return {
+    text: { paddingHorizontal: inset },
+    // Each tile brings its own space. The first one stands under the texts.
+    row: { marginLeft: inset - responsiveSize(TILE_SPACE) },
+    tiles: { paddingRight: 20 },
+  }
+})

@@ -5,12 +5,15 @@ import { PdfIcon } from '@/assets/icons/PdfIcon'
 import type { UploadedDocument } from '@/core/records/documents'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useIcons } from '@/ui/dimensions'
+import { makeStyle, useDimensions, useIcons } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { openPreview } from './PreviewPopUp'
 import { Watermark } from './Watermark'
+
+/** Left of each tile. */
+export const TILE_SPACE = 16
 
 type PreviewProps = { item: UploadedDocument; onPressClose?: () => void }
 
@@ -60,9 +63,10 @@ function Tile({ item, radius, onPress, onPressClose, children }: TileProps) {
 /** Takes something away from the corner that it stands in. */
 function CloseButton({ label, onPress }: { label: string; onPress: () => void }) {
   const style = useStyle()
+  const { responsiveSize } = useDimensions()
   return (
     <DebouncedTouchableOpacity aria-label={label} testID="closeBtn" hitSlop={10} style={style.close} onPress={onPress}>
-      <CloseIcon width={10} color={COLORS.white} />
+      <CloseIcon width={responsiveSize(10)} color={COLORS.white} />
     </DebouncedTouchableOpacity>
   )
 }
@@ -72,7 +76,7 @@ const styles = StyleSheet.create({
 })
 
 const useStyle = makeStyle(({ formWidth, responsiveSize }) => ({
-  place: { paddingVertical: responsiveSize(8), paddingLeft: responsiveSize(16) },
+  place: { paddingVertical: responsiveSize(8), paddingLeft: responsiveSize(TILE_SPACE) },
   tile: {
     width: 0.19 * formWidth,
     height: 0.19 * formWidth,
