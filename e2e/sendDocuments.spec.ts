@@ -130,6 +130,25 @@ test('a file that the lender would not take is named, and the others stay', asyn
   await expect(home(page)).toBeVisible()
 })
 
+test('nothing comes back of documents that arrive when their sender has gone', async ({ page, start, lender }) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'DocumentSubmissionUpload')
+  await attach(page, 'ID Document', 'photo')
+  await lender.change(MENU_PATH, { delay: 3000 })
+  await next(page).click()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await openScreen(page, 'HomeScreen')
+  await expect(next(page)).toBeHidden()
+  // The end of any flow empties all forms.
+  await openScreen(page, 'DocumentSubmissionSuccessful')
+  await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await openScreen(page, 'DocumentSubmissionUpload')
+  await expect(heading(page, 'Upload supporting documents')).toBeVisible()
+  await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
+})
+
 test.describe('by the link of a message', () => {
   const PATH = 'api/document/submit'
   const follow = (page: Page) =>

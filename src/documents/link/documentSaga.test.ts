@@ -38,9 +38,9 @@ test('a link tells what is asked for; one that is refused leaves the last one as
 
   turn({ status: 500, times: 1 }, 'api/document/verifyLink')
   expect(await verify('D-1')).toEqual([-1])
-  turn({ body: { code: 0, data: { submissionNo: 'D-1', mobile: '60000001' } }, times: 1 }, 'api/document/verifyLink')
+  turn({ body: { code: 0, data: { submissionNo: 'D-1' } }, times: 1 }, 'api/document/verifyLink')
   expect(await verify('D-1')).toEqual(['good'])
-  expect(state().requiredDocs).toEqual([])
+  expect(state()).toMatchObject({ mobile: '', requiredDocs: [] })
 })
 
 const pdf = (text: string) => btoa(`%PDF-1.4 ${text}`)

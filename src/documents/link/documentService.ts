@@ -13,7 +13,8 @@ export const DocumentService = {
   async verifyLink(submissionNo: string, submitTime: string) {
     const request = { submissionNo, submitTime }
     const { code, data } = (await HttpService().post<SubmissionLinkInfo, 'code'>(document.verifyLink, request)).data
-    return { code, data: data && { ...data, requiredDocs: fittingRows(data.requiredDocs, isRequiredDocument) ?? [] } }
+    const requiredDocs = fittingRows(data?.requiredDocs, isRequiredDocument) ?? []
+    return { code, data: data && { ...data, mobile: data.mobile ?? '', requiredDocs } }
   },
 
   uploadDocument: (jwtToken: string, submissionNo: string, documents: UploadDocumentModel[]) =>

@@ -26,6 +26,8 @@ export function DocumentSubmissionUpload() {
 
   function send({ branchAndRefNo, customerName, hkid, contactNo, bestContactTime, docs }: Values) {
     void handleEventLogger(FIREBASE_EVENT.button.pal.documentSubmission)
+    // The next page reads there what was sent, unless all was forgotten in the meantime.
+    form.updateForm()
     store.dispatch(
       documentSubmission({
         ...branchAndRefNo,
@@ -35,11 +37,7 @@ export function DocumentSubmissionUpload() {
         bestContactTime,
         idvDocSubmission: false,
         doc: listFiles(docs).map(convert2UploadDocumentModel),
-        successCallback() {
-          // The next page reads there what was sent, and then empties it.
-          form.updateForm()
-          putInPlaceOf(ROUTES.DocumentSubmissionUpload, ROUTES.DocumentSubmissionSuccessful)
-        },
+        successCallback: () => putInPlaceOf(ROUTES.DocumentSubmissionUpload, ROUTES.DocumentSubmissionSuccessful),
       }),
     )
   }
