@@ -2,8 +2,18 @@ import { element, hasPage } from './page'
 import type * as onPhone from './touches'
 
 let cover: HTMLElement | undefined
+let heldUntil = 0
+
+/** A button that is still in focus on the page that goes. A key counts from when it went down, however busy the app is. */
+function holdKey(event: Event) {
+  if (event.timeStamp > heldUntil || !['Enter', ' '].includes((event as KeyboardEvent).key)) return
+  if (event.target instanceof HTMLInputElement && (event as KeyboardEvent).key === ' ') return
+  event.preventDefault()
+  event.stopImmediatePropagation()
+}
 
 function makeCover() {
+  window.addEventListener('keydown', holdKey, { capture: true })
   const layer = element('div', { position: 'fixed', inset: '0', zIndex: '2147483647', visibility: 'hidden' })
   document.body.append(layer)
   return layer
@@ -12,6 +22,7 @@ function makeCover() {
 export const holdTouches: typeof onPhone.holdTouches = ms => {
   if (!hasPage()) return
   cover ??= makeCover()
+  heldUntil = Math.max(heldUntil, performance.now() + ms)
   // By the page's own clock, so that the layer goes whatever the app does.
   cover.animate?.([{ visibility: 'visible' }, { visibility: 'visible' }], ms)
 }

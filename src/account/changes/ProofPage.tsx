@@ -63,8 +63,6 @@ export function ProofPage({
   const t = useTexts('documentSubmission')
   const form = useForm({ formId: DOCS_FORM, schema, updateOnBlur: keepsFiles })
   const first = useRef<UploadSectionHandle>(null)
-  /** The page still takes keys while the result comes in over it. */
-  const isTaken = useRef(false)
   useLayoutEffect(() => {
     if (!keepsFiles) forgetFiles()
   }, [keepsFiles])
@@ -76,7 +74,6 @@ export function ProofPage({
     send({
       documents: listFiles().map(convert2UploadDocumentModel),
       successCallback() {
-        isTaken.current = true
         // This page stores its files once more while it closes.
         form.reset({})
         showResult(result)
@@ -117,7 +114,6 @@ export function ProofPage({
           hint={useRemarks()}
           hintSize={10}
           onPress={() => {
-            if (isTaken.current) return
             if (missing && !listFiles().length) askForFile(missing)
             else form.submit()
           }}

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
+import { useRoute, type RouteProp } from '@react-navigation/native'
 import { userInfoSelector, zolvaUpdateEmail } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
 import { CHANGEEMAIL } from '@/core/tables/formNames'
@@ -24,7 +24,6 @@ declare module '@/core/navigation' {
 /** The screen closes once the lender has the new address. */
 export function ChangeEmailAddress() {
   const t = useTexts('zolva')
-  const navigation = useNavigation()
   const { params } = useRoute<RouteProp<{ ChangeEmailAddress: Params }>>()
   const email = useAppSelector(userInfoSelector)?.email
   const form = useForm({ formId: CHANGEEMAIL, schema: emailFormatSchema, updateOnBlur: false })
@@ -32,8 +31,6 @@ export function ChangeEmailAddress() {
     <FormContainer
       form={form}
       onSubmit={values => {
-        // While it closes it still takes keys, and a second answer would close the screen beneath.
-        if (!navigation.isFocused()) return
         dismissKeyboard()
         store.dispatch(zolvaUpdateEmail({ email: values.emailAddress ?? '' }))
         params?.onSubmit?.(values)

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { zolvaUpdateEmail } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
 import { Form } from '@/forms/Form'
@@ -16,16 +15,9 @@ import { useClose } from '@/ui/popups/popUpRoute'
 export function UpdateEmailAddressPopUp({ email = '' }: { email?: string }) {
   const t = useTexts('zolva')
   const close = useClose()
-  const navigation = useNavigation()
   const form = useOwnForm({ schema: emailFormatSchema, initialValues: { emailAddress: email } })
   return (
-    <Form
-      form={form}
-      onSubmit={({ emailAddress = '' }) => {
-        // While it closes it still takes keys, and a second answer would close the screen beneath.
-        if (navigation.isFocused()) store.dispatch(zolvaUpdateEmail({ email: emailAddress }))
-      }}
-    >
+    <Form form={form} onSubmit={({ emailAddress = '' }) => store.dispatch(zolvaUpdateEmail({ email: emailAddress }))}>
       <FormSection style={{ paddingVertical: 20, backgroundColor: COLORS.white }}>
         <EmailSection />
         <Button label={t('save')} onPress={form.submit} />
