@@ -8,6 +8,7 @@ import { CARD_TERMS } from './content/cardTerms'
 import { drawGift, GIFTS } from './content/gifts'
 import { customerId } from './customers'
 import { makePaper } from './drawing/papers'
+import { toPng } from './drawing/pixels'
 import { entryOf, exactly, good, type Gateway, jsonPart, originOf, refused } from './kit'
 
 const LOAN = '08'
@@ -93,15 +94,15 @@ export function crossSellCalls(gateway: Gateway) {
         id,
         giftName: name[language],
         giftType: type,
-        image: `${originOf(request)}/gifts/${id}.svg`,
+        image: `${originOf(request)}/gifts/${id}.png`,
         description: description?.[language],
         disclaimer: disclaimer?.[language],
       }))
     },
   )
-  gateway.get('/gifts/:id.svg', { schema: { params: exactly({ id: text }) } }, ({ params: { id } }, reply) => {
+  gateway.get('/gifts/:id.png', { schema: { params: exactly({ id: text }) } }, async ({ params: { id } }, reply) => {
     const gift = entryOf(GIFTS, id)
-    return gift ? reply.type('image/svg+xml').send(drawGift(gift)) : reply.callNotFound()
+    return gift ? reply.type('image/png').send(await toPng(drawGift(gift))) : reply.callNotFound()
   })
 
   const termsOf = (request: FastifyRequest, wanted?: string): CrossSellTerm[] =>

@@ -1,3 +1,4 @@
+import sharp from 'sharp'
 import { DOCUMENTS } from './content/documents'
 import { openGateway } from './testing'
 
@@ -23,8 +24,8 @@ test('banners come as pictures of two to one, with links in both languages', asy
   expect(Object.keys(data.ZH_HK)).toEqual(keys.slice(0, 2))
 
   const picture = await fetch(data.ZH_HK['HOME_BANNER_1@JPG'])
-  expect(picture.headers.get('content-type')).toContain('image/svg+xml')
-  expect(await picture.text()).toContain('viewBox="0 0 640 320"')
+  // Phones draw no SVG.
+  expect(await sharp(await picture.arrayBuffer()).metadata()).toMatchObject({ format: 'png', width: 1280, height: 640 })
 
   const texts = await (await gateway.post('/ovfmobilegateway/media/getzh_hkJson')).json()
   expect(texts.data['HOME_BANNER_2@LINK']).toMatch(/.+(mgm)/)

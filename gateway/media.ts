@@ -6,6 +6,7 @@ import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
 import { drawBanner } from './drawing/banner'
 import { makePaper } from './drawing/papers'
+import { toPng } from './drawing/pixels'
 import { entryOf, exactly, good, type Gateway, jsonCall, originOf } from './kit'
 
 const Language = Type.Union([Type.Literal('en'), Type.Literal('zh_hk')])
@@ -44,7 +45,7 @@ export function mediaCalls(gateway: Gateway) {
   const addressesOf = (keys: string[], language: Language, request: FastifyRequest) => {
     const folder = `${originOf(request)}/banners/${request.lender.settings.contentVersion}/${language}`
     const known = keys.filter(key => entryOf(BANNERS, key.replace('@JPG', '')))
-    return Object.fromEntries(known.map(key => [key, `${folder}/${key.replace('@JPG', '')}.svg`]))
+    return Object.fromEntries(known.map(key => [key, `${folder}/${key.replace('@JPG', '')}.png`]))
   }
   gateway.post('/ovfmobilegateway/media/getMediaJson', { schema: jsonCall({ photoRequest }) }, request =>
     good({
@@ -53,29 +54,27 @@ export function mediaCalls(gateway: Gateway) {
     }),
   )
   gateway.get(
-    '/banners/:version/:language/:name.svg',
+    '/banners/:version/:language/:name.png',
     { schema: { params: exactly({ version: Type.String(), language: Language, name: Type.String() }) } },
-    ({ params: { language, name } }, reply) => {
+    async ({ params: { language, name } }, reply) => {
       const banner = entryOf(BANNERS, name)
       if (!banner) return reply.callNotFound()
       return reply
-        .type('image/svg+xml')
+        .type('image/png')
         .header('Cache-Control', 'public, max-age=31536000, immutable')
-        .send(drawBanner(banner, ours(language)))
+        .send(await toPng(drawBanner(banner, ours(language))))
     },
   )
   gateway.post(
     '/ovfmobilegateway/media/postMediaBase64WithLanguage',
     { schema: jsonCall({ photoRequest, language: Language }) },
-    ({ body: { photoRequest, language } }) =>
-      good(
-        Object.fromEntries(
-          photoRequest.flatMap(key => {
-            const banner = entryOf(BANNERS, key.replace('@JPG', ''))
-            return banner ? [[key, Buffer.from(drawBanner(banner, ours(language))).toString('base64')]] : []
-          }),
-        ),
-      ),
+    async ({ body: { photoRequest, language } }) => {
+      const pictures = photoRequest.map(async key => {
+        const banner = entryOf(BANNERS, key.replace('@JPG', ''))
+        return banner && [key, (await toPng(drawBanner(banner, ours(language)))).toString('base64')]
+      })
+      return good(Object.fromEntries((await Promise.all(pictures)).filter(picture => !!picture)))
+    },
   )
 
   const papers = new Map<string, Promise<Buffer>>()

@@ -4,6 +4,7 @@ import { personOf } from './accounts'
 import { BANNERS } from './content/banners'
 import { type newNotifications, PUBLIC_MESSAGES, reminderFor } from './content/notifications'
 import { drawBanner } from './drawing/banner'
+import { toPng } from './drawing/pixels'
 import { good, type Gateway, jsonCall, originOf, plainCall, refused } from './kit'
 import type { Lender } from './lender'
 
@@ -46,18 +47,18 @@ export function notificationCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/common/getPublicInboxMsgById',
     { schema: jsonCall({ messageId: Type.String() }) },
-    (request, reply) => {
+    async (request, reply) => {
       const message = PUBLIC_MESSAGES.find(({ id }) => id === request.body.messageId)
       const banner = message && BANNERS[message.banner]
       if (!banner) return reply.code(404).send(refused(404, 'UNKNOWN_NOTIFICATION'))
       const { banner: _banner, page, ...texts } = message
-      const pictureIn = (language: 'en' | 'tc') =>
-        `data:image/svg+xml;base64,${Buffer.from(drawBanner(banner, language, 244)).toString('base64')}`
+      const pictureIn = async (language: 'en' | 'tc') =>
+        `data:image/png;base64,${(await toPng(drawBanner(banner, language, 244))).toString('base64')}`
       const linkIn = (language: 'en' | 'tc') => `${originOf(request)}/website/${language}${page}`
       return good({
         ...texts,
-        imageEnDataUrl: pictureIn('en'),
-        imageTcDataUrl: pictureIn('tc'),
+        imageEnDataUrl: await pictureIn('en'),
+        imageTcDataUrl: await pictureIn('tc'),
         linkEn: linkIn('en'),
         linkTc: linkIn('tc'),
       })

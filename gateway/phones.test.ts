@@ -32,7 +32,7 @@ test('a download names its phone in its body or by its token, and a picture need
   const body = JSON.stringify({ uuid: 'fay' })
   await fetch(`${gateway.address}/download`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body })
   expect(await (await gateway.get('/test/calls', as('fay'))).json()).toHaveLength(2)
-  expect((await fetch(`${gateway.address}/banners/1/en/HOME_BANNER_1.svg`)).status).toBe(200)
+  expect((await fetch(`${gateway.address}/banners/1/en/HOME_BANNER_1.png`)).status).toBe(200)
 })
 
 test('a phone that waits for push messages gets those of its lender alone', async () => {
