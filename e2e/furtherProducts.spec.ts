@@ -1,5 +1,6 @@
+import { setFriendCode } from '../src/referral/mgm/mgmSlice'
 import type { Lender } from './testing/lender'
-import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, home, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 const card = (page: Page) => page.getByRole('checkbox', { name: 'Orvane Credit Card' })
 const loan = (page: Page) => page.getByRole('checkbox', { name: 'Zolva Revolving Loan' })
@@ -108,7 +109,34 @@ test('a session that expires meanwhile is renewed once, and nothing is lost', as
   await expect(gift(page, 'Two tickets for a harbour cruise')).toBeChecked()
 })
 
+test('whoever finds nothing on offer because the lender failed asks again', async ({ page, lender, resumeAt }) => {
+  const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: true }
+  await lender.change('api/v2/application/getCrossSellProductInfo', { body: { status: { status: 200 }, data } })
+  await lender.change('api/crossSell/*', { status: 500 })
+  await seeOffer(page, resumeAt)
+  await message(page, 'The system is busy, please try again.')
+  await lender.mend()
+  await button(page, 'Try again').click()
+  await expect(card(page)).toBeVisible()
+})
+
+test('terms that come late open nowhere else', async ({ page, lender, resumeAt }) => {
+  await seeOffer(page, resumeAt)
+  await loan(page).click()
+  await lender.change('api/crossSell/terms', { delay: 2000 })
+  const answer = page.waitForResponse(reply => reply.url().endsWith('crossSell/terms') && reply.ok())
+  await submit(page).click()
+  await tapMessage(page, 'ContactUs')
+  await expect(heading(page, 'CONTACT US')).toBeVisible()
+  await answer
+  // A sheet would slide in by now.
+  await page.waitForTimeout(500)
+  await expect(accept(page)).toHaveCount(0)
+})
+
 test('where the lender gives no gifts, a promo code changes nothing about that', async ({ page, lender, resumeAt }) => {
+  const actions = [setFriendCode('FRIEND')]
+  await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'HomeScreen' }), actions)
   const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: false }
   await lender.change('api/v2/application/getCrossSellProductInfo', { body: { status: { status: 200 }, data } })
   await seeOffer(page, resumeAt)
@@ -120,4 +148,11 @@ test('where the lender gives no gifts, a promo code changes nothing about that',
   await expect(heading(page, 'SUBMIT SUCCESSFULLY')).toBeVisible()
   const [choice] = await callsTo(lender, 'saveCrossSellProductInfo')
   expect(choice?.body).toMatchObject({ crossSellProduct: ['88'], welcomeGift: '11', welcomeGiftName: 'No Gift' })
+
+  await test.step('the next applicant has to find friends of their own', async () => {
+    await button(page, 'BACK TO HOME').click()
+    await expect(home(page)).toBeVisible()
+    await openScreen(page, 'MGMReferral')
+    await expect(page.getByRole('textbox', { name: 'Your friend’s code' })).toHaveValue('')
+  })
 })

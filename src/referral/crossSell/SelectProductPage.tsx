@@ -6,7 +6,13 @@ import {
   type RouteProp,
 } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
-import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import {
+  StyleSheet,
+  View,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native'
 import { navigate, type RouteParams } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
@@ -14,6 +20,7 @@ import { CROSS_SELL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
+import { WaitingTooLong } from '@/forms/pickers/EmptyList'
 import { useForm, useValue } from '@/forms/useForm'
 import { crossSellProductSchema } from '@/forms/validation'
 import { i18n } from '@/i18n/translator'
@@ -57,6 +64,12 @@ export function SelectProductPage() {
     if (enabledWelcomeGift) store.dispatch(getWelcomeGifts({ customerId }))
   }, [setValue, enabledWelcomeGift, customerId])
 
+  /** What the card needs before it can be offered. */
+  function askAgain() {
+    if (enabledWelcomeGift) store.dispatch(getWelcomeGifts({ customerId }))
+    store.dispatch(getTerms({ customerId }))
+  }
+
   const isCardGone = !!hasCard && !allowedProducts.includes(CREDIT_CARD)
   useEffect(() => {
     if (isCardGone) setValue('checkBoxCreditCard', false)
@@ -84,7 +97,7 @@ export function SelectProductPage() {
     <FormContainer
       {...handlers}
       form={form}
-      onSubmit={values => readTerms(primaryReferenceNo, values)}
+      onSubmit={values => readTerms(navigation, primaryReferenceNo, values)}
       scrollEventThrottle={16}
       footer={
         <SelectProductPageFooter
@@ -99,14 +112,25 @@ export function SelectProductPage() {
         {...{ allowedProducts, promotionCodeValid, welcomeGifts, enabledWelcomeGift, enabledPromoCode }}
         onSubmitPromoCode={sendPromoCode}
       />
+      {!allowedProducts.length && (
+        <View style={styles.missing}>
+          <WaitingTooLong onRetry={askAgain} />
+        </View>
+      )}
     </FormContainer>
   )
 }
 
+const styles = StyleSheet.create({ missing: { alignItems: 'center' } })
+
 const tellFailure = () => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:SERVER_ERROR'), showCloseIcon: false })
 
-/** The choice is sent once its terms are accepted. */
-function readTerms(primaryReferenceNo: string, values: FormValues[typeof CROSS_SELL_FORM]) {
+/** The choice is sent once its terms are accepted. Whoever has left before they come is led nowhere. */
+function readTerms(
+  { isFocused }: NavigationProp<ParamListBase>,
+  primaryReferenceNo: string,
+  values: FormValues[typeof CROSS_SELL_FORM],
+) {
   const { customerId, promoCode } = crossSellInfoSelector(store.getState())
   const { checkBoxRevolvingLoan, checkBoxCreditCard, welcomeGift: gift, cardCollectMethod, cardCollectBranch } = values
   const crossSellRequest: CrossSellRequest = {
@@ -127,8 +151,8 @@ function readTerms(primaryReferenceNo: string, values: FormValues[typeof CROSS_S
     getTerms({
       customerId,
       type: gift?.giftType,
-      onSuccessCallback: () => navigate(ROUTES.TermsPage, { crossSellRequest }),
-      onFailureCallback: tellFailure,
+      onSuccessCallback: () => isFocused() && navigate(ROUTES.TermsPage, { crossSellRequest }),
+      onFailureCallback: () => isFocused() && tellFailure(),
     }),
   )
 }

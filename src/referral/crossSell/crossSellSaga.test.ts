@@ -153,6 +153,13 @@ describe('what may be had beside the loan', () => {
     expect(await ask()).toBe(outcome)
     expect(crossSell()).toMatchObject({ primaryFormId: 'SW1', eligibleProducts })
   })
+
+  test('is not offered to the next applicant, however late the answer comes', async () => {
+    store.dispatch(getCrossSellInfo({ formId: 'SW1', customerId }))
+    store.dispatch(resetCrossSellState())
+    await settle()
+    expect(crossSell().eligibleProducts).toEqual([])
+  })
 })
 
 test.each([

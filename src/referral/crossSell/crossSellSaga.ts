@@ -16,6 +16,7 @@ import {
   getWelcomeGifts,
   getWelcomeGiftsFailure,
   getWelcomeGiftsSuccess,
+  selectCrossSellState,
   submitCrossSellApplication,
   syncBundleInfo,
 } from './crossSellSlice'
@@ -53,6 +54,8 @@ function* getCrossSellInfoAction({ payload }: ReturnType<typeof getCrossSellInfo
   yield* put(changeLoading(true))
   try {
     const { data: answer } = yield* call(service.getCrossSellInfo, formId, customerId)
+    // Whoever comes after this applicant is not offered the same.
+    if ((yield* select(selectCrossSellState)).primaryFormId !== formId) return
     if (!answer || !isGood(answer)) throw new Error('The lender refused to tell of further products')
     onSuccessCallback?.()
     yield* put(getCrossSellInfoSuccess(answer.data ?? undefined))

@@ -47,6 +47,7 @@ test.each([
   ['refused', ['mgm']],
   ['link', []],
   ['anew', ['stl', 'loanConfirmation', 'mgm']],
+  ['resumed', ['customer', 'pal', 'resumeApplication', 'otp', 'stl', 'loanConfirmation', 'mgm']],
   ['finished', []],
 ] as const)('%s: the next applicant finds at most %j', (exit, left: readonly string[]) => {
   store.dispatch(updateIAMSmartInstalledStatus(true))

@@ -40,7 +40,7 @@ const EXITS = {
   /** The applicant begins again, perhaps with the same friend's code. */
   anew: ['forms', ...APPLICANT],
   /** An unfinished application goes on in the place of whatever was begun here. */
-  resumed: ['forms', 'identity', 'iamSmart'],
+  resumed: ['forms', 'identity', 'iamSmart', 'crossSell'],
   /** The flow has come to its end. */
   finished: ['forms', ...APPLICANT, 'offer', 'confirmation', 'referral'],
 } satisfies Record<string, Memory[]>
