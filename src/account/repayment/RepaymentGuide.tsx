@@ -38,6 +38,7 @@ export function RepaymentGuide({ activeAccount, repaymentMethodRef }: RepaymentG
         storage.set(STORAGES.REPAYMENT_TUTORIAL, 'TRUE').catch(captureErrorWithExtraData)
       }}
       onDismiss={() => setVisible(false)}
+      closesOutside
     />
   )
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState, type RefObject } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Path, Svg } from '@/assets/shapes'
 import { afterInteractions } from '@/platform/interactions'
@@ -25,6 +25,8 @@ type CoachMarksProps = {
   onPress: () => void
   /** The system's way back. */
   onDismiss?: () => void
+  /** A press beside the words leads back too. */
+  closesOutside?: boolean
 }
 
 const AROUND = 8
@@ -65,7 +67,7 @@ const windowAround = ({ x, y, width, height }: Place) => {
 }
 
 /** Darkens the screen but for the parts that it explains. */
-export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMarksProps) {
+export function CoachMarks({ marks, buttonLabel, onPress, onDismiss, closesOutside = false }: CoachMarksProps) {
   const style = useStyle()
   const { windowWidth, height } = useDimensions()
   const { bottom } = useSafeAreaInsets()
@@ -78,20 +80,28 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss }: CoachMark
   })
   return (
     <ModalWindow label={seen.map(({ text }) => text).join(' ')} onClose={onDismiss} fades>
-      <Svg width={windowWidth} height={height} style={StyleSheet.absoluteFill}>
-        <Path
-          fill={`${COLORS.black}BB`}
-          fillRule="evenodd"
-          d={`M0 0h${windowWidth}v${height}H0z${seen.map(({ place }) => windowAround(place)).join('')}`}
-        />
-      </Svg>
+      <Pressable
+        aria-hidden
+        tabIndex={-1}
+        disabled={!closesOutside}
+        style={[StyleSheet.absoluteFill, styles.ground]}
+        onPress={onDismiss}
+      >
+        <Svg width={windowWidth} height={height}>
+          <Path
+            fill={`${COLORS.black}BB`}
+            fillRule="evenodd"
+            d={`M0 0h${windowWidth}v${height}H0z${seen.map(({ place }) => windowAround(place)).join('')}`}
+          />
+        </Svg>
+      </Pressable>
       {seen.map(({ text, place, wantsAbove, line }) => {
         const isAbove = wantsAbove || place.y + place.height + line + BUTTON_ROOM > height - BUTTON_ROOM
         const middle = place.x + place.width / 2
         const edge = isAbove ? place.y - AROUND - line : place.y + place.height + AROUND
         const side = middle < windowWidth / 3 ? 'flex-start' : middle > (windowWidth * 2) / 3 ? 'flex-end' : 'center'
         return (
-          <View key={text} style={[StyleSheet.absoluteFill, styles.untouched]}>
+          <View key={text} style={[StyleSheet.absoluteFill, styles.aside]}>
             <View style={[styles.line, { left: middle, top: edge, height: line }]} />
             <View
               style={[styles.words, { alignItems: side }, isAbove ? { bottom: height - edge } : { top: edge + line }]}
@@ -125,8 +135,9 @@ const styles = StyleSheet.create({
     borderRadius: 1,
     backgroundColor: COLORS.white,
   },
-  words: { position: 'absolute', left: 16, right: 16 },
-  untouched: { pointerEvents: 'none' },
+  words: { position: 'absolute', left: 16, right: 16, pointerEvents: 'box-none' },
+  aside: { pointerEvents: 'box-none' },
+  ground: { cursor: 'auto' },
   white: { backgroundColor: COLORS.white },
 })
 
