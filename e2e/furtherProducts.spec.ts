@@ -62,7 +62,7 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
     await message(page, 'Select pick up location')
     await collect('Pick up at OV branches')
     await page.getByRole('searchbox').fill('causeway')
-    await expect(page.getByRole('dialog').getByRole('radio')).toHaveCount(1)
+    await expect(page.getByRole('dialog', { name: 'SELECT PICK UP LOCATION' }).getByRole('radio')).toHaveCount(1)
     await page.getByRole('radio', { name: 'Causeway Bay' }).click()
     await expect(page.getByRole('button', { name: /PREFERENCE Causeway Bay$/ })).toBeVisible()
   })
@@ -91,6 +91,25 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
   })
   await button(page, 'BACK TO HOME').click()
   await expect(home(page)).toBeVisible()
+})
+
+test('terms that can’t be shown say so, and are fetched anew', async ({ page, lender, resumeAt }) => {
+  await seeOffer(page, resumeAt)
+  await card(page).click()
+  await gift(page, 'Two tickets for a harbour cruise').click()
+  await submit(page).click()
+  await lender.change('/card-terms/en/key-facts.png', { status: 500, times: 1 })
+  await lender.change('/card-terms/en/agreement.pdf', { body: '<h1>Log in to this network</h1>', times: 1 })
+  for (const [title, content] of [
+    ['Key Facts Statement', 'img[src*="key-facts"]'],
+    ['Cardholder Agreement', 'canvas'],
+  ] as const) {
+    await button(page, title).click()
+    await message(page, 'The system is busy, please try again.')
+    await button(page, 'Please try again').click()
+    await expect(page.locator(content).first()).toBeVisible()
+    await button(page, 'Back').last().click()
+  }
 })
 
 test('a session that expires meanwhile is renewed once, and nothing is lost', async ({ page, lender, resumeAt }) => {

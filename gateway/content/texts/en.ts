@@ -231,11 +231,13 @@ export const en = {
   ),
 
   REVOLVING_LOAN_CHECKBOX_NAME: 'Zolva Revolving Loan',
-  REVOLVING_LOAN_CHECKBOX_DESC: 'Draw, repay and draw again.\\nYou pay interest only on what you use.',
+  REVOLVING_LOAN_CHECKBOX_DESC:
+    'Draw, repay and draw again, without another application. You pay interest by the day, and only on what you use.',
   REVOLVING_LOAN_CHECKBOX_LABEL: 'No annual fee in the first year',
   REVOLVING_LOAN_CHECKBOX_NOTE: 'The credit limit depends on your credit report.',
   CREDIT_CARD_CHECKBOX_NAME: 'Orvane Credit Card',
-  CREDIT_CARD_CHECKBOX_DESC: 'A card for every day.\\nChoose a welcome gift.',
+  CREDIT_CARD_CHECKBOX_DESC:
+    'A card for every day, with a welcome gift of your choice. Pay with your phone as soon as the card is approved, and earn points on every purchase.',
   CREDIT_CARD_CHECKBOX_LABEL: 'Welcome gift',
   CREDIT_CARD_CHECKBOX_NOTE: 'For new cardholders only.\\nWhile stocks last.',
 

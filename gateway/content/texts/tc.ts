@@ -197,11 +197,13 @@ export const tc: Record<keyof typeof en, string> = {
   ),
 
   REVOLVING_LOAN_CHECKBOX_NAME: 'Zolva循環貸款',
-  REVOLVING_LOAN_CHECKBOX_DESC: '隨時提取、還款、再提取。\\n只按已用金額計息。',
+  REVOLVING_LOAN_CHECKBOX_DESC:
+    '隨時提取、還款、再提取，毋須重新申請。利息逐日計算，只按已用金額收取，未動用的信貸額免收利息。一經批核，即可用手機提取現金及管理戶口。',
   REVOLVING_LOAN_CHECKBOX_LABEL: '首年豁免年費',
   REVOLVING_LOAN_CHECKBOX_NOTE: '信貸額視乎你的信貸報告而定。',
   CREDIT_CARD_CHECKBOX_NAME: 'Orvane信用卡',
-  CREDIT_CARD_CHECKBOX_DESC: '日常消費之選。\\n迎新禮品任你揀。',
+  CREDIT_CARD_CHECKBOX_DESC:
+    '日常消費之選，迎新禮品任你揀。信用卡一經批核，即可用手機付款，毋須等候實體卡寄到；本地及海外簽賬同樣賺取積分，積分永不過期。',
   CREDIT_CARD_CHECKBOX_LABEL: '迎新禮品',
   CREDIT_CARD_CHECKBOX_NOTE: '只適用於新客戶。\\n禮品數量有限，送完即止。',
 

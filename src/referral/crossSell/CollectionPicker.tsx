@@ -39,7 +39,7 @@ export function CollectionPicker() {
 
   const title = t('collection_methods.pick_up_branch_title')
   return (
-    <PopUpContainer>
+    <PopUpContainer label={title} onClose={close}>
       <View ref={useRowKeys()} style={style.sheet}>
         <DropdownPopUpHeader
           label={title}
@@ -62,5 +62,11 @@ export function CollectionPicker() {
 }
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
-  sheet: { height: Math.min(responsiveSize(345), height * 0.6), marginTop: -1, backgroundColor: COLORS.white },
+  sheet: {
+    height: Math.min(responsiveSize(345), height * 0.6),
+    // On a small phone the keyboard leaves less than that.
+    flexShrink: 1,
+    marginTop: -1,
+    backgroundColor: COLORS.white,
+  },
 }))

@@ -12,7 +12,7 @@ import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 import { pressableWords } from '@/ui/text/pressableWords'
-import { readTermsFile } from './termsFile'
+import { forgetTermsFile, readTermsFile } from './termsFile'
 import type { TermToRead } from './termsList'
 
 /** What a term says, in whatever form it came. */
@@ -27,9 +27,11 @@ export function TermBody({ fileType, filePath = '', content = [] }: Omit<TermToR
   )
 }
 
-const Picture = ({ address }: { address: string }) => (
-  <Image source={{ uri: address }} resizeMode="contain" style={styles.filling} />
-)
+function Picture({ address }: { address: string }) {
+  const [hasFailed, setFailed] = useState(false)
+  if (hasFailed) return <PageFailure onRetry={() => setFailed(false)} />
+  return <Image source={{ uri: address }} resizeMode="contain" onError={() => setFailed(true)} style={styles.filling} />
+}
 
 const Statement = ({ parts }: { parts: StatementPart[] }) => (
   <Text size={12} style={styles.justified}>
@@ -61,7 +63,11 @@ function Document({ address }: { address: string }) {
     }
   }, [address, isWanted])
   const onShown = useCallback(() => setProgress('shown'), [])
-  const onFailure = useCallback(() => setProgress('failed'), [])
+  const onFailure = useCallback(() => {
+    forgetTermsFile(address)
+    setFile(undefined)
+    setProgress('failed')
+  }, [address])
 
   if (progress === 'failed') return <PageFailure onRetry={() => setProgress('loading')} />
   return (

@@ -165,6 +165,7 @@ describe('what may be had beside the loan', () => {
 test.each([
   [{ status: { status: 200 } }, 'success'],
   [{ status: { status: 200 }, data: { resultStatus: '0' } }, 'success'],
+  [{ status: { status: 200 }, data: { resultStatus: null } }, 'success'],
   [{ status: { status: 200 }, data: { resultStatus: '1' } }, 'failure'],
   [{ status: { status: 500 } }, 'failure'],
   [undefined, 'failure'],

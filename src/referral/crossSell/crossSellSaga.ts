@@ -36,8 +36,8 @@ type Verdict = { status?: { status: number }; data?: unknown } | '' | null
 /** Not every answer says inside how it went. */
 function isGood(answer: Verdict) {
   if (!answer || Number(answer.status?.status) !== 200) return false
-  const { resultStatus = '0' } = (answer.data ?? {}) as { resultStatus?: string }
-  return resultStatus === '0'
+  const { resultStatus } = (answer.data ?? {}) as { resultStatus?: string | null }
+  return (resultStatus ?? '0') === '0'
 }
 
 /** A refusal may come in the place of a list. */

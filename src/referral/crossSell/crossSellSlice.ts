@@ -21,10 +21,10 @@ export type WelcomeGift = {
 /** A document of the credit card's terms, with one file for each language. */
 export type CrossSellTerm = {
   id: string | number
-  displayOrder?: number
+  displayOrder?: number | null
   tncNameEn: string
   tncNameTc: string
-  translations: { locale: 'EN' | 'ZH-HK'; mimeType: string; filePath: string }[]
+  translations: { locale: 'EN' | 'ZH-HK'; mimeType: string; filePath: string }[] | null
 }
 
 /** What an applicant chose of the further products. */

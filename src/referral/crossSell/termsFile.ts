@@ -15,3 +15,6 @@ export async function readTermsFile(address: string) {
   files.set(address, file)
   return file
 }
+
+/** What came was no document: a network that asks for a login answers every call with its own page. */
+export const forgetTermsFile = (address: string) => void files.delete(address)

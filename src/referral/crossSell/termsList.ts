@@ -58,7 +58,7 @@ const KINDS: Partial<Record<string, TermToRead['fileType']>> = {
   'application/pdf': 'pdf',
 }
 
-const orderOf = ({ displayOrder = Infinity }: CrossSellTerm) => displayOrder
+const orderOf = ({ displayOrder }: CrossSellTerm) => displayOrder ?? Infinity
 
 /** Those of the card and of the chosen gift, as the lender orders them; of equals the card's come first. */
 export const cardTerms = (
@@ -68,8 +68,8 @@ export const cardTerms = (
 ): (TermToRead & { id: string })[] =>
   [...generic, ...gift]
     .sort((one, other) => (orderOf(one) === orderOf(other) ? 0 : orderOf(one) - orderOf(other)))
-    .map(({ id, tncNameEn, tncNameTc, translations = [] }) => {
-      const file = translations.find(({ locale }) => locale === languageMapper[language])
+    .map(({ id, tncNameEn, tncNameTc, translations }) => {
+      const file = translations?.find(({ locale }) => locale === languageMapper[language])
       return {
         id: String(id),
         tncName: language === 'tc' ? tncNameTc : tncNameEn,

@@ -11,10 +11,16 @@ import { useModalFocus } from './modalFocus'
 import { FrameContext, usePopUpParams, type Frame } from './popUpRoute'
 import { BOUNCE_DISTANCE, useStyle } from './style'
 
-type PopUpContainerProps = { children: ReactNode; role?: 'dialog' | 'alertdialog' }
+type PopUpContainerProps = {
+  children: ReactNode
+  role?: 'dialog' | 'alertdialog'
+  /** For a sheet with a head of its own: what it is about, and its way out. */
+  label?: string
+  onClose?: () => void
+}
 
 /** The frame of every sheet that is a route: white, at the bottom of a clear screen that lets no touch through. */
-export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProps) {
+export function PopUpContainer({ children, role = 'dialog', label, onClose }: PopUpContainerProps) {
   const style = useStyle()
   const { containerStyle } = usePopUpParams()
   const { top, bottom } = useSafeAreaInsets()
@@ -26,7 +32,7 @@ export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProp
   const id = useId()
   const closeButton = useRef<() => void>(undefined)
   const frame = useMemo<Frame>(() => ({ titleId: id, messageId: `${id}-message`, closeButton }), [id])
-  const layer = useModalFocus({ isOpen: useIsFocused(), onEscape: () => closeButton.current?.() })
+  const layer = useModalFocus({ isOpen: useIsFocused(), onEscape: () => (closeButton.current ?? onClose)?.() })
 
   return (
     <FrameContext value={frame}>
@@ -34,7 +40,8 @@ export function PopUpContainer({ children, role = 'dialog' }: PopUpContainerProp
         ref={layer}
         role={role}
         aria-modal
-        aria-labelledby={`${frame.titleId} ${frame.messageId}`}
+        aria-label={label}
+        aria-labelledby={label ? undefined : `${frame.titleId} ${frame.messageId}`}
         collapsable={false}
         style={StyleSheet.absoluteFill}
       >
