@@ -106,6 +106,11 @@ test.each([
     { message: 'Something went wrong. please retry later', showCloseIcon: false },
   ],
   ['somebody else has logged in', refusal(401), { logout: true }],
+  [
+    'the answer holds none',
+    { body: { status: { status: 200 }, data: {} } },
+    { message: 'Something went wrong. please retry later' },
+  ],
 ])('no code when %s', async (_name, change, told) => {
   turn(change, 'api/loanRepayment/genFpsQrcodeStr')
   await run(getFPSGenQRCode(request(300)))

@@ -47,7 +47,7 @@ function* getRepaymentInfoData() {
 function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGenQRCode>) {
   const reply = yield* ask(token => RepaymentService.getFpsGenQRCode({ ...askedFor, submitTime: now() }, token))
   const code = dataOf(reply)
-  if (code) {
+  if (code?.byte64ImgStr) {
     yield* put(getFPSGenQRCodeSuccess({ ...code, askedFor }))
     return
   }

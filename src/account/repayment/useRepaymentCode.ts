@@ -48,6 +48,8 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   const place = JSON.stringify([account?.loanAccountNo, account?.loanNo, method, start, limits])
   // Back at the same place, the panel begins anew.
   if (choice && choice.place !== place) setChoice(undefined)
+  // A field that goes away while somebody types never tells that they have left it.
+  if (isEditing && !takesAmount(method)) setEditing(false)
   const chosen = choice?.place === place ? choice.amount : undefined
   const amount = chosen ?? start
   const wanted = wantedCode(account, method, amount, limits)

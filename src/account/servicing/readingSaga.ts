@@ -34,7 +34,7 @@ function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) 
   const loanAccountNo = payload || (yield* selectAccountNo())
   const code = dataOf(yield* ask(token => AccountService.getZolvaGenQRCode({ loanAccountNo }, token)))
   if (!payload && loanAccountNo !== (yield* selectAccountNo())) return
-  if (code) {
+  if (code?.qrCode) {
     yield* put(getZolvaGenQRCodeSuccess({ ...code, loanAccountNo }))
     return
   }

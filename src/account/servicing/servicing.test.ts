@@ -93,7 +93,7 @@ describe('what the account screens show', () => {
       { loanAccountNo: SECOND },
     ])
 
-    for (const change of [REFUSED, { status: 500 }]) {
+    for (const change of [REFUSED, { status: 500 }, { body: { status: { status: 200 }, data: {} } }]) {
       turn(change, 'api/account/getQrCodeFromLoanAccountNo')
       await run(getZolvaGenQRCode())
       expect(zolva().qrCode).toBeNull()
