@@ -1,4 +1,5 @@
 import { setSelectedAccount } from '../src/account/zolvaSlice'
+import { changeLanguage } from '../src/core/language/languageSlice'
 import { button, chooseFile, expect, heading, test, type Page } from './testing/journey'
 
 const PATH = 'api/account/applyAutopay'
@@ -18,6 +19,15 @@ test('repayments are drawn from a bank account, for the loan on screen', async (
   await button(page, 'Bank Name').click()
   await page.getByText('Other', { exact: true }).click()
   await field(page, 'Other Bank Name').fill('Willow Savings')
+  const speak = (language: 'en' | 'tc') =>
+    page.evaluate(
+      action => phone.takeShortcut({ actions: [action], screen: 'ZolvaAutoPayService' }),
+      changeLanguage(language),
+    )
+  // The bank is still another one in the other language.
+  await speak('tc')
+  await field(page, '銀行代碼').fill('778')
+  await speak('en')
   await field(page, 'Bank Code').fill('777')
   await field(page, 'Bank Account No. (Non-Joint Account)').fill('12345678')
   await next(page).click()

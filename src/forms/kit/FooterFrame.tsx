@@ -30,14 +30,14 @@ type FooterHintProps = {
 /** A remark beside the button. It makes way for the keyboard. */
 export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHintProps) {
   const { visible } = useKeyboard()
-  const { responsiveSize } = useDimensions()
+  const { responsiveSize, isTablet, tabletFormSpacing } = useDimensions()
   if (!hint || visible) return null
   return (
     <Pressable
       role={onPress ? 'button' : 'none'}
       disabled={!onPress}
       onPress={onPress}
-      style={[styles.hint, { marginRight: responsiveSize(80) }, style]}
+      style={[styles.hint, { marginLeft: isTablet ? tabletFormSpacing : 15, marginRight: responsiveSize(80) }, style]}
     >
       <Text size={size} color={color}>
         {hint}
@@ -49,5 +49,5 @@ export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHin
 const styles = StyleSheet.create({
   frame: { backgroundColor: COLORS.white },
   bar: { justifyContent: 'flex-end' },
-  hint: { marginLeft: 15, paddingVertical: 10 },
+  hint: { paddingVertical: 10 },
 })

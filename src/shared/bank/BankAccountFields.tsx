@@ -10,7 +10,7 @@ import { FormErrorText } from '@/forms/kit/ErrorText'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useValue } from '@/forms/useForm'
-import { useLanguage, useTexts } from '@/i18n/translator'
+import { EN_LANG, TC_LANG, useLanguage, useTexts } from '@/i18n/translator'
 import { BankDropDownSheet, OTHER_BANK } from './BankDropDownSheet'
 
 type BankAccountFieldsProps = {
@@ -18,6 +18,7 @@ type BankAccountFieldsProps = {
   /** Takes no more digits. Without it, a number that is too long is refused rather than cut. */
   longestAccount?: number
 }
+const LANGUAGES = [EN_LANG, TC_LANG] as const
 type Account = FormValues[typeof STL_APPLICATION_FORM | typeof AUTOPAYSERVICE_FROM]
 
 /** A bank and an account there. The code can be typed only for a bank that the lender doesn't list. */
@@ -27,7 +28,12 @@ export function BankAccountFields({ labels, longestAccount }: BankAccountFieldsP
   const bankName = useValue(form, 'bankName')
   const isOtherBank = bankName === t('other')
   const language = useLanguage()
-  useEffect(() => void store.dispatch(getBankList()), [language])
+  useEffect(() => {
+    store.dispatch(getBankList())
+    // It is known by its name alone, which may have been chosen in the other language.
+    const names = LANGUAGES.map(lng => t('other', { lng }))
+    if (names.includes(form.getValue('bankName') ?? '')) form.setValue('bankName', t('other'))
+  }, [form, language, t])
   return (
     <>
       <BankField label={labels.bank} />
