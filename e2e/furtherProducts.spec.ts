@@ -1,6 +1,17 @@
 import { setFriendCode } from '../src/referral/mgm/mgmSlice'
 import type { Lender } from './testing/lender'
-import { button, expect, heading, home, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
+import {
+  button,
+  expect,
+  heading,
+  home,
+  openScreen,
+  reachHome,
+  tapMessage,
+  test,
+  type Locator,
+  type Page,
+} from './testing/journey'
 
 const card = (page: Page) => page.getByRole('checkbox', { name: 'Orvane Credit Card' })
 const loan = (page: Page) => page.getByRole('checkbox', { name: 'Zolva Revolving Loan' })
@@ -21,8 +32,18 @@ test.beforeEach(async ({ page, start }) => {
 async function seeOffer(page: Page, resumeAt: (step: 'Preview') => Promise<void>) {
   await resumeAt('Preview')
   await button(page, 'Confirm and Submit').click()
-  await button(page, 'SEE OUR PICKS FOR YOU').click()
+  await pressTwice(page, button(page, 'SEE OUR PICKS FOR YOU'))
   await expect(submit(page)).toBeDisabled()
+}
+
+/** Slowly enough for the next screen to take the second press. */
+async function pressTwice(page: Page, target: Locator) {
+  await target.click({ trial: true })
+  const { x, y, width, height } = (await target.boundingBox())!
+  for (const pause of [400, 0]) {
+    await page.mouse.click(x + width / 2, y + height / 2)
+    await page.waitForTimeout(pause)
+  }
 }
 
 test('an applicant takes a credit card with a gift, and picks it up at a branch', async ({
@@ -118,12 +139,12 @@ test('a session that expires meanwhile is renewed once, and nothing is lost', as
   await gift(page, 'Two tickets for a harbour cruise').click()
   const renewals = (await callsTo(lender, 'crossSell/token')).length
   await lender.change('api/crossSell/terms/HARBOUR_CRUISE', { status: 401, times: 1 })
-  await submit(page).click()
+  await pressTwice(page, submit(page))
   await expect(button(page, 'Terms of the Harbour Cruise')).toBeVisible()
   expect(await callsTo(lender, 'crossSell/token')).toHaveLength(renewals + 1)
   expect((await callsTo(lender, 'terms/HARBOUR_CRUISE')).map(({ status }) => status)).toEqual([401, 200])
 
-  await button(page, 'Back').click()
+  await pressTwice(page, button(page, 'Back'))
   await expect(card(page)).toBeChecked()
   await expect(gift(page, 'Two tickets for a harbour cruise')).toBeChecked()
 })

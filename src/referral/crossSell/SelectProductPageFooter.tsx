@@ -7,6 +7,7 @@ import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { useCalm } from '@/ui/press/useCalm'
 
 type SelectProductPageFooterProps = {
   onPressSubmit: () => void
@@ -28,9 +29,10 @@ export function SelectProductPageFooter({
   const t = useTexts('crossSell')
   const style = useStyle()
   const { visible } = useKeyboard()
+  const isCalm = useCalm()
   if (visible) return null
   return (
-    <View>
+    <View style={!isCalm && style.untouchable}>
       <View style={style.fade}>
         <BottomFade show={showBottomFading} config={FADE} />
       </View>
@@ -44,5 +46,6 @@ export function SelectProductPageFooter({
 
 const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => ({
   fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 80, pointerEvents: 'none' },
+  untouchable: { pointerEvents: 'none' },
   footer: { gap: 4, paddingTop: 8, paddingBottom: 12, paddingHorizontal: isTablet ? tabletFormSpacing : 20 },
 }))

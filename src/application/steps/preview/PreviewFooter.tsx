@@ -1,15 +1,14 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { getFormProgress } from '@/core/helpers/sections'
 import { putInPlaceOf } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useTexts } from '@/i18n/translator'
 import { AnimatedLoadingButton } from '@/ui/buttons/AnimatedLoadingButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { useCalm } from '@/ui/press/useCalm'
 import { submitApplication } from './submitApplication'
 
 export function PreviewFooter() {
@@ -35,21 +34,6 @@ export function PreviewFooter() {
       <FormFooter showButton={false} progress={getFormProgress({ current: 11.5 })} />
     </View>
   )
-}
-
-/** A second press of the button that led here falls on the one that sends the application. It must not send anything. */
-function useCalm() {
-  const [isCalm, setCalm] = useState(false)
-  useFocusEffect(
-    useCallback(() => {
-      const timer = setTimeout(() => setCalm(true), DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
-      return () => {
-        clearTimeout(timer)
-        setCalm(false)
-      }
-    }, []),
-  )
-  return isCalm
 }
 
 const useStyle = makeStyle(({ isTablet, formWidth }) => ({
