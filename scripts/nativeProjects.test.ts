@@ -107,6 +107,21 @@ test('what the app may do is on this list, and iOS says why in both languages', 
   for (const [, , reason] of reasons) expect(reason).toMatch(/[一-龥]{4}.* To /)
 })
 
+test("Android's build finds the app's own native code", async () => {
+  const linker = join(root, 'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js')
+  const { stdout } = await promisify(execFile)(process.execPath, [linker, 'resolve', '-p', 'android', '--json'], {
+    cwd: root,
+  })
+  type Linked = { modules: { projects: { sourceDir: string; modules: { classifier: string }[] }[] }[] }
+  const own = (JSON.parse(stdout) as Linked).modules
+    .flatMap(({ projects }) => projects)
+    .filter(({ sourceDir }) => sourceDir.startsWith(join(root, 'src')))
+    .flatMap(({ sourceDir, modules }) =>
+      modules.map(({ classifier }) => join(sourceDir, 'src/main/java', `${classifier.replaceAll('.', '/')}.kt`)),
+    )
+  expect(own.map(file => /Name\("(\w+)"\)/.exec(readFileSync(file, 'utf8'))?.[1])).toEqual(['OtherApps'])
+})
+
 test.each([
   ['tallyra://swa/TnC', true],
   ['https://www.tallyra.example/tc/retake-idv/SW1/token', true],
