@@ -58,6 +58,12 @@ const fetching = {
   message: 'In the browser it may need what several screens share: use onDemand or fetchCode.',
 }
 
+const covering = {
+  selector:
+    'JSXOpeningElement:has(> JSXAttribute[name.name="role"][value.value="none"]):not(:has(> JSXAttribute[name.name="accessible"]))',
+  message: 'On phones it keeps screen readers from the buttons inside: it needs accessible={false}.',
+}
+
 export default defineConfig(
   globalIgnores(['dist', 'android', 'ios', '.expo', 'test-results']),
   {
@@ -91,6 +97,6 @@ export default defineConfig(
   {
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['src/kit/**', '**/testing/**', '**/*.test.*'],
-    rules: { 'no-restricted-syntax': ['error', fetching] },
+    rules: { 'no-restricted-syntax': ['error', fetching, covering] },
   },
 )

@@ -133,6 +133,35 @@ test('terms that can’t be shown say so, and are fetched anew', async ({ page, 
   }
 })
 
+test('the loan’s terms are texts, a document and pages of the web, and a page that never comes can be left', async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
+  await seeOffer(page, resumeAt)
+  await loan(page).click()
+  await submit(page).click()
+  const back = button(page, 'Back').last()
+
+  await lender.change('/website/en/identity_procedures_terms', { answer: 'silence' })
+  await button(page, 'Terms and Conditions for Authentication Procedures').click()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await back.click()
+  await button(page, 'Term and Conditions').click()
+  await expect(page.frameLocator('iframe').getByText('Welcome offer')).toBeVisible()
+  await back.click()
+
+  await button(page, 'Customer Declaration').click()
+  await message(page, 'I declare that')
+  await back.click()
+  await button(page, "Company's Personal Data Privacy Policy Statement").click()
+  await page.getByRole('link', { name: /^Our Privacy Policy Statement/ }).click()
+  await expect(page.locator('canvas').first()).toBeVisible()
+  await button(page, 'Back').first().click()
+  await back.click()
+  await expect(accept(page)).toBeVisible()
+})
+
 test('a session that expires meanwhile is renewed once, and nothing is lost', async ({ page, lender, resumeAt }) => {
   await seeOffer(page, resumeAt)
   await card(page).click()

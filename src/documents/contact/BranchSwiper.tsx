@@ -41,6 +41,7 @@ export function BranchSwiper({ list, selectedBranch, onSelectMarker }: BranchSwi
         <DebouncedPressable
           role="none"
           tabIndex={-1}
+          accessible={false}
           style={{ width: cardWidth, padding: 8 }}
           onPress={() => {
             onSelectMarker(item)

@@ -12,7 +12,7 @@ export function FooterFrame({ style, children }: { style?: StyleProp<ViewStyle>;
   return (
     // On Android the whole screen makes room for the keyboard.
     <KeyboardStickyView enabled={isIOS} offset={{ opened: bottom }} style={styles.frame}>
-      <Pressable role="none" tabIndex={-1} onPress={dismissKeyboard} style={[styles.bar, style]}>
+      <Pressable role="none" tabIndex={-1} accessible={false} onPress={dismissKeyboard} style={[styles.bar, style]}>
         {children}
       </Pressable>
     </KeyboardStickyView>

@@ -48,6 +48,7 @@ export function ProductCheckBox({
       <Pressable
         role="none"
         tabIndex={-1}
+        accessible={false}
         onPress={toggle}
         style={({ pressed }) => [style.card, pressed && style.pressed]}
       >

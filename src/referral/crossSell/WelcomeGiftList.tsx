@@ -55,7 +55,6 @@ function WelcomeGiftItem({ item, isSelected, onSelectGift }: WelcomeGiftItemProp
     <Checkable
       role="radio"
       aria-checked={isSelected}
-      aria-label={giftName}
       onPress={() => onSelectGift(item)}
       style={[style.gift, isSelected && style.selected]}
     >
