@@ -54,7 +54,8 @@ export function DetailsMenu({ hasAutoPay }: { hasAutoPay: boolean }) {
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   entries: { flexGrow: 1, justifyContent: 'center', paddingVertical: responsiveSize(16), paddingHorizontal: 12 },
-  entry: { alignItems: 'center', gap: 4, width: responsiveSize(75) },
+  /** So narrow that the last one peeks in where they don't all fit. */
+  entry: { alignItems: 'center', gap: 4, width: responsiveSize(66) },
   icon: {
     width: responsiveSize(52),
     height: responsiveSize(52),

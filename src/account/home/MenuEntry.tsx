@@ -35,6 +35,6 @@ export function MenuEntry({ title, icon, disabled, onPress, iconRef, children }:
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  entry: { alignItems: 'center', gap: 6, paddingHorizontal: responsiveSize(14), paddingVertical: 4 },
+  entry: { alignItems: 'center', gap: 6, paddingHorizontal: responsiveSize(20), paddingVertical: 4 },
   faint: { opacity: 0.5 },
 }))

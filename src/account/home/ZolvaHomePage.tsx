@@ -124,7 +124,8 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
   ground: { backgroundColor: COLORS.primary_50 },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   content: { flexGrow: 1, paddingBottom: responsiveSize(24) },
-  banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
+  /** Clear of the tag at the left edge. */
+  banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingLeft: responsiveSize(44), ...clipped },
   passkey: {
     position: 'absolute',
     top: responsiveSize(53),

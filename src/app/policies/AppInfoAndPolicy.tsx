@@ -16,7 +16,7 @@ export function AppInfoAndPolicy() {
   const t = useTexts('drawerMenu')
   const { BUTTON_ICON_SIZE } = useIcons()
   return (
-    <Container>
+    <Container paddingForTablet>
       <ScrollView bounces={false}>
         {POLICIES.map(({ title, media }) => (
           <DebouncedTouchableOpacity

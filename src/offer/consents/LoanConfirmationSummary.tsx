@@ -121,7 +121,13 @@ function Agreed() {
         <Text role="heading" variant="bold" size={16}>
           {t('i_agree_to')}
         </Text>
-        <CheckBoxDisplay readonly checked label={t('information_of_third_party')} containerStyle={style.row} />
+        <CheckBoxDisplay
+          readonly
+          checked
+          // Its second line begins with a blank.
+          label={t('information_of_third_party').replace('\n ', '\n')}
+          containerStyle={style.row}
+        />
         {!!detail.bankAccountForDDA && (
           <CheckBoxDisplay readonly checked label={t('direct_debit_authorisation')} containerStyle={style.row} />
         )}

@@ -35,7 +35,7 @@ export function ReceiveLoanOffer() {
   const { slash, hand } = useFilms()
   const opacity = useArrival({ delay: 1500, duration: 500 })
   return (
-    <ScrollContainer fullHeight hideTop hideRipple disableScrollIntoView contentContainerStyle={{ width, height }}>
+    <ScrollContainer fullHeight hideTop hideRipple disableScrollIntoView contentContainerStyle={[style.page, { width, height }]}>
       <FocusedStatusBar light={false} />
       <SkyBackground />
       <AnimatedRipple />
@@ -138,6 +138,8 @@ function applicant() {
 }
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
+  /** The red ground reaches further down. */
+  page: { overflow: 'hidden' },
   content: { ...StyleSheet.absoluteFill, zIndex: 30 },
   close: {
     position: 'relative',
