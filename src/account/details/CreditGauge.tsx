@@ -104,8 +104,9 @@ function HalfRing({ share }: { share: number }) {
   )
 }
 
-const useStyle = makeStyle(({ formWidth, responsiveSize }) => {
-  const width = formWidth - responsiveSize(54)
+const useStyle = makeStyle(({ formWidth, height, responsiveSize }) => {
+  // On a tablet that lies on its side the figures below it must be in sight too.
+  const width = Math.min(formWidth - responsiveSize(54), height * 0.55)
   return {
     gauge: { alignSelf: 'center', width, height: width * 0.53, marginBottom: responsiveSize(28) },
     range: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 },

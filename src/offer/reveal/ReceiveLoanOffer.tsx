@@ -35,7 +35,13 @@ export function ReceiveLoanOffer() {
   const { slash, hand } = useFilms()
   const opacity = useArrival({ delay: 1500, duration: 500 })
   return (
-    <ScrollContainer fullHeight hideTop hideRipple disableScrollIntoView contentContainerStyle={[style.page, { width, height }]}>
+    <ScrollContainer
+      fullHeight
+      hideTop
+      hideRipple
+      disableScrollIntoView
+      contentContainerStyle={[style.page, { width, height }]}
+    >
       <FocusedStatusBar light={false} />
       <SkyBackground />
       <AnimatedRipple />

@@ -105,9 +105,14 @@ const LoanAmountSliderRangeText = memo(function LoanAmountSliderRangeText({ min,
   )
 })
 
+const HIGHEST = 420
+const HEIGHT_OF_WIDTH = 0.65
+
+/** On a tablet that lies on its side it takes no more of the form than it has height for. */
 function dialOf({ formWidth, responsiveSize }: Dimensions) {
   const strokeWidth = responsiveSize(24)
-  return { strokeWidth, radius: (formWidth - (responsiveSize(54) + 2 * strokeWidth)) / 2 }
+  const width = Math.min(formWidth, HIGHEST / HEIGHT_OF_WIDTH)
+  return { width, strokeWidth, radius: (width - (responsiveSize(54) + 2 * strokeWidth)) / 2 }
 }
 
 /** From the top of what the arc holds to the line between the arc's ends, beside its radius. */
@@ -115,9 +120,10 @@ const GROUND = 28
 
 const useStyle = makeStyle(dimensions => {
   const { formWidth, responsiveSize } = dimensions
-  const ground = dialOf(dimensions).radius + GROUND
+  const { width, radius } = dialOf(dimensions)
+  const ground = radius + GROUND
   return {
-    dial: { width: formWidth, height: Math.min(formWidth * 0.65, 420) },
+    dial: { width: formWidth, height: width * HEIGHT_OF_WIDTH },
     /** The animations stand on that line, at these heights of their own. */
     coins: {
       position: 'absolute',
@@ -135,7 +141,8 @@ const useStyle = makeStyle(dimensions => {
     range: {
       flexDirection: 'row',
       justifyContent: 'space-between',
-      width: formWidth,
+      alignSelf: 'center',
+      width,
       marginTop: -12,
       paddingHorizontal: 20,
     },

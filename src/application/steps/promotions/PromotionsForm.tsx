@@ -95,7 +95,10 @@ function Result() {
   )
 }
 
-const useStyle = makeStyle(({ width }) => ({
-  skip: { alignSelf: 'flex-start', paddingVertical: 12 },
-  picture: { width, height: width / 2 },
-}))
+const useStyle = makeStyle(dimensions => {
+  const width = Math.min(dimensions.width, dimensions.height)
+  return {
+    skip: { alignSelf: 'flex-start', paddingVertical: 12 },
+    picture: { width, height: width / 2, alignSelf: 'center' },
+  }
+})
