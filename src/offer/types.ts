@@ -59,5 +59,18 @@ export type ConfirmationDetailReply = {
 /** Where the code goes that opens a loan. */
 export type LoanVerification = { resultStatus?: string; mobile?: string; countryCode?: string }
 
+/** What is confirmed of a loan. */
+export type LoanFigures = Pick<
+  LoanConfirmationDetail,
+  | 'referenceNumber'
+  | 'borrowerName'
+  | 'loanAmount'
+  | 'numberOfInstalment'
+  | 'interestRateInPercentage'
+  | 'instAmount'
+  | 'bankAccountForDDA'
+  | 'bankAccountForWidthdrawal'
+>
+
 /** The identity under which a loan is looked up: the card with its hyphen, the date as YYYY-MM-DD. */
 export type LoanIdentity = { loanAccountNo: string; customerId: string; dob: string }

@@ -1,21 +1,16 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
-import type { ConfirmationDetailReply, LoanConfirmationDetail, LoanDeductionDetail, LoanIdentity } from '@/offer/types'
+import type {
+  ConfirmationDetailReply,
+  LoanConfirmationDetail,
+  LoanDeductionDetail,
+  LoanFigures,
+  LoanIdentity,
+} from '@/offer/types'
 
 /** The loan as the customer looked it up, and the figures that are confirmed with it. */
-export type ConfirmationApplication = Partial<LoanIdentity> &
-  Pick<
-    LoanConfirmationDetail,
-    | 'referenceNumber'
-    | 'borrowerName'
-    | 'loanAmount'
-    | 'numberOfInstalment'
-    | 'interestRateInPercentage'
-    | 'instAmount'
-    | 'bankAccountForDDA'
-    | 'bankAccountForWidthdrawal'
-  > & { tempJwtToken?: string }
+export type ConfirmationApplication = Partial<LoanIdentity> & LoanFigures & { tempJwtToken?: string }
 
 export type Confirmation = { resultStatus?: string; referenceNumber?: string }
 

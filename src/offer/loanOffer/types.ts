@@ -1,7 +1,7 @@
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { RouteName } from '@/core/tables/routes'
 import type { StlStage } from '@/core/tables/stages'
-import type { LoanConfirmationDetail, LoanIdentity } from '@/offer/types'
+import type { LoanFigures, LoanIdentity } from '@/offer/types'
 
 /** Opens the application's calls in place of a login. */
 export type ApplicationKey = { referenceNumber?: string; nonce?: string; nonceCreateDate?: string }
@@ -120,17 +120,7 @@ export type ConfirmationDetailRequest = { model: StlApplication; nextRoute?: Rou
 
 export type LoanOfferConfirmation = {
   detail: LoanIdentity &
-    Pick<
-      LoanConfirmationDetail,
-      | 'referenceNumber'
-      | 'borrowerName'
-      | 'loanAmount'
-      | 'numberOfInstalment'
-      | 'interestRateInPercentage'
-      | 'instAmount'
-      | 'bankAccountForDDA'
-      | 'bankAccountForWidthdrawal'
-    > &
+    LoanFigures &
     Pick<StlApplication, 'nonce' | 'token' | 'nonceCreateDate' | 'requestType' | 'mobile'>
   hideLoading?: boolean
   successCallback?: () => void
