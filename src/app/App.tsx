@@ -9,7 +9,7 @@ import { store } from '@/core/store'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { EmptyInputToolbar } from '@/forms/kit/EmptyInputToolbar'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
-import { GestureRoot } from '@/platform/GestureRoot'
+import { PhoneRoot } from '@/platform/PhoneRoot'
 import { holdTouches, TouchGate } from '@/platform/touches'
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/ui/dimensions'
 import { GlobalDialog } from '@/ui/feedback/GlobalDialog'
@@ -29,7 +29,7 @@ import { useSplashScreen } from './start/useSplashScreen'
 export function AppRoot() {
   return (
     <TouchBoundary>
-      <GestureRoot>
+      <PhoneRoot>
         <Provider store={store}>
           <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
             <TouchGate>
@@ -37,7 +37,7 @@ export function AppRoot() {
             </TouchGate>
           </SafeAreaProvider>
         </Provider>
-      </GestureRoot>
+      </PhoneRoot>
     </TouchBoundary>
   )
 }

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 
 /**
- * The provider stands around the whole app. The scroll view keeps the focused field above the keyboard, which no system
- * does by itself once the app reaches to the screen's edges. The sticky view rides on the keyboard.
+ * The scroll view keeps the focused field above the keyboard, which no system does by itself once the app reaches to the
+ * screen's edges. The sticky view rides on the keyboard. Both need `PhoneRoot`.
  */
-export { KeyboardAwareScrollView, KeyboardProvider, KeyboardStickyView } from 'react-native-keyboard-controller'
+export { KeyboardAwareScrollView, KeyboardStickyView } from 'react-native-keyboard-controller'
 
 export type KeyboardState = { visible: boolean; height: number }
 

@@ -43,3 +43,21 @@ test('the browser is offered what phones are, under the same names', () => {
     })
   expect(faults).toEqual([])
 })
+
+test('what the phone offers is used: a part that nobody mounts is missed on phones only', () => {
+  const code = files
+    .filter(file => !/\.test\.|testing\//.test(file))
+    .map(file => ({
+      name: withoutEnding(file),
+      text: readFileSync(join(src, file), 'utf8').replace(/^\s*(\/\/|\/?\*).*/gm, ''),
+    }))
+  const unused = files
+    .filter(file => file.startsWith('platform') && !/\.(test|web|d)\.|testing|pretended/.test(file))
+    .flatMap(file =>
+      exportsOf(file).values.filter(value => {
+        const isUsed = new RegExp(`\\b${value}\\b`)
+        return !code.some(({ name, text }) => name !== withoutEnding(file) && isUsed.test(text))
+      }),
+    )
+  expect(unused).toEqual([])
+})

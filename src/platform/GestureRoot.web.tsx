@@ -1,2 +1,0 @@
-// A browser sees them everywhere.
-export { Fragment as GestureRoot } from 'react'
