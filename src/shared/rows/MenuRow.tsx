@@ -48,7 +48,7 @@ export function MenuRow({ title, icon, onPress, separated = true, end, ref }: Me
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: responsiveSize(56) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: responsiveSize(56), paddingVertical: 8 },
   separated: { borderBottomWidth: 1, borderBottomColor: COLORS.gray_300 },
   title: { flex: 1 },
 }))
