@@ -1,4 +1,4 @@
-import { Linking, Platform } from 'react-native'
+import { DeviceEventEmitter, Linking, Platform } from 'react-native'
 import { links } from './links'
 import { phone } from './pretendedPhone'
 
@@ -19,4 +19,16 @@ test("a page's intent opens the app that it names, on Android only", async () =>
   expect(await links.openIntent(intentFor('hk.missing'))).toBe(false)
   expect(await links.openIntent(intentFor(app.packageName))).toBe(isAndroid)
   expect(phone.opened).toEqual(isAndroid ? ['smart://pay'] : [])
+})
+
+test('iAM Smart is heard when it returns, until nobody listens', () => {
+  const answer = { businessID: '1', state: 'sign', code: '2' }
+  const hear = jest.fn()
+  const stop = links.onIamSmartReturn(hear)
+  const event = isAndroid ? 'onIamSmartReturn' : 'IAMSmartDeepLinkEvent'
+  DeviceEventEmitter.emit(event, answer)
+  expect(hear.mock.calls).toEqual([[answer]])
+  stop()
+  DeviceEventEmitter.emit(event, answer)
+  expect(hear).toHaveBeenCalledTimes(1)
 })

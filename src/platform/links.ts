@@ -8,7 +8,11 @@ export type IamSmartReturn = { businessID?: string; state?: string; code?: strin
 export type InstalledApp = { packageName: string; urlScheme: string }
 
 /** Android only: `native/otherApps`. */
-type OtherApps = { has(packageName: string): boolean; openFromPage(address: string, packageName: string | null): Promise<void> } // prettier-ignore
+type OtherApps = {
+  has(packageName: string): boolean
+  openFromPage(address: string, packageName: string | null): Promise<void>
+  addListener(event: 'onIamSmartReturn', listener: (event: IamSmartReturn) => void): { remove(): void }
+}
 
 const isAndroid = Platform.OS === 'android'
 const otherApps = isAndroid ? requireOptionalNativeModule<OtherApps>('OtherApps') : null
@@ -27,8 +31,11 @@ export const links = {
     return () => subscription.remove()
   },
   onIamSmartReturn(listener: (event: IamSmartReturn) => void): () => void {
-    const subscription = DeviceEventEmitter.addListener('IAMSmartDeepLinkEvent', listener)
-    return () => subscription.remove()
+    const subscriptions = [
+      DeviceEventEmitter.addListener('IAMSmartDeepLinkEvent', listener),
+      otherApps?.addListener('onIamSmartReturn', listener),
+    ]
+    return () => subscriptions.forEach(subscription => subscription?.remove())
   },
   /** Links that the attribution service has resolved. */
   onAttributionLink(listener: (url: string) => void): () => void {

@@ -36,4 +36,13 @@ function onTimeout() {
 }
 
 /** Every screen of the stack has its own ways out. */
-const keepBackButtonStill = () => onBackButton(() => true)
+function keepBackButtonStill() {
+  let stop: (() => void) | undefined
+  // When the stack comes with the first frame, the navigation container is only about to add its own handler, which goes
+  // back. The latest is asked first.
+  const timer = setTimeout(() => (stop = onBackButton(() => true)))
+  return () => {
+    clearTimeout(timer)
+    stop?.()
+  }
+}

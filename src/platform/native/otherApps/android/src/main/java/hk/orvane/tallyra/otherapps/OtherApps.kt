@@ -7,6 +7,9 @@ import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
+private const val RETURN = "onIamSmartReturn"
+private val ANSWER = listOf("businessID", "state", "code", "error_code")
+
 class OtherApps : Module() {
   private val context
     get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
@@ -32,5 +35,18 @@ class OtherApps : Module() {
         .setPackage(packageName)
       context.startActivity(page)
     }
+
+    // iAM Smart returns by starting the app's activity, with its answer beside. The system may have ended the app meanwhile.
+    Events(RETURN)
+    OnNewIntent { tellReturn(it) }
+    OnStartObserving { appContext.currentActivity?.intent?.let { tellReturn(it) } }
+  }
+
+  private fun tellReturn(intent: Intent) {
+    val answer = ANSWER.associateWith { intent.getStringExtra(it) }.filterValues { it != null }
+    if (answer.isEmpty()) return
+    // It counts once.
+    ANSWER.forEach { intent.removeExtra(it) }
+    sendEvent(RETURN, answer)
   }
 }
