@@ -13,9 +13,10 @@ const host = OPEN_TO_NETWORK ? '0.0.0.0' : '127.0.0.1'
 async function main() {
   const folder = resolve(APP_FOLDER)
   const gateway = buildGateway()
-  if (existsSync(folder)) await serveApp(gateway, folder)
+  const hasApp = existsSync(folder)
+  if (hasApp) await serveApp(gateway, folder)
   const address = await (PORT ? gateway.listen({ port: Number(PORT), host }) : listen(gateway, 4100))
-  console.log(`Tallyra is ready: ${address.replace('127.0.0.1', 'localhost')}`)
+  console.log(`${hasApp ? 'Tallyra' : 'The lender'} is ready: ${address.replace('127.0.0.1', 'localhost')}`)
 }
 
 main().catch((error: Error) => {

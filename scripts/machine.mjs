@@ -33,6 +33,8 @@ export function runTogether(...commands) {
       children.forEach(other => other.kill())
     })
   }
+  // A terminal tells all of them. An editor's stop button tells this process only.
+  process.once('SIGTERM', () => children.forEach(child => child.kill()))
 }
 
 /** The first port from this one on that nobody listens on. */

@@ -34,7 +34,7 @@ export type PopUpParams = {
 /**
  * What each route is told, by route name. A feature adds its own:
  *
- *     declare module '@/core/navigation' { interface RouteParams { PdfViewer: { mediaKey: string } } }
+ *     declare module '@/core/navigation' { interface RouteParams { Occupation: { isEdit?: boolean } | undefined } }
  */
 export interface RouteParams {
   PopUp: PopUpParams | undefined

@@ -1,11 +1,10 @@
-import { ScrollView } from 'react-native'
 import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
 import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
-import { Container } from '@/ui/frame/Container'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { POLICIES } from './policies'
@@ -16,20 +15,18 @@ export function AppInfoAndPolicy() {
   const t = useTexts('drawerMenu')
   const { BUTTON_ICON_SIZE } = useIcons()
   return (
-    <Container paddingForTablet>
-      <ScrollView bounces={false}>
-        {POLICIES.map(({ title, media }) => (
-          <DebouncedTouchableOpacity
-            key={media}
-            style={style.row}
-            onPress={() => navigate(ROUTES.PdfViewer, { media, title })}
-          >
-            <Text style={style.label}>{t(title)}</Text>
-            <ChevronRightIcon {...BUTTON_ICON_SIZE} />
-          </DebouncedTouchableOpacity>
-        ))}
-      </ScrollView>
-    </Container>
+    <ScrollContainer paddingForTablet>
+      {POLICIES.map(({ title, media }) => (
+        <DebouncedTouchableOpacity
+          key={media}
+          style={style.row}
+          onPress={() => navigate(ROUTES.PdfViewer, { media, title })}
+        >
+          <Text style={style.label}>{t(title)}</Text>
+          <ChevronRightIcon {...BUTTON_ICON_SIZE} />
+        </DebouncedTouchableOpacity>
+      ))}
+    </ScrollContainer>
   )
 }
 
