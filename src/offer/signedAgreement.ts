@@ -22,7 +22,7 @@ const accountOf = (isSTL: boolean) =>
   (isSTL ? online.loanConfirmationDetailSelector : branch.loanConfirmationDetailSelector)(store.getState()).loanACno
 
 /** Fetches the agreement of the loan that is confirmed, in base64, and keeps it. Nothing when it can't be had. */
-export async function fetchSignedAgreement(isSTL: boolean, silent = false) {
+export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = accountOf(isSTL)
   if (!loanAccountNo) return
   const file = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...requestOf(isSTL) })

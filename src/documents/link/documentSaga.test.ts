@@ -62,6 +62,7 @@ test.each([
   })
   await runWorkflows(apiUploadDocument, action).toPromise()
   expect(told).toEqual([answer])
+  // The device's record comes first.
   const parts = callsTo('document/submit').at(-1)?.parts?.slice(10)
   expect(parts).toMatchObject([
     { name: 'jwtToken', value: jwtToken },
@@ -81,11 +82,9 @@ test.each([
 })
 
 test('a file covers the document that it was picked for, and no other whose name begins alike', () => {
-  const [income, tax, other] = ['income', 'income_tax', 'a.b'].map((fileName, id) => ({
-    ...{ id, fileName },
-    ...{ contentEn: '', contentCn: '' },
-  }))
+  const asked = (fileName: string) => ({ id: fileName, fileName, contentEn: '', contentCn: '' })
+  const [income, tax, other] = [asked('income'), asked('income_tax'), asked('a.b')]
   const file = { uuid: '', docType: '', fileName: '', fileType: '', content: '' }
   const docs = { income: [], income_tax: [file], 'a%2Eb': [file] }
-  expect(findCovered([income!, tax!, other!], { docs })).toEqual([tax, other])
+  expect(findCovered([income, tax, other], { docs })).toEqual([tax, other])
 })

@@ -26,7 +26,7 @@ export function LoanAgreementForLoanCompleted() {
   async function getFile() {
     if (agreement.loanAgreementFile) return agreement.loanAgreementFile
     store.dispatch(changeLoading(true))
-    const file = await fetchSignedAgreement(isSTL, true)
+    const file = await fetchSignedAgreement(isSTL, { silent: true })
     store.dispatch(changeLoading(false))
     if (!file) toast.show(t('failed_to_download'), { type: 'error' })
     return file

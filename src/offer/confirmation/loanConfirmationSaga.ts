@@ -128,7 +128,7 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
 
 /** It is there before the borrower asks for it. */
 function* getLoanAgreementFileAction() {
-  yield* call(fetchSignedAgreement, false, true)
+  yield* call(fetchSignedAgreement, false, { silent: true })
 }
 
 function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLoanConfirmation>) {
@@ -146,9 +146,8 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   }
   yield* put(confirmLoanConfirmationFailure())
   failureCallback?.()
-  switch (answer && (data?.resultStatus ?? '')) {
-    case undefined:
-      return
+  if (!answer) return
+  switch (data?.resultStatus) {
     case CHANGED:
       return showTimeoutDialog({ onConfirm: lookUpAnew, message: i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED') })
     case ErrorConstants.INVALID_TEMP_JWT:

@@ -137,7 +137,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
 
 /** It is there before the borrower asks for it. */
 function* getStlLoanAgreementFileAction() {
-  yield* call(fetchSignedAgreement, true, true)
+  yield* call(fetchSignedAgreement, true, { silent: true })
 }
 
 function* lookedUpApplication() {

@@ -29,7 +29,7 @@ export function* rootMgmSaga() {
 function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
   const { customerId, isSTL, successCallback, failureCallback } = payload
   try {
-    // After an online loan the app asks by itself.
+    // After an online loan the app asks by itself, so nobody is told of a failure.
     const { code, data } = yield* call(MgmService.getReferralCode, customerId, isSTL)
     if (code !== ResponseCode.SUCCESS || !data?.referralCode) throw new Error(`No referral code: ${code}`)
     const { referralCode } = data
