@@ -1,4 +1,4 @@
-import { Platform } from 'react-native'
+import { DeviceEventEmitter, Platform } from 'react-native'
 import { phone } from './pretendedPhone'
 import { localNotifications, push } from './push'
 import { remoteConfig } from './remoteConfig'
@@ -17,6 +17,20 @@ test('a notification of the app tells of its tap, one of the system does not', a
   tapNotification(shown!)
   tapNotification({ ...shown!, trigger: { type: 'push' } })
   expect(taps).toEqual([data])
+})
+
+test('a push message that is tapped counts once, however often the phone tells of it', async () => {
+  const taps: unknown[] = []
+  const stop = push.onOpened(({ messageId }) => taps.push(messageId))
+  for (const messageId of ['m2', 'm3', 'm3']) {
+    DeviceEventEmitter.emit('rnfb_messaging_notification_opened', { messageId })
+  }
+  expect(taps).toEqual(['m2', 'm3'])
+  phone.startedBy.message = { messageId: 'm2' }
+  expect(await push.openingMessage()).toBeNull()
+  phone.startedBy.message = { messageId: 'm4' }
+  expect(await push.openingMessage()).toMatchObject({ messageId: 'm4' })
+  stop()
 })
 
 test('the phone says whether it shows notifications, and is registered but once', async () => {

@@ -44,6 +44,16 @@ const toMessage = ({ messageId, from, sentTime, notification, data }: RemoteMess
   data: textsOf(data),
 })
 
+const opened = new Set<string>()
+
+/** An iPhone tells twice of the tap that starts the app: as the message that opened it, and to whoever listens. */
+function onlyOnce(message: RemoteMessage): PushMessage | null {
+  const { messageId } = message
+  if (messageId && opened.has(messageId)) return null
+  if (messageId) opened.add(messageId)
+  return toMessage(message)
+}
+
 const isAllowed = ({ granted, ios }: Notifications.NotificationPermissionsStatus) =>
   ios ? ios.status === Notifications.IosAuthorizationStatus.AUTHORIZED : granted
 
@@ -72,11 +82,16 @@ export const push = {
   /** The message whose notification started the app. */
   async openingMessage(): Promise<PushMessage | null> {
     const message = hasFirebase() ? await getInitialNotification(getMessaging()) : null
-    return message && toMessage(message)
+    return message && onlyOnce(message)
   },
   /** A tapped notification brought the app back. */
   onOpened: (listener: (message: PushMessage) => void): (() => void) =>
-    hasFirebase() ? onNotificationOpenedApp(getMessaging(), message => listener(toMessage(message))) : () => {},
+    hasFirebase()
+      ? onNotificationOpenedApp(getMessaging(), message => {
+          const news = onlyOnce(message)
+          if (news) listener(news)
+        })
+      : () => {},
   onForeground: (listener: (message: PushMessage) => void): (() => void) =>
     hasFirebase() ? onMessage(getMessaging(), message => listener(toMessage(message))) : () => {},
   onBackground(listener: (message: PushMessage) => void) {

@@ -86,14 +86,16 @@ export function followLinks(open: Open) {
     if (destination) open(destination)
   }
   const begin = (steps: Promise<void>) => void steps.catch(captureErrorWithExtraData)
+  /** For what a phone may tell before there is a screen, since it started the app. */
+  const beginWhenReady = (steps: () => Promise<void>) => begin(whenReady().then(steps))
   const stops = [
     links.onAttributionLink(link => begin(follow(() => handleInitialLink(link)))),
     links.onOpen(link => begin(follow(() => consumeDeepLinkUrl(link)))),
     links.onIamSmartReturn(event => {
       const link = toCallbackLink(event)
-      if (link) begin(follow(() => handleInitialLink(link)))
+      if (link) beginWhenReady(() => follow(() => handleInitialLink(link)))
     }),
-    push.onOpened(({ data = {} }) => begin(followMessage(data, open))),
+    push.onOpened(({ data = {} }) => beginWhenReady(() => followMessage(data, open))),
   ]
   return () => stops.forEach(stop => stop())
 }

@@ -113,6 +113,7 @@ describe('back from iAM Smart', () => {
   })
 
   test('the phone may hand the return over by itself', async () => {
+    watchNavigation('HomeScreen')
     const opened: string[] = []
     const stop = followLinks(({ path }) => opened.push(path))
     const state = await renewLaunchState()
