@@ -24,11 +24,14 @@ export function Video({ ref, source, isPaused = false, onLoad, onEnd, style }: V
   listeners.current = { onLoad, onEnd }
 
   useEffect(() => {
-    const loading = player.addListener('statusChange', ({ status }) => {
+    const tellLoaded = ({ status }: Pick<typeof player, 'status'>) => {
       if (status !== 'readyToPlay') return
       loading.remove()
       listeners.current.onLoad?.()
-    })
+    }
+    const loading = player.addListener('statusChange', tellLoaded)
+    // A film from the app's own files may be there before anybody listens.
+    tellLoaded(player)
     const ending = player.addListener('playToEnd', () => listeners.current.onEnd?.())
     return () => {
       loading.remove()

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ZolvaDropdown } from '@/account/header/ZolvaDropdown'
 import {
   accountActiveSelector,
@@ -35,6 +36,7 @@ export function AccountActivation() {
   const style = useStyle()
   const t = useTexts('zolva')
   const { height } = useDimensions()
+  const { bottom } = useSafeAreaInsets()
   const account = useAppSelector(activeAccountSelector)
   const accounts = useAppSelector(accountDetailSelector) ?? []
   const canActivate = !!account?.canEffect
@@ -57,7 +59,7 @@ export function AccountActivation() {
           safeAreaStyle={style.clear}
           outerContainerStyle={style.ground}
           customBackground={<HomePageBg />}
-          contentContainerStyle={style.content}
+          contentContainerStyle={[style.content, { paddingBottom: 24 + bottom }]}
         >
           <Lottie source={WavingArmAnimation} style={style.arm} />
           <View style={style.form}>
@@ -121,7 +123,7 @@ const useStyle = makeStyle(({ height, formWidth, responsiveSize }) => ({
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.zolva_bg },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
+  content: { flexGrow: 1, alignItems: 'center' },
   arm: { width: height * 0.3, height: height * 0.3, marginTop: height * 0.13, marginBottom: height * 0.02 },
   form: { width: formWidth, gap: 12, paddingHorizontal: 20 },
   account: {

@@ -1,6 +1,7 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { activeAccountSelector, positionSelector, setSelectedAccount } from '@/account/zolvaSlice'
@@ -34,6 +35,8 @@ const ABOVE_MENU = 0.4
 /** What the customer can draw, and the way to all that the account does. */
 export function ZolvaHomePage() {
   const style = useStyle()
+  const { responsiveSize } = useDimensions()
+  const { bottom } = useSafeAreaInsets()
   const targets = useTargets()
   const [headerHeight, setHeaderHeight] = useState(0)
   const isSuspended = useAppSelector(activeAccountSelector)?.accountStatus === 'SUSPENDED'
@@ -62,7 +65,7 @@ export function ZolvaHomePage() {
           outerContainerStyle={[style.ground, { paddingTop: headerHeight }]}
           customBackground={<HomePageBg />}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={style.content}
+          contentContainerStyle={[style.content, { paddingBottom: responsiveSize(24) + bottom }]}
         >
           <View>
             <ZolvaCard targets={targets} isExplained={isNew} />
@@ -123,7 +126,7 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.primary_50 },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  content: { flexGrow: 1, paddingBottom: responsiveSize(24) },
+  content: { flexGrow: 1 },
   /** Clear of the tag at the left edge. */
   banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingLeft: responsiveSize(44), ...clipped },
   passkey: {

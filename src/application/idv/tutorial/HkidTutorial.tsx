@@ -12,7 +12,7 @@ import { Video } from '@/platform/Video'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
-import { isIOS, makeStyle, useIcons } from '@/ui/dimensions'
+import { makeStyle, useIcons } from '@/ui/dimensions'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { setTutorialVideoPlayedStatus, tutorialVideoPlayedSelector } from '../idvSlice'
 import { filmOf } from './films'
@@ -77,7 +77,7 @@ export function HkidTutorial() {
           {tutorial.isPaused ? <PlayIcon {...ICON_SIZE_M} /> : <PauseIcon {...ICON_SIZE_M} />}
         </RoundButton>
       </View>
-      <View style={[style.next, { paddingBottom: 20 + (isIOS ? bottom : 0) }]}>
+      <View style={[style.next, { paddingBottom: 20 + bottom }]}>
         <Button
           label={label}
           uppercase={false}
