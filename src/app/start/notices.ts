@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { isVpnError } from '@/core/gateway/httpService'
 import { CommonService } from '@/core/gateway/commonService'
 import { toReply } from '@/core/gateway/client'
@@ -94,15 +95,18 @@ function readNotice(key: string): RemoteNotice {
   }
 }
 
+/** Each engine reads other times beside the standard's. These are the same on every phone. */
+const readTime = (time: string) => dayjs(time).toDate()
+
 const isCurrent = ({ enable, start_time = '', end_time = '' }: RemoteNotice, now: Date) =>
-  enable === true && new Date(start_time) <= now && now <= new Date(end_time)
+  enable === true && readTime(start_time) <= now && now <= readTime(end_time)
 
 /** Puts the window's times into the words. The day is said once when both fall on it. */
 function withTimes(notice: RemoteNotice): RemoteNotice {
   const { start_time = '', end_time = '', content_tc, content_en } = notice
   if (content_tc === undefined || content_en === undefined) throw new Error('A notice needs words in both languages')
-  const start = new Date(start_time)
-  const end = new Date(end_time)
+  const start = readTime(start_time)
+  const end = readTime(end_time)
   const isLonger = !areDatesOnSameDay(start, end)
   const put = (text: string, lang: LanguageCode, startWithDay: boolean, endWithDay: boolean) =>
     text
