@@ -161,9 +161,5 @@ export const failed = { message: 'Error' }
 
 export const set = keepIn<ZolvaState>()
 
-export function pick<T extends object, Key extends keyof T>(record: T, keys: readonly Key[]) {
-  return Object.fromEntries(keys.map(key => [key, record[key]])) as Pick<T, Key>
-}
-
 /** The effects of the slice's actions, one table for each topic. Those without an effect wake a workflow. */
 export type Reducers = Record<string, (state: ZolvaState, action: PayloadAction<never>) => ZolvaState | void>

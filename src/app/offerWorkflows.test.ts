@@ -21,6 +21,7 @@ import {
   resetLoanApplication,
   updateConfirmationAgreement,
 } from '@/offer/confirmation/loanConfirmationSlice'
+import { loanToTake } from '@/offer/loanOffer/loanToTake'
 import { rootStlSaga } from '@/offer/loanOffer/stlSaga'
 import {
   confirmLoanOfferConfirmation,
@@ -165,19 +166,6 @@ test('a customer on another phone proves who they are, and the last good offer o
 /** Of another loan, which the customer has left for this one. */
 const HEARD = { loanAgreementRead: true, loanAgreementFlag: true, loanAgreementFile: 'another' }
 
-/** As the summary builds it from the loan on screen. */
-const toConfirm = () => {
-  const { loanACno = '', borrowerHKID = '', dob = '', ...detail } = stl().loanConfirmationDetail ?? {}
-  const { borrowerName, loanAmount, numberOfInstalment, interestRateInPercentage, instAmount } = detail
-  const { referenceNumber, bankAccountForDDA, bankAccountForWidthdrawal } = detail
-  const { nonce, token, nonceCreateDate, requestType, mobile } = stl().stlApplication
-  return {
-    ...{ loanAccountNo: loanACno, customerId: borrowerHKID, dob, referenceNumber, borrowerName, loanAmount },
-    ...{ numberOfInstalment, interestRateInPercentage, instAmount, bankAccountForDDA, bankAccountForWidthdrawal },
-    ...{ nonce, token, nonceCreateDate, requestType, mobile },
-  }
-}
-
 test('an online loan is looked up, opened by its number, and taken once however often it is pressed', async () => {
   const { loanAccountNo } = newApplication('REF1')
   apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
@@ -200,7 +188,7 @@ test('an online loan is looked up, opened by its number, and taken once however 
 
   const successCallback = jest.fn()
   const failureCallback = jest.fn()
-  const confirm = confirmLoanOfferConfirmation({ detail: toConfirm(), successCallback, failureCallback })
+  const confirm = confirmLoanOfferConfirmation({ detail: loanToTake(), successCallback, failureCallback })
   store.dispatch(confirm)
   await run(confirm)
   await eventually(() => expect(successCallback).toHaveBeenCalledTimes(1))
@@ -212,8 +200,13 @@ test('an online loan is looked up, opened by its number, and taken once however 
 })
 
 const LOAN = {
-  ...{ ...ME, loanAccountNo: '10540000102', borrowerName: 'CHAN MEI LING', loanAmount: 30_000 },
-  ...{ numberOfInstalment: 12, interestRateInPercentage: 1.25, instAmount: 'HK$2,666.00' },
+  ...ME,
+  loanAccountNo: '10540000102',
+  borrowerName: 'CHAN MEI LING',
+  loanAmount: 30_000,
+  numberOfInstalment: 12,
+  interestRateInPercentage: 1.25,
+  instAmount: 'HK$2,666.00',
 }
 const CONFIRM = {
   online: (callbacks: object) => confirmLoanOfferConfirmation({ detail: LOAN, ...callbacks }),

@@ -1,6 +1,17 @@
 import { formatAmountToFixed } from '@/core/helpers/formats'
 import type { LoanConfirmationDetail } from './types'
 
+/** What is confirmed of a loan. */
+export const CONFIRMED_FIGURES = [
+  'borrowerName',
+  'loanAmount',
+  'numberOfInstalment',
+  'interestRateInPercentage',
+  'instAmount',
+  'bankAccountForDDA',
+  'bankAccountForWidthdrawal',
+] as const
+
 /** What stands for each date in the English and in the Chinese agreement until the loan is confirmed. */
 const DATE_LABELS = [
   ['dateOfAgreementFormatted', 'Signing Date of the Agreement', '協議日期'],

@@ -1,3 +1,5 @@
+import type { CONFIRMED_FIGURES } from './loanConfirmationDetail'
+
 type DateField = 'dateOfAgreementFormatted' | 'dateOfMaturityFormatted' | 'acceptDate1' | 'acceptDate2'
 
 /** The loan as it stands in its agreements. Their texts have a placeholder for each field, also for further ones. */
@@ -59,18 +61,8 @@ export type ConfirmationDetailReply = {
 /** Where the code goes that opens a loan. */
 export type LoanVerification = { resultStatus?: string; mobile?: string; countryCode?: string }
 
-/** What is confirmed of a loan. */
-export type LoanFigures = Pick<
-  LoanConfirmationDetail,
-  | 'referenceNumber'
-  | 'borrowerName'
-  | 'loanAmount'
-  | 'numberOfInstalment'
-  | 'interestRateInPercentage'
-  | 'instAmount'
-  | 'bankAccountForDDA'
-  | 'bankAccountForWidthdrawal'
->
+/** What is confirmed of a loan, and the application that it belongs to. */
+export type LoanFigures = Pick<LoanConfirmationDetail, 'referenceNumber' | (typeof CONFIRMED_FIGURES)[number]>
 
 /** The identity under which a loan is looked up: the card with its hyphen, the date as YYYY-MM-DD. */
 export type LoanIdentity = { loanAccountNo: string; customerId: string; dob: string }

@@ -1,6 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
-import { failed, pick, set, USER_INFO_FIELDS, type Reducers } from '@/account/zolvaState'
+import { failed, set, USER_INFO_FIELDS, type Reducers } from '@/account/zolvaState'
+import { pick } from '@/core/pick'
 
 export const accountReducers = {
   getZolvaUserInfoSuccess(state, { payload }: PayloadAction<ZolvaUserInfo>) {

@@ -1,6 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { RecoveryRequest, RegistrationDetails } from '@/account/types'
-import { failed, pick, zolvaState, type ForgotPasswordResetInfo, type Reducers } from '@/account/zolvaState'
+import { failed, zolvaState, type ForgotPasswordResetInfo, type Reducers } from '@/account/zolvaState'
+import { pick } from '@/core/pick'
 
 export const credentialReducers = {
   zolvaVerifyCurrentPassword(

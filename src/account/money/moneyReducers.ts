@@ -1,6 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { CreditLimitRequest } from '@/account/types'
-import { failed, pick, set, zolvaState, type Reducers } from '@/account/zolvaState'
+import { failed, set, zolvaState, type Reducers } from '@/account/zolvaState'
+import { pick } from '@/core/pick'
 
 export const moneyReducers = {
   increaseCreditLimitInfo: set('increaseCreditInfo'),

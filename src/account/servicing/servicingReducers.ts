@@ -8,7 +8,8 @@ import type {
   StatementDatesResult,
   TransactionsResult,
 } from '@/account/types'
-import { failed, pick, set, type Upload, type Reducers } from '@/account/zolvaState'
+import { failed, set, type Upload, type Reducers } from '@/account/zolvaState'
+import { pick } from '@/core/pick'
 
 export const servicingReducers = {
   /** For the active account unless another number is given. */

@@ -1,5 +1,6 @@
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import { pick } from '@/core/pick'
 import { credentials } from '@/platform/credentials'
 
 const SERVICE = 'ovUserInfo'
@@ -20,8 +21,7 @@ export const lastCustomer = {
     }
   },
   keep(username: string, userInfo: ZolvaUserInfo) {
-    const customer = Object.fromEntries(FIELDS.map(field => [field, userInfo[field]]))
-    return credentials.set(username, JSON.stringify({ username, ...customer }), SERVICE)
+    return credentials.set(username, JSON.stringify({ username, ...pick(userInfo, FIELDS) }), SERVICE)
   },
   forget: () => credentials.remove(SERVICE),
 }

@@ -2,6 +2,7 @@ import { call, fork, put, select } from 'typed-redux-saga'
 import { otp2Selector, otpRequestReducer } from '@/account/otp/otpSlice'
 import { changeLoading } from '@/app/appSlice'
 import { navigate, replaceScreen } from '@/core/navigation'
+import { pick } from '@/core/pick'
 import { store } from '@/core/store'
 import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { ErrorConstants, LoanApplicationConstants } from '@/core/tables/resultCodes'
@@ -11,6 +12,7 @@ import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { answerOf, CHANGED, isGood, lookUpAnew, NO_MATCH, RETRY_LATER } from '@/offer/answers'
 import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/loanOffer/stlSlice'
+import { CONFIRMED_FIGURES } from '@/offer/loanConfirmationDetail'
 import { fetchSignedAgreement } from '@/offer/signedAgreement'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
@@ -104,17 +106,7 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
     yield* put(getLoanConfirmationSuccess(data))
     yield* put(updateLoanConfirmationDetail(true))
     formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [LOANCONFIRMATION_FORM]: { values: NOTHING_AGREED } } })
-    yield* put(
-      updateApplication({
-        borrowerName: loan.borrowerName,
-        loanAmount: loan.loanAmount,
-        numberOfInstalment: loan.numberOfInstalment,
-        interestRateInPercentage: loan.interestRateInPercentage,
-        instAmount: loan.instAmount,
-        bankAccountForDDA: loan.bankAccountForDDA,
-        bankAccountForWidthdrawal: loan.bankAccountForWidthdrawal,
-      }),
-    )
+    yield* put(updateApplication(pick(loan, CONFIRMED_FIGURES)))
     // The customer need not wait for the paper.
     yield* fork(getLoanAgreementFileAction)
     replaceScreen(ROUTES.LoanConfirmationDetail)

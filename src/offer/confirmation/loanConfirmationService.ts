@@ -1,5 +1,7 @@
 import { HttpService } from '@/core/gateway/httpService'
+import { pick } from '@/core/pick'
 import { API_PATHS } from '@/core/tables/paths'
+import { CONFIRMED_FIGURES } from '@/offer/loanConfirmationDetail'
 import type { ConfirmationDetailReply, LoanIdentity, LoanVerification } from '@/offer/types'
 import type { Confirmation, ConfirmationApplication } from './loanConfirmationSlice'
 
@@ -19,21 +21,7 @@ export const LoanConfirmationService = {
     return post<ConfirmationDetailReply>(loanConfirmation.detail, { referenceNumber, dob, customerId, ...proof })
   },
   loanConfirmationConfirm(application: ConfirmationApplication, proof: NumberProof) {
-    const {
-      loanAccountNo,
-      dob,
-      customerId,
-      borrowerName,
-      loanAmount,
-      numberOfInstalment,
-      interestRateInPercentage,
-      instAmount,
-      bankAccountForDDA,
-      bankAccountForWidthdrawal,
-    } = application
-    const loan = { borrowerName, loanAmount, numberOfInstalment, interestRateInPercentage, instAmount }
-    const accounts = { bankAccountForDDA, bankAccountForWidthdrawal }
-    const body = { loanAccountNo, dob, customerId, ...loan, ...accounts, ...proof }
-    return post<Confirmation>(loanConfirmation.confirm, body)
+    const loan = pick(application, ['loanAccountNo', 'dob', 'customerId', ...CONFIRMED_FIGURES])
+    return post<Confirmation>(loanConfirmation.confirm, { ...loan, ...proof })
   },
 }

@@ -14,11 +14,8 @@ import { loanConfirmationSummarySchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { agreementTypeKey } from '@/offer/agreements/agreementType'
 import { confirmLoanConfirmation, loanApplicationSelector } from '@/offer/confirmation/loanConfirmationSlice'
-import {
-  confirmLoanOfferConfirmation,
-  loanConfirmationDetailSelector,
-  stlApplicationSelector,
-} from '@/offer/loanOffer/stlSlice'
+import { loanToTake } from '@/offer/loanOffer/loanToTake'
+import { confirmLoanOfferConfirmation } from '@/offer/loanOffer/stlSlice'
 import { useConfirmationFlow } from '@/offer/useConfirmationFlow'
 import { afterInteractions } from '@/platform/interactions'
 import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
@@ -94,20 +91,6 @@ export function LoanConfirmationSummary() {
       </FormSection>
     </FormContainer>
   )
-}
-
-/** The loan as it was shown, and who takes it. */
-function loanToTake() {
-  const state = store.getState()
-  const { loanACno = '', borrowerHKID = '', dob = '', referenceNumber, ...loan } = loanConfirmationDetailSelector(state)
-  const { borrowerName, loanAmount, numberOfInstalment, interestRateInPercentage, instAmount } = loan
-  const { bankAccountForDDA, bankAccountForWidthdrawal } = loan
-  const { nonce, token, nonceCreateDate, requestType, mobile } = stlApplicationSelector(state)
-  return {
-    ...{ loanAccountNo: loanACno, customerId: borrowerHKID, dob, referenceNumber, borrowerName, loanAmount },
-    ...{ numberOfInstalment, interestRateInPercentage, instAmount, bankAccountForDDA, bankAccountForWidthdrawal },
-    ...{ nonce, token, nonceCreateDate, requestType, mobile },
-  }
 }
 
 /** What the borrower has agreed to on the way here. */

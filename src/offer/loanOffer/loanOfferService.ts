@@ -1,5 +1,6 @@
 import { HttpService, type ApiResponse } from '@/core/gateway/httpService'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
+import { pick } from '@/core/pick'
 import { API_PATHS } from '@/core/tables/paths'
 import { LOAN_OFFER_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import type { ConfirmationDetailReply, LoanIdentity, LoanVerification } from '@/offer/types'
@@ -15,6 +16,18 @@ import type {
 } from './types'
 
 const { loanOffer } = API_PATHS.mobile
+
+/** Who signs, and for which loan. */
+const SIGNER_FIELDS = [
+  'loanAccountNo',
+  'requestType',
+  'dob',
+  'customerId',
+  'mobile',
+  'token',
+  'nonce',
+  'nonceCreateDate',
+] as const
 
 /** What the lender reads of an application. */
 const OFFER_FIELDS = [
@@ -66,14 +79,9 @@ export const LoanOfferService = {
     ),
   /** What the customer pressed while signing. */
   logLoanConfirmAuditTrail(application: StlApplication, action: string) {
-    const { referenceNumber, loanAccountNo, requestType, dob, customerId, mobile, token, nonce, nonceCreateDate } =
-      application
-    const customer = { loanAccountNo, requestType, dob, customerId, mobile, token, nonce, nonceCreateDate }
-    return post(
-      loanOffer.logLoanConfirmAuditTrail,
-      { referenceNo: referenceNumber, ...customer, action },
-      { silent: true },
-    )
+    const signer = pick(application, SIGNER_FIELDS)
+    const step = { referenceNo: application.referenceNumber, ...signer, action }
+    return post(loanOffer.logLoanConfirmAuditTrail, step, { silent: true })
   },
   /** The offer as it stands; what goes with the request changes it first. */
   async loanOfferResult(
@@ -84,7 +92,7 @@ export const LoanOfferService = {
       loanOffer.loanApprovalResult,
       {
         ...(documents.length && { blob: { doc: toArrayBuffer(documents) ?? [] } }),
-        json: { request: { ...Object.fromEntries(OFFER_FIELDS.map(field => [field, detail[field]])), isCheckSTL } },
+        json: { request: { ...pick(detail, OFFER_FIELDS), isCheckSTL } },
       },
       { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, silent },
     )
