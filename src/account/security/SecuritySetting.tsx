@@ -84,7 +84,7 @@ function RightIcon({ value, isFinal }: { value: string; isFinal: boolean }) {
   const { BUTTON_ICON_SIZE } = useIcons()
   return (
     <View style={style.end}>
-      <Text color={COLORS.light_green}>{`• ${value}`}</Text>
+      <Text color={isFinal ? COLORS.light_green : COLORS.gray_700}>{`• ${value}`}</Text>
       {!isFinal && <ChevronRightIcon {...BUTTON_ICON_SIZE} color={COLORS.gray_600} />}
     </View>
   )
