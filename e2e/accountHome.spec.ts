@@ -2,22 +2,32 @@ import { button, expect, heading, openScreen, reachHome, test, type Page } from 
 
 const showAmounts = (page: Page) => page.getByRole('switch', { name: 'Show amounts' })
 
-test('a customer sees what can be drawn, of the account that is chosen', async ({ page, start, logIn }) => {
-  await start()
-  await reachHome(page)
-  await logIn('twoloans')
-  await expect(page.getByText('Welcome back Ms. CHEUNG')).toBeVisible()
-  await expect(page.getByText('64,750')).toBeHidden()
-  await showAmounts(page).click()
-  await expect(page.getByText('64,750')).toBeVisible()
+for (const [device, width, height] of [
+  ['ios-phone', 390, 844],
+  ['ios-tablet', 820, 1180],
+] as const) {
+  test(`a customer sees what can be drawn, of the account that is chosen: ${device}`, async ({
+    page,
+    start,
+    logIn,
+  }) => {
+    await page.setViewportSize({ width, height })
+    await start({ device })
+    await reachHome(page)
+    await logIn('twoloans')
+    await expect(page.getByText('Welcome back Ms. CHEUNG')).toBeVisible()
+    await expect(page.getByText('64,750')).toBeHidden()
+    await showAmounts(page).click()
+    await expect(page.getByText('64,750')).toBeVisible()
 
-  await page.getByRole('button', { name: /10080000007/ }).click()
-  await page.getByText('10080000017').click()
-  await expect(page.getByText('77,000')).toBeVisible()
-  await button(page, 'Fund Transfer').last().click()
-  await expect(heading(page, 'Fund Transfer').first()).toBeVisible()
-  await expect(page.getByText('HK$77,000')).toBeVisible()
-})
+    await page.getByRole('button', { name: /10080000007/ }).click()
+    await page.getByText('10080000017').click()
+    await expect(page.getByText('77,000')).toBeVisible()
+    await button(page, 'Fund Transfer').last().click()
+    await expect(heading(page, 'Fund Transfer').first()).toBeVisible()
+    await expect(page.getByText('HK$77,000')).toBeVisible()
+  })
+}
 
 test('without a network the home says so once, and can be used', async ({ page, start, logIn, lender }) => {
   await start()

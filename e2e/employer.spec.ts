@@ -29,7 +29,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
   await chooseStatus(page, 'Employed (Full Time)')
 
   // The keyboard leads on to the choice of an industry, and that to the income.
-  await field(page, 'Name of Employer/ Company').fill('Acme Trading')
+  await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })
   await page.keyboard.press('Enter')
   for (const name of ['Banking & Finance', 'Accounts & Finance Staff', 'Accountant']) {
     await page.getByRole('radio', { name, exact: true }).click()
@@ -81,7 +81,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
 
 test('who has stopped working sends nothing of the employer that was typed before', async ({ page, lender }) => {
   await chooseStatus(page, 'Employed (Part Time)')
-  await field(page, 'Name of Employer/ Company').fill('Acme Trading')
+  await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })
   await page.keyboard.press('Enter')
   for (const name of ['Banking & Finance', 'Accounts & Finance Staff', 'Accountant']) {
     await page.getByRole('radio', { name, exact: true }).click()

@@ -12,6 +12,7 @@ import {
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { createMotion, type CarouselHandle, type Motion } from './carouselMotion'
 import { useDimensions } from './dimensions'
+import { neverScrolls } from './neverScrolls'
 import { useReducedMotion } from './useReducedMotion'
 
 export type { CarouselHandle }
@@ -136,10 +137,7 @@ function distanceOf(slide: number, position: Animated.Value, loopLength?: number
   return Animated.subtract(Animated.modulo(Animated.add(distance, behind), loopLength), behind)
 }
 
-// A browser would scroll a hidden page into view when something on it gets the focus.
-const neverScrolls = { overflowX: 'clip', overflowY: 'clip' } as ViewStyle
-
 const styles = StyleSheet.create({
-  window: { overflow: 'hidden', userSelect: 'none', ...neverScrolls },
+  window: { userSelect: 'none', ...neverScrolls },
   row: { flexDirection: 'row' },
 })

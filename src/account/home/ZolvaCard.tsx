@@ -17,6 +17,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { RippleWrapper } from '@/ui/frame/RippleWrapper'
 import { Lottie } from '@/ui/Lottie'
+import { neverScrolls } from '@/ui/neverScrolls'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
@@ -116,11 +117,19 @@ const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
       marginHorizontal: responsiveSize(20),
       padding: responsiveSize(16),
       borderRadius: 24,
-      overflow: 'hidden',
+      ...neverScrolls,
       backgroundColor: COLORS.primary,
     },
     rings: { left: '40%', top: 10 },
-    header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 4 },
+    /** Over the empty corner of the transfer's picture, which would take the presses on the account. */
+    header: {
+      zIndex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      marginBottom: 4,
+      pointerEvents: 'box-none',
+    },
     code: {
       width: responsiveSize(isTablet ? 60 : 44),
       height: responsiveSize(isTablet ? 60 : 44),

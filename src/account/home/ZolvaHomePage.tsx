@@ -17,6 +17,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { neverScrolls } from '@/ui/neverScrolls'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 import { askAboutBiometry } from './biometryQuestions'
@@ -118,17 +119,14 @@ function PasskeyTab() {
   )
 }
 
-// What lies beyond the edge stays there, also when it gets the focus.
-const clipped = { overflow: 'clip' } as object
-
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  screen: { flex: 1, ...clipped },
+  screen: { flex: 1, ...neverScrolls },
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.primary_50 },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   content: { flexGrow: 1 },
   /** Clear of the tag at the left edge. */
-  banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingLeft: responsiveSize(44), ...clipped },
+  banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingLeft: responsiveSize(44), ...neverScrolls },
   passkey: {
     position: 'absolute',
     top: responsiveSize(53),

@@ -69,7 +69,8 @@ const useStyle = makeStyle(({ width, height, formWidth, isTablet, responsiveSize
     marginTop: topBarOf(width, height) - 32 - responsiveSize(24) - (device.hasNotch ? 12 : 0),
     paddingHorizontal: 20,
   },
-  badge: { marginLeft: responsiveSize(25) },
+  /** In the middle, as its picture is drawn. */
+  badge: { marginLeft: width / 15 },
   footer: {
     position: 'absolute',
     width,
