@@ -1,6 +1,11 @@
 /** Unit tests run without a page. */
 export const hasPage = () => typeof document !== 'undefined'
 
+/** The browser chooses Chinese letters by it, and screen readers their voice. */
+export function setPageLanguage(code: string) {
+  if (hasPage()) document.documentElement.lang = code
+}
+
 /** Listens to the browser's page, where there is one. */
 export function listen(target: Partial<EventTarget> | undefined, names: string[], listener: (event: Event) => void) {
   names.forEach(name => target?.addEventListener?.(name, listener))

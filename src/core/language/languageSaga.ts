@@ -5,7 +5,8 @@ import { getLangJson } from '@/core/content/mediaSaga'
 import { resetOptions } from '@/core/reference/optionSlice'
 import { getAllBankModels, getBranchesAction } from '@/core/reference/referenceSaga'
 import { onEvery } from '@/core/workflow'
-import { i18n } from '@/i18n/translator'
+import { i18n, TC_LANG } from '@/i18n/translator'
+import { setPageLanguage } from '@/platform/page'
 import { changeLanguage } from './languageSlice'
 
 export function* rootLanguageSaga() {
@@ -16,6 +17,7 @@ export function* rootLanguageSaga() {
 function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
   try {
     i18n.changeLanguage(payload)
+    setPageLanguage(payload === TC_LANG ? 'zh-HK' : 'en')
     yield* all([put(resetMediaList()), put(resetOptions())])
     yield* call(getLangJson)
     yield* spawn(getBranchesAction)
