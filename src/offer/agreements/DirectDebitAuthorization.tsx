@@ -33,6 +33,7 @@ export function DirectDebitAuthorization() {
   const [isAtTop, setAtTop] = useState(true)
   const [isAtEnd, setAtEnd] = useState(false)
   const onReachedEnd = useCallback(() => {
+    setAtEnd(true)
     if (!ddaRead) update({ ddaRead: true })
   }, [ddaRead, update])
   const offset = useRef(0)
@@ -63,7 +64,7 @@ export function DirectDebitAuthorization() {
         >
           <HtmlViewer html={terms} />
         </ScrollSection>
-        <TopFade show={isAtEnd} />
+        <TopFade show={isAtEnd && !isAtTop} />
         <BottomFade show={isAtTop && !isAtEnd} />
       </FormSection>
       {ddaRead && (

@@ -47,7 +47,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const { hasHeard, secondsLeft, player, leave } = useListening(agreementName, counter)
   const hasRead = agreement[`${agreementName}Read`]
   const scroll = useRef<ScrollView>(null)
-  const { isMoving, isAtTop, isAtEnd, onScroll } = useMotion()
+  const { isMoving, isAtTop, isAtEnd, setAtEnd, onScroll } = useMotion()
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => setIsOpen(false), [isMoving])
 
@@ -63,8 +63,9 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   }, [language, isSTL])
 
   const onReachedEnd = useCallback(() => {
+    setAtEnd(true)
     if (!hasRead) update({ [`${agreementName}Read`]: true })
-  }, [hasRead, update, agreementName])
+  }, [hasRead, update, agreementName, setAtEnd])
 
   if (!text) return <MissingTerms />
   const label = t('loanInformation:i_agree')
@@ -82,7 +83,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
           <Words html={text} />
           {children}
         </ScrollSection>
-        <TopFade show={isAtEnd} />
+        <TopFade show={isAtEnd && !isAtTop} />
         <BottomFade show={isAtTop && !isAtEnd} />
       </View>
       {(hasRead || hasHeard) && (
@@ -122,7 +123,7 @@ function useMotion() {
     clearTimeout(rest.current)
     rest.current = setTimeout(() => setMoving(false), REST_MS)
   }, [])
-  return { isMoving, isAtTop, isAtEnd, onScroll }
+  return { isMoving, isAtTop, isAtEnd, setAtEnd, onScroll }
 }
 
 const FADE_MS = 150

@@ -50,8 +50,8 @@ export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeas
           <HtmlViewer html={html} />
         </View>
       </ScrollView>
-      <TopFade show={isAtEnd} />
-      <BottomFade show={isAtTop} />
+      <TopFade show={isAtEnd && !isAtTop} />
+      <BottomFade show={isAtTop && !isAtEnd && textHeight > viewHeight} />
     </View>
   )
 })

@@ -68,7 +68,10 @@ export function TnC() {
   const [isAtTop, setAtTop] = useState(true)
   const [isAtEnd, setAtEnd] = useState(false)
   const isAllRead = sections.length > 0 && sections.every(({ id }) => reading.read.includes(id))
-  const readAll = useCallback(() => setReading(before => readOn(before, sections, places, 0, true)), [sections, places])
+  const readAll = useCallback(() => {
+    setAtEnd(true)
+    setReading(before => readOn(before, sections, places, 0, true))
+  }, [sections, places])
 
   useIdentityService(isRetake)
   const { setParams } = useNavigation()
@@ -122,7 +125,7 @@ export function TnC() {
             </View>
           ))}
         </ScrollSection>
-        <TopFade show={isAtEnd} />
+        <TopFade show={isAtEnd && !isAtTop} />
         <BottomFade show={isAtTop && !isAtEnd} />
         <Bubble show={!reading.read.length} label={t('common:bubble_label_scroll_down')} />
       </View>
