@@ -102,15 +102,14 @@ export const shared: Record<string, Animation> = {
     ),
   ),
 
-  /** Behind a result: something is on its way. */
+  /** Behind a result: something is on its way. It flies past the picture, never through the words below it. */
   SpeedLineAnimation: animation(
     390,
     560,
     90,
-    flash(70, 90, 0),
-    flash(150, 54, 22, 'secondary_200'),
-    flash(236, 120, 40),
-    flash(330, 70, 10, 'secondary_200'),
-    flash(420, 96, 52),
+    flash(60, 90, 0),
+    flash(104, 54, 22, 'secondary_200'),
+    flash(146, 120, 40),
+    flash(186, 70, 10, 'secondary_200'),
   ),
 }
