@@ -19,7 +19,7 @@ export function DrawerContent(props: DrawerContentComponentProps) {
   useWayForOthers(props)
   const isOpen = getDrawerStatusFromState(state) === 'open'
   const { isDrawn, isVisible } = usePresence(isOpen)
-  const { expanded, toggle } = useExpandedGroups(state, isVisible)
+  const { expanded, toggle, visit } = useExpandedGroups(state, isVisible)
   const layer = useModalFocus({ isOpen, onEscape: navigation.closeDrawer })
 
   return (
@@ -30,6 +30,7 @@ export function DrawerContent(props: DrawerContentComponentProps) {
           <DrawerHeader close={navigation.closeDrawer} />
           <View style={style.body}>
             <ScrollView
+              key={visit}
               bounces={false}
               overScrollMode="never"
               nestedScrollEnabled

@@ -9,16 +9,22 @@ export type ExpandedGroups = Readonly<Record<string, boolean>>
 const VISITS: (string | undefined)[] = [ROUTES.AppInfoAndPolicy, ROUTES.ContactUs]
 const NONE: ExpandedGroups = {}
 
-/** Remembers which groups of the menu are open, until the user has moved on and the menu is gone. */
+/**
+ * Remembers which groups of the menu are open, until the user has moved on and the menu is gone. The next `visit` then
+ * begins at its top.
+ */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)
+  const [visit, setVisit] = useState(0)
   const hasMovedOn = !isVisible && state.history.length === 1 && !VISITS.includes(findFocusedRoute(state)?.name)
   useEffect(() => {
-    if (hasMovedOn) setExpanded(NONE)
+    if (!hasMovedOn) return
+    setExpanded(NONE)
+    setVisit(count => count + 1)
   }, [hasMovedOn])
 
   const toggle = useCallback((label: string) => setExpanded(groups => ({ ...groups, [label]: !groups[label] })), [])
-  return { expanded, toggle }
+  return { expanded, toggle, visit }
 }
 
 /** What opens while the menu is open would open behind it, where nobody sees it: the menu makes way. */
