@@ -4,7 +4,7 @@ import type { TransferResult } from '@/account/session/accountService'
 import type { RequestReference, StatementDatesResult, TransactionRecord, TransactionsResult } from '@/account/types'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { loggedIn } from './accounts'
-import { dayOf, drawnOn, newLedger, statementDatesOf } from './content/ledgers'
+import { dayOf, drawnOn, IN_CHINESE, newLedger, statementDatesOf } from './content/ledgers'
 import type { Person } from './content/people'
 import { customerId, mobileNo } from './customers'
 import { makePaper } from './drawing/papers'
@@ -53,7 +53,10 @@ export function servicingCalls(gateway: Gateway) {
     { schema: jsonCall({ loanAccountNo }), preHandler: loggedIn },
     ({ lender, person, body }) => {
       const account = accountOf(person, body.loanAccountNo)
-      return account ? good<TransactionsResult>({ transactionRecords: ledgerOf(lender, account) }) : UNKNOWN
+      if (!account) return UNKNOWN
+      const records = ledgerOf(lender, account)
+      const transactionRecords = body.language === 'zh_tw' ? records.map(inChinese) : records
+      return good<TransactionsResult>({ transactionRecords })
     },
   )
 
@@ -83,7 +86,7 @@ export function servicingCalls(gateway: Gateway) {
       const since = dayOf(Date.parse(statementDate) - MONTH)
       const moved = ledgerOf(lender, account).filter(({ transactionDate: day }) => day > since && day <= statementDate)
       reply.type('application/pdf')
-      return makePaper('en', 'Zolva e-Statement', statementText(person, loanAccountNo, statementDate, moved))
+      return makePaper('tc', 'Zolva電子月結單 e-Statement', statementText(person, loanAccountNo, statementDate, moved))
     },
   )
 
@@ -231,6 +234,12 @@ const TOO_MUCH = {
 const maybes = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map(name => [name, maybe])) as Record<Name, typeof maybe>
 
+const inChinese = (move: TransactionRecord): TransactionRecord => ({
+  ...move,
+  transactionDecription: IN_CHINESE[move.transactionDecription] ?? move.transactionDecription,
+})
+
+/** In both languages: whoever asks for a statement doesn't say in which. */
 function statementText(
   { englishSurname, englishGivenName }: Person,
   account: string,
@@ -239,13 +248,13 @@ function statementText(
 ) {
   const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr>`
   const facts = [
-    ['Customer', `${englishSurname} ${englishGivenName}`],
-    ['Loan account', account],
-    ['Statement date', date],
+    ['客戶 Customer', `${englishSurname} ${englishGivenName}`],
+    ['貸款戶口 Loan account', account],
+    ['月結單日期 Statement date', date],
   ] as const
   const amount = ({ creditAmount, totalAmount }: TransactionRecord) =>
     `${creditAmount ? '+' : '-'} HK$${totalAmount.toLocaleString('en')}`
   return `<table>${facts.map(([name, value]) => row(name, value)).join('')}</table>
-<p><b>Transactions</b></p>
-<table>${moved.map(one => row(`${one.transactionDate}  ${one.transactionDecription}`, amount(one))).join('')}</table>`
+<p><b>交易紀錄 Transactions</b></p>
+<table>${moved.map(one => row(`${one.transactionDate}  ${inChinese(one).transactionDecription} ${one.transactionDecription}`, amount(one))).join('')}</table>`
 }

@@ -4,6 +4,13 @@ import type { ZolvaAccount } from '@/core/records/accountHolder'
 const DAY = 86_400_000
 export const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 
+/** What the lender calls the moves of an account. */
+export const IN_CHINESE: Record<string, string> = {
+  'Fund Transfer': '資金轉賬',
+  Repayment: '還款',
+  'Annual Fee': '年費',
+}
+
 const REPAYMENTS = 6
 const REPAID = 1000
 /** Whoever has had a loan for so long uses it every other day. */

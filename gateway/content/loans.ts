@@ -29,8 +29,10 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): Confirm
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
   const isCreditLine = ['08', '98'].includes(loanAccountNo.slice(2, 4))
   const bankName = banksIn(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName ?? ''
-  const written = `${bankAccount.slice(0, 6)} - ${bankAccount.slice(6)}`
+  const written = loan.bankCode + bankAccount
   const perMonth = rateFor(loanAmount)
+  /** Only the agreements name it. */
+  const inWords = { loanAmountFormatted: dollars(loanAmount) }
   return {
     resultStatus: '0',
     applicationDetail: {
@@ -40,6 +42,7 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): Confirm
       borrowerHKID: loan.customerId.replace(/-(.)$/, '($1)'),
       dob: loan.dob,
       loanAmount,
+      ...inWords,
       numberOfInstalment: installmentTerm,
       interestRateInPercentage: perMonth,
       annualInterestRateBInPercentage: Math.round(((1 + perMonth / 100) ** 12 - 1) * 10_000) / 100,

@@ -4,22 +4,22 @@ const loanFigures = figures([
   ['Borrower', '{{borrowerName}}'],
   ['Identity card', '{{borrowerHKID}}'],
   ['Loan account', '{{loanACno}}'],
-  ['Loan amount', 'HK$ {{loanAmount}}'],
+  ['Loan amount', '{{loanAmountFormatted}}'],
   ['Number of instalments', '{{numberOfInstalment}}'],
   ['Monthly instalment', '{{instAmount}}'],
   ['Interest rate per annum', '{{annualInterestRateBInPercentage}}%'],
   ['Paid out to', '{{bankNameForWidthdrawal}} {{bankAccountForWidthdrawal}}'],
-  ['Signed', '{{ENdateOfAgreementFormatted}}'],
-  ['Ends', '{{ENdateOfMaturityFormatted}}'],
+  ['In force from', '{{ENdateOfAgreementFormatted}}'],
+  ['Ends on', '{{ENdateOfMaturityFormatted}}'],
 ])
 const creditFigures = figures([
   ['Borrower', '{{borrowerName}}'],
   ['Identity card', '{{borrowerHKID}}'],
   ['Loan account', '{{loanACno}}'],
-  ['Credit limit', 'HK$ {{loanAmount}}'],
+  ['Credit limit', '{{loanAmountFormatted}}'],
   ['Interest rate per annum', '{{annualInterestRateBInPercentage}}%'],
   ['Paid out to', '{{bankNameForWidthdrawal}} {{bankAccountForWidthdrawal}}'],
-  ['Signed', '{{ENdateOfAgreementFormatted}}'],
+  ['In force from', '{{ENdateOfAgreementFormatted}}'],
 ])
 
 const thirdParty = section(

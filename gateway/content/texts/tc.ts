@@ -5,22 +5,22 @@ const loanFigures = figures([
   ['借款人', '{{borrowerName}}'],
   ['身份證號碼', '{{borrowerHKID}}'],
   ['貸款戶口號碼', '{{loanACno}}'],
-  ['貸款額', 'HK$ {{loanAmount}}'],
+  ['貸款額', '{{loanAmountFormatted}}'],
   ['供款期數', '{{numberOfInstalment}}'],
   ['每月還款額', '{{instAmount}}'],
   ['年利率', '{{annualInterestRateBInPercentage}}%'],
   ['收款戶口', '{{bankNameForWidthdrawal}} {{bankAccountForWidthdrawal}}'],
-  ['簽署', '{{ZHdateOfAgreementFormatted}}'],
-  ['到期', '{{ZHdateOfMaturityFormatted}}'],
+  ['生效日', '{{ZHdateOfAgreementFormatted}}'],
+  ['屆滿日', '{{ZHdateOfMaturityFormatted}}'],
 ])
 const creditFigures = figures([
   ['借款人', '{{borrowerName}}'],
   ['身份證號碼', '{{borrowerHKID}}'],
   ['貸款戶口號碼', '{{loanACno}}'],
-  ['信貸額', 'HK$ {{loanAmount}}'],
+  ['信貸額', '{{loanAmountFormatted}}'],
   ['年利率', '{{annualInterestRateBInPercentage}}%'],
   ['收款戶口', '{{bankNameForWidthdrawal}} {{bankAccountForWidthdrawal}}'],
-  ['簽署', '{{ZHdateOfAgreementFormatted}}'],
+  ['生效日', '{{ZHdateOfAgreementFormatted}}'],
 ])
 
 const thirdParty = section(
@@ -72,7 +72,7 @@ export const tc: Record<keyof typeof en, string> = {
 
   APP_USAGE_TNC: [
     '<p><b>Tallyra應用程式使用條款及細則</b></p>',
-    '<p>請細閱全文。以下條款說明你可以對我們有甚麼期望，以及我們對你的要求。按下「同意」即表示你接受本條款。</p>',
+    '<p>請細閱全文。以下條款說明你可以對我們有甚麼期望，以及我們對你的要求。按下「我同意」即表示你接受本條款。</p>',
     section(
       '1. 我們是誰',
       '本應用程式由香港持牌放債人Orvane Finance（下稱「我們」）營運。條款中的「你」指使用本應用程式的人士。',
@@ -182,7 +182,7 @@ export const tc: Record<keyof typeof en, string> = {
     numbered('本人並無與該等人士或公司訂立協議。', '並無任何人士已經或將會就本申請向本人收費。'),
   LOAN_APPLICATION_DM_TNC2_S1:
     '我們希望向你介紹適合你的貸款、信用卡及獎賞，但必須得到你的同意。請選擇你「不」希望接收資訊的方式：',
-  LOAN_APPLICATION_DM_TNC2_S2: '我們會為此使用你的姓名及聯絡資料，絕不出售。詳情請參閱我們的',
+  LOAN_APPLICATION_DM_TNC2_S2: '我們會為此使用你的姓名及聯絡資料，絕不出售。詳情請參閱：',
   LOAN_APPLICATION_DM_TNC2_S3: '私隱政策聲明',
   LOAN_APPLICATION_DM_TNC2_S4: '你可以隨時致電熱線或致函我們更改選擇，費用全免。',
 
