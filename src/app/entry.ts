@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo'
 import { runWorkflows } from '@/core/store'
+import { appState } from '@/platform/appState'
 import { sentrySetup } from '@/platform/crashReports'
 import { settings } from '@/platform/settings'
 import { fetchCode } from '@/platform/sharedCode'
@@ -20,6 +21,7 @@ if (process.env.EXPO_PUBLIC_KIT === '1' && globalThis.location?.pathname.startsW
   void fetchCode(() => import('@/kit/KitPage')).then(({ KitPage }) => registerRootComponent(KitPage))
 } else {
   openShortcuts()
-  beginStart()
+  // A push message wakes a closed app on Android, without a screen. All phones at once would ask the lender for nothing.
+  if (appState.current() !== 'background') beginStart()
   registerRootComponent(AppRoot)
 }

@@ -17,6 +17,7 @@ import { isConnected, onConnectionChange } from '@/platform/reachability'
 import { storage } from '@/platform/storage'
 import { setReferralCode } from '@/referral/mgm/mgmSlice'
 
+let hasBegun = false
 let isFirstRunKnown = false
 let firstRun = Promise.resolve()
 
@@ -25,6 +26,8 @@ let firstRun = Promise.resolve()
  * they begin once it is known whether this is the first run.
  */
 export function beginStart() {
+  if (hasBegun) return
+  hasBegun = true
   watchFingerprints()
   void restoreLanguage()
   firstRun = restoreFirstRun().then(() => void (isFirstRunKnown = true))
@@ -34,7 +37,10 @@ export function beginStart() {
 /** In a browser it is known before anything is drawn, so that all of the first screen can be drawn at once. */
 export function useFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)
-  useEffect(() => void firstRun.then(() => setKnown(true)), [])
+  useEffect(() => {
+    beginStart()
+    void firstRun.then(() => setKnown(true))
+  }, [])
   return isKnown
 }
 
