@@ -28,9 +28,11 @@ import {
   checkLoanOfferSMSNonceSuccess,
   getCurrentStageSuccess,
   getLoanOfferResultSuccess,
+  resetApplication,
   setStartSWA,
   updateStlApplication,
 } from '@/offer/loanOffer/stlSlice'
+import type { StlApplication } from '@/offer/loanOffer/types'
 import { storage } from '@/platform/storage'
 import { setFriendCode, setFromDeepLink } from '@/referral/mgm/mgmSlice'
 import { forget } from '@/shared/flow/forget'
@@ -66,14 +68,18 @@ export async function processRetakeIdvDeepLink(referenceNo: string, token: strin
     case RESULT_STATUS_INVALID_APPLICATION:
       return homeWith('Invalid application')
     case RESULT_STATUS_OK: {
-      forget('link')
       const { lastIdvMethod = 'TU' } = permission
-      store.dispatch(setRetakeIdvSecret({ token, referenceNo, lastIdvMethod }))
-      store.dispatch(authenticateRetakeIdvRequestSuccess(permission))
       // Who has sent an application has accepted the terms of use.
       await storage.set(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, 'TRUE')
-      void partialResetResumeFlow()
-      return TnCPath
+      return {
+        path: TnCPath,
+        after() {
+          forget('link')
+          store.dispatch(setRetakeIdvSecret({ token, referenceNo, lastIdvMethod }))
+          store.dispatch(authenticateRetakeIdvRequestSuccess(permission))
+          void partialResetResumeFlow()
+        },
+      }
     }
   }
 }
@@ -116,27 +122,39 @@ export async function processLoanOfferDeepLink(referenceNumber: string, nonce: s
   if (!referenceNumber) return LoanOfferPath
   const check = (await LoanOfferService.checkLoanOfferSMSNonce({ referenceNo: referenceNumber, nonce })).data.data
   if (check?.result !== true) return homeSaying('common:LOANOFFER.EXPIRED')
-  store.dispatch(updateStlApplication({ nonce, referenceNumber }))
-  store.dispatch(checkLoanOfferSMSNonceSuccess(check))
+  // The offer that is open may be somebody else's: nothing of it goes into this one.
+  const begin = (application: StlApplication) => {
+    store.dispatch(resetApplication())
+    store.dispatch(checkLoanOfferSMSNonceSuccess(check))
+    store.dispatch(updateStlApplication(application))
+  }
   const application = await applicationRecord.read()
-  return application?.referenceNumber === referenceNumber ? processLoanOfferResult(application) : LoanOfferPath
+  if (application?.referenceNumber === referenceNumber) return processLoanOfferResult(application, begin)
+  return { path: LoanOfferPath, after: () => begin({ nonce, referenceNumber }) }
 }
 
-async function processLoanOfferResult({ nonce, nonceCreateDate, referenceNumber }: ApplicationRecord) {
+async function processLoanOfferResult(
+  { nonce, nonceCreateDate, referenceNumber }: ApplicationRecord,
+  begin: (application: StlApplication) => void,
+) {
   const application = { nonce, nonceCreateDate, referenceNumber }
   const stage = (await LoanOfferService.getCurrentStage(application)).data.data
   if (stage?.resultStatus !== RESULT_STATUS_OK || stage.currentStage !== STL_STAGE.LOAN_OFFER_STAGE) {
     return homeSaying('common:LOANOFFER.EXPIRED')
   }
-  store.dispatch(getCurrentStageSuccess(stage))
 
   const { status, data: offer } = await LoanOfferService.loanOfferResult({ requestType: 'NONCE', ...application })
   if (status.status !== 200) return homeSaying('common:TRY_LATER')
   if (offer?.resultStatus === RESULT_STATUS_INVALID_TOKEN) return homeSaying('common:LOANOFFER.EXPIRED')
   if (offer?.resultStatus !== RESULT_STATUS_OK) return homeSaying('common:TRY_LATER')
-  store.dispatch(updateStlApplication({ requestType: 'NONCE', ...application }))
-  store.dispatch(getLoanOfferResultSuccess(offer))
-  return ReceiveLoanOfferPath
+  return {
+    path: ReceiveLoanOfferPath,
+    after() {
+      begin({ requestType: 'NONCE', ...application })
+      store.dispatch(getCurrentStageSuccess(stage))
+      store.dispatch(getLoanOfferResultSuccess(offer))
+    },
+  }
 }
 
 /** The details of an account, or of the active one. */

@@ -10,7 +10,7 @@ import { LOAN_FORM } from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
-import { resetApplication } from '@/offer/loanOffer/stlSlice'
+import { resetApplication, updateStlApplication } from '@/offer/loanOffer/stlSlice'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
@@ -167,7 +167,7 @@ describe('the identity check once more', () => {
     ['of an unknown application', `${SITE}/retake-idv/SW2/x`, ['HomeScreen', 'Invalid application']],
     ['with an old token', `${SITE}/retake-idv/SW1/old`, message('common:ALERT.SESSION_EXPIRED')],
   ])('a link %s changes nothing', async (_name, bad, screen) => {
-    store.dispatch({ type: 'stl/updateStlApplication', payload: { mobile: '60000001' } })
+    store.dispatch(updateStlApplication({ mobile: '60000001' }))
     expect(await follow(bad)).toEqual(screen)
     expect(secret().referenceNo).toBe('')
     expect(store.getState().stl.stlApplication.mobile).toBe('60000001')
@@ -180,7 +180,9 @@ describe('the identity check once more', () => {
     expect(lender.calls).toEqual([])
   })
 
-  test('the right link begins it', async () => {
+  test('the right link begins it, unless a dialog overtakes it', async () => {
+    await consumeDeepLinkUrl(link)
+    expect(secret().referenceNo).toBe('')
     expect(await follow(link)).toEqual(['TnC'])
     expect(secret()).toEqual({ referenceNo: 'SW1', token: 'retake-SW1', lastIdvMethod: 'IAMSMART' })
     expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBe('TRUE')
@@ -218,6 +220,18 @@ describe('an offer', () => {
       loanStatus: { currentStage: 'LOAN_OFFER_STAGE' },
       loanOfferResult: { loanAmount: 50000 },
     })
+  })
+
+  test.each(['SW1', 'SW8'])('mixes with nothing that somebody else has open, on the phone of %s', async sent => {
+    const opened = () => store.getState().stl.stlApplication
+    const other = { referenceNumber: 'SW9', requestType: 'OTP', customerId: 'H112233-0', loanAccountNo: '10080000006' }
+    store.dispatch(updateStlApplication(other as never))
+    await applicationRecord.write({ ...stored, referenceNumber: sent })
+    const destination = await consumeDeepLinkUrl(link)
+    expect(opened()).toEqual(other)
+    destination?.after?.()
+    expect(opened()).toMatchObject({ referenceNumber: 'SW1', nonce: 'nonce-SW1' })
+    expect(opened()).not.toHaveProperty('loanAccountNo')
   })
 
   test('takes a login on any other', async () => {
