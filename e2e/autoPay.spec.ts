@@ -39,6 +39,11 @@ test('repayments are drawn from a bank account, for the loan on screen', async (
 
   // It asks for the first file by itself.
   await button(page, 'Cancel').click()
+  // What was confirmed for one loan is not sent for another that a message has opened.
+  await page.evaluate(
+    action => phone.takeShortcut({ actions: [action], screen: 'ZolvaUploadBankProof' }),
+    setSelectedAccount('10080000007'),
+  )
   await next(page).click()
   await button(page, 'UPLOAD DOCUMENT').click()
   await chooseFile(page)

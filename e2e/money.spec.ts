@@ -1,4 +1,4 @@
-import { button, expect, openScreen, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, tapMessage, test, type Page } from './testing/journey'
 
 /** As fast as people do: two presses of a button within a moment count as one. */
 async function goOn(page: Page) {
@@ -45,6 +45,30 @@ test('money is drawn from the account once, in whole dollars', async ({ page, st
   await expect(button(page, 'Max')).toBeVisible()
   const sent = (await lender.calls()).filter(({ path }) => path.endsWith('fundTransfer'))
   expect(sent.map(({ body }) => (body as { drawAmount: number }).drawAmount)).toEqual([3000, 3000])
+})
+
+test('a transfer that was begun for one account is not drawn from another', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('twoloans')
+  await openScreen(page, 'FundTransfer')
+  const account = (number: string) => page.getByRole('button', { name: new RegExp(number) }).last()
+  await expect(account('10080000007')).toBeVisible()
+  await amount(page).fill('500')
+  await goOn(page)
+  const question = page.getByRole('button', { name: /^transfer now$/i })
+  await expect(question).toBeVisible()
+
+  await tapMessage(page, 'Notification')
+  await page.getByRole('button', { name: 'Your next repayment' }).click()
+  await page.getByRole('link', { name: 'account details' }).click()
+  await expect(account('10080000017')).toBeVisible()
+  for (const below of [heading(page, 'Your next repayment'), heading(page, 'Notifications'), amount(page)]) {
+    await page.waitForTimeout(500)
+    await button(page, 'Back').first().click()
+    await expect(below.last()).toBeVisible()
+  }
+  await expect(question).toBeHidden()
+  expect(await lender.asked()).not.toContain('api/account/fundTransfer')
 })
 
 test('nothing is drawn from a suspended account, whichever way led here', async ({ page, start, logIn, lender }) => {

@@ -45,6 +45,8 @@ export type TransactionsResult = ResultNotes & { transactionRecords: Transaction
 
 /** The bank account that AutoPay is to draw from. */
 export type BankAccountInfo = {
+  /** Of the loan that is to be repaid from it. */
+  loanAccountNo?: string
   bankCode: string
   bankAccount: string
   bankName: string

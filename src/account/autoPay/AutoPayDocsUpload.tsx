@@ -1,5 +1,5 @@
 import { ProofPage } from '@/account/changes/ProofPage'
-import { activeAccountSelector, bankAccountSelector, zolvaAutoPay } from '@/account/zolvaSlice'
+import { bankAccountSelector, zolvaAutoPay } from '@/account/zolvaSlice'
 import type { BankAccountInfo } from '@/account/types'
 import { parseHKID } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
@@ -44,10 +44,8 @@ export function AutoPayDocsUpload() {
   )
 }
 
-/** For the loan account on screen, and for no other. */
 function toRequest({ hkId, englishName = '', bankName = '', otherBankName = '', ...bank }: Partial<BankAccountInfo>) {
-  const loanAccountNo = activeAccountSelector(store.getState())?.account
-  const { bankCode, bankAccount } = bank
+  const { loanAccountNo, bankCode, bankAccount } = bank
   if (!loanAccountNo || !hkId || !bankCode || !bankAccount) return undefined
   return {
     loanAccountNo,

@@ -1,5 +1,5 @@
 import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
-import { activeAccountSelector, bankAccountSelector, referenceSelector } from '@/account/zolvaSlice'
+import { bankAccountSelector, referenceSelector } from '@/account/zolvaSlice'
 import ProofUploadedAnimation from '@/assets/animations/ProofUploadedAnimation.json'
 import { useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
@@ -8,7 +8,7 @@ const HIDDEN = [7, 8, 9]
 
 export function AutoPayDocsUploadSuc() {
   const t = useTexts('submittedProofSuc')
-  const { bankName, bankCode, bankAccount } = useAppSelector(bankAccountSelector)
+  const { loanAccountNo, bankName, bankCode, bankAccount } = useAppSelector(bankAccountSelector)
   const masked = [...`${bankCode}-${bankAccount}`].map((sign, place) => (HIDDEN.includes(place) ? '*' : sign)).join('')
   return (
     <ChangeSubmitted
@@ -17,7 +17,7 @@ export function AutoPayDocsUploadSuc() {
       caption={t('reference_no')}
       referenceNumber={useAppSelector(referenceSelector)}
       rows={[
-        { start: t('zolva_account'), value: useAppSelector(activeAccountSelector)?.account },
+        { start: t('zolva_account'), value: loanAccountNo },
         { start: t('autoPay_account'), value: `${bankName}\n${masked}` },
       ]}
     />

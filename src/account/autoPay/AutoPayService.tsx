@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { bankAccountInformation, getZolvaAccountDetail } from '@/account/zolvaSlice'
+import { activeAccountSelector, bankAccountInformation, getZolvaAccountDetail } from '@/account/zolvaSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import type { AUTOPAYSERVICE_FROM } from '@/core/tables/formNames'
@@ -24,7 +24,9 @@ export function AutoPayService() {
   useEffect(() => void store.dispatch(getZolvaAccountDetail()), [])
   useEffect(() => goTo('englishName'), [goTo])
 
-  const review = ({ bankName = '', bankCode = '', bankAccount = '', ...rest }: BankAccount) =>
+  function review({ bankName = '', bankCode = '', bankAccount = '', ...rest }: BankAccount) {
+    // A message or a link can open another account before the proof is there.
+    const loanAccountNo = activeAccountSelector(store.getState())?.account
     navigate(ROUTES.PopUp, {
       header: t('header'),
       content: () => (
@@ -35,14 +37,15 @@ export function AutoPayService() {
       primaryBtnTitle: t('popup_primaryBtnTitle'),
       primaryBtnOnClick() {
         const { hkid: { idNum = '', checksum = '' } = {}, englishName = '', otherBankName = '' } = rest
-        const hkId = { idNum, checksum }
-        store.dispatch(bankAccountInformation({ bankCode, bankAccount, bankName, englishName, otherBankName, hkId }))
+        const bank = { bankCode, bankAccount, bankName, englishName, otherBankName, hkId: { idNum, checksum } }
+        store.dispatch(bankAccountInformation({ loanAccountNo, ...bank }))
         goBack()
         navigate(ROUTES.ZolvaUploadBankProof)
       },
       secondaryBtnTitle: t('popup_secondaryBtnTitle'),
       secondaryBtnOnClick: goBack,
     })
+  }
   return (
     <FormContainer form={form} onSubmit={review} footer={<FormFooter showHints={false} />}>
       <AutoPayServiceFrom />

@@ -67,6 +67,7 @@ export const servicingReducers = {
   getResidentialSubmitFailure() {},
   bankAccountInformation(state, { payload }: PayloadAction<BankAccountInfo>) {
     state.bankAccountInfo = pick(payload, [
+      'loanAccountNo',
       'bankCode',
       'bankAccount',
       'bankName',

@@ -1,3 +1,11 @@
+import {
+  StackActions,
+  useNavigation,
+  useRoute,
+  type NavigationProp,
+  type ParamListBase,
+} from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { activeAccountSelector, fundTransferSelector, submitFundTransfer } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
@@ -12,6 +20,7 @@ export function FundTransferConfirmation() {
   const t = useTexts()
   const { transferAmount } = useAppSelector(fundTransferSelector)
   const accountNumber = useAppSelector(activeAccountSelector)?.account
+  useCloseWhenChanged(accountNumber)
   return (
     <View style={styles.content}>
       <LargeAmount amount={transferAmount} />
@@ -28,6 +37,20 @@ export function FundTransferConfirmation() {
       />
     </View>
   )
+}
+
+/**
+ * A message or a link can open another account above the question. On the way back nobody would notice that the answer
+ * now draws from that one.
+ */
+function useCloseWhenChanged(accountNumber?: string) {
+  const { dispatch } = useNavigation<NavigationProp<ParamListBase>>()
+  const { key } = useRoute()
+  const asked = useRef(accountNumber)
+  useEffect(() => {
+    if (accountNumber === asked.current) return
+    dispatch(stack => ({ ...StackActions.pop(), source: key, target: stack.key }))
+  }, [accountNumber, dispatch, key])
 }
 
 const styles = StyleSheet.create({ content: { gap: 16, padding: 20 } })
