@@ -1,21 +1,10 @@
 import { Airbridge } from 'airbridge-react-native-sdk'
-import { requireOptionalNativeModule } from 'expo'
-import { BackHandler, DeviceEventEmitter, Linking, Platform } from 'react-native'
+import { BackHandler, DeviceEventEmitter, Linking } from 'react-native'
 import { readIntent } from './intents'
+import { otherApps, type IamSmartReturn } from './otherApps'
 
-/** What the iAM Smart app hands over when it returns to us. */
-export type IamSmartReturn = { businessID?: string; state?: string; code?: string; error_code?: string }
+export type { IamSmartReturn }
 export type InstalledApp = { packageName: string; urlScheme: string }
-
-/** Android only: `native/otherApps`. */
-type OtherApps = {
-  has(packageName: string): boolean
-  openFromPage(address: string, packageName: string | null): Promise<void>
-  addListener(event: 'onIamSmartReturn', listener: (event: IamSmartReturn) => void): { remove(): void }
-}
-
-const isAndroid = Platform.OS === 'android'
-const otherApps = isAndroid ? requireOptionalNativeModule<OtherApps>('OtherApps') : null
 
 export const links = {
   canOpen: (url: string): Promise<boolean> => Linking.canOpenURL(url),
@@ -25,7 +14,7 @@ export const links = {
   },
   openSettings: (): Promise<void> => Linking.openSettings(),
   /** The link that started the app. */
-  initial: (): Promise<string | null> => Linking.getInitialURL(),
+  initial: async (): Promise<string | null> => (otherApps?.isFromRecents() ? null : Linking.getInitialURL()),
   onOpen(listener: (url: string) => void): () => void {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url))
     return () => subscription.remove()

@@ -13,6 +13,7 @@ import {
 } from '@react-native-firebase/messaging'
 import * as Notifications from 'expo-notifications'
 import { hasFirebase } from './firebase'
+import { otherApps } from './otherApps'
 import { within } from './within'
 
 export type PushMessage = {
@@ -81,7 +82,7 @@ export const push = {
   },
   /** The message whose notification started the app. */
   async openingMessage(): Promise<PushMessage | null> {
-    const message = hasFirebase() ? await getInitialNotification(getMessaging()) : null
+    const message = hasFirebase() && !otherApps?.isFromRecents() ? await getInitialNotification(getMessaging()) : null
     return message && onlyOnce(message)
   },
   /** A tapped notification brought the app back. */
