@@ -13,11 +13,13 @@ import { branchKey } from './BranchList'
 const SPANS = { latitudeDelta: 0.01, longitudeDelta: 0.01 }
 const CENTRE = { latitude: 22.28, longitude: 114.17, ...SPANS }
 const GLIDE_MS = 200
+/** In degrees: on a small phone the card would hide a pin in the very middle. */
+const ABOVE_CARD = 0.002
 
 type Placed = Branch & Required<Pick<Branch, 'coordinate'>>
 const isPlaced = (branch: Branch): branch is Placed => !!branch.coordinate
 
-/** The middle of the map, the large pin and the card in front are always the same branch. */
+/** What the map shows, the large pin and the card in front are always the same branch. */
 export function BranchMap({ list }: { list: readonly Branch[] }) {
   const t = useTexts('contactUs')
   const map = useRef<MapHandle>(null)
@@ -28,7 +30,7 @@ export function BranchMap({ list }: { list: readonly Branch[] }) {
     setSelected(branch)
     if (!branch?.coordinate) return
     const { lat: latitude, lng: longitude } = branch.coordinate
-    map.current?.glideTo({ latitude, longitude, ...SPANS }, GLIDE_MS)
+    map.current?.glideTo({ latitude: latitude - ABOVE_CARD, longitude, ...SPANS }, GLIDE_MS)
   }
   const showFirst = useLatest(() => show(list[0]))
   useEffect(() => {
