@@ -50,3 +50,28 @@ test('what was fetched once holds when the next start has no network', async () 
   expect(remoteConfig.flag('enable_microsoft_clarity')).toBe(true)
   expect(remoteConfig.text('unknown')).toBe('')
 })
+
+test('one call at most waits for a token that does not come', async () => {
+  const { pushToken } = phone.conditions
+  let answer = (_token: string) => {}
+  const late = new Promise<string>(resolve => {
+    answer = resolve
+  })
+  phone.set({ pushToken: late as never })
+  jest.useFakeTimers()
+  const first = expect(push.token()).rejects.toThrow('TIMEOUT')
+  await jest.advanceTimersByTimeAsync(5000)
+  await first
+  const next = expect(push.token()).rejects.toThrow('TIMEOUT')
+  await jest.advanceTimersByTimeAsync(1)
+  await next
+  jest.useRealTimers()
+
+  answer('late')
+  await new Promise(resolve => setTimeout(resolve))
+  phone.set({ pushToken })
+  expect(await push.token()).toBe(pushToken)
+  phone.set({ playServices: false })
+  if (Platform.OS === 'android') await expect(push.token()).rejects.toThrow('NO_PUSH_MESSAGES')
+  phone.set({ playServices: true })
+})

@@ -12,7 +12,7 @@ import {
   unsubscribeFromTopic,
 } from '@react-native-firebase/messaging'
 import * as Notifications from 'expo-notifications'
-import { hasFirebase } from './firebase'
+import { hasFirebase, hasPlayServices } from './firebase'
 import { otherApps } from './otherApps'
 import { within } from './within'
 
@@ -58,11 +58,28 @@ function onlyOnce(message: RemoteMessage): PushMessage | null {
 const isAllowed = ({ granted, ios }: Notifications.NotificationPermissionsStatus) =>
   ios ? ios.status === Notifications.IosAuthorizationStatus.AUTHORIZED : granted
 
+async function findToken() {
+  if (!(await hasPlayServices())) throw new Error('NO_PUSH_MESSAGES')
+  return getToken(getMessaging())
+}
+
+/** What was asked last, and whether somebody has waited for it in vain. */
+let question: { answer: Promise<string>; isLate?: boolean } | undefined
+
 /** Push messages. A build without Firebase has none. */
 export const push = {
-  /** Every gateway call waits for the token, so this always settles. */
-  token: (): Promise<string> =>
-    hasFirebase() ? within(TOKEN_LIMIT_IN_MS, getToken(getMessaging())) : Promise.reject(new Error('NO_PUSH_MESSAGES')),
+  /** Every gateway call waits for the token. Where its service can't be reached, only the first of them does. */
+  async token(): Promise<string> {
+    const current = (question ??= { answer: findToken() })
+    const forget = () => void (question = undefined)
+    current.answer.then(forget, forget)
+    try {
+      return await within(current.isLate ? 0 : TOKEN_LIMIT_IN_MS, current.answer)
+    } catch (error) {
+      current.isLate = true
+      throw error
+    }
+  },
   permission: async () => isAllowed(await Notifications.getPermissionsAsync()),
   requestPermission: async () =>
     isAllowed(
