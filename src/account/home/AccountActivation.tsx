@@ -22,6 +22,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { toast } from '@/ui/feedback/toast'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { neverScrolls } from '@/ui/neverScrolls'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 import { HomePageBg } from './HomePageBg'
@@ -115,11 +116,8 @@ function activate({ accountStatus }: ZolvaAccount) {
   )
 }
 
-// What lies beyond the edge stays there, also when it gets the focus.
-const clipped = { overflow: 'clip' } as object
-
 const useStyle = makeStyle(({ height, formWidth, responsiveSize }) => ({
-  screen: { flex: 1, ...clipped },
+  screen: { flex: 1, ...neverScrolls },
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.zolva_bg },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },

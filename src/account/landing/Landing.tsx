@@ -22,6 +22,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
+import { neverScrolls } from '@/ui/neverScrolls'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { FundTransferButton } from './FundTransferButton'
@@ -118,11 +119,8 @@ function startRegistration() {
   navigate(ROUTES.ZolvaRegistration)
 }
 
-// What lies beyond the edge stays there, also when it gets the focus.
-const clipped = { overflow: 'clip' } as object
-
 const useStyle = makeStyle(({ height, isTablet, tabletFormSpacing }) => ({
-  screen: { flex: 1, ...clipped },
+  screen: { flex: 1, ...neverScrolls },
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.zolva_bg },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },

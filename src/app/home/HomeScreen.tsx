@@ -12,6 +12,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
+import { neverScrolls } from '@/ui/neverScrolls'
 import { HomeCarousel } from '@/shared/banners/HomeCarousel'
 import { HomePageBg } from './HomePageBg'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
@@ -72,11 +73,8 @@ function useLinkMessage() {
   }, [message, setParams])
 }
 
-// What lies beyond the edge stays there, also when it gets the focus.
-const clipped = { overflow: 'clip' } as object
-
 const useStyle = makeStyle(() => ({
-  screen: { flex: 1, ...clipped },
+  screen: { flex: 1, ...neverScrolls },
   clear: { backgroundColor: COLORS.transparent },
   sky: { backgroundColor: COLORS.home_bg },
   whole: { flexGrow: 1 },
