@@ -13,7 +13,7 @@ type CodePage = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'
 
 /** Frees an account from the device that it is bound to, and repeats the login that was refused because of it. */
 export function unbindDevice(login: LoginPayload | undefined, owner: Owner, codePage: CodePage) {
-  const { username, passkey } = login ?? {}
+  const account = { username: login?.username, passkey: login?.passkey, ...owner }
   const hold = (isHeld: boolean) => store.dispatch(changeLoading2(isHeld))
   const fail = () => {
     hold(false)
@@ -24,7 +24,7 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
   hold(true)
   store.dispatch(
     deviceBindingPersonalInfoVerification({
-      ...{ username, passkey, ...owner },
+      ...account,
       nonce: '',
       whenSuccess: ({ nonce = '' } = {}) =>
         askForCode(nonce, { ...codePage, usage: 'DEVICE_UNBINDING', mask: true, whenOtpVerified: finish }),
@@ -39,7 +39,7 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
     hold(true)
     store.dispatch(
       deviceBindingPersonalInfoVerification({
-        ...{ username, passkey, ...owner },
+        ...account,
         nonce,
         whenSuccess(data) {
           if (data?.nonce) return fail()

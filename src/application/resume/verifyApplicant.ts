@@ -50,11 +50,18 @@ export async function verifyApplicant({ hkid, mobileNo = '' }: Applicant, progre
     )
   store.dispatch(
     otpRequestReducer({
-      ...{ mobileNo, countryCode, usage: 'SWA', nextPage: '' },
+      mobileNo,
+      countryCode,
+      usage: 'SWA',
+      nextPage: '',
       successCallback() {
         replaceScreen(ROUTES.GenericOtp, {
-          ...{ allowBack: false, whenOtpVerified, mask: true, usage: 'SWA', progresses },
           ...quitApplication,
+          allowBack: false,
+          whenOtpVerified,
+          mask: true,
+          usage: 'SWA',
+          progresses,
         })
         release()
       },

@@ -1,5 +1,4 @@
-import type { TextProps } from '@/ui/Text'
-import { Text } from '@/ui/Text'
+import { Text, type TextProps } from '@/ui/Text'
 
 export const TermsHeading = ({ title = '', align = 'left' }: { title?: string | null } & Pick<TextProps, 'align'>) => (
   <Text role="heading" variant="bold" size={16} align={align} style={{ marginBottom: 10 }}>

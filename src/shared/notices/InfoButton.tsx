@@ -1,6 +1,5 @@
 import { InfoIcon } from '@/assets/icons/InfoIcon'
-import type { TextKey, TextValues } from '@/i18n/translator'
-import { useTexts } from '@/i18n/translator'
+import { useTexts, type TextKey, type TextValues } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { showNotice } from './popUps'

@@ -1,5 +1,10 @@
-import { useNavigation, useRoute, type NavigationProp, type ParamListBase } from '@react-navigation/native'
-import { StackActions } from '@react-navigation/native'
+import {
+  StackActions,
+  useNavigation,
+  useRoute,
+  type NavigationProp,
+  type ParamListBase,
+} from '@react-navigation/native'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/account/otp/otpSlice'
 import { formatPhone } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
@@ -37,12 +42,15 @@ export function OtpPage() {
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { prefix, countryCode, mobileNo, usage, nextPage } = useAppSelector(otp2Selector)
+  const receiver = { countryCode, mobileNo, usage }
 
   const entry = useOtpEntry({
     verify: (password, answer) =>
       store.dispatch(
         otpVerifyReducer({
-          ...{ prefix, password, countryCode, mobileNo, usage },
+          ...receiver,
+          prefix,
+          password,
           failCallback: failure => answer(verdictOf(failure)),
           successCallback(reply) {
             answer('good')
@@ -55,7 +63,8 @@ export function OtpPage() {
     resend: answer =>
       store.dispatch(
         otpRequestReducer({
-          ...{ countryCode, mobileNo, usage, nextPage },
+          ...receiver,
+          nextPage,
           successCallback: () => answer(true),
           failCallback: () => answer(false),
         }),

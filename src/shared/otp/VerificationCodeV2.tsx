@@ -10,18 +10,17 @@ import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormProgressFooter, type FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { useTexts } from '@/i18n/translator'
+import type { HeaderParams } from '@/ui/frame/Header'
 import { OtpContainer } from './OtpContainer'
 import { useOtpEntry, verdictOf } from './useOtpEntry'
 
-type Params = {
+type Params = Pick<HeaderParams, 'allowBack' | 'onPressRightBtn'> & {
   usage: OtpUsage
   /** Takes the flow on. The page stays until it does. */
   whenOtpVerified: (reply: OtpVerification) => void | Promise<void>
   /** Hides the first four digits of the number. */
   mask?: boolean
   progresses: FlowSteps
-  /** The cross in the header. */
-  onPressRightBtn?: () => void
 }
 
 declare module '@/core/navigation' {
@@ -37,12 +36,16 @@ export function VerificationCodeV2() {
   const t = useTexts('mobileVerification')
   const { usage = '', whenOtpVerified, mask, progresses = {} } = useRoute().params as Params
   const { prefix, countryCode, mobileNo } = useAppSelector(otp2Selector)
+  const receiver = { countryCode, mobileNo }
 
   const entry = useOtpEntry({
     verify: (password, answer) =>
       store.dispatch(
         otpVerifyReducer({
-          ...{ prefix, password, countryCode, mobileNo, usage },
+          ...receiver,
+          prefix,
+          password,
+          usage,
           failCallback: failure => answer(verdictOf(failure)),
           successCallback(reply) {
             answer('good')
@@ -54,7 +57,9 @@ export function VerificationCodeV2() {
     resend: answer =>
       store.dispatch(
         otpRequestReducer({
-          ...{ countryCode, mobileNo, usage: '', nextPage: ROUTES.GenericOtp },
+          ...receiver,
+          usage: '',
+          nextPage: ROUTES.GenericOtp,
           successCallback: () => answer(true),
           failCallback: () => answer(false),
         }),
