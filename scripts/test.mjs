@@ -88,14 +88,13 @@ async function inFront() {
 /** Nothing here is in a hurry. Two at a time leave enough memory. */
 async function behind() {
   const patient = { isPatient: true }
-  const scripts = ['--config', JSON.stringify({ testMatch: ['<rootDir>/scripts/*.test.ts'] })]
   const steps = [
     () => bundle('android', patient),
     () => step('types', tool('tsc', '--noEmit'), patient),
     () => step('lint', tool('eslint', '.'), patient),
     () => step('style', tool('prettier', '--check', '--log-level', 'warn', '.'), patient),
     // What phones and their systems read of the app before any of its code runs, and what a release needs.
-    () => jest('native projects and releases', scripts, patient),
+    () => jest('native projects and releases', ['--config=scripts/jest.config.json'], patient),
     () => bundle('ios', patient),
   ]
   const goOn = async () => {
