@@ -29,6 +29,6 @@ export function ReviewInfoPopupContent() {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 16, paddingHorizontal: 20, paddingTop: 8 },
+  content: { gap: 16, paddingTop: 8 },
   ways: { gap: 4, marginTop: 8 },
 })
