@@ -1,5 +1,4 @@
-import type { LanguageCode } from '@/i18n/translator'
-import type { TextKey } from '@/i18n/translator'
+import type { LanguageCode, TextKey } from '@/i18n/translator'
 import { languageMapper } from '@/core/tables/crossSell'
 import { PRIVACY_POLICY, type StatementPart } from '@/shared/consent/openStatement'
 import { settings } from '@/platform/settings'
