@@ -37,7 +37,7 @@ export function ChangeEmailAddress() {
       }}
       footer={<FormFooter buttonOnly buttonLabel={t('save')} />}
     >
-      <FormSection style={{ gap: 20 }}>
+      <FormSection style={{ gap: 20, paddingTop: 4 }}>
         <Field label={t('current_email')} value={email} valueSize={16} />
         <EmailSection label="zolva:new_email" />
       </FormSection>
