@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import type { Action } from '@reduxjs/toolkit'
 import { rootOtpSaga } from '@/account/otp/otpSaga'
 import { otpVerifyReducer, type OtpVerification } from '@/account/otp/otpSlice'
@@ -31,6 +32,7 @@ import {
   getLoanOfferResult,
   logLoanConfirmAuditTrail,
   resetApplication,
+  stlState,
   updateAgreement,
   updateStlApplication,
   validateReferenceNo,
@@ -258,6 +260,23 @@ test.each([
   await run(getLoanOfferConfirmation(request))
   await eventually(() => expect(messages()).toEqual([message]))
   expect(stl().failedDetailRequest).toEqual(request)
+  expect(replaceScreen).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['LOAN_OFFER_STAGE', getLoanOfferResult({ detail: { requestType: 'NONCE', ...KEY } })],
+  ['LOAN_CONFIRMATION_STAGE', getLoanOfferConfirmation({ model: KEY, nextRoute: 'LoanSummary' })],
+])('what comes late of one application (%s) does not show in the next one', async (stage, ask) => {
+  apply({ stage })
+  store.dispatch(updateStlApplication(KEY))
+  turn({ delay: 200 }, 'api/v2/loanOffer/*')
+  store.dispatch(ask)
+  await eventually(() => expect(lender.calls).toHaveLength(1))
+  store.dispatch(resetApplication())
+  await run(updateStlApplication({ referenceNumber: 'REF2' }))
+  // The phone's own record is written before an offer is kept.
+  await pause(50)
+  expect(stl()).toEqual({ ...stlState, stlApplication: { referenceNumber: 'REF2' } })
   expect(replaceScreen).not.toHaveBeenCalled()
 })
 

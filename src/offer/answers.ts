@@ -1,4 +1,4 @@
-import { call } from 'typed-redux-saga'
+import { call, select } from 'typed-redux-saga'
 import { resetOtp } from '@/account/otp/otpSlice'
 import { resetIdvState } from '@/application/idv/idvSlice'
 import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
@@ -6,7 +6,7 @@ import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { resetLoanApplication } from './confirmation/loanConfirmationSlice'
-import { resetApplication } from './loanOffer/stlSlice'
+import { resetApplication, stlApplicationSelector } from './loanOffer/stlSlice'
 
 /** The lender asks to try again later. */
 export const RETRY_LATER = '21205'
@@ -35,6 +35,16 @@ export const keepQuietly = <T>(work: () => Promise<T>) =>
       return undefined
     }),
   )
+
+/** The online application whose offer is open, if it is known yet. */
+export function* openedApplication() {
+  return (yield* select(stlApplicationSelector)).referenceNumber
+}
+
+/** By the time of a late answer the next borrower may hold the phone. */
+export function* isClosed(application: string | undefined) {
+  return !!application && application !== (yield* openedApplication())
+}
 
 /** The lender no longer takes an offer on from here. */
 export function leaveOffer() {

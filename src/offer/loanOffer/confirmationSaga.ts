@@ -9,7 +9,16 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
 import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
-import { answerOf, CHANGED, isGood, leaveOffer, NO_MATCH, RETRY_LATER } from '@/offer/answers'
+import {
+  answerOf,
+  CHANGED,
+  isClosed,
+  isGood,
+  leaveOffer,
+  NO_MATCH,
+  openedApplication,
+  RETRY_LATER,
+} from '@/offer/answers'
 import { loanApplicationSelector } from '@/offer/confirmation/loanConfirmationSlice'
 import { fetchSignedAgreement } from '@/offer/signedAgreement'
 import { getReferralCodeRequest } from '@/referral/mgm/mgmSlice'
@@ -93,9 +102,11 @@ function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOff
 
 function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanOfferConfirmation>) {
   const { model, nextRoute } = payload
+  const opened = yield* openedApplication()
   yield* put(changeLoading(true))
   const answer = yield* answerOf(() => LoanOfferService.loanOfferConfirmationDetail(model))
   yield* put(changeLoading(false))
+  if (yield* isClosed(opened)) return
   const { data } = answer ?? {}
   if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK && data.applicationDetail) {
     yield* put(getLoanOfferConfirmationSuccess(data))

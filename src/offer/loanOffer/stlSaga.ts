@@ -5,7 +5,7 @@ import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE } from '@/core/tables/stages'
 import { onEvery, onFirst } from '@/core/workflow'
-import { answerOf, isGood, keepQuietly, leaveOffer } from '@/offer/answers'
+import { answerOf, isClosed, isGood, keepQuietly, leaveOffer, openedApplication } from '@/offer/answers'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
 import { applicationToSend } from './applicationToSend'
@@ -83,10 +83,12 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
 
 function* getLoanOfferResultAction({ payload }: ReturnType<typeof getLoanOfferResult>) {
   const { detail, hideLoading, silent, successCallback, failureCallback } = payload
+  const opened = yield* openedApplication()
   if (!hideLoading) yield* put(changeLoading(true))
   const answer = yield* answerOf(async () => ({ data: await LoanOfferService.loanOfferResult(detail, payload) }))
   if (!hideLoading) yield* put(changeLoading(false))
 
+  if (yield* isClosed(opened)) return failureCallback?.()
   const offer = answer?.data
   if (answer && isGood(answer) && offer?.resultStatus === RESULT_STATUS_OK) {
     yield* keepOffer(offer, detail)
