@@ -18,6 +18,7 @@ import { unreadAgreement } from '@/offer/agreement'
 import { rootLoanConfirmationSaga } from '@/offer/confirmation/loanConfirmationSaga'
 import {
   confirmLoanConfirmation,
+  getLoanConfirmationDetail,
   loanConfirmVerify,
   resetLoanApplication,
   updateConfirmationAgreement,
@@ -277,6 +278,19 @@ test.each([
   // The phone's own record is written before an offer is kept.
   await pause(50)
   expect(stl()).toEqual({ ...stlState, stlApplication: { referenceNumber: 'REF2' } })
+  expect(replaceScreen).not.toHaveBeenCalled()
+})
+
+test('what comes late of one loan of a branch does not open for the next borrower', async () => {
+  const loanAccountNo = '10540000102'
+  await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
+  await eventually(() => expect(navigate).toHaveBeenCalledWith('LoanConfirmationOTP', expect.anything()))
+  await proveNumber(() => {})
+  turn({ delay: 200 }, 'api/v2/confirmation/detail')
+  store.dispatch(getLoanConfirmationDetail())
+  await eventually(() => expect(callsTo('confirmation/detail')).toHaveLength(1))
+  await run(resetLoanApplication())
+  expect(loan().loanConfirmationDetail).toEqual({})
   expect(replaceScreen).not.toHaveBeenCalled()
 })
 

@@ -100,6 +100,8 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
   const proof = yield* numberProof()
   const answer = yield* answerOf(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))
   yield* put(changeLoading(false))
+  // By the time of a late answer the next borrower may hold the phone.
+  if ((yield* select(loanApplicationSelector)).loanAccountNo !== payload.referenceNumber) return
   const { data } = answer ?? {}
   const loan = data?.applicationDetail
   if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK && loan) {
