@@ -21,7 +21,7 @@ import { STL_STAGE } from '@/core/tables/stages'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { DocumentService } from '@/documents/link/documentService'
 import { ResultCode, verifyLinkRequestSuccess } from '@/documents/link/documentSlice'
-import { formStore } from '@/forms/formStore'
+import { formStore, RESET_FORM } from '@/forms/formStore'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { LoanOfferService } from '@/offer/loanOffer/loanOfferService'
 import {
@@ -125,6 +125,8 @@ export async function processLoanOfferDeepLink(referenceNumber: string, nonce: s
   // The offer that is open may be somebody else's: nothing of it goes into this one.
   const begin = (application: StlApplication) => {
     store.dispatch(resetApplication())
+    // The bank account and its proof too.
+    formStore.dispatch({ type: RESET_FORM })
     store.dispatch(checkLoanOfferSMSNonceSuccess(check))
     store.dispatch(updateStlApplication(application))
   }
