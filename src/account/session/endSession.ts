@@ -1,5 +1,6 @@
 import { resetRepayment } from '@/account/repayment/repaymentSlice'
 import { setZolvaLogoutFailure, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { ClarityService } from '@/core/clarityService'
 import { store } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { formStore, initialState, SET_FORM } from '@/forms/formStore'
@@ -29,4 +30,11 @@ export function endSession() {
     formStore.dispatch({ type: SET_FORM, payload: { id, data: { ...initialState[id] } } })
   }
   if (jwt) AccountService.zolvaLogout(jwt, { silent: true }).catch(() => store.dispatch(setZolvaLogoutFailure()))
+}
+
+/** Nobody has gone on for long: who touches the phone next is not to be recorded under the customer's name. */
+export function expireSession() {
+  const { isLogin } = store.getState().zolva
+  endSession()
+  if (isLogin) void ClarityService.startAnonymousSession()
 }

@@ -21,11 +21,12 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
+import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
 import { newPeople, PASSWORD } from '../../../gateway/content/people'
 import { takeReLogin } from '../deviceBinding/reLogin'
-import { endSession } from './endSession'
+import { endSession, expireSession } from './endSession'
 import { rootZolvaSaga } from './zolvaSaga'
 
 jest.mock('@/core/navigation', () => ({
@@ -232,6 +233,15 @@ test.each([
   await pause(50)
   expect(zolva()).toMatchObject({ jwt: '', hasAccount: false, accountDetail: null, activeAccount: null })
   expect(loadingSelector(store.getState())).toBe(false)
+})
+
+test('whoever finds the phone after a session has expired is not recorded as its customer', async () => {
+  await storage.set(STORAGES.ENABLE_CLARITY, 'TRUE')
+  await logIn({ username: 'active' })
+  await eventually(() => expect(phone.recording).toContain('user active'))
+  expireSession()
+  await eventually(() => expect(phone.recording.at(-1)).toBe('session'))
+  await storage.remove(STORAGES.ENABLE_CLARITY)
 })
 
 test('the next customer finds nothing that the last one has typed or was to pay', () => {

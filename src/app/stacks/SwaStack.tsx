@@ -1,6 +1,6 @@
 import { useFocusEffect, type NavigationState } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { endSession } from '@/account/session/endSession'
+import { expireSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/app/appSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -31,7 +31,7 @@ export function SwaStackNavigator() {
 
 /** Whoever is logged in is so no longer when the question shows: what lies behind it may be opened another way. */
 function onTimeout() {
-  endSession()
+  expireSession()
   setTimeout(showTimeoutDialog, DIALOG_DELAY_MS, { onConfirm: () => void resetSwaFlow() })
 }
 

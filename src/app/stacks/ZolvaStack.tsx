@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { accountAreaSelector } from '@/account/accountHome'
-import { endSession } from '@/account/session/endSession'
+import { expireSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/app/appSlice'
 import { showZolvaTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { useAppSelector } from '@/core/store'
@@ -22,7 +22,7 @@ export function ZolvaStackNavigator() {
 
 /** The session has ended before anybody is asked. */
 function onTimeout() {
-  endSession()
+  expireSession()
   setTimeout(showZolvaTimeoutDialog, DIALOG_DELAY_MS, {
     onConfirm: () => startOver(ROUTES.Zolva, ROUTES.ZolvaLanding),
     onConfirmSecondary: () => startOver(ROUTES.Zolva, ROUTES.ZolvaLogin),
