@@ -7,7 +7,8 @@ import { Town } from '@/shared/scenery/Town'
 import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
-const ARM_HEIGHT = verticalScale(219)
+/** Of the height of the screen, which changes when somebody turns a tablet. */
+const ARM_SHARE = 219 / 667
 
 /** The sky, and the town on the white ground that the home screen stands on. */
 export const HomePageBg = memo(function HomePageBg() {
@@ -23,12 +24,12 @@ export const HomePageBg = memo(function HomePageBg() {
       <LoopingView property="translateX" from={west} to={west + 80} duration={1000} returns style={style.clouds}>
         <HomeClouds width={width * 1.2} />
       </LoopingView>
-      <Town edge={isTablet ? ARM_HEIGHT + 30 : verticalScale(288)} />
+      <Town edge={isTablet ? height * ARM_SHARE + 30 : verticalScale(288)} />
     </View>
   )
 })
 
-const useStyle = makeStyle(({ width }) => ({
+const useStyle = makeStyle(({ width, height }) => ({
   sky: { position: 'absolute', left: 0, bottom: 0, width, overflow: 'hidden', pointerEvents: 'none' },
-  clouds: { position: 'absolute', top: ARM_HEIGHT / 4 },
+  clouds: { position: 'absolute', top: (height * ARM_SHARE) / 4 },
 }))
