@@ -6,6 +6,10 @@ export function setPageLanguage(code: string) {
   if (hasPage()) document.documentElement.lang = code
 }
 
+/** What the pretended phone itself says, in the language of the page. */
+export const say = (english: string, chinese: string) =>
+  document.documentElement.lang.startsWith('zh') ? chinese : english
+
 /** Listens to the browser's page, where there is one. */
 export function listen(target: Partial<EventTarget> | undefined, names: string[], listener: (event: Event) => void) {
   names.forEach(name => target?.addEventListener?.(name, listener))

@@ -1,5 +1,6 @@
 import { toBase64 } from '../base64'
 import type { CaptureAnswer, CaptureItem, CaptureOptions } from '../identityCapture'
+import { say } from '../page'
 import { phone, type PhoneAnswers } from '../pretendedPhone'
 import { photograph } from './scenes'
 import { openViewfinder } from './viewfinder'
@@ -62,10 +63,16 @@ async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Pr
 /** Null when somebody leaves without a photo. */
 export async function photographOnScreen(quality: number, isSelfie = false): Promise<File | null> {
   const scene = await openViewfinder({
-    title: 'Camera',
-    scenes: isSelfie ? { face: 'You' } : { letter: 'Letter', bankCard: 'Bank card', identityCard: 'Identity card' },
-    shutter: ['Take photo', scene => scene],
-    exits: [['Cancel', null]],
+    title: say('Camera', '相機'),
+    scenes: isSelfie
+      ? { face: say('You', '你') }
+      : {
+          letter: say('Letter', '信件'),
+          bankCard: say('Bank card', '銀行卡'),
+          identityCard: say('Identity card', '身份證'),
+        },
+    shutter: [say('Take photo', '拍照'), scene => scene],
+    exits: [[say('Cancel', '取消'), null]],
   })
   return scene && photograph(scene, quality)
 }

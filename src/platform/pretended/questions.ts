@@ -1,5 +1,5 @@
 import { device } from '../device'
-import { element } from '../page'
+import { element, say } from '../page'
 import type { PhoneAnswers } from '../pretendedPhone'
 
 type Question<Answer> = {
@@ -67,8 +67,8 @@ export const askForOwner = (message: string, cancel: string) =>
     title: message,
     picture: device.platform === 'ios' ? FACE : FINGER,
     answers: [
-      ["It's me", 'accepted'],
-      ["It's somebody else", 'refused'],
+      [say("It's me", '是我本人'), 'accepted'],
+      [say("It's somebody else", '是其他人'), 'refused'],
       [cancel, 'cancelled'],
     ],
   })
@@ -76,10 +76,10 @@ export const askForOwner = (message: string, cancel: string) =>
 /** The share sheet: true when the text is sent. */
 export const offerToSend = (text: string) =>
   ask({
-    title: 'Share',
+    title: say('Share', '分享'),
     text,
     answers: [
-      ['Send', true],
-      ['Cancel', false],
+      [say('Send', '傳送'), true],
+      [say('Cancel', '取消'), false],
     ],
   })
