@@ -32,6 +32,18 @@ test('a wheel that stops short on its way by itself is brought to its row', () =
   expect(setIsScrolling).toHaveBeenLastCalledWith(false)
 })
 
+test('a wheel that slips off its row with nobody at it is brought back', () => {
+  const { turning, stopAt, scrollToOffset, setIsScrolling } = createWheel()
+  turning.turnTo(3)
+  stopAt(2.6)
+  stopAt(3)
+  scrollToOffset.mockClear()
+  stopAt(2.2)
+  expect(scrollToOffset).toHaveBeenCalledWith({ offset: 3 * ROW_HEIGHT, animated: false })
+  stopAt(3)
+  expect(setIsScrolling).toHaveBeenLastCalledWith(false)
+})
+
 test('a wheel that somebody holds between two rows is left to them', () => {
   const { turning, stopAt, scrollToOffset, onChange } = createWheel()
   turning.take()

@@ -20,6 +20,7 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
   /** The row that it stands on, or is on its way to by itself. */
   let aim = getWheel().selectedIndex
   let isOnItsWay = false
+  let isHeld = false
   let offset = aim * ROW_HEIGHT
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -39,10 +40,13 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
       scroll(false)
       return wait()
     }
-    // Somebody holds it.
-    if (isBetweenRows) return wait()
+    if (isBetweenRows) {
+      if (!isHeld) scroll(false)
+      return wait()
+    }
     timer = undefined
     isOnItsWay = false
+    isHeld = false
     aim = index
     const { selectedIndex, onChange, setIsScrolling } = getWheel()
     if (index !== selectedIndex) onChange(index)
@@ -62,11 +66,13 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
       if (index === aim) return
       aim = index
       isOnItsWay = true
+      isHeld = false
       scroll(!getWheel().isStill)
     },
     /** Somebody takes hold of it. */
     take() {
       isOnItsWay = false
+      isHeld = true
     },
     stop: () => clearTimeout(timer),
   }
