@@ -1,4 +1,4 @@
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
 async function swipe(page: Page, distance: number) {
   await page.mouse.move(195, 500)
@@ -68,3 +68,42 @@ test('the transactions are those of the account above them, also when they are l
   await button(page, 'Fund Transfer').click()
   await expect(heading(page, 'Fund Transfer').first()).toBeVisible()
 })
+
+const opened = {
+  'a statement': {
+    open: (page: Page) => openScreen(page, 'ZolvaStatement'),
+    paper: /20\d\d\/\d\d\/20/,
+    mark: (page: Page) => button(page, 'Download'),
+  },
+  'a reminder': {
+    open: (page: Page) => openScreen(page, 'HomeScreen').then(() => button(page, 'Notifications').last().click()),
+    paper: /Your next repayment/,
+    mark: (page: Page) => page.getByText('Account 10080000001'),
+  },
+}
+for (const [name, { open, paper, mark }] of Object.entries(opened)) {
+  test(`${name} that a link has covered is gone after the logout`, async ({ page, start, logIn }) => {
+    await start()
+    await reachHome(page)
+    await logIn('active')
+    await expect(page.getByRole('button', { name: /10080000001/ })).toBeVisible()
+    await open(page)
+    await page.getByRole('button', { name: paper }).first().click()
+    await expect(mark(page)).toBeVisible()
+
+    await page.evaluate(() => phone.openLink('https://www.tallyra.example/en/zolva/detail'))
+    await expect(heading(page, 'Zolva revolving loan').last()).toBeVisible()
+    await page.waitForTimeout(500)
+    await button(page, 'Back').last().click()
+    await button(page, 'Menu').last().click()
+    await button(page, 'Logout').click()
+    await button(page, 'Yes, I want to Logout').click()
+    await button(page, 'Menu').last().click()
+    await button(page, 'All Loan Services').click()
+    await expect(page.locator('iframe')).toBeVisible()
+    await page.waitForTimeout(500)
+    await button(page, 'Close').last().click()
+    await expect(page.locator('iframe')).toHaveCount(0)
+    await expect(mark(page)).toBeHidden()
+  })
+}

@@ -1,4 +1,7 @@
+import { jwtSelector } from '@/account/zolvaSlice'
+import { useAppSelector } from '@/core/store'
 import { useLanguage } from '@/i18n/translator'
+import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { MessagePage } from './MessagePage'
 import { useMessage } from './useMessage'
@@ -6,6 +9,8 @@ import { useMessage } from './useMessage'
 /** Reads a message of the inbox. */
 export function NotificationView() {
   const message = useMessage('notification')
+  // Some are for one customer only.
+  useCloseWhenChanged(useAppSelector(jwtSelector))
   const [title, body] =
     useLanguage() === 'en' ? [message.titleInAppEn, message.bodyInAppEn] : [message.titleInAppTc, message.bodyInAppTc]
   return (

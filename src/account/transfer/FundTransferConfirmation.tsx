@@ -1,16 +1,9 @@
-import {
-  StackActions,
-  useNavigation,
-  useRoute,
-  type NavigationProp,
-  type ParamListBase,
-} from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { activeAccountSelector, fundTransferSelector, submitFundTransfer } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { LargeAmount } from '@/shared/amount/LargeAmount'
+import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
@@ -20,6 +13,7 @@ export function FundTransferConfirmation() {
   const t = useTexts()
   const { transferAmount } = useAppSelector(fundTransferSelector)
   const accountNumber = useAppSelector(activeAccountSelector)?.account
+  // A message or a link can open another account above the question. On the way back nobody would notice.
   useCloseWhenChanged(accountNumber)
   return (
     <View style={styles.content}>
@@ -37,20 +31,6 @@ export function FundTransferConfirmation() {
       />
     </View>
   )
-}
-
-/**
- * A message or a link can open another account above the question. On the way back nobody would notice that the answer
- * now draws from that one.
- */
-function useCloseWhenChanged(accountNumber?: string) {
-  const { dispatch } = useNavigation<NavigationProp<ParamListBase>>()
-  const { key } = useRoute()
-  const asked = useRef(accountNumber)
-  useEffect(() => {
-    if (accountNumber === asked.current) return
-    dispatch(stack => ({ ...StackActions.pop(), source: key, target: stack.key }))
-  }, [accountNumber, dispatch, key])
 }
 
 const styles = StyleSheet.create({ content: { gap: 16, padding: 20 } })

@@ -1,12 +1,15 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { View } from 'react-native'
+import { jwtSelector } from '@/account/zolvaSlice'
 import PdfLoadingAnimation from '@/assets/animations/PdfLoadingAnimation.json'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigate } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { useDownloadButton } from '@/offer/useDownloadButton'
+import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { PdfDocument } from '@/shared/pdf/PdfDocument'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
@@ -31,6 +34,8 @@ export function PdfViewer() {
   const style = useStyle()
   const t = useTexts()
   const { params = {} } = useRoute<RouteProp<{ PdfViewer?: PdfViewerParams }>>()
+  // It may be a customer's statement, and lie beneath what the next one opens.
+  useCloseWhenChanged(useAppSelector(jwtSelector))
   const { canDownload = false, fileName = 'Loan Agreement.pdf', ...source } = params
   const [isShown, setShown] = useState(false)
   const onShown = useCallback(() => setShown(true), [])
