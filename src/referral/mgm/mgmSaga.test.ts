@@ -1,4 +1,6 @@
-import { callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
+import { setTimeout as pause } from 'node:timers/promises'
+import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { allAnswered, callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
@@ -66,6 +68,20 @@ test('an answer without a code is none', async () => {
   const called = await ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId: OWNER, ...callbacks })))
   await eventually(() => expect(called()).toBe('failure'))
   expect(callsTo('getLastDisbursedBranch')).toEqual([])
+})
+
+test('a code that comes after its owner has logged out is not the next customer’s', async () => {
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'owner' }))
+  turn({ delay: 100 }, 'api/mgm/getReferralCode')
+  store.dispatch(getReferralCodeRequest({ customerId: OWNER }))
+  await eventually(() => expect(callsTo('getReferralCode')).toHaveLength(1))
+  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(resetReferralCode())
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next' }))
+  await allAnswered()
+  await pause(50)
+  expect(mgm().referralCode).toBe('')
+  store.dispatch(setZolvaLogoutSuccess())
 })
 
 test('a customer whose code does not come is shown nobody else’s', async () => {

@@ -1,4 +1,5 @@
-import { call, put } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
+import { jwtSelector } from '@/account/zolvaSlice'
 import { changeLoading } from '@/app/appSlice'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery } from '@/core/workflow'
@@ -28,11 +29,14 @@ export function* rootMgmSaga() {
 /** The customer's own code. That of an online loan's customer outlasts the app. */
 function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
   const { customerId, isSTL, successCallback, failureCallback } = payload
+  const jwt = yield* select(jwtSelector)
   try {
     // After an online loan the app asks by itself, so nobody is told of a failure.
     const { code, data } = yield* call(MgmService.getReferralCode, customerId, isSTL)
     if (code !== ResponseCode.SUCCESS || !data?.referralCode) throw new Error(`No referral code: ${code}`)
     const { referralCode } = data
+    // Rewards for the friends of whoever has logged in since would go to the last customer.
+    if (!isSTL && jwt !== (yield* select(jwtSelector))) return
     yield* put(getReferralCodeSuccess({ referralCode, isSTL }))
     yield* put(getLastDisbursedBranch({ referralCode }))
     if (isSTL) yield* call(storage.set, STORAGES.STL_CRN, referralCode)
