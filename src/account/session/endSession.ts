@@ -1,6 +1,7 @@
 import { resetRepayment } from '@/account/repayment/repaymentSlice'
 import { setZolvaLogoutFailure, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { ClarityService } from '@/core/clarityService'
+import { endCallsOf } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { formStore, initialState, SET_FORM } from '@/forms/formStore'
@@ -29,7 +30,9 @@ export function endSession() {
   for (const id of ACCOUNT_FORMS) {
     formStore.dispatch({ type: SET_FORM, payload: { id, data: { ...initialState[id] } } })
   }
-  if (jwt) AccountService.zolvaLogout(jwt, { silent: true }).catch(() => store.dispatch(setZolvaLogoutFailure()))
+  if (!jwt) return
+  endCallsOf(jwt)
+  AccountService.zolvaLogout(jwt, { silent: true }).catch(() => store.dispatch(setZolvaLogoutFailure()))
 }
 
 /** Nobody has gone on for long: who touches the phone next is not to be recorded under the customer's name. */

@@ -235,6 +235,18 @@ test.each([
   expect(loadingSelector(store.getState())).toBe(false)
 })
 
+test('a call that is refused after the logout says nothing of another phone', async () => {
+  await logIn({ username: 'active' })
+  jest.mocked(navigate).mockClear()
+  turn({ delay: 200, status: 401 }, 'api/user/info')
+  store.dispatch(getZolvaAccountDetail())
+  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+  endSession()
+  await allAnswered()
+  await pause(50)
+  expect(alerts()).toEqual([])
+})
+
 test('whoever finds the phone after a session has expired is not recorded as its customer', async () => {
   await storage.set(STORAGES.ENABLE_CLARITY, 'TRUE')
   await logIn({ username: 'active' })

@@ -24,6 +24,11 @@ export {
 } from './failures'
 export type { ApiResponse, GatewayReply, RequestOptions } from './types'
 
+const endedSessions = new Set<string>()
+
+/** Whoever has logged out, or in as somebody else, need not read what becomes of the last session's calls. */
+export const endCallsOf = (token: string) => void endedSessions.add(token)
+
 async function request<T, In extends Envelope = 'usual'>(
   method: Method,
   path: string,
@@ -55,13 +60,13 @@ async function request<T, In extends Envelope = 'usual'>(
   } catch (failure) {
     // The caller learns of the failure at once; the popup is laid over whatever the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
-    void errorHandling(reply, options.silent)
+    void errorHandling(reply, options.silent || endedSessions.has(token ?? ''))
     throw isV2Api ? reply : failure
   }
 }
 
 /**
- * The one way to the lender's gateway. It holds no state: the token is an argument of each call. Answers that don't come
+ * The one way to the lender's gateway. It holds no session: the token is an argument of each call. Answers that don't come
  * in the usual envelope name theirs: `post<OtpReply, 'bare'>(…)`.
  */
 export const HttpService = () => ({
