@@ -92,7 +92,7 @@ export function AccountActivation() {
   )
 }
 
-function activate({ accountStatus }: ZolvaAccount) {
+function activate({ account, accountStatus }: ZolvaAccount) {
   if (accountStatus === 'SUSPENDED') {
     return showAlert(
       { header: 'zolva:activation_na', message: 'zolva:activation_na_msg', primaryBtnTitle: 'zolva:ok_got_it' },
@@ -108,7 +108,8 @@ function activate({ accountStatus }: ZolvaAccount) {
     },
     {
       primaryBtnOnClick() {
-        store.dispatch(activateAccount())
+        // A message can have opened another account above the question.
+        if (activeAccountSelector(store.getState())?.account === account) store.dispatch(activateAccount())
         goBack()
       },
       secondaryBtnOnClick: goBack,
