@@ -7,7 +7,13 @@ const moduleNameMapper = {
 }
 
 /** Whatever has a twin for the browser, and whatever touches blobs, forms or files, is tested as phones run it too. */
-const ON_PHONES = ['platform/**/*', 'core/gateway/**/*', 'core/content/sqlite*', 'core/helpers/{mediaFile,upload}*']
+const ON_PHONES = [
+  'platform/**/*',
+  'core/gateway/**/*',
+  'core/content/sqlite*',
+  'core/helpers/{mediaFile,upload}*',
+  'app/everyScreen*',
+]
 
 const phone = system => ({
   preset: `jest-expo/${system}`,
@@ -16,10 +22,12 @@ const phone = system => ({
   testPathIgnorePatterns: ['\\.web\\.test\\.'],
   // These come to phones as modules.
   transformIgnorePatterns: require(`jest-expo/${system}/jest-preset`).transformIgnorePatterns.map(pattern =>
-    pattern.replace('(?!(', '(?!(airbridge|immer|'),
+    pattern.replace('(?!(', '(?!(airbridge|immer|react-redux|@reduxjs|redux|reselect|'),
   ),
   moduleNameMapper: {
     ...moduleNameMapper,
+    // Tests have one thread.
+    '^react-native-worklets$': '<rootDir>/node_modules/react-native-worklets/src/mock',
     // The package names this file in a way that only its own bundler reads as "the one for this system".
     '(@react-native-firebase/app/dist/module/internal/nativeModule)$': '$1AndroidIos',
   },

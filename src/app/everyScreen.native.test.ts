@@ -1,0 +1,117 @@
+import { readSurface } from '@/platform/testing/phoneViews'
+import { AppRegistry } from 'react-native'
+import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { changeAppUsage } from '@/app/appSlice'
+import { getCurrentRouteName, navigationRef } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { loanConfirmationScreens } from '@/offer/loanConfirmationScreens'
+import { loanOfferScreens } from '@/offer/loanOfferScreens'
+import { settings } from '@/platform/settings'
+import type { Screen } from '@/ui/stack/ScreenStack'
+import { PASSWORD } from '../../gateway/content/people'
+import { openGateway } from '../../gateway/testing'
+import { swaScreens } from './stacks/swaScreens'
+import { zolvaScreens } from './stacks/zolvaScreens'
+
+// The journeys run in a browser, and see nothing of what only a phone refuses to draw.
+
+const oneTimePassword = { usage: 'STL', nextRoute: ROUTES.ForgotPasswordReset }
+/** For screens that nobody opens without telling them something. */
+const TOLD: { readonly [route: string]: object } = {
+  [ROUTES.PickerPopUp]: { header: '', data: [] },
+  [ROUTES.DatePickerPopUp]: { header: '' },
+  [ROUTES.SubTotalPopUp]: { kept: 'annual_fee' },
+  [ROUTES.OTPVerification]: oneTimePassword,
+  [ROUTES.ZolvaRegistrationOTP]: oneTimePassword,
+}
+
+/** What libraries say of being tested, and of parameters that hold functions. */
+const HARMLESS = /Codegen didn't run|devtools client|InteractionManager has been|Non-serializable values/
+const faults: string[] = []
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+let surface = 1
+
+/** Until the screen has stood still for a moment. */
+async function settle() {
+  const end = Date.now() + 3000
+  for (let last, still = 0; still < 4 && !faults.length && Date.now() < end; await wait(25)) {
+    const now = readSurface(surface)
+    still = now && now === last ? still + 1 : 0
+    last = now
+  }
+}
+
+async function start() {
+  AppRegistry.runApplication('main', { rootTag: ++surface, initialProps: {} })
+  await settle()
+  await wait(300)
+}
+
+const stop = () => (globalThis as unknown as { RN$stopSurface: (surface: number) => void }).RN$stopSurface(surface)
+
+const within = (name: string, screen: object) => ({ name, state: { routes: [screen] } })
+
+const drawn = new Set<string>()
+
+/** Gives what went wrong, by screen. Those that stand in several places are drawn once. */
+async function drawAll(screens: readonly Screen[], place = (screen: object) => screen) {
+  const found: Record<string, string[]> = {}
+  for (const { name } of screens) {
+    if (drawn.has(name)) continue
+    drawn.add(name)
+    navigationRef.resetRoot({ routes: [within('swa', place({ name, params: TOLD[name] }))] } as never)
+    await settle()
+    if (!readSurface(surface)) faults.push('Nothing is drawn')
+    const isBroken = faults.length > 0
+    if (isBroken) found[name] = faults.splice(0)
+    // An alert stays until it is answered, and an error takes everything away.
+    if (isBroken || getCurrentRouteName() === ROUTES.AlertPopUp) {
+      stop()
+      await start()
+    }
+  }
+  return found
+}
+
+test('phones draw every screen', async () => {
+  for (const kind of ['error', 'warn'] as const) {
+    jest.spyOn(console, kind).mockImplementation((...words) => {
+      const text = words.map(String).join(' ')
+      if (!HARMLESS.test(text)) faults.push(text)
+    })
+  }
+  jest.spyOn(console, 'log').mockImplementation()
+  const gateway = await openGateway()
+  settings.host = gateway.address
+
+  async function logIn(username: string) {
+    const login = { username, password: PASSWORD, deviceId: '1', fcmToken: '', osName: '', osVersion: '' }
+    const reply = await gateway.post('/ovfmobilegateway/auth/signIn', login)
+    const { jwt } = ((await reply.json()) as { data: { jwt: string } }).data
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt, username }))
+  }
+
+  async function logOut() {
+    store.dispatch(setZolvaLogoutSuccess())
+    await settle()
+  }
+
+  jest.requireActual('./entry')
+  await start()
+  store.dispatch(changeAppUsage(true))
+
+  const inAccountArea = (screen: object) => within(ROUTES.Zolva, screen)
+  const found = {
+    loggedIn: await logIn('active').then(() => drawAll(zolvaScreens.loggedIn, inAccountArea)),
+    activation: await logIn('inactive').then(() => drawAll(zolvaScreens.activation, inAccountArea)),
+    loggedOut: await logOut().then(() => drawAll(zolvaScreens.loggedOut, inAccountArea)),
+    offer: await drawAll(loanOfferScreens, screen => within(ROUTES.LoanOffer, screen)),
+    confirmation: await drawAll(loanConfirmationScreens, screen => within(ROUTES.LoanConfirmation, screen)),
+    app: await drawAll(swaScreens),
+  }
+  stop()
+  await gateway.close()
+  expect(found).toEqual({ loggedIn: {}, activation: {}, loggedOut: {}, offer: {}, confirmation: {}, app: {} })
+}, 180_000)

@@ -1,0 +1,158 @@
+import { NativeModules } from 'react-native'
+
+// The native side of what is drawn. React Native's own renderer and components stand on it, where tests usually have
+// empty ones: so a text outside of a `Text` fails as on a phone.
+
+type Props = Record<string, unknown>
+type View = { name: string; props: Props | null; children: View[] }
+type Answer = (...frame: number[]) => void
+
+const USUALLY_EMPTY = [
+  'Components/ActivityIndicator/ActivityIndicator',
+  'Components/RefreshControl/RefreshControl',
+  'Components/ScrollView/ScrollView',
+  'Components/TextInput/TextInput',
+  'Components/View/View',
+  'Components/View/ViewNativeComponent',
+  'Image/Image',
+  'Modal/Modal',
+  'NativeComponent/NativeComponentRegistry',
+  'ReactNative/RendererProxy',
+  'ReactNative/requireNativeComponent',
+  'Text/Text',
+]
+const own = (path: string) => `react-native/Libraries/${path}`
+for (const path of USUALLY_EMPTY) jest.unmock(own(path))
+
+const nothing = () => {}
+const FRAME = [0, 0, 390, 844]
+const measuring = {
+  measure: (_: View, answer: Answer) => answer(...FRAME, 0, 0),
+  measureInWindow: (_: View, answer: Answer) => answer(...FRAME),
+  measureLayout: (_: View, _from: View, _fail: () => void, answer: Answer) => answer(...FRAME),
+  getBoundingClientRect: () => FRAME,
+  setNativeProps: nothing,
+}
+
+const surfaces = new Map<number, View[]>()
+
+const nativeFabricUIManager = {
+  ...measuring,
+  createNode: (_tag: number, name: string, _surface: number, props: Props | null): View => ({
+    name,
+    props,
+    children: [],
+  }),
+  cloneNodeWithNewChildren: (view: View): View => ({ ...view, children: [] }),
+  cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: { ...view.props, ...props } }),
+  cloneNodeWithNewChildrenAndProps: (view: View, props: Props): View => ({
+    ...view,
+    children: [],
+    props: { ...view.props, ...props },
+  }),
+  createChildSet: (): View[] => [],
+  appendChild(parent: View, child: View) {
+    parent.children.push(child)
+    return parent
+  },
+  appendChildToSet: (views: View[], view: View) => void views.push(view),
+  completeRoot: (surface: number, views: View[]) => void surfaces.set(surface, views),
+  registerEventHandler: nothing,
+  dispatchCommand: nothing,
+  sendAccessibilityEvent: nothing,
+  setIsJSResponder: nothing,
+  unstable_DefaultEventPriority: 32,
+  unstable_DiscreteEventPriority: 2,
+  unstable_getCurrentEventPriority: () => 32,
+}
+
+const textOf = ({ props, children }: View): string => `${(props?.text as string) ?? ''}${children.map(textOf).join('')}`
+/** All that can be read on a surface. It is empty when an error has taken everything away. */
+export const readSurface = (surface: number) => surfaces.get(surface)?.map(textOf).join('') ?? ''
+
+Object.assign(globalThis, {
+  __DEV__: true,
+  IS_REACT_ACT_ENVIRONMENT: false,
+  nativeFabricUIManager,
+  RN$Bridgeless: true,
+  RN$registerCallableModule: nothing,
+})
+
+const initialWindowMetrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 47, bottom: 34, left: 0, right: 0 },
+}
+/** Does whatever it is asked, and has nothing to tell. */
+const silent = new Proxy(
+  {},
+  {
+    get: (_, name) =>
+      name === 'getConstants' ? () => ({ initialWindowMetrics }) : name === 'then' ? undefined : nothing,
+  },
+)
+const NativeAnimatedTurboModule = Object.assign(Object.create(silent) as object, {
+  startAnimatingNode: (_id: number, _node: number, _how: object, end: (result: { finished: boolean }) => void) =>
+    void setTimeout(end, 16, { finished: true }),
+})
+const modules = {
+  NativeDOMCxx: { ...measuring, linkRootNode: nothing },
+  NativeAnimatedModule: NativeAnimatedTurboModule,
+  NativeAnimatedTurboModule,
+  NativeRNFBTurboAnalytics: { logEvent: async () => null },
+  KeyboardController: silent,
+  StatusBarManagerCompat: silent,
+  RNGestureHandlerModule: silent,
+  RNCSafeAreaContext: silent,
+  RNSVGRenderableModule: silent,
+  RNSVGSvgViewModule: silent,
+  RNCWebViewModule: silent,
+  RNMapsAirModule: silent,
+  RNViewShot: silent,
+  Clarity: silent,
+}
+for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value })
+// What it needs beside crash reports.
+Object.setPrototypeOf(NativeModules.RNSentry, silent)
+
+class VideoPlayer {
+  addListener = () => ({ remove: nothing })
+  replace() {}
+  replaceAsync() {}
+  play() {}
+  pause() {}
+  release() {}
+}
+const expoModules: Record<string, object> = {
+  ExpoVideo: { VideoPlayer },
+  ReactNativePasskeys: { isSupported: () => true },
+}
+const expo = jest.requireMock<Record<'requireNativeModule', (name: string) => unknown>>('expo-modules-core')
+const usual = expo.requireNativeModule
+expo.requireNativeModule = name => expoModules[name] ?? usual(name)
+
+// Expo has met the empty one already.
+const registry = own('NativeComponent/NativeComponentRegistry')
+Object.assign(jest.requireMock<object>(registry), jest.requireActual<object>(registry))
+const { expo: core } = globalThis as unknown as { expo: object }
+Object.assign(core, { getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }) })
+
+/** A phone tells which properties a library's view has. Here each has those that all views share. */
+jest.mock('react-native/Libraries/ReactNative/getNativeComponentAttributes', () => ({
+  __esModule: true,
+  default: (uiViewClassName: string) =>
+    jest
+      .requireActual<{ createViewConfig: (view: object) => object }>(
+        'react-native/Libraries/NativeComponent/ViewConfig',
+      )
+      .createViewConfig({ uiViewClassName }),
+}))
+
+const logBox = jest.requireMock<{ default: object }>(own('LogBox/LogBox')).default
+Object.assign(logBox, { addException: (error: { message: string }) => console.error(error.message) })
+
+/** The app goes on for ever. Its timers must not keep the tests from ending. */
+for (const name of ['setTimeout', 'setInterval'] as const) {
+  const begin = globalThis[name]
+  const beginLoosely = (act: () => void, ms?: number, ...told: []) => begin(act, ms, ...told).unref()
+  Object.assign(globalThis, { [name]: beginLoosely })
+}
