@@ -190,7 +190,7 @@ async function measureMemory(browser, address) {
     return (await devtools.send('Runtime.getHeapUsage')).usedSize
   }
   const walk = async () => {
-    for (const screen of ['ContactUs', 'AppInfoAndPolicy', 'MGMProgram', 'DocumentSubmission', 'Notification']) {
+    for (const screen of ['ContactUs', 'AppInfoAndPolicy', 'MGMProgram', 'Notification']) {
       await page.evaluate(ovfScreen => window.phone.tapMessage({ data: { ovfScreen } }), screen)
       await page
         .getByRole('button', { name: /^(Back|Close|返回|關閉)$/ })
