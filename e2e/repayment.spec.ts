@@ -167,6 +167,9 @@ test('whoever was refused asks again with a press on the method', async ({ page,
 
 /** What a reader makes of the picture that a press on Save puts among the photos. */
 async function savedCodes(page: Page, press: () => Promise<void> = () => save(page).click()) {
+  // On a small screen the panel shrinks on the way to the button. Nobody presses in the same moment.
+  await save(page).scrollIntoViewIfNeeded()
+  await page.waitForTimeout(500)
   const saving = page.waitForEvent('download')
   await press()
   const picture = await saving

@@ -20,7 +20,7 @@ test('a customer who has moved tells it once', async ({ page, start, logIn, lend
   await next(page).click()
   await expect(page.getByText('Please fill in English')).toBeVisible()
   await page.getByRole('textbox', { name: 'Block/ Tower' }).fill('B')
-  await page.getByRole('textbox', { name: 'Estate/ Garden' }).fill('2, Palm Court')
+  await page.getByRole('textbox', { name: 'Estate/ Garden' }).pressSequentially('2, Palm Court', { delay: 40 })
   await next(page).click()
 
   await expect(heading(page, 'Proof of Address')).toBeVisible()
