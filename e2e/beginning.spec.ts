@@ -70,7 +70,8 @@ test("from the preview a friend's code is exchanged for a good one, and taken ba
   const save = button(page, 'Save')
 
   await edit.click()
-  await field.fill('NOBODY')
+  // The pencil takes no second press for a second.
+  await field.pressSequentially('NOBODY', { delay: 100 })
   await expect(save).toBeDisabled()
   await field.blur()
   await expect(page.getByText('Your code is invalid')).toBeVisible()

@@ -72,7 +72,8 @@ test('from the preview a promo code is added, and taken back', async ({ page, re
   )
   const edit = page.getByRole('button', { name: /Promotions/ })
   await edit.click()
-  await field(page).fill('NONSENSE')
+  // The pencil takes no second press for a second.
+  await field(page).pressSequentially('NONSENSE', { delay: 100 })
   await field(page).blur()
   await expect(page.getByText('Promo Code is invalid')).toBeVisible()
   await expect(button(page, 'Save')).toBeDisabled()
