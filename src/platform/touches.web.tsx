@@ -5,9 +5,10 @@ let cover: HTMLElement | undefined
 let heldUntil = 0
 
 /** A button that is still in focus on the page that goes. A key counts from when it went down, however busy the app is. */
-function holdKey(event: Event) {
-  if (event.timeStamp > heldUntil || !['Enter', ' '].includes((event as KeyboardEvent).key)) return
-  if (event.target instanceof HTMLInputElement && (event as KeyboardEvent).key === ' ') return
+function holdKey(event: KeyboardEvent) {
+  const isTyped = (event.target as Element).matches('input, textarea')
+  const isPress = event.key === 'Enter' || (event.key === ' ' && !isTyped)
+  if (!isPress || event.timeStamp > heldUntil) return
   event.preventDefault()
   event.stopImmediatePropagation()
 }

@@ -1,0 +1,21 @@
+/** @jest-environment jsdom */
+import { holdTouches } from './touches'
+
+test('while a page comes in no key presses a button, and what is typed arrives', async () => {
+  document.body.innerHTML = '<button></button><textarea></textarea>'
+  const arrives = (target: string, key: string) => {
+    const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true })
+    // Browsers count it from the opening of the page, and jsdom doesn't.
+    Object.defineProperty(event, 'timeStamp', { value: performance.now() })
+    return document.querySelector(target)?.dispatchEvent(event)
+  }
+
+  holdTouches(100)
+  expect(arrives('button', 'Enter')).toBe(false)
+  expect(arrives('button', ' ')).toBe(false)
+  expect(arrives('textarea', 'Enter')).toBe(false)
+  expect(arrives('textarea', ' ')).toBe(true)
+  expect(arrives('button', 'Tab')).toBe(true)
+  await new Promise(resolve => setTimeout(resolve, 150))
+  expect(arrives('button', 'Enter')).toBe(true)
+})
