@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import type { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import type { TextValues } from '@/i18n/translator'
-import type { EntryId, EntryValues } from './formValues'
+import type { EntryId, EntryValues, FormId } from './formValues'
 import { initialState } from './initialForms'
 
 /** A translation key, alone or with what fills its places. */
@@ -102,6 +102,11 @@ function createFormStore() {
 
 /** Keeps every form of the app, so that a form outlives its screen. Workflows reach it as screens do. */
 export const formStore = createFormStore()
+
+/** As they are before anybody has typed. */
+export function emptyForms(ids: readonly FormId[]) {
+  for (const id of ids) formStore.dispatch({ type: SET_FORM, payload: { id, data: { ...initialState[id] } } })
+}
 
 /** One form. Its reader is not troubled by changes to others. */
 export function useFormState<Id extends EntryId>(id: Id): FormSlice<EntryValues<Id>> | undefined {

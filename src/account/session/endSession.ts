@@ -4,7 +4,7 @@ import { ClarityService } from '@/core/clarityService'
 import { endCallsOf } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
-import { formStore, initialState, SET_FORM } from '@/forms/formStore'
+import { emptyForms } from '@/forms/formStore'
 import { resetReferralCode } from '@/referral/mgm/mgmSlice'
 import { AccountService } from './accountService'
 
@@ -27,9 +27,7 @@ export function endSession() {
   store.dispatch(setZolvaLogoutSuccess())
   store.dispatch(resetReferralCode())
   store.dispatch(resetRepayment())
-  for (const id of ACCOUNT_FORMS) {
-    formStore.dispatch({ type: SET_FORM, payload: { id, data: { ...initialState[id] } } })
-  }
+  emptyForms(ACCOUNT_FORMS)
   if (!jwt) return
   endCallsOf(jwt)
   AccountService.zolvaLogout(jwt, { silent: true }).catch(() => store.dispatch(setZolvaLogoutFailure()))

@@ -5,7 +5,7 @@ import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/t
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onFirst } from '@/core/workflow'
-import { formStore, initialState, SET_FORM } from '@/forms/formStore'
+import { emptyForms } from '@/forms/formStore'
 import { i18n, textKey } from '@/i18n/translator'
 import { answerOf } from '@/offer/answers'
 import { showAlert } from '@/shared/notices/alerts'
@@ -19,13 +19,6 @@ import {
 import { PreapprovalService } from './preapprovalService'
 
 const HAS_EXPIRED = '5102'
-
-/** Each loan is agreed to anew. */
-function forgetConsents() {
-  for (const id of [APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM] as const) {
-    formStore.dispatch({ type: SET_FORM, payload: { id, data: { ...initialState[id] } } })
-  }
-}
 
 /** One press, one loan. */
 export function* rootPalSaga() {
@@ -43,7 +36,8 @@ function* setPreapprovalVerificationAction({ payload }: ReturnType<typeof setPre
   if (offer?.resultStatus === LoanApplicationConstants.RESULT_STATUS_OK) {
     yield* put(resetPalState())
     yield* put(setPreapprovalVerificationSuccess({ ...offer, ...payload }))
-    forgetConsents()
+    // Each loan is agreed to anew.
+    emptyForms([APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM])
     return navigate(ROUTES.ApprovalLoanInformation)
   }
   yield* put(setPreapprovalVerificationError(offer?.errorMsg))
