@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import type { Download } from '@playwright/test'
 import { readCodes } from '../gateway/testCodes'
 import { button, expect, openScreen, test, type Page } from './testing/journey'
 
@@ -20,6 +21,12 @@ const expectCodes = (page: Page, ...texts: RegExp[]) =>
 
 const fpsCode = (account: string, amount: number) =>
   new RegExp(`54${String(amount).length.toString().padStart(2, '0')}${amount}5802HK.*${account}`)
+
+/** The next press waits until the notice is gone: tried beneath it, it would scroll, and that folds the panel. */
+async function closeNotice(page: Page) {
+  await button(page, 'OK, I GOT IT').click()
+  await expect(button(page, 'OK, I GOT IT')).toBeHidden()
+}
 
 async function chooseAccount(page: Page, from: string, to: string) {
   await page.getByRole('button', { name: from }).first().click()
@@ -127,7 +134,7 @@ test('whoever is refused a code learns what to do', async ({ page, start, logIn,
   await logIn('active')
   await openScreen(page, 'Repayment')
   await expect(page.getByText('REPAYMENT LIMIT MET')).toBeVisible()
-  await button(page, 'OK, I GOT IT').click()
+  await closeNotice(page)
   await expect(save(page)).toBeDisabled()
   await method(page, 'FPS').click()
   await expectCodes(page, fpsCode('10080000001-00', 1000))
@@ -135,7 +142,7 @@ test('whoever is refused a code learns what to do', async ({ page, start, logIn,
   await method(page, 'Circle-K').click()
   await button(page, 'Curr. Due: HK$20,000 >').click()
   await expect(page.getByText('within a range between HK$100 and HK$5,000')).toBeVisible()
-  await button(page, 'OK, I GOT IT').click()
+  await closeNotice(page)
   await expectCodes(page)
   await amount(page).fill('50')
   await amount(page).blur()
@@ -155,18 +162,18 @@ test('whoever was refused asks again with a press on the method', async ({ page,
   await start()
   await logIn('active')
   await openScreen(page, 'Repayment')
-  await button(page, 'OK, I GOT IT').click()
+  await closeNotice(page)
   await lender.change(FIGURES, { body: { status: { status: 200 }, data: { data: [account] } } })
   await lender.change(CASH_CODE, refusal)
   await method(page, '7-Eleven').click()
-  await button(page, 'OK, I GOT IT').click()
+  await closeNotice(page)
   await expect(save(page)).toBeDisabled()
   await method(page, '7-Eleven').click()
   await expectCodes(page, /10080000001$/)
 })
 
-/** What a reader makes of the picture that a press on Save puts among the photos. */
-async function savedCodes(page: Page, press: () => Promise<void> = () => save(page).click()) {
+/** The picture that a press on Save puts among the photos. */
+async function savedPicture(page: Page, press: () => Promise<void> = () => save(page).click()) {
   // On a small screen the panel shrinks on the way to the button. Nobody presses in the same moment.
   await save(page).scrollIntoViewIfNeeded()
   await page.waitForTimeout(500)
@@ -174,8 +181,11 @@ async function savedCodes(page: Page, press: () => Promise<void> = () => save(pa
   await press()
   const picture = await saving
   expect(picture.suggestedFilename()).toMatch(/^repaymentQRCode_\d{8}T\d{9}Z\.png$/)
-  return (await readCodes(readFileSync(await picture.path()))).map(({ text }) => text)
+  return picture
 }
+
+const codesOf = async (picture: Download) =>
+  (await readCodes(readFileSync(await picture.path()))).map(({ text }) => text)
 
 for (const [width, height, device] of [
   [360, 640, 'android-phone'],
@@ -195,8 +205,10 @@ for (const [width, height, device] of [
       await page.mouse.wheel(0, -3000)
       await method(page, name).click()
       await expect(save(page)).toBeEnabled()
-      expect(await savedCodes(page)).toEqual([expect.stringMatching(text)])
+      const picture = await savedPicture(page)
+      // Reading takes its time, and the message goes by itself.
       await expect(page.getByText(message).first()).toBeVisible()
+      expect(await codesOf(picture)).toEqual([expect.stringMatching(text)])
     }
   })
 }
@@ -213,13 +225,13 @@ test('a picture holds the code of the press, whatever the screen shows by then',
   await method(page, 'FPS').click()
   await expect(save(page)).toBeEnabled()
   await lender.change('healthCheck', { times: 1, delay: 5000 })
-  const codes = await savedCodes(page, async () => {
+  const picture = await savedPicture(page, async () => {
     await save(page).click()
     await amount(page).fill('300')
     await amount(page).blur()
     await expectCodes(page, fpsCode('10080000001-00', 300))
   })
-  expect(codes).toEqual([expect.stringMatching(fpsCode('10080000001-00', 1000))])
+  expect(await codesOf(picture)).toEqual([expect.stringMatching(fpsCode('10080000001-00', 1000))])
 })
 
 test('whoever gets no picture learns why', async ({ page, start, logIn, lender }) => {
