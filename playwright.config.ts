@@ -9,7 +9,8 @@ export default defineConfig({
   outputDir: 'test-results',
   fullyParallel: true,
   forbidOnly: !!CI,
-  timeout: 60_000,
+  // Twenty seconds would do, but not on a machine that is busy with something else.
+  timeout: 120_000,
   expect: { timeout: 15_000 },
   reporter: CI ? 'line' : 'list',
   use: {

@@ -76,7 +76,7 @@ test('whoever has applied already is told so at the next step, also after a new 
     await resumeAt('Residential', formsBefore('Occupation'))
     await button(page, 'Continue').click()
     await button(page, 'OK. I GOT IT').click()
+    await reachHome(page)
   }
-  await reachHome(page)
   expect(await saves()).toHaveLength(1)
 })

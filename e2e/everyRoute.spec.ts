@@ -45,10 +45,10 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
       await test.step(name, async () => {
         await openScreen(page, ROUTES[name as keyof typeof ROUTES])
         const quit = page.getByRole('button', { name: QUIT })
-        // The overlay of a screen that begins with a call can take the first press.
+        // Some open with a sheet, which has to be closed first. The overlay of a call can take the first press.
         await expect(async () => {
           if (!(await home(page).or(quit).isVisible()))
-            await page.getByRole('button', { name: LEAVE }).first().click({ timeout: 5000 })
+            await page.getByRole('button', { name: LEAVE }).last().click({ timeout: 5000 })
           await expect(home(page).or(quit)).toBeVisible({ timeout: 3000 })
         }).toPass()
         if (await quit.isVisible()) await quit.click()

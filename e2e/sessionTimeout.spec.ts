@@ -14,7 +14,10 @@ test.beforeEach(({ page }) => page.clock.install())
 test('an application that was left alone for half an hour has to be started again', async ({ page, start }) => {
   await start()
   await reachHome(page)
+  // A call that is still out when the time jumps is given up.
+  const answer = page.waitForResponse(/healthCheck/)
   await openScreen(page, 'LoanRequest')
+  await answer
   await heading(page, 'Loan Information').click({ trial: true })
   await leaveAlone(page, '28:00')
   await openScreen(page, 'PersonalInfo')

@@ -34,7 +34,7 @@ test('a customer without an e-mail address adds one, and then statements can com
   await option(page, /&/).click()
   await button(page, 'Submit').click()
   await expect(heading(page, UPDATED)).toBeVisible()
-  await expect(page.getByText('mei@gmail.com')).toBeVisible()
+  await expect(page.getByText('mei@gmail.com').last()).toBeVisible()
   await button(page, 'Back to Zolva').click()
   await openScreen(page, 'ZolvaNotificationPreference')
   await expect(option(page, /&.*Existing Method/)).toBeChecked()

@@ -3,9 +3,15 @@ import { expect, test, type Page } from '../testing/journey'
 const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const show = (page: Page, name: string) => sample(page, name).getByRole('button', { name: 'Show' }).click()
 
+/** Time stands still until the test lets it pass. */
+async function stopClock(page: Page) {
+  await page.clock.install({ time: 0 })
+  await page.clock.pauseAt(1000)
+}
+
 test.describe('on the page', () => {
   test.beforeEach(async ({ page }) => {
-    await page.clock.install()
+    await stopClock(page)
     await page.goto('/kit/feedback?lang=en')
   })
 
@@ -89,10 +95,8 @@ test.describe('on the page', () => {
 })
 
 test.describe('the start', () => {
-  /** Time stands still until the test lets it pass. */
   const start = async (page: Page, name: string) => {
-    await page.clock.install({ time: 0 })
-    await page.clock.pauseAt(1000)
+    await stopClock(page)
     await page.goto('/kit/feedback')
     await sample(page, name).getByRole('link').click()
     await expect(page.getByRole('button', { name: 'Home' })).toBeAttached()

@@ -1,3 +1,4 @@
+import { CHANGE_TIME } from '../../src/core/tables/timeouts'
 import { expect, test, type Locator, type Page } from '../testing/journey'
 
 test.use({ hasTouch: true })
@@ -56,6 +57,9 @@ test('the keyboard alone is enough to choose', async ({ page }) => {
   await page.keyboard.press('Enter')
   await expect(field).toHaveText('Employed (Part Time)')
 
+  // A sheet that goes takes the keys that come with it.
+  await expect(page.getByRole('radio').first()).toBeHidden()
+  await page.waitForTimeout(CHANGE_TIME)
   await page.keyboard.press('Enter')
   await expect(page.getByRole('radio').first()).toBeVisible()
   await page.keyboard.press('Escape')

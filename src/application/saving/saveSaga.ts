@@ -23,6 +23,7 @@ import {
   type updateLoanToBackend,
 } from '@/application/idv/idvSlice'
 import type { SavedApplication, SaveRequest } from '@/application/idv/types'
+import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { captureErrorWithExtraData, takeBackAlerts, type ApiResponse } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
@@ -198,7 +199,8 @@ const tellSubmitted = () =>
     header: i18n.t('resumeApplication:appl_completed.title'),
     message: i18n.t('resumeApplication:appl_completed.description'),
     primaryBtnTitle: i18n.t('resumeApplication:appl_completed.ok_got_it'),
-    primaryBtnOnClick: () => navigate(ROUTES.HomeScreen),
+    // The step has marked an unfinished application, of which home would tell the same once more.
+    primaryBtnOnClick: () => void partialResetResumeFlow().then(() => navigate(ROUTES.HomeScreen)),
     showCloseIcon: false,
   })
 
