@@ -32,11 +32,13 @@ import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 import { ZolvaTutorial } from './ZolvaTutorial'
 
 const ABOVE_MENU = 0.4
+/** On such screens, what is said about a suspended account pushes the menu down to where the tag would be. */
+const SHORT = 700
 
 /** What the customer can draw, and the way to all that the account does. */
 export function ZolvaHomePage() {
   const style = useStyle()
-  const { responsiveSize } = useDimensions()
+  const { height, responsiveSize } = useDimensions()
   const { bottom } = useSafeAreaInsets()
   const targets = useTargets()
   const [headerHeight, setHeaderHeight] = useState(0)
@@ -76,7 +78,7 @@ export function ZolvaHomePage() {
           <ZolvaMenu targets={targets} />
           <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
         </ScrollContainer>
-        <ZolvaSwaEntry />
+        <ZolvaSwaEntry bottom={isSuspended && height < SHORT ? bottom - 16 : undefined} />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
     </>
