@@ -7,7 +7,7 @@ import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { useCalm } from '@/ui/press/useCalm'
+import { CalmView } from '@/ui/press/CalmView'
 
 type SelectProductPageFooterProps = {
   onPressSubmit: () => void
@@ -29,23 +29,24 @@ export function SelectProductPageFooter({
   const t = useTexts('crossSell')
   const style = useStyle()
   const { visible } = useKeyboard()
-  const isCalm = useCalm()
-  if (visible) return null
   return (
-    <View style={!isCalm && style.untouchable}>
-      <View style={style.fade}>
-        <BottomFade show={showBottomFading} config={FADE} />
-      </View>
-      <FooterFrame style={style.footer}>
-        <Button label={t('submit_btn_label')} disabled={disabled} onPress={onPressSubmit} />
-        <TextButton full label={t('back_btn_label')} labelColor={COLORS.gray_600} onPress={onPressBack} />
-      </FooterFrame>
-    </View>
+    <CalmView>
+      {!visible && (
+        <>
+          <View style={style.fade}>
+            <BottomFade show={showBottomFading} config={FADE} />
+          </View>
+          <FooterFrame style={style.footer}>
+            <Button label={t('submit_btn_label')} disabled={disabled} onPress={onPressSubmit} />
+            <TextButton full label={t('back_btn_label')} labelColor={COLORS.gray_600} onPress={onPressBack} />
+          </FooterFrame>
+        </>
+      )}
+    </CalmView>
   )
 }
 
 const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => ({
   fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 80, pointerEvents: 'none' },
-  untouchable: { pointerEvents: 'none' },
   footer: { gap: 4, paddingTop: 8, paddingBottom: 12, paddingHorizontal: isTablet ? tabletFormSpacing : 20 },
 }))

@@ -14,7 +14,7 @@ import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
 import { Text } from '@/ui/Text'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { FrameContext, useClose } from '@/ui/popups/popUpRoute'
-import { useCalm } from '@/ui/press/useCalm'
+import { CalmView } from '@/ui/press/CalmView'
 import { submitCrossSellApplication, termsSelector, type CrossSellRequest } from './crossSellSlice'
 import { cardTerms, loanTerms, type TermToRead } from './termsList'
 import { useCardStyle } from './useCardStyle'
@@ -36,7 +36,6 @@ export function TermsPage() {
   const t = useTexts('crossSell')
   const style = useCardStyle()
   const close = useClose()
-  const isCalm = useCalm()
   const language = useAppSelector(languageSelector)
   const texts = useAppSelector(languageJsonSelector)
   const { genericTerms, giftTerms } = useAppSelector(termsSelector)
@@ -62,13 +61,13 @@ export function TermsPage() {
             </View>
           ))}
         </ScrollView>
-        <View style={[style.buttons, !isCalm && style.untouchable]}>
+        <CalmView style={style.buttons}>
           <Button
             label={t('cc_tnc.confirm_btn_label')}
             onPress={() => store.dispatch(submitCrossSellApplication(crossSellRequest))}
           />
           <SecondaryButton label={t('cc_tnc.back_label')} onPress={close} />
-        </View>
+        </CalmView>
       </View>
     </PopUpContainer>
   )

@@ -16,6 +16,5 @@ export const useCardStyle = makeStyle(({ height, isTablet, tabletFormSpacing }) 
   scroll: { flexGrow: 0, flexShrink: 1 },
   apart: { marginTop: 24 },
   buttons: { gap: 8 },
-  untouchable: { pointerEvents: 'none' },
   body: { flex: 1 },
 }))

@@ -8,17 +8,16 @@ import { useTexts } from '@/i18n/translator'
 import { AnimatedLoadingButton } from '@/ui/buttons/AnimatedLoadingButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { useCalm } from '@/ui/press/useCalm'
+import { CalmView } from '@/ui/press/CalmView'
 import { submitApplication } from './submitApplication'
 
 export function PreviewFooter() {
   const t = useTexts('preview')
   const style = useStyle()
   const [outcome, setOutcome] = useState<'sent' | 'failed'>()
-  const isCalm = useCalm()
   return (
     <View style={style.footer}>
-      <View style={[style.column, !isCalm && style.untouchable]}>
+      <CalmView style={style.column}>
         <AnimatedLoadingButton
           label={t('submit_btn_label')}
           autoStop={false}
@@ -30,7 +29,7 @@ export function PreviewFooter() {
           }}
           onStop={() => putInPlaceOf(ROUTES.Preview, ROUTES.LoanApplThankYou)}
         />
-      </View>
+      </CalmView>
       <FormFooter showButton={false} progress={getFormProgress({ current: 11.5 })} />
     </View>
   )
@@ -39,5 +38,4 @@ export function PreviewFooter() {
 const useStyle = makeStyle(({ isTablet, formWidth }) => ({
   footer: { paddingTop: 12, backgroundColor: COLORS.white },
   column: { paddingBottom: 16, ...(isTablet && { width: formWidth, alignSelf: 'center' }) },
-  untouchable: { pointerEvents: 'none' },
 }))
