@@ -1,6 +1,7 @@
 import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient'
-import { useEffect, useRef } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { Animated, StyleSheet, type NativeScrollEvent } from 'react-native'
+import { isCloseToBottom } from '@/core/helpers/measures'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 
@@ -32,3 +33,27 @@ export const TopFade = ({ show = false }: { show?: boolean }) => <Fade show={sho
 export const BottomFade = ({ show = false, config = BOTTOM_FADE_CONFIG }: { show?: boolean; config?: FadeConfig }) => (
   <Fade show={show} config={config} />
 )
+
+type Edges = { isAtTop: boolean; isAtEnd: boolean }
+
+/** A text that is scrolled fades out where there is more of it. */
+export const EdgeFades = ({ isAtTop, isAtEnd }: Edges) => (
+  <>
+    <TopFade show={isAtEnd && !isAtTop} />
+    <BottomFade show={isAtTop && !isAtEnd} />
+  </>
+)
+
+const NEAR_THE_TOP = 20
+
+/** Which of its edges a text is at. One that needs no scrolling tells nothing: then call `reachEnd`. */
+export function useEdges() {
+  const [isAtTop, setAtTop] = useState(true)
+  const [isAtEnd, setAtEnd] = useState(false)
+  const follow = useCallback((event: NativeScrollEvent) => {
+    setAtTop(event.contentOffset.y < NEAR_THE_TOP)
+    setAtEnd(isCloseToBottom(event))
+  }, [])
+  const reachEnd = useCallback(() => setAtEnd(true), [])
+  return { edges: { isAtTop, isAtEnd }, follow, reachEnd }
+}

@@ -1,11 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useRef } from 'react'
 import { StyleSheet, type NativeScrollEvent, type ScrollView } from 'react-native'
 import { languageJsonSelector } from '@/core/content/cmsSlice'
-import { isCloseToBottom } from '@/core/helpers/measures'
 import { useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
-import { BottomFade, TopFade } from '@/forms/kit/Fades'
+import { EdgeFades, useEdges } from '@/forms/kit/Fades'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { bankAccount } from '@/offer/loan/loanFigures'
@@ -21,8 +20,6 @@ import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
 import { prepareEars } from './earphones'
 
-const NEAR_THE_TOP = 20
-
 /** From which account the instalments are paid, and on what terms. */
 export function DirectDebitAuthorization() {
   const t = useTexts('loanInformation')
@@ -30,12 +27,11 @@ export function DirectDebitAuthorization() {
   const { ddaRead } = agreement
   const { STL_DDA_AGREEMENT: terms } = useAppSelector(languageJsonSelector)
   const scroll = useRef<ScrollView>(null)
-  const [isAtTop, setAtTop] = useState(true)
-  const [isAtEnd, setAtEnd] = useState(false)
+  const { edges, follow, reachEnd } = useEdges()
   const onReachedEnd = useCallback(() => {
-    setAtEnd(true)
+    reachEnd()
     if (!ddaRead) update({ ddaRead: true })
-  }, [ddaRead, update])
+  }, [ddaRead, update, reachEnd])
   const offset = useRef(0)
   useFocusEffect(useCallback(() => () => update({ ddaOffset: offset.current }), [update]))
   if (!terms) return <MissingTerms />
@@ -58,14 +54,12 @@ export function DirectDebitAuthorization() {
           onReachedEnd={onReachedEnd}
           onScroll={({ nativeEvent }) => {
             offset.current = percentRead(nativeEvent)
-            setAtTop(nativeEvent.contentOffset.y < NEAR_THE_TOP)
-            setAtEnd(isCloseToBottom(nativeEvent))
+            follow(nativeEvent)
           }}
         >
           <HtmlViewer html={terms} />
         </ScrollSection>
-        <TopFade show={isAtEnd && !isAtTop} />
-        <BottomFade show={isAtTop && !isAtEnd} />
+        <EdgeFades {...edges} />
       </FormSection>
       {ddaRead && (
         <RisingBar onLayout={() => scroll.current?.scrollToEnd({ animated: false })}>

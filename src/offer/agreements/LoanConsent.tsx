@@ -2,11 +2,10 @@ import { useFocusEffect } from '@react-navigation/native'
 import { memo, useCallback, useEffect, useRef, useState, type ReactNode } from 'react'
 import { Animated, View, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView } from 'react-native'
 import { languageSelector } from '@/core/language/languageSlice'
-import { isCloseToBottom } from '@/core/helpers/measures'
 import { useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import type { RouteName } from '@/core/tables/routes'
-import { BottomFade, TopFade } from '@/forms/kit/Fades'
+import { EdgeFades, useEdges } from '@/forms/kit/Fades'
 import { useTexts } from '@/i18n/translator'
 import type { SpokenAgreement } from '@/offer/agreement'
 import { PlayerControl } from '@/offer/player/PlayerControl'
@@ -36,7 +35,6 @@ const AGREED = {
   loanAgreement: StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_AGREEMENT,
   declaration: StlAuditTrailActionsConstants.AGREE_BUTTON_ADDITIONAL_LIC,
 }
-const NEAR_THE_TOP = 20
 
 /** An agreement that is read, heard and then accepted. What was heard counts also after a pause. */
 export function LoanConsent({ agreementName, counter = 0, children, nextRoute }: LoanConsentProps) {
@@ -47,7 +45,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const { hasHeard, secondsLeft, player, leave } = useListening(agreementName, counter)
   const hasRead = agreement[`${agreementName}Read`]
   const scroll = useRef<ScrollView>(null)
-  const { isMoving, isAtTop, isAtEnd, setAtEnd, onScroll } = useMotion()
+  const { isMoving, edges, reachEnd, onScroll } = useMotion()
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => setIsOpen(false), [isMoving])
 
@@ -63,9 +61,9 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   }, [language, isSTL])
 
   const onReachedEnd = useCallback(() => {
-    setAtEnd(true)
+    reachEnd()
     if (!hasRead) update({ [`${agreementName}Read`]: true })
-  }, [hasRead, update, agreementName, setAtEnd])
+  }, [hasRead, update, agreementName, reachEnd])
 
   if (!text) return <MissingTerms />
   const label = t('loanInformation:i_agree')
@@ -83,8 +81,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
           <Words html={text} />
           {children}
         </ScrollSection>
-        <TopFade show={isAtEnd && !isAtTop} />
-        <BottomFade show={isAtTop && !isAtEnd} />
+        <EdgeFades {...edges} />
       </View>
       {(hasRead || hasHeard) && (
         <RisingBar onLayout={() => hasRead && scroll.current?.scrollToEnd({ animated: false })}>
@@ -112,18 +109,19 @@ const REST_MS = 250
 /** Where the text stands, and whether it is on its way. */
 function useMotion() {
   const [isMoving, setMoving] = useState(false)
-  const [isAtTop, setAtTop] = useState(true)
-  const [isAtEnd, setAtEnd] = useState(false)
+  const { edges, follow, reachEnd } = useEdges()
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(rest.current), [])
-  const onScroll = useCallback(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    setAtTop(nativeEvent.contentOffset.y < NEAR_THE_TOP)
-    setAtEnd(isCloseToBottom(nativeEvent))
-    setMoving(true)
-    clearTimeout(rest.current)
-    rest.current = setTimeout(() => setMoving(false), REST_MS)
-  }, [])
-  return { isMoving, isAtTop, isAtEnd, setAtEnd, onScroll }
+  const onScroll = useCallback(
+    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      follow(nativeEvent)
+      setMoving(true)
+      clearTimeout(rest.current)
+      rest.current = setTimeout(() => setMoving(false), REST_MS)
+    },
+    [follow],
+  )
+  return { isMoving, edges, reachEnd, onScroll }
 }
 
 const FADE_MS = 150

@@ -1,7 +1,6 @@
 import { memo, useCallback, useEffect, useState, type RefObject } from 'react'
 import { ScrollView, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
-import { isCloseToBottom } from '@/core/helpers/measures'
-import { BottomFade, TopFade } from '@/forms/kit/Fades'
+import { EdgeFades, useEdges } from '@/forms/kit/Fades'
 import { makeStyle } from '@/ui/dimensions'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 
@@ -13,13 +12,10 @@ type TermsProps = {
   onMeasure: (distance: number) => void
 }
 
-const NEAR_THE_TOP = 20
-
 /** The text, fading out where there is more of it. */
 export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure }: TermsProps) {
   const style = useStyle()
-  const [isAtTop, setAtTop] = useState(true)
-  const [isAtEnd, setAtEnd] = useState(false)
+  const { edges, follow } = useEdges()
   const [viewHeight, setViewHeight] = useState(0)
   const [textHeight, setTextHeight] = useState(0)
 
@@ -29,11 +25,10 @@ export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeas
 
   const scroll = useCallback(
     (event: NativeSyntheticEvent<NativeScrollEvent>) => {
-      setAtTop(event.nativeEvent.contentOffset.y < NEAR_THE_TOP)
-      setAtEnd(isCloseToBottom(event.nativeEvent))
+      follow(event.nativeEvent)
       onScroll(event)
     },
-    [onScroll],
+    [follow, onScroll],
   )
   return (
     <View style={style.frame}>
@@ -50,8 +45,7 @@ export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeas
           <HtmlViewer html={html} />
         </View>
       </ScrollView>
-      <TopFade show={isAtEnd && !isAtTop} />
-      <BottomFade show={isAtTop && !isAtEnd && textHeight > viewHeight} />
+      <EdgeFades {...edges} isAtEnd={edges.isAtEnd || textHeight <= viewHeight} />
     </View>
   )
 })

@@ -7,12 +7,11 @@ import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { languageJsonSelector, textsStateSelector } from '@/core/content/cmsSlice'
-import { isCloseToBottom } from '@/core/helpers/measures'
 import { navigate, pop, replace } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { Bubble } from '@/forms/kit/Bubble'
-import { BottomFade, TopFade } from '@/forms/kit/Fades'
+import { EdgeFades, useEdges } from '@/forms/kit/Fades'
 import { useTexts } from '@/i18n/translator'
 import { afterInteractions } from '@/platform/interactions'
 import { AgreementFooter } from '@/shared/agreement/AgreementFooter'
@@ -51,8 +50,6 @@ function agree(isRetake: boolean) {
   replace(isRetake ? ROUTES.HkidSelection : firstStep())
 }
 
-const NEAR_THE_TOP = 20
-
 /** The terms of the application, which can be agreed to once they were read to their end. */
 export function TnC() {
   const style = useStyle()
@@ -65,13 +62,12 @@ export function TnC() {
   const list = useRef<ScrollView>(null)
   const [places] = useState(() => new Map<number, Place>())
   const [reading, setReading] = useState<Reading>({ read: [], current: 1 })
-  const [isAtTop, setAtTop] = useState(true)
-  const [isAtEnd, setAtEnd] = useState(false)
+  const { edges, follow, reachEnd } = useEdges()
   const isAllRead = sections.length > 0 && sections.every(({ id }) => reading.read.includes(id))
   const readAll = useCallback(() => {
-    setAtEnd(true)
+    reachEnd()
     setReading(before => readOn(before, sections, places, 0, true))
-  }, [sections, places])
+  }, [sections, places, reachEnd])
 
   useIdentityService(isRetake)
   const { setParams } = useNavigation()
@@ -107,10 +103,8 @@ export function TnC() {
           bounces={false}
           onReachedEnd={readAll}
           onScroll={({ nativeEvent }) => {
-            const { y } = nativeEvent.contentOffset
-            setAtTop(y < NEAR_THE_TOP)
-            setAtEnd(isCloseToBottom(nativeEvent))
-            setReading(before => readOn(before, sections, places, y, false))
+            follow(nativeEvent)
+            setReading(before => readOn(before, sections, places, nativeEvent.contentOffset.y, false))
           }}
         >
           {sections.map(({ id, title, body }) => (
@@ -125,8 +119,7 @@ export function TnC() {
             </View>
           ))}
         </ScrollSection>
-        <TopFade show={isAtEnd && !isAtTop} />
-        <BottomFade show={isAtTop && !isAtEnd} />
+        <EdgeFades {...edges} />
         <Bubble show={!reading.read.length} label={t('common:bubble_label_scroll_down')} />
       </View>
       {isAllRead && (
