@@ -13,6 +13,7 @@ import { generateApplicationModelToUpdate } from '@/application/saving/applicati
 import { readApplication } from '@/application/steps/applicationForms'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { formatHKID } from '@/core/helpers/formats'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
 import { navigate, navigationRef, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
@@ -198,6 +199,17 @@ test('work comes back as it was named, also that of the self-employed', async ()
   await proceed()
   expect(readApplication()).toMatchObject({ occupationValues })
   expect(restarted()).toEqual(['Occupation'])
+})
+
+test('an application that was sent is not remembered as an unfinished one', async () => {
+  fillIn(yanYan)
+  await applicationRecord.write({ referenceNumber: 'R-1' })
+  await saveResumeApplicationDataInStorage()
+  expect(await getResumeApplStatus()).toBeNull()
+
+  await applicationRecord.remove()
+  await saveResumeApplicationDataInStorage()
+  expect(await getResumeApplStatus()).toMatchObject({ status: true })
 })
 
 test('on a phone that somebody else has used, nothing of the two gets mixed up', async () => {

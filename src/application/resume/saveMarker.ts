@@ -1,5 +1,6 @@
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { isSubmitted } from '@/application/saving/isSubmitted'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
 import { store } from '@/core/store'
@@ -15,9 +16,13 @@ export async function readMarker() {
   return last?.status ? last : getResumeApplStatus()
 }
 
-/** Each step calls it with its save, so that the device can offer to go on. It never fails to its caller. */
+/**
+ * Each step calls it with its save, so that the device can offer to go on. It never fails to its caller. Once an
+ * application is sent there is nothing to go on with: home would tell that it is on its way, as the step has done.
+ */
 export async function saveResumeApplicationDataInStorage(givenCustomerId?: string, givenFormId?: string) {
   try {
+    if (await isSubmitted()) return
     const marker = await readMarker()
     const { resumeApplication: resumed, idv, customer, zolva } = store.getState()
     const forms = formStore.getState()

@@ -13,7 +13,6 @@ import { updateResumeFormId } from '@/application/resume/resumeApplicationSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
 import type { PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
@@ -172,13 +171,9 @@ test('an application that is sent twice arrives once', async () => {
   store.dispatch(resetIdvState())
   expect(await save(newcomer)).toBeUndefined()
   expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')])
-  expect(sent()).toHaveLength(1)
-
-  // Home has nothing to add, though the step has marked it as unfinished.
-  await saveResumeStatus({ isExistingCust: false, isZolvaUser: false })
   alerts[0]?.primaryBtnOnClick?.()
-  await eventually(() => expect(opened).toEqual(['HomeScreen']))
-  expect(await getResumeApplStatus()).toBeNull()
+  expect(opened).toEqual(['HomeScreen'])
+  expect(sent()).toHaveLength(1)
 })
 
 const serverError = 'common:SERVER_ERROR'

@@ -23,7 +23,6 @@ import {
   type updateLoanToBackend,
 } from '@/application/idv/idvSlice'
 import type { SavedApplication, SaveRequest } from '@/application/idv/types'
-import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { captureErrorWithExtraData, takeBackAlerts, type ApiResponse } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
@@ -37,6 +36,7 @@ import { i18n } from '@/i18n/translator'
 import { isConnected } from '@/platform/reachability'
 import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
 import { showErrorDialog, showTimeoutDialog } from '@/shared/flow/sessionDialogs'
+import { isSubmitted } from './isSubmitted'
 
 const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
@@ -96,7 +96,7 @@ function* save(request: SaveRequest, way: Way) {
   const arrive = isFinal ? undefined : setOut()
   if (showLoading) yield* put(changeLoading(true))
   try {
-    if (yield* isSubmitted()) return tellSubmitted()
+    if (yield* call(isSubmitted)) return tellSubmitted()
 
     const { answer } = yield* race({ answer: call(send, request, way), isLeft: take(resetIdvState) })
     // Meanwhile the customer has left the application, or completed it.
@@ -187,20 +187,12 @@ function* prepareForAccountHolder(request: SaveRequest) {
   return () => IdvService().updateLoanApplication({ previewContent, stepName: request.stepName })
 }
 
-/** From this device nothing more can be applied for until that application has come to its end. */
-function* isSubmitted() {
-  // Read in any case: it takes a moment, and the step moves on in it. Its next screen would cover the alert.
-  const record = yield* call(applicationRecord.read)
-  return !!(record?.referenceNumber || (yield* select(formResponseSelector))?.referenceNumber)
-}
-
 const tellSubmitted = () =>
   navigate(ROUTES.AlertPopUp, {
     header: i18n.t('resumeApplication:appl_completed.title'),
     message: i18n.t('resumeApplication:appl_completed.description'),
     primaryBtnTitle: i18n.t('resumeApplication:appl_completed.ok_got_it'),
-    // The step has marked an unfinished application, of which home would tell the same once more.
-    primaryBtnOnClick: () => void partialResetResumeFlow().then(() => navigate(ROUTES.HomeScreen)),
+    primaryBtnOnClick: () => navigate(ROUTES.HomeScreen),
     showCloseIcon: false,
   })
 
