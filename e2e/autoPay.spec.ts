@@ -1,6 +1,6 @@
 import { setSelectedAccount } from '../src/account/zolvaSlice'
 import { changeLanguage } from '../src/core/language/languageSlice'
-import { button, chooseFile, expect, heading, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, heading, pressAgain, test, type Page } from './testing/journey'
 
 const PATH = 'api/account/applyAutopay'
 const next = (page: Page) => page.getByTestId('form-submit').last()
@@ -34,7 +34,7 @@ test('repayments are drawn from a bank account, for the loan on screen', async (
   await expect(page.getByText('Bank Account No. should be at least in 9 digits')).toBeVisible()
   await field(page, 'Bank Account No. (Non-Joint Account)').fill('123456789')
   await page.getByRole('checkbox').click()
-  await next(page).click()
+  await pressAgain(next(page), button(page, 'Confirm & Submit'))
   await button(page, 'Confirm & Submit').click()
 
   // It asks for the first file by itself.

@@ -1,4 +1,4 @@
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, pressAgain, reachHome, test, type Page } from './testing/journey'
 
 const mobile = (page: Page) => page.getByLabel('Mobile No.')
 const next = (page: Page) => button(page, 'Continue')
@@ -26,11 +26,11 @@ test('a newcomer gives a number, agrees to the terms and proves the number', asy
   })
   for (const box of await page.getByRole('checkbox').all()) await box.click()
   await lender.change('api/v2/otp/request', { status: 429, body: { code: 429 }, times: 1 })
-  await next(page).click()
-  await expect(page.getByText('Please try after one minute.')).toBeVisible()
+  await pressAgain(next(page), page.getByText('Please try after one minute.'))
   await button(page, 'Confirm').click()
-  await next(page).click()
-  await page.getByRole('textbox', { name: 'OTP Verification' }).fill('123456')
+  const code = page.getByRole('textbox', { name: 'OTP Verification' })
+  await pressAgain(next(page), code)
+  await code.fill('123456')
   await expect(heading(page, 'Loan Information')).toBeVisible()
 })
 

@@ -1,5 +1,5 @@
 import { PASSWORD } from '../gateway/content/people'
-import { button, expect, reachHome, tapMessage, test, type Page } from './testing/journey'
+import { button, expect, reachHome, settle, tapMessage, test, type Page } from './testing/journey'
 
 const press = (page: Page, name: string) => button(page, name).last().click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -43,6 +43,7 @@ test('the keyboard moves through the menu and leaves it', async ({ page }) => {
     await page.keyboard.press('Tab')
     await expect(page.locator(':focus')).toHaveAccessibleName(name)
   }
+  await settle(page)
   await button(page, 'Promotions').press('Enter')
   await expect(button(page, 'Promotions')).toHaveAttribute('aria-expanded', 'true')
 

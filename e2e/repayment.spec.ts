@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Download } from '@playwright/test'
 import { readCodes } from '../gateway/testCodes'
-import { button, expect, openScreen, test, type Page } from './testing/journey'
+import { button, expect, openScreen, pressAgain, settle, test, type Page } from './testing/journey'
 
 // No phone has fewer dots, and thin bars need them.
 test.use({ deviceScaleFactor: 2 })
@@ -26,6 +26,7 @@ const fpsCode = (account: string, amount: number) =>
 async function closeNotice(page: Page) {
   await button(page, 'OK, I GOT IT').click()
   await expect(button(page, 'OK, I GOT IT')).toBeHidden()
+  await settle(page)
 }
 
 async function chooseAccount(page: Page, from: string, to: string) {
@@ -241,18 +242,13 @@ test('whoever gets no picture learns why', async ({ page, start, logIn, lender }
   const allow = (photos: 'granted' | 'denied') =>
     page.evaluate(photos => phone.set({ permissions: { ...phone.conditions.permissions, photos } }), photos)
   await allow('denied')
-  await save(page).click()
-  await expect(page.getByText('ACCESS YOUR STORAGE')).toBeVisible()
+  await pressAgain(save(page), page.getByText('ACCESS YOUR STORAGE'))
   await button(page, 'DISAGREE').click()
   await expect(page.getByText('ACCESS YOUR STORAGE')).toBeHidden()
 
   await allow('granted')
   await lender.change('healthCheck', { body: { status: { status: 200 }, data: 'busy' } })
-  // The button takes no second press at once.
-  await expect(async () => {
-    await save(page).click()
-    await expect(page.getByText('Failed to save the QR code')).toBeVisible({ timeout: 1500 })
-  }).toPass()
+  await pressAgain(save(page), page.getByText('Failed to save the QR code'))
   expect(await page.evaluate(() => phone.savedFiles)).toEqual([])
 })
 

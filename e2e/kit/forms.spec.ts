@@ -146,8 +146,12 @@ test.describe('an identity-card number', () => {
     const { idNum, checksum } = await fields(page)
     await page.keyboard.type('a1234563')
 
+    // A complete number gives the keyboard back.
+    await expect(checksum).not.toBeFocused()
+
     // Back from the check character into the number.
     await checksum.click()
+    await page.keyboard.press('End')
     await page.keyboard.press('Backspace')
     await expect(idNum).toBeFocused()
     await page.keyboard.press('Backspace')

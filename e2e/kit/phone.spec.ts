@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '../testing/journey'
+import { button, expect, pressAgain as pressOnceMore, test, type Page } from '../testing/journey'
 
 const open = async (page: Page, sample: string) => {
   await page.goto('/kit/phone?lang=en')
@@ -7,11 +7,7 @@ const open = async (page: Page, sample: string) => {
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 /** A button that was just pressed takes a moment before it can be pressed again. */
-const pressAgain = (page: Page, name: string, next: string) =>
-  expect(async () => {
-    await press(page, name)
-    await expect(page.getByRole('button', { name: next, exact: true })).toBeVisible({ timeout: 300 })
-  }).toPass()
+const pressAgain = (page: Page, name: string, next: string) => pressOnceMore(button(page, name), button(page, next))
 
 test('photos come from the camera and the library, files from wherever they lie', async ({ page }) => {
   const sample = await open(page, 'Photos and files')
@@ -41,15 +37,15 @@ test('an identity card and a face are captured, or not', async ({ page }) => {
   await press(page, 'Scan an identity card')
   await press(page, 'Scan')
   await expect(sample.getByRole('img')).toBeVisible()
-  await press(page, 'Scan an identity card')
+  await pressAgain(page, 'Scan an identity card', 'Skip')
   await press(page, 'Skip')
   await expect(sample.getByRole('status')).toHaveText('{"errorCode":"SKIP_IDV"}')
 
   await press(page, 'Take a selfie')
   await press(page, 'Look away')
   await expect(sample.getByRole('status')).toContainText('"errorCode":1102,"result":2')
-  await press(page, 'Take a selfie')
-  await page.getByRole('dialog').getByRole('button', { name: 'Take selfie' }).click()
+  await pressAgain(page, 'Take a selfie', 'Take selfie')
+  await press(page, 'Take selfie')
   await expect(sample.getByRole('img')).toBeVisible()
 })
 

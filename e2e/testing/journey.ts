@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { test as base, type Page } from '@playwright/test'
+import { expect, test as base, type Locator, type Page } from '@playwright/test'
 import type { RouteName } from '../../src/core/tables/routes'
 import type { PhoneConditions } from '../../src/platform/pretendedPhone'
 import { lenderOf, type Lender } from './lender'
@@ -72,6 +72,16 @@ export function inBothTimeZones(journeys: (timezoneId: string) => void) {
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name })
+
+/** While one page takes the place of another, no press counts. People are slower than that, journeys may not be. */
+export const settle = (page: Page) => expect(page.locator('#held-touches')).toBeHidden()
+
+/** The same button once more: for a second after a press it takes no other. */
+export const pressAgain = (target: Locator, next: Locator) =>
+  expect(async () => {
+    await target.click()
+    await expect(next).toBeVisible({ timeout: 1000 })
+  }).toPass()
 
 /** What only the home screen has. Once it can be pressed, neither the splash nor an alert covers it. */
 export const home = (page: Page) => page.getByRole('button', { name: /^Zolva ?(account|戶口)$/ })

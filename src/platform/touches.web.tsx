@@ -16,6 +16,7 @@ function holdKey(event: KeyboardEvent) {
 function makeCover() {
   window.addEventListener('keydown', holdKey, { capture: true })
   const layer = element('div', { position: 'fixed', inset: '0', zIndex: '2147483647', visibility: 'hidden' })
+  layer.id = 'held-touches'
   document.body.append(layer)
   return layer
 }
