@@ -1,7 +1,7 @@
 import { readSurface } from '@/platform/testing/phoneViews'
 import { AppRegistry } from 'react-native'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
-import { changeAppUsage } from '@/app/appSlice'
+import { changeAppUsage } from '@/core/appSlice'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

@@ -1,5 +1,5 @@
 import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { setVerifyCustomerTypeSuccess } from '@/application/customer/customerSlice'
 import { processingSelector } from '@/application/idv/idvSlice'
 import { rootIdvSaga } from '@/application/idv/idvSaga'

@@ -1,7 +1,7 @@
 import { configureStore, createAction, Tuple } from '@reduxjs/toolkit'
 import createSagaMiddleware from 'redux-saga'
 import { call, put } from 'typed-redux-saga'
-import { appSlice, changeLoading, changeLoading2, loadingSelector } from '@/app/appSlice'
+import { appSlice, changeLoading, changeLoading2, loadingSelector } from './appSlice'
 import { onEvery, onLatest } from './workflow'
 
 const begin = createAction<string>('begin')

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit'
 import type { ActionPattern, Effect, PutEffect } from 'redux-saga/effects'
 import { call, cancelled, put, takeEvery, takeLatest, takeLeading } from 'typed-redux-saga'
-import { changeLoading, changeLoading2 } from '@/app/appSlice'
+import { changeLoading, changeLoading2 } from './appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 
 type Handler<Wanted> = (action: Wanted) => Generator

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { changeDialogMsg } from '@/account/zolvaSlice'
-import { changeGlobalDialog, changeLoading, changeLoading2 } from '@/app/appSlice'
+import { changeGlobalDialog, changeLoading, changeLoading2 } from '@/core/appSlice'
 import { setLoadingProgress } from '@/core/content/cmsSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'

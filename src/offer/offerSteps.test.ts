@@ -1,4 +1,4 @@
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, putInPlaceOf, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { splashAnimationFinishedSelector } from '@/app/appSlice'
+import { splashAnimationFinishedSelector } from '@/core/appSlice'
 import { useAppSelector } from '@/core/store'
 
 /** Whether a screen is in front: nothing lies over it, the splash included. */

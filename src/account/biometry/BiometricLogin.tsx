@@ -1,7 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
 import { View } from 'react-native'
-import { biometrySelector, promptBiometry } from '@/app/appSlice'
+import { biometrySelector, promptBiometry } from '@/core/appSlice'
 import { Biometrics } from '@/assets/pictures/Biometrics'
 import { FingerLogin } from '@/assets/pictures/FingerLogin'
 import { languageJsonSelector } from '@/core/content/cmsSlice'

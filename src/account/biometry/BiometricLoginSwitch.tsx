@@ -1,5 +1,5 @@
 import { jwtSelector } from '@/account/zolvaSlice'
-import { biometrySelector, enableBiometry, removeBiometry } from '@/app/appSlice'
+import { biometrySelector, enableBiometry, removeBiometry } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'

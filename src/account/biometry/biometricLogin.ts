@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { endSession } from '@/account/session/endSession'
 import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
-import { getBiometryDetailsSuccess, setBiometryActive, type promptBiometry } from '@/app/appSlice'
+import { getBiometryDetailsSuccess, setBiometryActive, type promptBiometry } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
 import { ROUTES, type RouteName } from '@/core/tables/routes'

@@ -1,5 +1,5 @@
 import { call, put } from 'typed-redux-saga'
-import { setBiometryActive } from '@/app/appSlice'
+import { setBiometryActive } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { biometrics } from '@/platform/biometrics'

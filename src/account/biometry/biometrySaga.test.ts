@@ -1,6 +1,6 @@
 import { take } from 'typed-redux-saga'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/account/zolvaSlice'
-import { promptBiometry, removeBiometry, resetBiometry, setBiometryActive } from '@/app/appSlice'
+import { promptBiometry, removeBiometry, resetBiometry, setBiometryActive } from '@/core/appSlice'
 import { eventually } from '@/core/content/testing/phoneWithGateway'
 import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'

@@ -8,7 +8,7 @@ import {
   removeBiometry,
   resetBiometry,
   setBiometryActive,
-} from '@/app/appSlice'
+} from '@/core/appSlice'
 import { getCurrentRouteName, goBack, navigate, POPUPS } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'

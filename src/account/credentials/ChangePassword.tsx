@@ -6,7 +6,7 @@ import {
   zolvaResetPassword,
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { store } from '@/core/store'
 import { useSubmit } from '@/forms/Form'
 import { FooterFrame } from '@/forms/kit/FooterFrame'

@@ -30,7 +30,7 @@ import {
   zolvaResetPassword,
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
 import { getLoanPrefix } from '@/core/helpers/loanTypes'
 import { goBack, navigate, popTo } from '@/core/navigation'

@@ -9,7 +9,7 @@ import {
   zolvaResetPassword,
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { goBack, navigate, popTo, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'

@@ -1,7 +1,7 @@
 import { askForCode } from '@/account/otp/askForCode'
 import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
-import { changeLoading2 } from '@/app/appSlice'
+import { changeLoading2 } from '@/core/appSlice'
 import { closeScreen, goBack, navigate, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

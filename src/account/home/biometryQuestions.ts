@@ -1,4 +1,4 @@
-import { removeBiometry } from '@/app/appSlice'
+import { removeBiometry } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react'
 import { FlatList, View } from 'react-native'
-import { getNotifications, loadingSelector, notificationInfoSelector, type InboxNotification } from '@/app/appSlice'
+import { getNotifications, loadingSelector, notificationInfoSelector, type InboxNotification } from '@/core/appSlice'
 import { timeDifference } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { useLanguage, useTexts } from '@/i18n/translator'

@@ -1,5 +1,5 @@
 import { Image } from 'react-native'
-import type { PublicInboxMessage } from '@/app/appSlice'
+import type { PublicInboxMessage } from '@/core/appSlice'
 import { useLanguage } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'

@@ -12,7 +12,7 @@ import {
   notificationSelector,
   removeNotificationById,
   updateNotificationLang,
-} from '@/app/appSlice'
+} from '@/core/appSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { runWorkflows, store } from '@/core/store'

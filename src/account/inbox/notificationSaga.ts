@@ -15,7 +15,7 @@ import {
   type InboxNotification,
   type MessageId,
   type PublicInboxMessage,
-} from '@/app/appSlice'
+} from '@/core/appSlice'
 import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
 import { onEvery } from '@/core/workflow'
 import { showAlert } from '@/shared/notices/alerts'

@@ -1,4 +1,4 @@
-import type { InboxNotification, MessageId, PublicInboxMessage } from '@/app/appSlice'
+import type { InboxNotification, MessageId, PublicInboxMessage } from '@/core/appSlice'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { captureErrorWithExtraData, HttpService } from '@/core/gateway/httpService'
 import { API_PATHS, fillPath } from '@/core/tables/paths'

@@ -1,4 +1,4 @@
-import { changeNotification, removeNotificationById, type MessageId } from '@/app/appSlice'
+import { changeNotification, removeNotificationById, type MessageId } from '@/core/appSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

@@ -1,4 +1,4 @@
-import type { InboxNotification, MessageId } from '@/app/appSlice'
+import type { InboxNotification, MessageId } from '@/core/appSlice'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 

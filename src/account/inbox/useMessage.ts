@@ -7,7 +7,7 @@ import {
   type InboxNotification,
   type MessageId,
   type PublicInboxMessage,
-} from '@/app/appSlice'
+} from '@/core/appSlice'
 import { store, useAppSelector } from '@/core/store'
 import { isSame } from './openedMessages'
 

@@ -1,5 +1,5 @@
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
-import { biometrySelector } from '@/app/appSlice'
+import { biometrySelector } from '@/core/appSlice'
 import type { RootState } from '@/core/store'
 
 /** After so many tries by finger, face or passkey the customer is led to the password. */

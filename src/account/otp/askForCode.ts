@@ -1,4 +1,4 @@
-import { changeLoading2 } from '@/app/appSlice'
+import { changeLoading2 } from '@/core/appSlice'
 import { replace, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

@@ -1,5 +1,5 @@
 import { askForCode } from '@/account/otp/askForCode'
-import { changeLoading2 } from '@/app/appSlice'
+import { changeLoading2 } from '@/core/appSlice'
 import { closeScreen, goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

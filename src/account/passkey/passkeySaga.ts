@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import type { ApiResponse } from '@/core/gateway/types'
 import { onLatest } from '@/core/workflow'

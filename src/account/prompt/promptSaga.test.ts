@@ -1,7 +1,7 @@
 import { passkeySaga } from '@/account/passkey/passkeySaga'
 import { setPasskeyRemoteConfigEnabled } from '@/account/passkey/passkeySlice'
 import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
-import { getBiometryDetailsSuccess, setBiometryActive } from '@/app/appSlice'
+import { getBiometryDetailsSuccess, setBiometryActive } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { putInPlaceOf } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'

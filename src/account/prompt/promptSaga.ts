@@ -1,7 +1,7 @@
 import { call, cancelled, delay, put, select } from 'typed-redux-saga'
 import { isPasskeyRemoteEnabled, passkeyRegistrationDetection } from '@/account/passkey/passkeySlice'
 import { isSupportedPasskey } from '@/account/passkey/passkeySupport'
-import { biometrySelector } from '@/app/appSlice'
+import { biometrySelector } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { putInPlaceOf } from '@/core/navigation'
 import { store } from '@/core/store'

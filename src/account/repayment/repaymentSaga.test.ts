@@ -1,7 +1,7 @@
 import { endSession } from '@/account/session/endSession'
 import { rootZolvaSaga } from '@/account/session/zolvaSaga'
 import { setActiveInstallmentAccount, zolvaLogin } from '@/account/zolvaSlice'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'

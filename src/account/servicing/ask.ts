@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { showAlert } from '@/shared/notices/alerts'
 import { stopIfEnded } from '@/account/session/stopIfEnded'
 import { activeAccountSelector, jwtSelector } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import type { ApiResponse } from '@/core/gateway/httpService'
 
 type Reply<T> = ApiResponse<T | null> | undefined

@@ -5,7 +5,7 @@ import {
   zolvaUpdateEyeAmountShowFailure,
   zolvaUpdateEyeAmountShowSuccess,
 } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery } from '@/core/workflow'
 import { storage } from '@/platform/storage'

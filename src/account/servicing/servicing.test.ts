@@ -23,7 +23,7 @@ import {
   zolvaUpdateEyeAmountShow,
   zolvaUpdateStatementOption,
 } from '@/account/zolvaSlice'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { goBack, navigate, replaceScreen, type PopUpParams } from '@/core/navigation'

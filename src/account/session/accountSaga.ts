@@ -22,7 +22,7 @@ import {
   setRefreshAccountDetails,
   type setSelectedAccount,
 } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { navigate } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import type { RootState } from '@/core/store'

@@ -12,7 +12,7 @@ import {
 } from '@/account/prompt/promptSlice'
 import type { LoginPayload, SignInResult } from '@/account/types'
 import { handleLoginSuccess, setZolvaLoginFailure, setZolvaLoginSuccess, type zolvaLogin } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { ClarityService, type AnonymousReason } from '@/core/clarityService'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'

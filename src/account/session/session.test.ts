@@ -12,7 +12,7 @@ import {
   zolvaLogout,
   zolvaState,
 } from '@/account/zolvaSlice'
-import { loadingSelector, setBiometryActive } from '@/app/appSlice'
+import { loadingSelector, setBiometryActive } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'

@@ -1,6 +1,6 @@
 import { useEffect, useState, type RefObject } from 'react'
 import type { View } from 'react-native'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'

@@ -1,4 +1,4 @@
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { useAppSelector } from '@/core/store'
 import { RetryNotice } from '@/shared/notices/RetryPage'
 import { LoadingDots } from '@/ui/feedback/LoadingDots'

@@ -1,6 +1,6 @@
 import { DrawerActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { changeLoading, updateNotificationLang } from '@/app/appSlice'
+import { changeLoading, updateNotificationLang } from '@/core/appSlice'
 import { LanguageIcon } from '@/assets/icons/LanguageIcon'
 import { changeLanguage } from '@/core/language/languageSlice'
 import { navigationRef } from '@/core/navigation'

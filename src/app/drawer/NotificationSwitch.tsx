@@ -1,4 +1,4 @@
-import { isNotificationEnabledSelector } from '@/app/appSlice'
+import { isNotificationEnabledSelector } from '@/core/appSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { splashAnimationFinishedSelector } from '@/app/appSlice'
+import { splashAnimationFinishedSelector } from '@/core/appSlice'
 import { useAppSelector } from '@/core/store'
 import { afterInteractions } from '@/platform/interactions'
 

@@ -1,6 +1,6 @@
 import { rootIdvSaga } from '@/application/idv/idvSaga'
 import { retakeIdvSecretSelector } from '@/application/idv/idvSlice'
-import { updateIsFirstTimeChecking } from '@/app/appSlice'
+import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'

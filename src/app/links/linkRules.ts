@@ -1,4 +1,4 @@
-import { setHomePage, setIsRouteFromDeepLink } from '@/app/appSlice'
+import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { updateResumeDeepLinkHashValue, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
 import { zolvaDueRegex } from '@/core/helpers/links'
 import { navigate, type Destination } from '@/core/navigation'

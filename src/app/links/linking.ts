@@ -1,5 +1,5 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions, type ParamListBase } from '@react-navigation/native'
-import { setDynamicLinkInitialized } from '@/app/appSlice'
+import { setDynamicLinkInitialized } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { setIsNotificationEnabled } from '@/app/appSlice'
+import { setIsNotificationEnabled } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
 import { store, useAppSelector } from '@/core/store'

@@ -1,7 +1,7 @@
 import { useFocusEffect, type NavigationState } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { expireSession } from '@/account/session/endSession'
-import { readAppUsageSelector } from '@/app/appSlice'
+import { readAppUsageSelector } from '@/core/appSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { useAppSelector } from '@/core/store'

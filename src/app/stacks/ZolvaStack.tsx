@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { accountAreaSelector } from '@/account/accountHome'
 import { expireSession } from '@/account/session/endSession'
-import { readAppUsageSelector } from '@/app/appSlice'
+import { readAppUsageSelector } from '@/core/appSlice'
 import { showZolvaTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

@@ -14,7 +14,7 @@ import {
   setZolvaLoginSuccess,
   setZolvaLogoutSuccess,
 } from '@/account/zolvaSlice'
-import { changeAppUsage, setIsRouteFromDeepLink } from '@/app/appSlice'
+import { changeAppUsage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { setRetakeIdvSecret } from '@/application/idv/idvSlice'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'

@@ -1,4 +1,4 @@
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { whenReady } from '@/app/links/whenReady'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'

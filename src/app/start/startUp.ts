@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { getBiometryDetails, changeAppUsage } from '@/app/appSlice'
+import { getBiometryDetails, changeAppUsage } from '@/core/appSlice'
 import { passkeyConfigInit } from '@/account/passkey/passkeySlice'
 import { getEyeAmountShow } from '@/account/zolvaSlice'
 import { findIamSmart } from '@/application/iamSmart/findIamSmart'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { changeShowSplashScreen, linkInitializedSelector, selectAppState } from '@/app/appSlice'
+import { changeShowSplashScreen, linkInitializedSelector, selectAppState } from '@/core/appSlice'
 import { dataInitialStatusSelector } from '@/core/content/cmsSlice'
 import { store, useAppSelector } from '@/core/store'
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { swaHomeArmSizeSelector } from '@/app/appSlice'
+import { swaHomeArmSizeSelector } from '@/core/appSlice'
 import { HomeArm } from '@/assets/pictures/HomeArm'
 import { HomeRipple } from '@/assets/pictures/HomeRipple'
 import { useAppSelector } from '@/core/store'

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { View } from 'react-native'
-import { setSwaHomeArmSize } from '@/app/appSlice'
+import { setSwaHomeArmSize } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { formatDateWithHyphen } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'

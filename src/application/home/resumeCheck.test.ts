@@ -1,5 +1,5 @@
 import { getZolvaUserInfoSuccess, setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationSaga } from '@/application/resume/resumeApplicationSaga'
 import { updateResumeExpiryDays, updateResumeStatus } from '@/application/resume/resumeApplicationSlice'

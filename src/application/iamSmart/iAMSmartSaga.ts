@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import {
   applyRetakeIdvApplication,
   formResponseSelector,

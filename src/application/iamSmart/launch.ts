@@ -1,4 +1,4 @@
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import { IAMSMART_ANDROID_SOURCE, IAMSMART_FORM_FILLING, IAMSMART_IOS_SOURCE } from '@/core/tables/iamSmart'

@@ -1,4 +1,4 @@
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'

@@ -1,5 +1,5 @@
 import { call, put } from 'typed-redux-saga'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE } from '@/core/tables/stages'
 import { getCurrentStageSuccess } from '@/offer/loanOffer/stlSlice'

@@ -1,6 +1,6 @@
 import { isAxiosError } from 'axios'
 import { zolvaLogout } from '@/account/zolvaSlice'
-import { changeLoading2 } from '@/app/appSlice'
+import { changeLoading2 } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { resetDirtyArray, setFieldIsDirty } from '@/application/customer/customerSlice'
 import {

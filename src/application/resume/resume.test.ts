@@ -5,7 +5,7 @@ import {
   setZolvaLoginSuccess,
   setZolvaLogoutSuccess,
 } from '@/account/zolvaSlice'
-import { changeLoading, loadingSelector } from '@/app/appSlice'
+import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idv/idvSlice'

@@ -2,7 +2,7 @@ import { isAxiosError } from 'axios'
 import { call, cancelled, put, select } from 'typed-redux-saga'
 import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
 import { isLoginSelector, jwtSelector } from '@/account/zolvaSlice'
-import { changeLoading, changeLoading2 } from '@/app/appSlice'
+import { changeLoading, changeLoading2 } from '@/core/appSlice'
 import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'
 import {

@@ -1,5 +1,5 @@
 import { otpRequestReducer, type OtpVerification } from '@/account/otp/otpSlice'
-import { changeLoading2 } from '@/app/appSlice'
+import { changeLoading2 } from '@/core/appSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate, replaceScreen } from '@/core/navigation'
 import type { HkidValue } from '@/core/records/application'

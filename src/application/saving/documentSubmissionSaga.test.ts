@@ -1,4 +1,4 @@
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { documentSubmission, documentsSubmittedSelector, resetIdvState } from '@/application/idv/idvSlice'
 import { BODIES } from '../../../gateway/switches'
 import { callsTo, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'

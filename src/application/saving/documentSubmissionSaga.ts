@@ -1,5 +1,5 @@
 import { call, put } from 'typed-redux-saga'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import {
   documentSubmissionFailure,
   documentSubmissionSuccess,

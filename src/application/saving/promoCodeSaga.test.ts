@@ -1,4 +1,4 @@
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { fetchScreenRoutePath } from '@/application/idv/fetchScreenRoutePath'
 import { getAvailablePromoCode, resetIdvState, validatePromoCode } from '@/application/idv/idvSlice'
 import { gateway, turn } from '@/core/content/testing/phoneWithGateway'

@@ -1,5 +1,5 @@
 import { call, put, race, take } from 'typed-redux-saga'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { IdvService } from '@/application/idv/idvService'
 import {
   getAvailablePromoCodeFailure,

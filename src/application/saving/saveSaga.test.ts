@@ -1,5 +1,5 @@
 import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/account/otp/otpSlice'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import {
   formResponseSelector,
   processingSelector,

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit'
 import { call, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
 import { otp2Selector } from '@/account/otp/otpSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { verifyCustomerType } from '@/application/customer/customerSaga'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { iAMSmartAppInstalledSelector } from '@/application/iamSmart/iAMSmartSlice'

@@ -1,4 +1,4 @@
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { isIdvHealthy } from '@/application/idv/idvService'
 import { resetEkycAttempt, setSkipIdv } from '@/application/idv/idvSlice'
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'

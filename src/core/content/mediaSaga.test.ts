@@ -1,4 +1,4 @@
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { changeLanguage } from '@/core/language/languageSlice'
 import {
   carouselListSelector,

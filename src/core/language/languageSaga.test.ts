@@ -1,4 +1,4 @@
-import { changeLoading, loadingSelector } from '@/app/appSlice'
+import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { getMediaFileSuccess } from '@/core/content/cmsSlice'
 import { allAnswered, callsTo, eventually, startWorkflows, turn } from '@/core/content/testing/phoneWithGateway'
 import { getBankList } from '@/core/reference/optionSlice'

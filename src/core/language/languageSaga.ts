@@ -1,5 +1,5 @@
 import { all, call, put, spawn } from 'typed-redux-saga'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { resetMediaList } from '@/core/content/cmsSlice'
 import { getLangJson } from '@/core/content/mediaSaga'
 import { resetOptions } from '@/core/reference/optionSlice'

@@ -1,4 +1,4 @@
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { callsTo, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { runWorkflows, store } from '@/core/store'

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit'
 import { call, put } from 'typed-redux-saga'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import type { CodeResponse } from '@/core/gateway/types'
 import { onEvery } from '@/core/workflow'
 import { DocumentService } from './documentService'

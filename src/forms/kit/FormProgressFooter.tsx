@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native'
 import { useSelector } from 'react-redux'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { COLORS } from '@/ui/colors'
 import { FormFooter } from './FormFooter'

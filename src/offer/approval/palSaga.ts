@@ -1,5 +1,5 @@
 import { put } from 'typed-redux-saga'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { navigate } from '@/core/navigation'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'

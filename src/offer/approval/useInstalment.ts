@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { monthlyInstalment } from '@/core/helpers/instalment'
 import { store } from '@/core/store'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'

@@ -1,4 +1,4 @@
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { FooterFrame } from '@/forms/kit/FooterFrame'

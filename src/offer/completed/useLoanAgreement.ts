@@ -1,4 +1,4 @@
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

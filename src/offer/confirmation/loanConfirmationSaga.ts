@@ -1,6 +1,6 @@
 import { call, fork, put, select } from 'typed-redux-saga'
 import { otp2Selector, otpRequestReducer } from '@/account/otp/otpSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { navigate, replaceScreen } from '@/core/navigation'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'

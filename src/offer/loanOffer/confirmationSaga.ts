@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/account/otp/otpSlice'
-import { changeLoading, setHomePage, setIsRouteFromDeepLink } from '@/app/appSlice'
+import { changeLoading, setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { formatHKID } from '@/core/helpers/formats'
 import { replace, replaceScreen } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { changeLoading, setIsRouteFromDeepLink } from '@/app/appSlice'
+import { changeLoading, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { isPwdProtectedFile } from '@/core/gateway/uploads'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'

@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios'
 import { call, put, select } from 'typed-redux-saga'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
 import { onEvery } from '@/core/workflow'

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery } from '@/core/workflow'
 import { storage } from '@/platform/storage'

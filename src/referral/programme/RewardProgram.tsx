@@ -2,7 +2,7 @@ import { useNavigation, useRoute, type NavigationProp, type ParamListBase } from
 import { useEffect, useLayoutEffect } from 'react'
 import { View } from 'react-native'
 import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
-import { setHomePage } from '@/app/appSlice'
+import { setHomePage } from '@/core/appSlice'
 import { navigate, type RouteParams } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

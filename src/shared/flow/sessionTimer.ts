@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { useMemo } from 'react'
-import { checkTimeout, setLastActiveTime, setTimer } from '@/app/appSlice'
+import { checkTimeout, setLastActiveTime, setTimer } from '@/core/appSlice'
 import { store } from '@/core/store'
 import { startTimerRoutes, stopTimerRoutes } from '@/core/tables/timerRoutes'
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { updateIsFirstTimeChecking } from '@/app/appSlice'
+import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, calculateProgress } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName } from '@/core/navigation'

@@ -1,4 +1,4 @@
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { changeLanguage } from '@/core/language/languageSlice'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'

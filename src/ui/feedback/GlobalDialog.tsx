@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { changeDialogMsg, dialogSelector } from '@/account/zolvaSlice'
-import { changeGlobalDialog, globalDialogSelector } from '@/app/appSlice'
+import { changeGlobalDialog, globalDialogSelector } from '@/core/appSlice'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'

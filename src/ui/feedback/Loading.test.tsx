@@ -1,7 +1,7 @@
 /** @jest-environment jsdom */
 import { act } from 'react'
 import { AppRegistry } from 'react-native'
-import { changeLoading } from '@/app/appSlice'
+import { changeLoading } from '@/core/appSlice'
 import { store } from '@/core/store'
 import { onBackButton } from '@/platform/backButton'
 import { Provider } from 'react-redux'

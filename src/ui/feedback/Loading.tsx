@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { loadingSelector } from '@/app/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
 import { useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'

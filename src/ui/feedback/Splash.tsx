@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState, type ComponentRef } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { isSplashAnimationFinished } from '@/app/appSlice'
+import { isSplashAnimationFinished } from '@/core/appSlice'
 import AppLaunchAnimation from '@/assets/animations/AppLaunchAnimation.json'
 import LoadingArmBarAnimation from '@/assets/animations/LoadingArmBarAnimation.json'
 import SplashProgressBarAnimation from '@/assets/animations/SplashProgressBarAnimation.json'

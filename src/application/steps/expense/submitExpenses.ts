@@ -3,7 +3,7 @@ import { isExistingCustomerSelector } from '@/application/customer/customerSlice
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
-import { changeLoading2 } from '@/app/appSlice'
+import { changeLoading2 } from '@/core/appSlice'
 import { navigate } from '@/core/navigation'
 import type { ApplicationForms } from '@/core/records/application'
 import { store, type RootState } from '@/core/store'

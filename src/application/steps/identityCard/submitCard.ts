@@ -7,7 +7,7 @@ import { resumeApplicationStatus } from '@/application/resume/resumeApplicationS
 import { getResumeApplicationData, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import { stageApplication } from '@/application/resume/stageApplication'
-import { changeLoading2 } from '@/app/appSlice'
+import { changeLoading2 } from '@/core/appSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { navigate, replaceScreen } from '@/core/navigation'
 import type { HkidInfo } from '@/core/records/application'

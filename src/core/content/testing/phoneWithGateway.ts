@@ -1,7 +1,7 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit'
 import createSagaMiddleware, { type Task } from 'redux-saga'
 import { setTimeout as wait } from 'node:timers/promises'
-import { appSlice } from '@/app/appSlice'
+import { appSlice } from '@/core/appSlice'
 import { cmsSlice } from '@/core/content/cmsSlice'
 import { rootCmsSaga } from '@/core/content/contentSaga'
 import { SQLiteService } from '@/core/content/sqliteService'

@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import dayjs, { type Dayjs } from 'dayjs'
 import { Dimensions } from 'react-native'
-import { keepIn } from '@/core/keepIn'
-import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { keepIn } from './keepIn'
+import { ROUTES, type RouteName } from './tables/routes'
 
 export type Biometry = {
   /** The device has a usable sensor. */
