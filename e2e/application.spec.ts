@@ -1,4 +1,4 @@
-import { otpRequestReducer } from '../src/account/otp/otpSlice'
+import { otpRequestReducer } from '../src/core/otpSlice'
 import { updateIdvToBackend } from '../src/application/idv/idvSlice'
 import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, reachHome, test } from './testing/journey'

@@ -1,7 +1,7 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply } from 'fastify'
 import { randomInt, randomUUID } from 'node:crypto'
-import type { OtpReply, OtpUsage, OtpVerification } from '@/account/otp/otpSlice'
+import type { OtpReply, OtpUsage, OtpVerification } from '../src/core/otpSlice'
 import { ONE_TIME_PASSWORD } from './content/people'
 import { customerId, mobileNo } from './customers'
 import { bareCall, good, type Gateway, jsonCall } from './kit'

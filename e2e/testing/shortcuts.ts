@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { ONE_TIME_PASSWORD, PASSWORD } from '../../gateway/content/people'
 import { DEVICE } from '../../gateway/testPhone'
-import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '../../src/account/otp/otpSlice'
+import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '../../src/core/otpSlice'
 import { setZolvaLoginSuccess } from '../../src/account/zolvaSlice'
 import { CONTACT_FORM } from '../../src/core/tables/formNames'
 import type { RouteName } from '../../src/core/tables/routes'

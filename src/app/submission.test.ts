@@ -1,4 +1,4 @@
-import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
+import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { setVerifyCustomerTypeSuccess } from '@/application/customer/customerSlice'
 import { processingSelector } from '@/application/idv/idvSlice'

@@ -1,4 +1,4 @@
-import { getOtpRequest, otpRequestReducer } from '@/account/otp/otpSlice'
+import { getOtpRequest, otpRequestReducer } from '@/core/otpSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

@@ -1,5 +1,5 @@
 import { call, select } from 'typed-redux-saga'
-import { resetOtp } from '@/account/otp/otpSlice'
+import { resetOtp } from '@/core/otpSlice'
 import { resetIdvState } from '@/application/idv/idvSlice'
 import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
 import { navigate } from '@/core/navigation'

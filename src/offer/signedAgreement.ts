@@ -1,4 +1,4 @@
-import { otp2Selector } from '@/account/otp/otpSlice'
+import { otp2Selector } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { getAgreementByLoanType } from './agreementFiles'
 import * as branch from './confirmation/loanConfirmationSlice'

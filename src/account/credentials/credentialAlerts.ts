@@ -1,5 +1,5 @@
 import { callCs } from '@/account/callCs'
-import { resetOtp } from '@/account/otp/otpSlice'
+import { resetOtp } from '@/core/otpSlice'
 import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
 import { getUrlByLang } from '@/core/helpers/links'
 import { goBack, navigate } from '@/core/navigation'

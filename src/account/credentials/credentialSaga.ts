@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/account/otp/otpSlice'
+import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
 import { AccountService } from '@/account/session/accountService'
 import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
 import {

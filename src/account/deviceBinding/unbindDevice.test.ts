@@ -1,6 +1,6 @@
 import { takeEvery } from 'typed-redux-saga'
-import { rootOtpSaga } from '@/account/otp/otpSaga'
-import { otpVerifyReducer } from '@/account/otp/otpSlice'
+import { rootOtpSaga } from '@/shared/otp/otpSaga'
+import { otpVerifyReducer } from '@/core/otpSlice'
 import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'

@@ -1,4 +1,4 @@
-import { askForCode } from '@/account/otp/askForCode'
+import { askForCode } from '@/shared/otp/askForCode'
 import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { changeLoading2 } from '@/core/appSlice'

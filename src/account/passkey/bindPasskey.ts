@@ -1,4 +1,4 @@
-import { askForCode } from '@/account/otp/askForCode'
+import { askForCode } from '@/shared/otp/askForCode'
 import { changeLoading2 } from '@/core/appSlice'
 import { closeScreen, goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -1,4 +1,4 @@
-import { resetOtp } from '@/account/otp/otpSlice'
+import { resetOtp } from '@/core/otpSlice'
 import { navigate, replace } from '@/core/navigation'
 import { store } from '@/core/store'
 import { IdvConstants } from '@/core/tables/resultCodes'

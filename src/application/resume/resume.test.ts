@@ -1,4 +1,4 @@
-import { otpRequestReducer, otpVerifySuccessReducer } from '@/account/otp/otpSlice'
+import { otpRequestReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import {
   getZolvaUserInfoSuccess,
   resetZolvaLogout,

@@ -1,6 +1,6 @@
 import { isAxiosError } from 'axios'
 import { call, cancelled, put, select } from 'typed-redux-saga'
-import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { isLoginSelector, jwtSelector } from '@/account/zolvaSlice'
 import { changeLoading, changeLoading2 } from '@/core/appSlice'
 import type { ResumeApplicationRecord } from '@/core/records/resume'

@@ -1,4 +1,4 @@
-import { otpRequestReducer, type OtpVerification } from '@/account/otp/otpSlice'
+import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { changeLoading2 } from '@/core/appSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate, replaceScreen } from '@/core/navigation'

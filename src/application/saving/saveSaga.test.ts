@@ -1,4 +1,4 @@
-import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/account/otp/otpSlice'
+import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSlice'
 import { loadingSelector } from '@/core/appSlice'
 import {
   formResponseSelector,

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit'
 import { call, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
-import { otp2Selector } from '@/account/otp/otpSlice'
+import { otp2Selector } from '@/core/otpSlice'
 import { changeLoading } from '@/core/appSlice'
 import { verifyCustomerType } from '@/application/customer/customerSaga'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'

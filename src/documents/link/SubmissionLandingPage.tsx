@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { otpRequestReducer } from '@/account/otp/otpSlice'
+import { otpRequestReducer } from '@/core/otpSlice'
 import DocumentsAnimation from '@/assets/animations/DocumentsAnimation.json'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'

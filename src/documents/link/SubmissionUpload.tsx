@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { otp2Selector } from '@/account/otp/otpSlice'
+import { otp2Selector } from '@/core/otpSlice'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { closeScreen, goBack, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { goBack, navigate } from '@/core/navigation'

@@ -1,4 +1,4 @@
-import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { putInPlaceOf } from '@/core/navigation'
 import { store } from '@/core/store'
 import type { STL_APPLICATION_FORM } from '@/core/tables/formNames'

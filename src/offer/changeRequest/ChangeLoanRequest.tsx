@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
-import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { CHANGE_LOAN_FORM } from '@/core/tables/formNames'

@@ -1,5 +1,5 @@
 import { call, fork, put, select } from 'typed-redux-saga'
-import { otp2Selector, otpRequestReducer } from '@/account/otp/otpSlice'
+import { otp2Selector, otpRequestReducer } from '@/core/otpSlice'
 import { changeLoading } from '@/core/appSlice'
 import { navigate, replaceScreen } from '@/core/navigation'
 import { pick } from '@/core/pick'

@@ -1,5 +1,5 @@
 import { select } from 'typed-redux-saga'
-import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { stlApplicationSelector } from './stlSlice'
 
 /** Whoever proved a number shows the proof. */

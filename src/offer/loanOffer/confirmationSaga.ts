@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/account/otp/otpSlice'
+import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { changeLoading, setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { formatHKID } from '@/core/helpers/formats'
 import { replace, replaceScreen } from '@/core/navigation'

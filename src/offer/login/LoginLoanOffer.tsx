@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
-import { otpRequestReducer } from '@/account/otp/otpSlice'
+import { otpRequestReducer } from '@/core/otpSlice'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit'
-import { verifyOtpRequestSuccess } from '@/account/otp/otpSlice'
+import { verifyOtpRequestSuccess } from '@/core/otpSlice'
 import { setFieldIsDirty, setVerifyCustomerTypeSuccess } from '@/application/customer/customerSlice'
 import {
   getIAMSmartFormInfoSuccess,

@@ -1,4 +1,4 @@
-import { resetOtp } from '@/account/otp/otpSlice'
+import { resetOtp } from '@/core/otpSlice'
 import { resetCustomer } from '@/application/customer/customerSlice'
 import { resetIamSmartProfile } from '@/application/iamSmart/iAMSmartSlice'
 import { resetIdvState } from '@/application/idv/idvSlice'

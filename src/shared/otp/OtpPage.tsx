@@ -5,7 +5,7 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
-import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/account/otp/otpSlice'
+import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
 import { formatPhone } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { getOtpRequest, otpSelector, otpVerifyStatusSelector, verifyOtpRequest } from '@/account/otp/otpSlice'
+import { getOtpRequest, otpSelector, otpVerifyStatusSelector, verifyOtpRequest } from '@/core/otpSlice'
 import { formatPhone } from '@/core/helpers/formats'
 import { sha256Digest } from '@/core/helpers/hash'
 import { store, useAppSelector } from '@/core/store'

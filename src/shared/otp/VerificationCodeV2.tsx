@@ -1,11 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import {
-  otp2Selector,
-  otpRequestReducer,
-  otpVerifyReducer,
-  type OtpUsage,
-  type OtpVerification,
-} from '@/account/otp/otpSlice'
+import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpUsage, type OtpVerification } from '@/core/otpSlice'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormProgressFooter, type FlowSteps } from '@/forms/kit/FormProgressFooter'

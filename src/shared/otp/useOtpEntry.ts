@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
-import type { OtpFailure } from '@/account/otp/otpSlice'
+import type { OtpFailure } from '@/core/otpSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { useWhenSettled } from '@/core/whenSettled'

@@ -1,4 +1,4 @@
-import { otpRequestReducer } from '@/account/otp/otpSlice'
+import { otpRequestReducer } from '@/core/otpSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'

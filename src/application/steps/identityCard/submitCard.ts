@@ -1,4 +1,4 @@
-import { otpVerifyTokenSelector } from '@/account/otp/otpSlice'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { isIdvHealthy } from '@/application/idv/idvService'
 import { applyRetakeIdvApplication, formResponseSelector, updateIdvHkidInfo } from '@/application/idv/idvSlice'
 import { retakeApplication } from '@/application/idv/retakeApplication'

@@ -23,7 +23,7 @@ import {
   verifyOtpStatus,
   type OtpFailure,
   type OtpVerification,
-} from './otpSlice'
+} from '@/core/otpSlice'
 
 const TOO_MANY_REQUESTS = 429
 const GOOD = '0'

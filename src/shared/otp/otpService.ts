@@ -1,6 +1,6 @@
 import { HttpService } from '@/core/gateway/httpService'
 import { API_PATHS } from '@/core/tables/paths'
-import type { OlderOtpResponse, OtpReply, OtpUsage, OtpVerification } from './otpSlice'
+import type { OlderOtpResponse, OtpReply, OtpUsage, OtpVerification } from '@/core/otpSlice'
 
 const { otp, requestOTP, verifyOTP, verifyOTPSTL } = API_PATHS.mobile
 

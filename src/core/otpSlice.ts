@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import type { RouteName } from '@/core/tables/routes'
+import type { RouteName } from './tables/routes'
 
 /** What a code is for, in the gateway's words. */
 export type OtpUsage =

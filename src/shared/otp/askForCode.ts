@@ -2,7 +2,7 @@ import { changeLoading2 } from '@/core/appSlice'
 import { replace, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { otpRequestReducer } from './otpSlice'
+import { otpRequestReducer } from '@/core/otpSlice'
 
 /**
  * Sends a code to the number that the nonce stands for, and asks for it in place of the page that is open. Takes away the

@@ -11,7 +11,7 @@ import {
   verifyOtpRequest,
   type OtpFailure,
   type OtpUsage,
-} from './otpSlice'
+} from '@/core/otpSlice'
 
 const { lender } = gateway
 const CODE = '123456'
