@@ -1,49 +1,101 @@
-/** Tells whether something from outside is what the app was made for. */
-export type Shape<Value> = (value: unknown) => value is Value
+/** Stands for what the app can't use. */
+const misfit = Symbol('misfit')
+
+/** Reads something that comes from outside. It is the source of its type: `type Bank = Held<typeof bank>`. */
+export type Shape<Value> = (given: unknown) => Value | typeof misfit
+
+/** What may be missing need not be named. */
+type Optional<Value> = Value extends unknown[] | string
+  ? Value
+  : Value extends object
+    ? { [Name in keyof Value as undefined extends Value[Name] ? never : Name]: Value[Name] } & {
+        [Name in keyof Value as undefined extends Value[Name] ? Name : never]?: Value[Name]
+      } extends infer Both
+      ? { [Name in keyof Both]: Both[Name] }
+      : never
+    : Value
+export type Held<Kind> = Kind extends Shape<infer Value> ? Optional<Value> : never
 
 type Table<Item> = Record<string, Item>
 
-const isTable = (value: unknown): value is Table<unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+const isTable = (given: unknown): given is Table<unknown> =>
+  typeof given === 'object' && given !== null && !Array.isArray(given)
 
-export const text: Shape<string> = value => typeof value === 'string'
+const when =
+  <Value>(isRight: (given: unknown) => given is Value): Shape<Value> =>
+  given =>
+    isRight(given) ? given : misfit
+
+export const text = when((given): given is string => typeof given === 'string')
 /** One that says something. */
-export const words = (value: unknown): value is string => text(value) && value.trim() !== ''
-export const number: Shape<number> = value => typeof value === 'number'
+export const words = when((given): given is string => typeof given === 'string' && given.trim() !== '')
+export const number = when((given): given is number => Number.isFinite(given))
+export const flag = when((given): given is boolean => typeof given === 'boolean')
+export const oneOf = <Value extends string>(...values: readonly Value[]) =>
+  when((given): given is Value => values.includes(given as Value))
+/** Whoever uses it looks at it once more. */
+export const anything: Shape<unknown> = given => given
 
-/** It may be missing, but not be anything else. */
+/** The app can do without it: what is of no use is as good as missing. */
 export const optional =
-  <Value>(shape: Shape<Value>) =>
-  (value: unknown): value is Value | undefined =>
-    value === undefined || shape(value)
+  <Value>(shape: Shape<Value>): Shape<Value | undefined> =>
+  given =>
+    read(shape, given)
 
+/** A broken item spoils the list. */
 export const listOf =
-  <Item>(shape: Shape<Item>) =>
-  (value: unknown): value is Item[] =>
-    Array.isArray(value) && value.every(shape)
+  <Item>(shape: Shape<Item>): Shape<Item[]> =>
+  given => {
+    const items = Array.isArray(given) ? given.map(shape) : [misfit]
+    return items.includes(misfit) ? misfit : (items as Item[])
+  }
+
+/** A broken row is left out. */
+export const rowsOf =
+  <Row>(shape: Shape<Row>): Shape<Row[]> =>
+  given =>
+    Array.isArray(given) ? given.map(shape).filter((row): row is Row => row !== misfit) : misfit
 
 /** Things by names that nobody knows beforehand. */
 export const tableOf =
-  <Item>(shape: Shape<Item>) =>
-  (value: unknown): value is Table<Item> =>
-    isTable(value) && Object.values(value).every(shape)
+  <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
+  given => {
+    if (!isTable(given)) return misfit
+    const entries = Object.entries(given).map(([name, item]) => [name, shape(item)] as const)
+    return entries.some(([, item]) => item === misfit) ? misfit : (Object.fromEntries(entries) as Table<Item>)
+  }
 
-/** Names the fields that the app can't do without. The others may be as they like: `record<Bank>({ bankName: text })`. */
+/**
+ * Names the fields that the app uses. Others stay as they came: `record<Bank>({ bankName: text })` takes the word of a type
+ * that stands elsewhere for them.
+ */
 export const record =
-  <Value extends object>(fields: { [Name in keyof Value]?: Shape<Value[Name]> }) =>
-  (value: unknown): value is Value =>
-    isTable(value) && Object.entries<Shape<unknown>>(fields as Table<never>).every(([name, fits]) => fits(value[name]))
+  <Value extends object>(fields: { [Name in keyof Value]?: Shape<Value[Name]> }): Shape<Value> =>
+  given => {
+    if (!isTable(given)) return misfit
+    const known = Object.entries<Shape<unknown>>(fields as Table<never>).map(([name, shape]) => [
+      name,
+      shape(given[name]),
+    ])
+    return known.some(([, value]) => value === misfit) ? misfit : ({ ...given, ...Object.fromEntries(known) } as Value)
+  }
 
-/** The rows that fit, if there are any: a broken one doesn't take the others with it. */
+/** Nothing when it is of no use. */
+export function read<Value>(shape: Shape<Value>, given: unknown): Value | undefined {
+  const value = shape(given)
+  return value === misfit ? undefined : value
+}
+
+export const fits = (shape: Shape<unknown>, given: unknown) => shape(given) !== misfit
+
+/** The rows that fit, if there are any. */
 export function fittingRows<Row>(list: unknown, shape: Shape<Row>): Row[] | undefined {
-  const rows = Array.isArray(list) ? list.filter(shape) : []
-  return rows.length ? rows : undefined
+  const rows = read(rowsOf(shape), list)
+  return rows?.length ? rows : undefined
 }
 
 /** The same for a table. */
 export function fittingEntries<Item>(table: unknown, shape: Shape<Item>): Table<Item> | undefined {
-  const entries = Object.entries(isTable(table) ? table : {}).filter((entry): entry is [string, Item] =>
-    shape(entry[1]),
-  )
-  return entries.length ? Object.fromEntries(entries) : undefined
+  const entries = Object.entries(isTable(table) ? table : {}).filter(([, item]) => fits(shape, item))
+  return entries.length ? (Object.fromEntries(entries) as Table<Item>) : undefined
 }

@@ -1,7 +1,7 @@
 import { checkIsNewDeviceByNonceAndRefNo } from '@/core/helpers/resumeMarker'
 import { store } from '@/core/store'
 import { handleLoanStage } from '@/shared/loanStatus/loanStage'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import { leaveOffer } from './answers'
 import { getCurrentStage, stlApplicationSelector, validateReferenceNoSelector } from './loanOffer/stlSlice'
 import type { ApplicationKey, StageReport } from './loanOffer/types'

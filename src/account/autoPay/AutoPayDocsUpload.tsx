@@ -6,7 +6,7 @@ import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { bankProofSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import { Fact } from '@/shared/rows/Fact'
 
 /** A card or a statement shows whose the bank account is. With it goes the request for AutoPay. */

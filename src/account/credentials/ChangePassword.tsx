@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import {
   skipPasswordChange,
   usernameSelector,

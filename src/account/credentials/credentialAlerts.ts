@@ -1,6 +1,6 @@
 import { callCs } from '@/account/callCs'
 import { resetOtp } from '@/core/otpSlice'
-import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
+import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { getUrlByLang } from '@/core/helpers/links'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
 import { AccountService } from '@/account/session/accountService'
-import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
+import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import {
   forgotPasswordReset,
   forgotPasswordResetFailure,

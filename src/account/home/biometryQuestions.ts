@@ -5,7 +5,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 
 const isPending = async (key: string) => (await storage.get(key)) === 'TRUE'
 const settle = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)

@@ -18,7 +18,7 @@ import {
 } from '@/core/appSlice'
 import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
 import { onEvery } from '@/core/workflow'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import { NotificationService } from './notificationService'
 import { isSame, openedMessages } from './openedMessages'
 

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { ask, dataOf, showRetryLater } from '@/account/servicing/ask'
 import { showLoginConflict, type ApiResponse } from '@/core/gateway/httpService'
 import { onLatest } from '@/core/workflow'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import { repaidAccountSelector } from './repaidAccount'
 import { RepaymentService } from './repaymentService'
 import {

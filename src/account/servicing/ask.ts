@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import { stopIfEnded } from '@/account/session/stopIfEnded'
 import { activeAccountSelector, jwtSelector } from '@/account/zolvaSlice'
 import { changeLoading } from '@/core/appSlice'

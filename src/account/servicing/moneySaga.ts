@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { zolvaLoginSuccessAction } from '@/account/session/accountSaga'
 import { AccountService } from '@/account/session/accountService'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import {
   activateAccount,
   increaseCreditLimit,

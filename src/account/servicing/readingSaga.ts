@@ -1,6 +1,6 @@
 import { put } from 'typed-redux-saga'
 import { AccountService } from '@/account/session/accountService'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import {
   getEStatementData,
   getZolvaAccountDetail,

@@ -37,7 +37,7 @@ async function ask<T>(path: string, body?: object, token?: string, options?: Req
 async function send<T>(path: string, json: Record<string, object>, documents: UploadDocumentModel[], token: string) {
   const doc = toArrayBuffer(documents) ?? []
   const reply = await HttpService().uploadFormDataFromJson(path, { blob: { doc }, json }, undefined, token)
-  const answer = JSON.parse(reply.data)
+  const answer = reply.data as ApiResponse<T | null>
   // The gateway says this in several places.
   if (isPwdProtectedFile(answer)) return { status: { status: 400, error: FILE_PWD_PROTECTED_ERR_MSG }, data: null }
   return judge<T>(answer)

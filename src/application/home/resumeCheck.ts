@@ -12,7 +12,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { isConnected } from '@/platform/reachability'
 import { showErrorDialog } from '@/shared/flow/sessionDialogs'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 
 /** Home looks by itself after the application that it offers to resume. False: the lender has not answered. */
 export async function processResumeStatus(marker: ResumeStatus) {

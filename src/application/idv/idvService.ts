@@ -1,6 +1,6 @@
 import { generateApplicationModelToUpdate, type ApplicationContent } from '@/application/saving/applicationModel'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
-import { captureErrorWithExtraData, HttpService, type ApiResponse } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, HttpService, type ApiResponse, type GatewayReply } from '@/core/gateway/httpService'
 import { formatHKID } from '@/core/helpers/formats'
 import { getPushToken } from '@/core/helpers/pushToken'
 import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
@@ -47,7 +47,7 @@ async function toApplication(content: ApplicationContent) {
   }
 }
 
-const read = async <T>(reply: Promise<{ data: string }>) => JSON.parse((await reply).data) as ApiResponse<T>
+const read = async <T>(reply: Promise<GatewayReply>) => (await reply).data as ApiResponse<T>
 
 /** Pictures for the identity check. Each has an entry in the list of what is to be known about them. */
 const submit = <T>(path: string, request: object[], documents: UploadDocumentModel[]) =>
@@ -81,10 +81,12 @@ export const IdvService = () => ({
   },
   /** An account holder's. */
   updateLoanApplication: async (request: { previewContent: ApplicationContent; stepName?: string }) =>
-    HttpService().uploadFormData<SavedApplication>(applyLoanApplication, {
-      ...(await toApplication(request.previewContent)),
-      stepName: request.stepName,
-    }),
+    read<SavedApplication>(
+      HttpService().uploadFormData(applyLoanApplication, {
+        ...(await toApplication(request.previewContent)),
+        stepName: request.stepName,
+      }),
+    ),
 
   getAvailablePromoCode: () => HttpService().postJson<{ resultStatus?: boolean | string }>(getAvailablePromoCode, {}),
   validatePromoCode: (promoCode: string) => HttpService().postJson<PromoCodeResult>(verifyPromoCode, { promoCode }),

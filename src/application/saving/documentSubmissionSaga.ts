@@ -19,7 +19,7 @@ export function* documentSubmissionAction({ payload }: ReturnType<typeof documen
   yield* put(changeLoading(true))
   let isAccepted = false
   try {
-    const reply = yield* call(CommonService.documentSubmission, { document, doc })
+    const { data: reply } = yield* call(CommonService.documentSubmission, { document, doc })
     // The client tells of a file that needs a password.
     if (!isPwdProtectedFile(reply)) {
       const { status, data } = reply

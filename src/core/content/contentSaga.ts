@@ -8,7 +8,7 @@ import {
   getOccupationOption,
 } from '@/core/reference/referenceSaga'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { fittingRows, record, text, words } from '@/core/shapes'
+import { fittingRows, read, record, text, words } from '@/core/shapes'
 import { onLatest } from '@/core/workflow'
 import { device } from '@/platform/device'
 import { storage } from '@/platform/storage'
@@ -111,8 +111,8 @@ const isVersionRow = record<SysConfigEntry>({ key: text, val1: text, val2: text 
 /** Finds out whether the gateway has new content, and then drops the old. */
 function* getHeaderVersion() {
   try {
-    const version = answerOf(yield* call(CmsService().getHeaderVersion))
-    if (!words(version)) return
+    const version = read(words, answerOf(yield* call(CmsService().getHeaderVersion)))
+    if (!version) return
     const knownApp = yield* call(storage.get, STORAGES.APP_VERSION)
     const known = yield* call(storage.get, STORAGES.CMS_HEADER_VERSION)
     yield* call(storage.set, STORAGES.CMS_PREVIOUS_HEADER_VERSION, known ?? 'N/A')

@@ -3,7 +3,7 @@ import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getMediaFromCms } from '@/core/helpers/mediaFile'
 import { languageSelector } from '@/core/language/languageSlice'
-import { fittingEntries, optional, record, tableOf, text, words } from '@/core/shapes'
+import { fits, fittingEntries, optional, read, record, tableOf, text, words } from '@/core/shapes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import type { LanguageCode } from '@/i18n/translator'
 import type { Database } from '@/platform/database'
@@ -80,11 +80,11 @@ function* loadFirstBanners(banners: Banners) {
 }
 
 function* fetchBanners(keys: string[]) {
-  const media = answerOf(yield* call(CmsService().getMediaJson, keys))
-  return isMediaJson(media) ? [...imagesIn('en', media.EN), ...imagesIn('tc', media.ZH_HK)] : []
+  const media = read(mediaJson, answerOf(yield* call(CmsService().getMediaJson, keys)))
+  return media ? [...imagesIn('en', media.EN), ...imagesIn('tc', media.ZH_HK)] : []
 }
 
-const isMediaJson = record<MediaJson>({ EN: optional(tableOf(text)), ZH_HK: optional(tableOf(text)) })
+const mediaJson = record<MediaJson>({ EN: optional(tableOf(text)), ZH_HK: optional(tableOf(text)) })
 
 const imagesIn = (lang: string, addresses: MediaJson['EN'] = {}): CarouselImage[] =>
   Object.entries(addresses).map(([key, src]) => ({ key, src, lang }))
@@ -146,14 +146,14 @@ export function* getLangJson() {
     const isOutdated = yield* select(resetCmsHeaderSelector)
     const reply = cached && !isOutdated ? undefined : yield* call(CmsService().getLanguageJson, lang)
     const news = fittingEntries(answerOf(reply), text)
-    const isSound = isEnoughToBegin(news)
+    const isSound = fits(enoughToBegin, news)
     // Old texts are better than half of the new ones, and those are better than none.
     const texts = isSound ? news : (cached ?? news)
 
     // After a change of language the texts of the new one are on their way.
     if (lang !== (yield* select(languageSelector))) return
     yield* put(texts ? getLanguageJsonSuccess(texts) : getLanguageJsonFailure())
-    if (isSound) yield* keepTexts(lang, news)
+    if (isSound && news) yield* keepTexts(lang, news)
   } catch (error) {
     captureErrorWithExtraData(error)
     yield* put(getLanguageJsonFailure())
@@ -163,9 +163,9 @@ export function* getLangJson() {
 type Texts = Record<string, string>
 
 /** Nobody gets past the first screen without the terms of use. Texts that lack them are never kept. */
-const isEnoughToBegin = record<Texts>({ APP_USAGE_TNC: words })
+const enoughToBegin = record<Texts>({ APP_USAGE_TNC: words })
 
-const readCachedTexts = (lang: LanguageCode) => readCachedJson(db => cache.getLanguageJson(db, lang), isEnoughToBegin)
+const readCachedTexts = (lang: LanguageCode) => readCachedJson(db => cache.getLanguageJson(db, lang), enoughToBegin)
 
 /** The version comes last: a start that is broken off before it leaves the next one to ask again. */
 function* keepTexts(lang: LanguageCode, texts: Texts) {

@@ -1,5 +1,5 @@
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import type { Shape } from '@/core/shapes'
+import { read, type Shape } from '@/core/shapes'
 import type { SQLITE_TABLE } from '@/core/tables/storageKeys'
 import type { LanguageCode } from '@/i18n/translator'
 import { openDatabase, type Database } from '@/platform/database'
@@ -97,13 +97,13 @@ export async function readCache<Row>(read: (db: Database) => Promise<Row[]>): Pr
 
 /** The record or list that the cache keeps as one JSON text; nothing when it is damaged or was never sound. */
 export async function readCachedJson<Content extends object>(
-  read: (db: Database) => Promise<CachedText[]>,
+  find: (db: Database) => Promise<CachedText[]>,
   shape: Shape<Content>,
 ) {
-  const [row] = await readCache(read)
+  const [row] = await readCache(find)
   try {
-    const content: unknown = JSON.parse(row?.value ?? 'null')
-    return shape(content) && Object.keys(content).length ? content : undefined
+    const content = read(shape, JSON.parse(row?.value ?? 'null'))
+    return content && Object.keys(content).length ? content : undefined
   } catch (error) {
     captureErrorWithExtraData(error)
   }

@@ -1,6 +1,6 @@
 import axios, { AxiosError, type AxiosResponse } from 'axios'
 import { captureExceptionToSentry } from '@/platform/crashReports'
-import type { Answer, Envelope, GatewayReply } from './types'
+import type { Body, Envelope, GatewayReply } from './types'
 
 /** A way to the lender on which a late answer fails with "TIMEOUT". */
 export function newClient() {
@@ -40,7 +40,7 @@ export const toReply = <T, In extends Envelope = 'usual'>({
   headers,
   data,
   config,
-}: AxiosResponse<Answer<T, In>>): GatewayReply<T, In> => ({
+}: AxiosResponse<Body<T, In>>): GatewayReply<T, In> => ({
   status,
   headers: Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), String(value)])),
   data,

@@ -167,13 +167,12 @@ describe('uploads', () => {
   })
 
   test('records go out as typed parts after the files, and the device wins', async () => {
-    const reply = await HttpService().uploadFormDataFromJson(
+    await HttpService().uploadFormDataFromJson(
       API_PATHS.mobile.applyIdv,
       { blob: { doc: [file], none: [] }, json: { request: { deviceModel: 'mine', loanAmount: 1 } } },
       {},
       'a-token',
     )
-    expect(typeof reply.data).toBe('string')
     expect(lastCall()?.headers.authorization).toBe('Bearer a-token')
     expect(parts()).toMatchObject([{ name: 'doc' }, { name: 'request', contentType: 'application/json' }])
     const sent = valueOf(parts()[1]) as Record<string, unknown>
@@ -200,7 +199,7 @@ describe('uploads', () => {
   test('any answer of the gateway reaches the caller; what is no answer of it is a failure', async () => {
     const submit = () => HttpService().uploadFormData(common.submitDocument, { mobile: '90000001' })
     turn(common.submitDocument, { times: 1, status: 500, body: { status: { status: 500, error: FILE_PWD } } })
-    expect((await submit()).status).toEqual({ status: 500, error: FILE_PWD })
+    expect((await submit()).data.status).toEqual({ status: 500, error: FILE_PWD })
     expect(popups).toHaveLength(1)
 
     turn(common.submitDocument, { status: 200, body: '<html></html>' })

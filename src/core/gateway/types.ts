@@ -10,7 +10,7 @@ export type CodeResponse<T = unknown> = { code: number; data?: T }
 /** What may stand around an answer. One-time passwords and the like come bare. */
 type Envelopes<T> = { usual: ApiResponse<T>; code: CodeResponse<T>; bare: T }
 export type Envelope = keyof Envelopes<unknown>
-export type Answer<T, In extends Envelope> = Envelopes<T>[In]
+export type Body<T, In extends Envelope> = Envelopes<T>[In]
 
 /** A reply as it came over the wire. */
 export type GatewayReply<T = unknown, In extends Envelope = 'usual'> = {
@@ -18,7 +18,7 @@ export type GatewayReply<T = unknown, In extends Envelope = 'usual'> = {
   status: number
   /** Names in lower case. */
   headers: Record<string, string>
-  data: Answer<T, In>
+  data: Body<T, In>
   method?: string
   path?: string
 }

@@ -7,13 +7,12 @@ import { ROUTES } from '@/core/tables/routes'
 import { DEFAULT_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
 import { errorHandling, finaliseHeaders } from './failures'
-import type { Answer, ApiResponse, Envelope, RequestOptions } from './types'
+import type { Body, ApiResponse, Envelope, GatewayReply, RequestOptions } from './types'
 
 /** A file on its way to the gateway; `content` is base64 text. */
 export type FileEntry = { content: string; name: string; type: string }
 
 type Value = string | number | boolean | null | undefined
-type RawReply = { status: number; headers: Record<string, string>; data: string }
 
 export const FILE_PWD_PROTECTED_ERR_MSG = 'File is password protected.'
 
@@ -50,12 +49,13 @@ const jsonPart = (name: string, value: object): TransferPart => ({
   text: JSON.stringify(value),
 })
 
-async function upload(
+/** Any answer of the gateway comes back, a refusal too. What is none of its answers is a failure. */
+async function upload<T, In extends Envelope = 'usual'>(
   path: string,
   makeParts: (deviceInfo: DeviceInfo) => TransferPart[],
   { silent, timeoutInMs }: RequestOptions = {},
   token?: string,
-) {
+): Promise<GatewayReply<T, In>> {
   try {
     const deviceInfo = await DeviceInfoService().getDeviceInfo()
     const reply = await sendMultipart({
@@ -64,10 +64,9 @@ async function upload(
       parts: makeParts(deviceInfo),
       timeoutInMs: timeoutInMs || DEFAULT_HTTP_TIMEOUT,
     })
-    // Any status will do, but what is no JSON did not come from the gateway.
-    const body = JSON.parse(reply.data) as ApiResponse
-    handlePwdProtectedFileUploaded(body)
-    return { reply, body }
+    const data = JSON.parse(reply.data) as Body<T, In>
+    handlePwdProtectedFileUploaded(data)
+    return { ...reply, data, method: 'POST', path }
   } catch (failure) {
     // What an unreadable body says of itself quotes it.
     const { message } = failure instanceof SyntaxError ? { message: 'NOT_JSON' } : (failure as Error)
@@ -84,67 +83,56 @@ const stamp = (record: object, deviceInfo: DeviceInfo) => ({
   submitTime: new Date().toISOString(),
 })
 
-export async function uploadFileForDocumentSubmission<T>(request: {
+export function uploadFileForDocumentSubmission<T>(request: {
   url: string
   document: Record<string, unknown>
   doc?: FileEntry[]
 }) {
   const { doc: _doc, ...fields } = request.document
   const given = Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Record<string, Value>
-  const { body } = await upload(
-    request.url,
-    deviceInfo => [
-      ...textParts(deviceInfo),
-      ...textParts(given),
-      ...(request.doc ? fileParts('doc', request.doc) : textParts({ doc: '' })),
-    ],
-    IMAGES,
-  )
-  return body as ApiResponse<T>
+  const parts = (deviceInfo: DeviceInfo) => [
+    ...textParts(deviceInfo),
+    ...textParts(given),
+    ...(request.doc ? fileParts('doc', request.doc) : textParts({ doc: '' })),
+  ]
+  return upload<T>(request.url, parts, IMAGES)
 }
 
-export async function uploadFile<T, In extends Envelope = 'usual'>(request: {
+export function uploadFile<T, In extends Envelope = 'usual'>(request: {
   url: string
   requestParameters: { key: string; value: Value }[]
   documents?: FileEntry[]
 }) {
-  const { body } = await upload(
-    request.url,
-    deviceInfo => [
-      ...textParts(deviceInfo),
-      ...request.requestParameters.flatMap(({ key, value }) => textParts({ [key]: value })),
-      ...fileParts('doc', request.documents),
-    ],
-    IMAGES,
-  )
-  return body as Answer<T, In>
+  const parts = (deviceInfo: DeviceInfo) => [
+    ...textParts(deviceInfo),
+    ...request.requestParameters.flatMap(({ key, value }) => textParts({ [key]: value })),
+    ...fileParts('doc', request.documents),
+  ]
+  return upload<T, In>(request.url, parts, IMAGES)
 }
 
-export async function uploadFormData<T>(path: string, fields: Record<string, Value>) {
-  const { body } = await upload(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], IMAGES)
-  return body as ApiResponse<T>
-}
+export const uploadFormData = <T>(path: string, fields: Record<string, Value>) =>
+  upload<T>(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], IMAGES)
 
-/** The reply's `data` is the body as text. */
-export async function uploadFormDataFromJson(
+export function uploadFormDataFromJson<T>(
   path: string,
   { blob, json }: { blob?: Record<string, FileEntry[]>; json: Record<string, object> },
   options?: RequestOptions,
   token?: string,
-): Promise<RawReply> {
+) {
   const parts = (deviceInfo: DeviceInfo) => [
     ...blobParts(blob),
     ...Object.entries(json).map(([name, record]) => jsonPart(name, stamp(record, deviceInfo))),
   ]
-  return (await upload(path, parts, options, token)).reply
+  return upload<T>(path, parts, options, token)
 }
 
 /** As above, with all records in one list under "request". */
-export async function uploadFormDataArrayFromJson(
+export function uploadFormDataArrayFromJson<T>(
   path: string,
   { blob, json }: { blob?: Record<string, FileEntry[]>; json: Record<string, object[]> },
   options?: RequestOptions,
-): Promise<RawReply> {
+) {
   const parts = (deviceInfo: DeviceInfo) => [
     ...blobParts(blob, 'application/json'),
     jsonPart(
@@ -152,5 +140,5 @@ export async function uploadFormDataArrayFromJson(
       Object.values(json).flatMap(records => records.map(record => stamp(record, deviceInfo))),
     ),
   ]
-  return (await upload(path, parts, options)).reply
+  return upload<T>(path, parts, options)
 }

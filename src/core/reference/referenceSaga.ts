@@ -4,7 +4,7 @@ import { readCachedJson, SQLiteService, writeCache } from '@/core/content/sqlite
 import { CommonService } from '@/core/gateway/commonService'
 import { captureErrorWithExtraData, type GatewayReply } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
-import { fittingRows, listOf, record, tableOf, text, type Shape } from '@/core/shapes'
+import { fits, fittingRows, listOf, read, record, tableOf, type Shape } from '@/core/shapes'
 import { onLatest } from '@/core/workflow'
 import { i18n, type LanguageCode } from '@/i18n/translator'
 import type { Database } from '@/platform/database'
@@ -40,7 +40,7 @@ import {
   type Branch,
   type Nationality,
 } from './optionSlice'
-import { isBank, isBranch, isDistrict, isNationality, isOption } from './rows'
+import { bank, branch, district, nationality, option } from './rows'
 
 export function* rootDistrictSaga() {
   yield* onLatest(getDistrictList, getHkDistrictList)
@@ -79,40 +79,40 @@ const cache = SQLiteService()
 
 type LastingList<Row, Arranged extends object> = {
   request: () => Promise<GatewayReply>
-  isRow: Shape<Row>
+  row: Shape<Row>
   arrange: (rows: Row[]) => Arranged
-  isArranged: Shape<Arranged>
+  arranged: Shape<Arranged>
   read: (db: Database) => Promise<{ value: string }[]>
   insert: (db: Database, content: { list: string }) => Promise<void>
 }
 
 const DISTRICTS: LastingList<District, DistrictList> = {
   request: requestDistricts,
-  isRow: isDistrict,
+  row: district,
   arrange: groupByArea,
-  isArranged: tableOf(listOf(isDistrict)),
+  arranged: tableOf(listOf(district)),
   read: cache.getDistricts,
   insert: cache.insertDistricts,
 }
 const NATIONALITIES: LastingList<Nationality, Nationality[]> = {
   request: requestNationalities,
-  isRow: isNationality,
+  row: nationality,
   arrange: rows => rows,
-  isArranged: listOf(isNationality),
+  arranged: listOf(nationality),
   read: cache.getNationalities,
   insert: cache.insertNationalities,
 }
 
 /** Such a list hardly ever changes: it comes from the gateway once, and is then kept for good. So it must be sound. */
 function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arranged>) {
-  const cached = yield* call(readCachedJson<Arranged>, list.read, list.isArranged)
+  const cached = yield* call(readCachedJson<Arranged>, list.read, list.arranged)
   if (cached) return cached
 
   const answer = answerOf(yield* call(list.request))
-  const rows = fittingRows(answer, list.isRow)
+  const rows = fittingRows(answer, list.row)
   if (!rows) throw new Error('The answer has no rows of use')
   const arranged = list.arrange(rows)
-  if (listOf(list.isRow)(answer)) void writeCache(db => list.insert(db, { list: JSON.stringify(arranged) }))
+  if (fits(listOf(list.row), answer)) void writeCache(db => list.insert(db, { list: JSON.stringify(arranged) }))
   return arranged
 }
 
@@ -135,7 +135,7 @@ export function* getOccupationOption() {
   try {
     const { industryList, occupationList, positionList } = yield* select(selectOptionState)
     if (industryList.length && occupationList.length && positionList.length) return
-    const rows = fittingRows(answerOf(yield* call(requestOptions)), isOption)
+    const rows = fittingRows(answerOf(yield* call(requestOptions)), option)
     if (!rows) return
     const kindsOfWork = (type: string, parent: string | null) =>
       rows.filter(row => row.level === 2 && row.type === type && row.parent === parent)
@@ -155,7 +155,7 @@ export function* getAllBankModels() {
   try {
     if ((yield* select(bankListSelector)).length) return
     const language = yield* select(languageSelector)
-    const banks = fittingRows(answerOf(yield* call(requestBanks[language])), isBank)
+    const banks = fittingRows(answerOf(yield* call(requestBanks[language])), bank)
     // After a change of language the banks are asked for again.
     if (banks && language === (yield* select(languageSelector))) yield* put(setBankList([...banks, otherBank()]))
   } catch {
@@ -169,8 +169,8 @@ export function* getBranchesAction() {
   try {
     const known = yield* select(branchesSelector)
     if (known.tc.length && known.en.length) return
-    const answer = answerOf(yield* call(requestBranches))
-    if (!isByLanguage(answer)) throw new Error('The answer has no branches')
+    const answer = read(byLanguage, answerOf(yield* call(requestBranches)))
+    if (!answer) throw new Error('The answer has no branches')
     yield* put(setBranches({ en: withContacts('en', answer.en), tc: withContacts('tc', answer.tc) }))
   } catch (error) {
     captureErrorWithExtraData(error)
@@ -178,12 +178,12 @@ export function* getBranchesAction() {
   }
 }
 
-const isByLanguage = record<{ en?: unknown; tc?: unknown }>({})
+const byLanguage = record<{ en?: unknown; tc?: unknown }>({})
 
 const withContacts = (language: LanguageCode, rows?: unknown): Branch[] =>
-  (fittingRows(rows, isBranch) ?? []).map(row => ({
+  (fittingRows(rows, branch) ?? []).map(row => ({
     ...row,
-    ...readBranchDetail(text(row.branchDetail) ? row.branchDetail : '', language),
+    ...readBranchDetail(row.branchDetail ?? '', language),
   }))
 
 export function* getNationalitiesAction() {

@@ -17,7 +17,7 @@ import { useForm } from '@/forms/useForm'
 import { documentSubmissionStep1Schema } from '@/forms/validation'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import { DocumentsPicture } from '../DocumentsPicture'
 
 /** What the documents belong to: a branch, an application, or both. */

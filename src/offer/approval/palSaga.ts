@@ -8,7 +8,7 @@ import { onFirst } from '@/core/workflow'
 import { emptyForms } from '@/forms/formStore'
 import { i18n, textKey } from '@/i18n/translator'
 import { answerOf } from '@/offer/answers'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import {
   resetPalState,
   setPreapprovalAccept,

@@ -13,7 +13,7 @@ import { useForm } from '@/forms/useForm'
 import { bankProofSchema } from '@/forms/validation'
 import { getLoanOfferResult, stlApplicationSelector } from '@/offer/loanOffer/stlSlice'
 import { whileOfferStands } from '@/offer/whileOfferStands'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import { useRemarks } from '@/shared/uploads/supportingDocuments'
 import { UploadBankDocsForm, type UploadBankDocsFormHandle } from './UploadBankDocsForm'
 

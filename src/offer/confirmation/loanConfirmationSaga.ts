@@ -15,7 +15,7 @@ import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/loanOffer/
 import { CONFIRMED_FIGURES } from '@/offer/loanConfirmationDetail'
 import { fetchSignedAgreement } from '@/offer/signedAgreement'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
+import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { LoanConfirmationService } from './loanConfirmationService'
 import {
   confirmLoanConfirmation,

@@ -25,7 +25,7 @@ import {
 import { LoanDetail } from '@/offer/loan/LoanDetail'
 import { bankAccount } from '@/offer/loan/loanFigures'
 import { ThirdPartyStatement } from '@/shared/consent/Disclosure'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { Button } from '@/ui/buttons/Button'
 import { makeStyle, useIcons } from '@/ui/dimensions'

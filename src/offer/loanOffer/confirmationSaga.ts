@@ -23,7 +23,7 @@ import { loanApplicationSelector } from '@/offer/confirmation/loanConfirmationSl
 import { fetchSignedAgreement } from '@/offer/signedAgreement'
 import { getReferralCodeRequest } from '@/referral/mgm/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { showAlert, showTryLaterAlert } from '@/shared/notices/alerts'
+import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { applicationToSend } from './applicationToSend'
 import { LoanOfferService } from './loanOfferService'
 import {

@@ -96,6 +96,6 @@ export const LoanOfferService = {
       },
       { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, silent },
     )
-    return JSON.parse(reply.data) as ApiResponse<LoanOfferResult | undefined>
+    return reply.data as ApiResponse<LoanOfferResult | undefined>
   },
 }

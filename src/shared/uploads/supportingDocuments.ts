@@ -1,6 +1,6 @@
 import type { DocumentKind, UploadedDocument } from '@/core/records/documents'
 import { useTexts, type TextKey } from '@/i18n/translator'
-import { showAlert } from '@/shared/notices/alerts'
+import { showAlert } from '@/core/alerts'
 
 /** What an application may be supported with, in the order in which it is asked for and sent. */
 export const DOCUMENTS = [

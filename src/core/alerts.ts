@@ -1,5 +1,5 @@
-import { navigate, type PopUpParams } from '@/core/navigation'
-import { ROUTES } from '@/core/tables/routes'
+import { navigate, type PopUpParams } from './navigation'
+import { ROUTES } from './tables/routes'
 import { i18n, type TextKey } from '@/i18n/translator'
 
 type Words = Partial<Record<'header' | 'message' | 'primaryBtnTitle' | 'secondaryBtnTitle', TextKey>>

@@ -1,0 +1,123 @@
+import { AxiosError } from 'axios'
+import { fits, number, optional, read, record, text, type Shape } from '@/core/shapes'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { captureExceptionToSentry } from '@/platform/crashReports'
+import type { DownloadedFile } from './downloads'
+import type { Envelope, GatewayReply } from './types'
+import { isPwdProtectedFile } from './uploads'
+
+/** What became of a question to the lender. */
+export type Answer<Data> = { outcome: 'good'; data: Data } | Failure
+
+export type Failure = {
+  /**
+   * A refused question was read and turned down. Of a lost one nobody knows whether it has arrived: what it asked for may
+   * be done.
+   */
+  outcome: 'refused' | 'lost'
+  /** As the envelope gives it or, where there is none, HTTP. */
+  status?: number
+  /** Why, in the lender's codes: `resultStatus`, or the `code` of an answer that has one. */
+  code?: string
+  /** The word that may stand beside the status. */
+  error?: string
+  /** Why, in the lender's own words. */
+  message?: string
+  /** All that came with a refusal. Nobody has looked at it yet. */
+  data?: unknown
+  /** The client has told the customer, or was asked to be silent. */
+  isTold: boolean
+}
+
+/**
+ * What stands around an answer.
+ * `usual`: the gateway's envelope. Inside, a `resultStatus` other than "0" refuses.
+ * `verdict`: the same, but its `resultStatus` is what was asked for.
+ * `code`: that of links and referrals, where 0 is good.
+ * `bare`: nothing.
+ */
+type Cover = Envelope | 'verdict'
+
+type Reply = GatewayReply<unknown, Envelope>
+
+/** Judges what comes back. Only what holds all that the app needs of it is good. It never throws. */
+export async function answerTo<Data>(
+  asked: Promise<Reply>,
+  holds: Shape<Data>,
+  cover: Cover = 'usual',
+): Promise<Answer<Data>> {
+  try {
+    const { status, data: body, method, path } = await asked
+    const refusal = COVERS[cover](body)
+    if (refusal) return { outcome: 'refused', isTold: isPwdProtectedFile(body), ...refusal }
+    const data = cover === 'bare' ? body : (body as { data?: unknown }).data
+    if (fits(holds, data)) return { outcome: 'good', data: read(holds, data) as Data }
+    captureExceptionToSentry({ method, path, status, message: 'NOT_WHAT_WAS_ASKED_FOR' })
+    return { outcome: 'lost', isTold: false }
+  } catch (failure) {
+    return toFailure(failure)
+  }
+}
+
+type Refusal = Omit<Failure, 'outcome' | 'isTold'>
+
+const envelope = record<{ status: { status?: unknown; error?: string }; data?: unknown }>({
+  status: record<{ status?: unknown; error?: string }>({ error: optional(text) }),
+})
+const result = record<{ resultStatus?: unknown; errorMsg?: string }>({ errorMsg: optional(text) })
+const coded = record<{ code: number }>({ code: number })
+
+/** Each finds out whether the lender refuses. What comes in another cover did not come from the lender. */
+const COVERS: Record<Cover, (body: unknown) => Refusal | undefined> = {
+  usual(body) {
+    const refusal = COVERS.verdict(body)
+    if (refusal) return refusal
+    const { data } = read(envelope, body)!
+    const { resultStatus, errorMsg } = read(result, data) ?? {}
+    const isGood =
+      (resultStatus ?? LoanApplicationConstants.RESULT_STATUS_OK) === LoanApplicationConstants.RESULT_STATUS_OK
+    return isGood ? undefined : { status: 200, code: String(resultStatus), message: errorMsg, data }
+  },
+  verdict(body) {
+    const { status, data } = read(envelope, body) ?? {}
+    if (!status) throw new Unreadable()
+    if (Number(status.status) === 200 && !status.error) return
+    const { resultStatus, errorMsg } = read(result, data) ?? {}
+    const code = resultStatus == null ? undefined : String(resultStatus)
+    return { status: Number(status.status), error: status.error, code, message: errorMsg, data }
+  },
+  code(body) {
+    const { code } = read(coded, body) ?? {}
+    if (code === undefined) throw new Unreadable()
+    return code === 0 ? undefined : { code: String(code), data: (body as { data?: unknown }).data }
+  },
+  bare: () => undefined,
+}
+
+/** It came in place of the lender's answer: an empty page, or that of somebody between. */
+class Unreadable extends Error {}
+
+function toFailure(failure: unknown): Failure {
+  if (failure instanceof Unreadable) {
+    captureExceptionToSentry(new Error('NOT_THE_LENDERS_ANSWER'))
+    return { outcome: 'lost', isTold: false }
+  }
+  // Some calls fail with the reply itself, and all others with the client's error, which holds it.
+  const reply = failure instanceof AxiosError ? failure.response : (failure as Partial<Reply> | undefined)
+  const status = typeof reply?.status === 'number' ? reply.status : undefined
+  const { code } = read(coded, reply?.data) ?? {}
+  // A lender in trouble may have done what it was asked for.
+  const outcome = status && status < 500 ? 'refused' : 'lost'
+  return { outcome, status, code: code === undefined ? undefined : String(code), isTold: true }
+}
+
+/** How a document begins, within its first thousand letters. */
+const PDF = '%PDF-'
+
+/** Judges a download, in base64. What is no document is a refusal, whatever the lender calls it. */
+export async function documentFrom(asked: Promise<DownloadedFile | false | Error>): Promise<Answer<string>> {
+  const file = await asked
+  if (file instanceof Error) return toFailure(file)
+  const isDocument = file && atob(file.data.slice(0, 1336)).includes(PDF)
+  return isDocument ? { outcome: 'good', data: file.data } : { outcome: 'refused', isTold: false }
+}
