@@ -75,14 +75,6 @@ export type ResidentialInfo = ApplicationForms['residentialValues']
 /** What the gateway answers to a change that an officer looks at later. */
 export type RequestReference = { referenceNumber: string | null }
 
-export type CreditLimitRequest = {
-  loanAccountNo: string | null
-  requestedCreditLimit?: number
-  /** Eight digits. */
-  contactNumber?: string
-  referenceNumber?: string
-}
-
 export type RegistrationDetails = {
   loanAccountNo: string
   customerId: string

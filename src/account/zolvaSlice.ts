@@ -1,5 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { accountReducers } from './accounts/accountReducers'
+import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { credentialReducers } from './credentials/credentialReducers'
 import { homeReducers } from './home/homeReducers'
 import { moneyReducers } from './money/moneyReducers'
@@ -17,6 +18,7 @@ export const zolvaSlice = createSlice({
     ...sessionReducers,
     ...accountReducers,
     ...servicingReducers,
+    ...creditLimitReducers,
     ...moneyReducers,
     ...credentialReducers,
     ...homeReducers,

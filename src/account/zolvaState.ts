@@ -1,11 +1,9 @@
-import type { PayloadAction } from '@reduxjs/toolkit'
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { keepIn } from '@/core/keepIn'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
+import { creditLimitState } from './creditLimit/creditLimitReducers'
 import type {
   BankAccountInfo,
   CompanyInfo,
-  CreditLimitRequest,
   RecoveryRequest,
   RegistrationDetails,
   RequestReference,
@@ -59,7 +57,8 @@ export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; 
 
 export type Upload<Detail> = { detail: Detail; documents: UploadDocumentModel[]; successCallback?: () => void }
 
-export type ZolvaState = {
+/** Each topic brings its own part. */
+export type ZolvaState = typeof creditLimitState & {
   isLogin: boolean
   /** The access token; empty while logged out. */
   jwt: string
@@ -99,7 +98,6 @@ export type ZolvaState = {
   companySubmit: RequestReference | null
   residentialInfo: ResidentialInfo | null
   residentialSubmit: RequestReference | null
-  increaseCreditInfo: CreditLimitRequest | null
   fundTransfer: FundTransfer
   registrationDetails: RegistrationDetails
   forgotPasswordResetInfo: ForgotPasswordResetInfo | null
@@ -139,7 +137,7 @@ export const zolvaState: ZolvaState = {
   companySubmit: null,
   residentialInfo: null,
   residentialSubmit: null,
-  increaseCreditInfo: null,
+  ...creditLimitState,
   fundTransfer: { transferAmount: null, availableCreditLimit: null, actualTransferDate: null, refNum: null },
   registrationDetails: {
     loanAccountNo: '',
@@ -156,10 +154,3 @@ export const zolvaState: ZolvaState = {
   positions,
   repaymentTutorialStatus: false,
 }
-
-export const failed = { message: 'Error' }
-
-export const set = keepIn<ZolvaState>()
-
-/** The effects of the slice's actions, one table for each topic. Those without an effect wake a workflow. */
-export type Reducers = Record<string, (state: ZolvaState, action: PayloadAction<never>) => ZolvaState | void>

@@ -4,13 +4,13 @@ import { changeLoading } from './appSlice'
 import type { Answer, Failure } from './gateway/answers'
 import { store } from './store'
 
-type Options = {
+export type AskOptions = {
   /** Whether the overlay lies over the app meanwhile. `untilDone`: after a good answer whoever goes on takes it away. */
   overlay?: boolean | 'untilDone'
 }
 
 /** Asks the lender. There is always an answer: `answers.ts` says of which kinds. */
-export function* ask<Data>(send: () => Promise<Answer<Data>>, { overlay = true }: Options = {}) {
+export function* ask<Data>(send: () => Promise<Answer<Data>>, { overlay = true }: AskOptions = {}) {
   let answer: Answer<Data> | undefined
   if (overlay) store.dispatch(changeLoading(true))
   try {

@@ -1,6 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
-import { failed, set, USER_INFO_FIELDS, type Reducers } from '@/account/zolvaState'
+import { failed, set, type Reducers } from '@/account/reducers'
+import { USER_INFO_FIELDS } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
 export const accountReducers = {

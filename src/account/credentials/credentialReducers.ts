@@ -1,6 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { RecoveryRequest, RegistrationDetails } from '@/account/types'
-import { failed, zolvaState, type ForgotPasswordResetInfo, type Reducers } from '@/account/zolvaState'
+import { failed, type Reducers } from '@/account/reducers'
+import { zolvaState, type ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
 export const credentialReducers = {

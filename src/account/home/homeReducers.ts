@@ -1,5 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { set, type Position, type Reducers } from '@/account/zolvaState'
+import { set, type Reducers } from '@/account/reducers'
+import type { Position } from '@/account/zolvaState'
 
 export const homeReducers = {
   zolvaUpdateEyeAmountShow(_state, _action: PayloadAction<boolean>) {},

@@ -1,18 +1,9 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { CreditLimitRequest } from '@/account/types'
-import { failed, set, zolvaState, type Reducers } from '@/account/zolvaState'
+import { failed, type Reducers } from '@/account/reducers'
+import { zolvaState } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
 export const moneyReducers = {
-  increaseCreditLimitInfo: set('increaseCreditInfo'),
-  increaseCreditLimit(
-    _state,
-    _action: PayloadAction<{ increaseCreditInfo: CreditLimitRequest; successCallback?: () => void }>,
-  ) {},
-  increaseCreditLimitSuccess(state, { payload }: PayloadAction<{ referenceNumber?: string }>) {
-    if (state.increaseCreditInfo) state.increaseCreditInfo.referenceNumber = payload.referenceNumber
-  },
-  increaseCreditLimitFailure() {},
   setCreditDetails(state, { payload }: PayloadAction<{ transferAmount: number; availableCreditLimit: number }>) {
     Object.assign(state.fundTransfer, pick(payload, ['transferAmount', 'availableCreditLimit']))
   },

@@ -1,5 +1,5 @@
 import { endSession } from '@/account/session/endSession'
-import { rootZolvaSaga } from '@/account/session/zolvaSaga'
+import { rootZolvaSaga } from '@/account/zolvaSaga'
 import { setActiveInstallmentAccount, zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'

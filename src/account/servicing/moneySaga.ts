@@ -4,9 +4,6 @@ import { AccountService } from '@/account/session/accountService'
 import { showAlert } from '@/core/alerts'
 import {
   activateAccount,
-  increaseCreditLimit,
-  increaseCreditLimitFailure,
-  increaseCreditLimitSuccess,
   jwtSelector,
   requestReleaseSPAccount,
   requestReleaseSPAccountFailure,
@@ -22,32 +19,16 @@ import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
-import { ask, dataOf, isGood, selectAccountNo, tellRefusal } from './ask'
+import { ask, isGood, selectAccountNo, tellRefusal } from './ask'
 
 const DONE = '0'
 const ASK_AT_BRANCH = '2104'
 
 /** What customers ask of their accounts. */
 export function* moneySaga() {
-  yield* onEvery(increaseCreditLimit, increaseCreditLimitAction)
   yield* onEvery(submitFundTransfer, fundTransferAction)
   yield* onEvery(requestReleaseSPAccount, requestReleaseSPAccountAction)
   yield* onEvery(activateAccount, activateAccountAction)
-}
-
-function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCreditLimit>) {
-  const { increaseCreditInfo, successCallback } = payload
-  const reply = yield* ask(token => AccountService.increaseCreditLimit(increaseCreditInfo, token))
-  const receipt = dataOf(reply)
-  if (!receipt) {
-    yield* put(increaseCreditLimitFailure())
-    tellRefusal(reply)
-    return
-  }
-  yield* put(increaseCreditLimitSuccess(receipt))
-  if (!successCallback) return
-  goBack()
-  successCallback()
 }
 
 function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>) {

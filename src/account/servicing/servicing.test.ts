@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Action } from '@reduxjs/toolkit'
 import { endSession } from '@/account/session/endSession'
-import { rootZolvaSaga } from '@/account/session/zolvaSaga'
+import { rootZolvaSaga } from '@/account/zolvaSaga'
 import {
   activateAccount,
   companySubmit,

@@ -8,7 +8,8 @@ import type {
   StatementDatesResult,
   TransactionsResult,
 } from '@/account/types'
-import { failed, set, type Upload, type Reducers } from '@/account/zolvaState'
+import { failed, set, type Reducers } from '@/account/reducers'
+import type { Upload } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
 export const servicingReducers = {

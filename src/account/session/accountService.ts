@@ -1,7 +1,6 @@
 import type {
   AutoPayRequest,
   CompanyInfo,
-  CreditLimitRequest,
   LoginPayload,
   RecoveryRequest,
   RegistrationDetails,
@@ -187,12 +186,6 @@ export const AccountService = {
     return send<RequestReference>(user.changeResidentialInformation, { request }, documents, token)
   },
 
-  increaseCreditLimit: ({ loanAccountNo, requestedCreditLimit, contactNumber }: CreditLimitRequest, token: string) =>
-    ask<{ referenceNumber?: string } | null>(
-      zolva.increaseCreditLimit,
-      { loanAccountNo, requestedCreditLimit, contactNumber },
-      token,
-    ),
   fundTransfer: (request: { accountNumber: string; drawAmount: number }, token: string) =>
     ask<TransferResult>(zolva.fundTransfer, request, token),
   requestReleaseSPAccount: (loanAccountNo: string, token: string) =>

@@ -27,7 +27,7 @@ import { mgmState, setReferralCode } from '@/referral/mgm/mgmSlice'
 import { newPeople, PASSWORD } from '../../../gateway/content/people'
 import { takeReLogin } from '../deviceBinding/reLogin'
 import { endSession, expireSession } from './endSession'
-import { rootZolvaSaga } from './zolvaSaga'
+import { rootZolvaSaga } from '@/account/zolvaSaga'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),

@@ -1,6 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { LoginPayload, SignInResult } from '@/account/types'
-import { zolvaState, type Reducers } from '@/account/zolvaState'
+import type { Reducers } from '@/account/reducers'
+import { zolvaState } from '@/account/zolvaState'
 
 export const sessionReducers = {
   zolvaLogin(_state, _action: PayloadAction<LoginPayload>) {},

@@ -1,19 +1,14 @@
 import { call } from 'typed-redux-saga'
-import { credentialSaga } from '@/account/credentials/credentialSaga'
-import { servicingSaga } from '@/account/servicing/servicingSaga'
-import {
-  handleLoginSuccess,
-  setSelectedAccount,
-  setZolvaLoginSuccess,
-  zolvaLogin,
-  zolvaLogout,
-} from '@/account/zolvaSlice'
+import { creditLimitSaga } from './creditLimit/creditLimitSaga'
+import { credentialSaga } from './credentials/credentialSaga'
+import { servicingSaga } from './servicing/servicingSaga'
+import { handleLoginSuccess, setSelectedAccount, setZolvaLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
 import { replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onLatest } from '@/core/workflow'
-import { setSelectedAccountAction, zolvaLoginSuccessAction } from './accountSaga'
-import { endSession } from './endSession'
-import { handleAfterLoginSuccess, zolvaLoginAction } from './loginSaga'
+import { setSelectedAccountAction, zolvaLoginSuccessAction } from './session/accountSaga'
+import { endSession } from './session/endSession'
+import { handleAfterLoginSuccess, zolvaLoginAction } from './session/loginSaga'
 
 export function* rootZolvaSaga() {
   yield* onEvery(zolvaLogin, zolvaLoginAction)
@@ -23,6 +18,7 @@ export function* rootZolvaSaga() {
   yield* onEvery(zolvaLogout, zolvaLogoutAction)
   yield* servicingSaga()
   yield* credentialSaga()
+  yield* creditLimitSaga()
 }
 
 function* zolvaLogoutAction({ payload: { routeToLogin } }: ReturnType<typeof zolvaLogout>) {

@@ -1,0 +1,12 @@
+import { cancel, select } from 'typed-redux-saga'
+import { ask, type AskOptions } from '@/core/ask'
+import type { Answer } from '@/core/gateway/answers'
+import { jwtSelector } from './zolvaSlice'
+
+/** Asks the lender for the customer. Who has logged out meanwhile hears nothing more of it: the workflow ends. */
+export function* askAsCustomer<Data>(send: (token: string) => Promise<Answer<Data>>, options?: AskOptions) {
+  const token = yield* select(jwtSelector)
+  const answer = yield* ask(() => send(token), options)
+  if (token !== (yield* select(jwtSelector))) yield* cancel()
+  return answer
+}
