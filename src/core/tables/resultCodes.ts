@@ -1,4 +1,4 @@
-/** `data.resultStatus` of application, retake and loan-offer calls. */
+/** What the lender's codes mean that the app tells apart. They stand in `data.resultStatus`, */
 export const LoanApplicationConstants = {
   RESULT_STATUS_OK: '0',
   RESULT_STATUS_INVALID_APPLICATION: '1',
@@ -9,6 +9,38 @@ export const LoanApplicationConstants = {
 export const ErrorConstants = {
   /** The temporary token of a loan confirmation or of a registration has expired. */
   INVALID_TEMP_JWT: 'INVALID_TEMP_JWT',
+} as const
+
+export const RESULT_CODES = {
+  /** Too many have asked in a short time. */
+  RETRY_LATER: '21205',
+  /** The details that were given fit no loan. */
+  NO_MATCH: '6101',
+  /** The loan has changed since it was shown. */
+  CHANGED: '-2',
+  /** The loan was applied for in the app, and is confirmed there. */
+  IS_ONLINE: '1102',
+  /** An approval that was sent out beforehand. */
+  APPROVAL_EXPIRED: '5102',
+  USERNAME_TAKEN: '-1',
+  ASK_AT_BRANCH: '2104',
+} as const
+
+/** or beside the status, in words. */
+export const ERROR_WORDS = {
+  INVALID_LOAN_CODE: 'INVALID_LOAN_CODE',
+  SIGN_UP_ERROR: 'SIGN_UP_ERROR',
+  LN_ACCT_ALREADY_REGISTERED: 'LN_ACCT_ALREADY_REGISTERED',
+  CONTACT_CS_FOR_DISABLED_LOAN: 'CONTACT_CS_FOR_DISABLED_LOAN',
+  /** So many payment codes a day. */
+  REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR: 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR',
+} as const
+
+/** The `code` of an answer without an envelope. */
+export const ANSWER_CODES = {
+  WRONG_CODE: '400',
+  EXPIRED_CODE: '401',
+  TOO_MANY_REQUESTS: '429',
 } as const
 
 export const IdvConstants = {
