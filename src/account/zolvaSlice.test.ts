@@ -46,13 +46,14 @@ function loggedIn() {
 
 test('a logout clears the session and remembers the user; another user starts afresh', () => {
   const store = loggedIn()
-  const remembered = userInfoSelector(store.getState())
 
   store.dispatch(setZolvaLogoutSuccess())
+  const greeted = userInfoSelector(store.getState())
+  expect(greeted).toMatchObject({ surnameEn: 'CHAN', givenNameEn: 'SIU MING', customerId: '', accountDetails: [] })
   expect(store.getState().zolva).toEqual({
     ...zolvaState,
     eyeAmountShow: true,
-    userInfo: remembered,
+    userInfo: greeted,
     username: 'siuming',
   })
 

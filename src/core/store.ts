@@ -1,4 +1,4 @@
-import { configureStore, Tuple } from '@reduxjs/toolkit'
+import { combineReducers, configureStore, Tuple, type UnknownAction } from '@reduxjs/toolkit'
 import { useSelector } from 'react-redux'
 import createSagaMiddleware from 'redux-saga'
 import { deviceBindingSlice } from '@/account/deviceBinding/deviceBindingSlice'
@@ -12,7 +12,9 @@ import { customerSlice } from '@/application/customer/customerSlice'
 import { iAMSmartSlice } from '@/application/iamSmart/iAMSmartSlice'
 import { idvSlice } from '@/application/idv/idvSlice'
 import { resumeApplicationSlice } from '@/application/resume/resumeApplicationSlice'
+import { pick } from '@/core/pick'
 import { cmsSlice } from '@/core/content/cmsSlice'
+import { forgetting, type Stays } from '@/core/forgetting'
 import { languageSlice } from '@/core/language/languageSlice'
 import { districtSlice } from '@/core/reference/districtSlice'
 import { optionSlice } from '@/core/reference/optionSlice'
@@ -23,7 +25,7 @@ import { stlSlice } from '@/offer/loanOffer/stlSlice'
 import { crossSellSlice } from '@/referral/crossSell/crossSellSlice'
 import { mgmSlice } from '@/referral/mgm/mgmSlice'
 
-const reducers = {
+const reduce = combineReducers({
   app: appSlice.reducer,
   language: languageSlice.reducer,
   mgm: mgmSlice.reducer,
@@ -45,12 +47,28 @@ const reducers = {
   passkey: passkeySlice.reducer,
   prompt: promptSlice.reducer,
   resumeApplication: resumeApplicationSlice.reducer,
+})
+
+type State = ReturnType<typeof reduce>
+const fresh = reduce(undefined, { type: 'start' })
+
+/** Slices need not think of it: what is added to them tomorrow is forgotten with the rest. */
+function reducer(state: State | undefined, action: UnknownAction): State {
+  const next = reduce(state, action)
+  if (!forgetting.match(action)) return next
+  const slices = Object.keys(fresh) as (keyof State)[]
+  return Object.fromEntries(
+    slices.map(name => [name, remember(fresh[name], next[name], action.payload[name])]),
+  ) as State
 }
+
+const remember = <Slice extends object>(blank: Slice, known: Slice, stays: Stays[string] = []) =>
+  stays === true ? known : { ...blank, ...pick(known, stays as readonly (keyof Slice)[]) }
 
 const workflows = createSagaMiddleware()
 
 /** Actions carry callbacks and states hold handles, so nothing checks them for being plain data. */
-export const store = configureStore({ reducer: reducers, middleware: () => new Tuple(workflows), devTools: false })
+export const store = configureStore({ reducer, middleware: () => new Tuple(workflows), devTools: false })
 
 /** Starts the workflows. The entry does so before the first screen is drawn. */
 export const runWorkflows = workflows.run

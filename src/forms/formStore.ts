@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react'
+import { pick } from '@/core/pick'
 import type { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import type { TextValues } from '@/i18n/translator'
 import type { EntryId, EntryValues, FormId } from './formValues'
@@ -23,7 +24,7 @@ export type FormAction<Id extends EntryId = EntryId> =
   | { type: 'BULK_UPDATE_FORMS'; payload: FormState }
   | { type: 'COMMIT_RESUME_FORMS'; payload: Staged & { allowedForms: Iterable<string> } }
   | { type: 'DROP_RESUME_FORMS'; payload: Staged }
-  | { type: 'RESET_FORM'; payload?: undefined }
+  | { type: 'RESET_FORM'; payload?: { except: readonly string[] } }
 
 export const SET_FORM = 'SET_FORM'
 export const UPDATE_FORM = 'UPDATE_FORM'
@@ -60,11 +61,14 @@ export function formReducer(state: FormState, { type, payload }: FormAction): Fo
     case DROP_RESUME_FORMS:
       return Object.fromEntries(Object.entries(entries).filter(([id]) => !id.startsWith(payload.prefix)))
     case RESET_FORM:
-      return Object.fromEntries(Object.entries(initialState as Entries).map(([id, form]) => [id, { ...form }]))
+      return { ...blankForms(), ...pick(entries, payload?.except.filter(id => id in entries) ?? []) }
     default:
       return state
   }
 }
+
+const blankForms = () =>
+  Object.fromEntries(Object.entries(initialState as Entries).map(([id, form]) => [id, { ...form }]))
 
 const merge = (stored?: FormSlice, given?: FormSlice): FormSlice => ({
   ...stored,

@@ -8,4 +8,6 @@ export const storage = inOrder({
   remove: key => AsyncStorage.removeItem(key),
 })
 
+export const storedKeys = () => AsyncStorage.getAllKeys()
+
 export const clearStorage = () => AsyncStorage.clear()

@@ -9,11 +9,14 @@ const texts = (globalThis.localStorage as Storage | undefined) ?? {
   removeItem: (key: string) => void memory.delete(key),
   clear: () => memory.clear(),
 }
+const keys = () => (texts === globalThis.localStorage ? Object.keys(texts) : [...memory.keys()])
 
 export const storage = inOrder({
   get: async key => texts.getItem(key),
   set: async (key, value) => texts.setItem(key, value),
   remove: async key => texts.removeItem(key),
 })
+
+export const storedKeys = async (): Promise<readonly string[]> => keys()
 
 export const clearStorage = async () => texts.clear()

@@ -32,7 +32,7 @@ export function SetNewPassword() {
     <FormContainer
       form={form}
       onSubmit={({ new_password: newPassword = '' }) => {
-        const oldPassword = currentPassword.read()
+        const oldPassword = currentPassword.read() ?? ''
         if (newPassword === oldPassword) askForAnother()
         else store.dispatch(zolvaResetPassword({ oldPassword, newPassword }))
       }}

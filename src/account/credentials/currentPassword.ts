@@ -1,8 +1,4 @@
-let kept = ''
+import { secretBox } from '@/core/forgetting'
 
-/** The password that the customer has just proved, for the screen of the new one. No route may carry it. */
-export const currentPassword = {
-  keep: (password: string) => void (kept = password),
-  read: () => kept,
-  forget: () => void (kept = ''),
-}
+/** The password that the customer has just proved, for the screen of the new one. */
+export const currentPassword = secretBox<string>()

@@ -1,15 +1,14 @@
 import type { LoginPayload } from '@/account/types'
+import { secretBox } from '@/core/forgetting'
 
-let kept: LoginPayload | undefined
+const box = secretBox<LoginPayload>()
 
-/** A refused login on its way to the screens that bind this device. It holds a password, which no route may carry. */
-export function keepReLogin(login: LoginPayload) {
-  kept = login
-}
+/** A refused login on its way to the screens that bind this device. */
+export const keepReLogin = box.keep
 
 /** Gives it once. */
 export function takeReLogin() {
-  const login = kept
-  kept = undefined
+  const login = box.read()
+  box.forget()
   return login
 }

@@ -1,12 +1,11 @@
+import { PASSKEY_PROMPTED_AT } from '@/core/tables/storageKeys'
 import { credentials } from '@/platform/credentials'
 import { storage } from '@/platform/storage'
-
-const PROMPTED_AT = 'PASSKEY_BINDING_PROMPTED_AT'
 
 /** Everybody who logs in on this device is reminded by themselves. */
 async function getPasskeyBindingPromptStorageKey() {
   const last = await credentials.get()
-  return last ? `${PROMPTED_AT}_${last.username}` : PROMPTED_AT
+  return last ? `${PASSKEY_PROMPTED_AT}_${last.username}` : PASSKEY_PROMPTED_AT
 }
 
 /** In milliseconds since 1970. */

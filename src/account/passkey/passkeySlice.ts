@@ -1,9 +1,10 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { STORAGES } from '@/core/tables/storageKeys'
 import type { RouteName } from '@/core/tables/routes'
 
 export const PASSKEY_REMINDER_DAYS = 30
 /** Holds `registeredInDevice` between runs. */
-export const PASSKEY_STORAGE_KEY = 'PASSKEY_REGISTERED'
+export const PASSKEY_STORAGE_KEY = STORAGES.PASSKEY_REGISTERED
 
 export type PasskeyBinding = 'loading' | 'bound' | 'unbound' | 'unbound-failed'
 

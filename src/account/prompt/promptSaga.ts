@@ -6,6 +6,7 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { putInPlaceOf } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { BIOMETRY_PROMPTED } from '@/core/tables/storageKeys'
 import { onLatest } from '@/core/workflow'
 import { storage } from '@/platform/storage'
 import { within } from '@/platform/within'
@@ -74,7 +75,7 @@ function isPasskeyDue({ passkeySupported }: PromptState) {
 
 /** Only the first login of a customer on this device brings the offer. */
 async function isBiometryDue({ username, loginWithPasskey }: PromptState) {
-  const key = `LAST_PROMPTED_WHEN_LOGIN_${username}`
+  const key = BIOMETRY_PROMPTED + username
   try {
     if (await storage.get(key)) return false
     await storage.set(key, 'TRUE')

@@ -207,7 +207,8 @@ test.each([
   turn(change, 'api/user/signOut')
 
   store.dispatch(zolvaLogout({ routeToLogin: false }))
-  expect(zolva()).toEqual({ ...zolvaState, username: 'active', userInfo, eyeAmountShow })
+  const greeted = expect.objectContaining({ surnameEn: userInfo?.surnameEn, customerId: '', accountDetails: [] })
+  expect(zolva()).toEqual({ ...zolvaState, username: 'active', userInfo: greeted, eyeAmountShow })
   expect(store.getState().mgm).toEqual(mgmState)
 
   await eventually(() => expect(callsTo('signOut').at(-1)?.headers.authorization).toBe(`Bearer ${jwt}`))

@@ -1,7 +1,21 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { LoginPayload, SignInResult } from '@/account/types'
 import type { Reducers } from '@/account/reducers'
+import { pick } from '@/core/pick'
 import { zolvaState } from '@/account/zolvaState'
+
+/** What the login screen says of whoever was here last. */
+const GREETED_BY = ['sex', 'surnameEn', 'surnameCn', 'givenNameEn', 'givenNameChi'] as const
+const NOTHING_ELSE = {
+  email: '',
+  mobile: '',
+  customerId: '',
+  greetingStr: '',
+  greetingStrEn: '',
+  eStatement: '',
+  passwordExpired: false,
+  accountDetails: [],
+}
 
 export const sessionReducers = {
   zolvaLogin(_state, _action: PayloadAction<LoginPayload>) {},
@@ -24,7 +38,7 @@ export const sessionReducers = {
   setZolvaLogoutSuccess: ({ eyeAmountShow, userInfo, username }) => ({
     ...zolvaState,
     eyeAmountShow,
-    userInfo,
+    userInfo: userInfo && { ...NOTHING_ELSE, ...pick(userInfo, GREETED_BY) },
     username,
   }),
   setZolvaLogoutFailure() {},

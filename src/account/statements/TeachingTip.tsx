@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SwipeLeftIcon } from '@/assets/icons/SwipeLeftIcon'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
 import { afterInteractions } from '@/platform/interactions'
 import { storage } from '@/platform/storage'
@@ -11,8 +12,6 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { Text } from '@/ui/Text'
-
-const KEY = 'TeachingTip'
 
 /** Teaches the swipe until somebody says that they have got it. */
 export function TeachingTip() {
@@ -27,7 +26,7 @@ export function TeachingTip() {
   const hide = () => setVisible(false)
   function learn() {
     hide()
-    storage.set(KEY, 'TRUE').catch(captureErrorWithExtraData)
+    storage.set(STORAGES.TEACHING_TIP, 'TRUE').catch(captureErrorWithExtraData)
   }
   return (
     <ModalWindow label={t('transaction_teaching_hint')} onClose={hide} fades style={style.veil}>
@@ -57,7 +56,7 @@ function whenNew(show: () => void) {
   let isWanted = true
   let task: { cancel(): void } | undefined
   void storage
-    .get(KEY)
+    .get(STORAGES.TEACHING_TIP)
     .catch(captureErrorWithExtraData)
     .then(stored => {
       if (isWanted && stored !== 'TRUE') task = afterInteractions(show)

@@ -1,3 +1,4 @@
+import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { storage } from '@/platform/storage'
@@ -37,7 +38,7 @@ async function getDeviceInfo(): Promise<DeviceInfo> {
   const isPhone = device.platform !== 'other'
   const [uuid, cmsVersion] = await Promise.all([
     isPhone ? device.uniqueId() : 'n/a',
-    storage.get('@cmsVersion').catch(() => null),
+    storage.get(STORAGES.CMS_VERSION).catch(() => null),
   ])
   return {
     deviceOs: device.systemName,

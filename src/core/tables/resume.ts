@@ -1,5 +1,7 @@
+import { STORAGES } from './storageKeys'
+
 /** The storage key of the resume marker. */
-export const RESUME_APP = 'AppResume'
+export const RESUME_APP = STORAGES.RESUME_APP
 
 /** The marker of a device that has no unfinished application. */
 export const DEFAULT_RESUME_PAYLOAD = {

@@ -38,7 +38,60 @@ export const STORAGES = {
   ACCOUNT_SETTING_TUTORIAL: 'ACCOUNT_SETTING_TUTORIAL',
   /** A JSON list of ids. */
   SPECIAL_NOTICE_READ_ID_LIST: 'SPECIAL_NOTICE_READ_ID_LIST',
+  /** "true" or "false" */
+  PASSKEY_REGISTERED: 'PASSKEY_REGISTERED',
+  TEACHING_TIP: 'TeachingTip',
+  /** The unfinished application that home offers to go on with, as JSON. */
+  RESUME_APP: 'AppResume',
+  CMS_VERSION: '@cmsVersion',
 } as const
+
+/** With the user name behind it: when a passkey was offered last, in milliseconds since 1970. */
+export const PASSKEY_PROMPTED_AT = 'PASSKEY_BINDING_PROMPTED_AT'
+/** With the user name behind it: the biometric login was offered once. */
+export const BIOMETRY_PROMPTED = 'LAST_PROMPTED_WHEN_LOGIN_'
+
+/** What a logout leaves on the phone. Any other key goes with the customer, so a new one that is to stay belongs here. */
+const OUTLIVING: readonly string[] = [
+  // True of the phone, the app and the lender's content, whoever holds the phone
+  STORAGES.STORAGE_FIRST_TIME_LOAD_TNC,
+  STORAGES.STORAGE_LANGUAGE,
+  STORAGES.APP_VERSION,
+  STORAGES.CMS_HEADER_VERSION,
+  STORAGES.CMS_PREVIOUS_HEADER_VERSION,
+  STORAGES.CMS_VERSION,
+  STORAGES.NOTIFICATION_STATUS,
+  STORAGES.ENABLE_CLARITY,
+  STORAGES.VPN_ALERT,
+  STORAGES.SPECIAL_NOTICE_READ_ID_LIST,
+  // Shown once on each phone
+  STORAGES.ZOLVA_TUTORIAL,
+  STORAGES.REPAYMENT_TUTORIAL,
+  STORAGES.ACCOUNT_SETTING_TUTORIAL,
+  STORAGES.TEACHING_TIP,
+  // The login by finger or passkey begins with them. They go when somebody else logs in.
+  STORAGES.BIOMETRIC_LOGIN,
+  STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN,
+  STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN,
+  STORAGES.PROMPT_REENABLE_BIOMETRY,
+  STORAGES.RESET_BIOMETRY,
+  STORAGES.PASSKEY_REGISTERED,
+  // The landing page greets whoever has logged in before
+  STORAGES.LOGIN_TIME,
+  // The next login of the same customer goes on with them: hidden amounts, opened messages
+  STORAGES.ZOLVA_AMOUNT_SHOW,
+  STORAGES.NOTIFICATION_TUTORIAL,
+  // Applications and referrals need no account
+  STORAGES.LOAN_APPLICATION_DATA,
+  STORAGES.RESUME_APP,
+  STORAGES.STL_CRN,
+  STORAGES.MGM_CONSENT,
+]
+/** The last are the phone's own, with which the secure store begins. */
+const OUTLIVING_BEGINNINGS = [PASSKEY_PROMPTED_AT, BIOMETRY_PROMPTED, 'phone.']
+
+export const outlivesLogout = (key: string) =>
+  OUTLIVING.includes(key) || OUTLIVING_BEGINNINGS.some(beginning => key.startsWith(beginning))
 
 /** The tables of the content cache. */
 export const SQLITE_TABLE = {

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { forgetting } from '@/core/forgetting'
 import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
 import type {
@@ -103,6 +104,10 @@ export const loanConfirmationSlice = createSlice({
       state.autoPayPdf = payload
     },
   },
+  extraReducers: builder =>
+    builder.addCase(forgetting, (state, { payload }) => {
+      if (!payload.loanConfirmation) releaseSounds(state.agreement)
+    }),
   selectors: {
     loanApplicationSelector: state => state.application,
     loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,

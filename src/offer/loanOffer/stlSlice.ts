@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { forgetting } from '@/core/forgetting'
 import { keepIn } from '@/core/keepIn'
 import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
@@ -155,6 +156,10 @@ export const stlSlice = createSlice({
     getStlLoanAgreementFile() {},
     logLoanConfirmAuditTrail(_state, _action: PayloadAction<AuditEntry>) {},
   },
+  extraReducers: builder =>
+    builder.addCase(forgetting, (state, { payload }) => {
+      if (!payload.stl) releaseSounds(state.agreement)
+    }),
   selectors: {
     stlApplicationSelector: state => state.stlApplication,
     validateReferenceNoSelector: state => state.validateReferenceNoResponse,

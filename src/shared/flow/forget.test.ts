@@ -10,6 +10,7 @@ import { setSkipIdv } from '@/application/idv/idvSlice'
 import { getResumeApplicationDataSuccess } from '@/application/resume/resumeApplicationSlice'
 import { store, type RootState } from '@/core/store'
 import { LOAN_FORM } from '@/core/tables/formNames'
+import { verifyLinkRequestSuccess } from '@/documents/link/documentSlice'
 import { formStore, initialState } from '@/forms/formStore'
 import { setPreapprovalVerificationError } from '@/offer/approval/palSlice'
 import { updateConfirmationAgreement } from '@/offer/confirmation/loanConfirmationSlice'
@@ -30,10 +31,11 @@ const KNOWN: Partial<Record<keyof RootState, Action[]>> = {
   stl: [updateAgreement({ loanAgreementRead: true })],
   loanConfirmation: [updateConfirmationAgreement({ loanAgreementRead: true })],
   mgm: [setFromDeepLink(true)],
+  document: [verifyLinkRequestSuccess({ mobile: '61234567', requiredDocs: [] } as never)],
 }
 /** These know the phone, the lender, or the account holder who is logged in. A new slice belongs here or above. */
 const OTHERS: (keyof RootState)[] = [
-  ...(['app', 'language', 'district', 'cms', 'option', 'zolva', 'passkey', 'prompt', 'document'] as const),
+  ...(['app', 'language', 'district', 'cms', 'option', 'zolva', 'passkey', 'prompt'] as const),
   ...(['repayment', 'deviceBinding'] as const),
 ]
 

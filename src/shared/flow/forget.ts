@@ -1,48 +1,157 @@
-import { resetOtp } from '@/core/otpSlice'
-import { resetCustomer } from '@/application/customer/customerSlice'
-import { resetIamSmartProfile } from '@/application/iamSmart/iAMSmartSlice'
 import { resetIdvState } from '@/application/idv/idvSlice'
-import { forgetResumeData } from '@/application/resume/resumeApplicationSlice'
-import { store } from '@/core/store'
+import { emptySecretBoxes, forgetting } from '@/core/forgetting'
+import { store, type RootState } from '@/core/store'
+import * as forms from '@/core/tables/formNames'
+import { outlivesLogout } from '@/core/tables/storageKeys'
 import { formStore, RESET_FORM } from '@/forms/formStore'
-import { resetPalState } from '@/offer/approval/palSlice'
-import { resetLoanApplication } from '@/offer/confirmation/loanConfirmationSlice'
-import { resetApplication } from '@/offer/loanOffer/stlSlice'
-import { resetCrossSellState } from '@/referral/crossSell/crossSellSlice'
-import { resetReferralCode } from '@/referral/mgm/mgmSlice'
+import { captureExceptionToSentry } from '@/platform/crashReports'
+import { storage, storedKeys } from '@/platform/storage'
 
-/** What is known of an applicant, and how it is forgotten. */
-const MEMORY = {
-  forms: () => formStore.dispatch({ type: RESET_FORM }),
-  identity: () => store.dispatch(resetIdvState()),
-  iamSmart: () => store.dispatch(resetIamSmartProfile()),
-  customer: () => store.dispatch(resetCustomer()),
-  unfinished: () => store.dispatch(forgetResumeData()),
-  approval: () => store.dispatch(resetPalState()),
-  crossSell: () => store.dispatch(resetCrossSellState()),
-  number: () => store.dispatch(resetOtp()),
-  offer: () => store.dispatch(resetApplication()),
-  confirmation: () => store.dispatch(resetLoanApplication()),
-  referral: () => store.dispatch(resetReferralCode()),
-}
-type Memory = keyof typeof MEMORY
+type Memory = { [Slice in keyof RootState]?: true | readonly (keyof RootState[Slice])[] }
 
-const APPLICANT: Memory[] = ['identity', 'iamSmart', 'customer', 'unfinished', 'approval', 'crossSell', 'number']
+/** The lender's content, and what is true of this phone whoever holds it. */
+const PHONE = {
+  language: true,
+  cms: true,
+  district: true,
+  option: true,
+  // All but the messages of the inbox.
+  app: [
+    'readAppUsage',
+    'loading',
+    'loading2',
+    'globalDialog',
+    'linkInitialized',
+    'biometry',
+    'homePage',
+    'showSplashScreen',
+    'isRouteFromDeepLink',
+    'firstTimeStatusChecking',
+    'timer',
+    'lastActiveTime',
+    'splashAnimationFinished',
+    'swaHomeArmSize',
+    'headerHeight',
+    'isNotificationEnabled',
+  ],
+  iAMSmart: ['isAppInstalled', 'isIAMSmartDisabled'],
+  // Home offers to go on with what the phone remembers, for as long as the lender allows.
+  resumeApplication: ['resumeApplStatus', 'resumeExpiryDays', 'isResumeAppEnabled'],
+  // The limits are the same for everybody.
+  repayment: ['repaymentSysConfig'],
+  // Whether the login offers a passkey.
+  passkey: ['remoteConfig', 'localConfig', 'registeredInDevice', 'usedInDevice'],
+  // A message that was tapped waits for the login.
+  prompt: ['notiRoute', 'notiSubsequentRoute'],
+} satisfies Memory
 
-/** The ways out of a flow. Whoever comes next on this phone finds nothing of what is named here. */
+/** Whoever is logged in stays so, whatever becomes of an application. */
+const ACCOUNT = {
+  app: true,
+  zolva: true,
+  repayment: true,
+  passkey: true,
+  prompt: true,
+  deviceBinding: true,
+} satisfies Memory
+
+/** An application on the same phone goes on without the account. */
+const APPLICATION = {
+  otp: true,
+  idv: true,
+  customer: true,
+  iAMSmart: true,
+  resumeApplication: true,
+  stl: true,
+  pal: true,
+  loanConfirmation: true,
+  document: true,
+  crossSell: true,
+} satisfies Memory
+
+/** So do its forms. */
+const APPLICATION_FORMS: readonly string[] = [
+  forms.CONTACT_FORM,
+  forms.ZOLVA_CONTACT_FORM,
+  forms.LOAN_FORM,
+  forms.RESIDENTIAL_FORM,
+  forms.RESIDENTIAL_FORM_TEMP,
+  forms.PROMO_FORM,
+  forms.MGM_FORM,
+  forms.HKID_FORM,
+  forms.PERSONAL_FORM,
+  forms.EMPLOYMENT_FORM,
+  forms.EMPLOYMENT_FORM_TEMP,
+  forms.EXPENSE_FORM,
+  forms.DECLARATION_FORM,
+  forms.OCCUPATION_FORM,
+  forms.OCCUPATION_FORM_TEMP,
+  forms.MARITAL_FORM,
+  forms.MARITAL_FORM_TEMP,
+  forms.TEMP_FORM,
+  forms.LOGIN_LOAN_OFFER_FORM,
+  forms.STL_APPLICATION_FORM,
+  forms.CHANGE_LOAN_FORM,
+  forms.DOCS_FORM,
+  forms.LOANCONFIRMATION_FORM,
+  forms.APPROVALLOAN_FORM,
+  forms.APPROVALLOANINFORMATION_FORM,
+  forms.APPROVALLOANDECLARATION_FORM,
+  forms.APPROVALLOANSUMMARY_FORM,
+  forms.DOC_SUBMISSION_FORM,
+  forms.CUSTOM_DOCUMENT_SUBMISSION_FORM,
+  forms.CROSS_SELL_FORM,
+  forms.VERIFY_INFO_RESUME_APPLICATION_FORM,
+]
+
+/**
+ * The ways out, and what stays after each. Everything else is forgotten, also what somebody adds tomorrow: whoever comes
+ * next on this phone finds nothing of it.
+ */
 const EXITS = {
+  /** The login screen greets the last customer by name, and hides amounts as they wanted. */
+  logout: { ...PHONE, ...APPLICATION, zolva: ['username', 'userInfo', 'eyeAmountShow'] },
   /** The customer quits, or nobody went on for half an hour. An offer goes with its own screens. */
-  quit: ['forms', ...APPLICANT, 'referral'],
-  /** The customer turns the loan down. */
-  refused: ['forms', ...APPLICANT, 'offer', 'confirmation'],
-  /** A link begins something else. What was typed stays until that is sent. */
-  link: [...APPLICANT, 'offer', 'confirmation', 'referral'],
-  /** The applicant begins again, perhaps with the same friend's code. */
-  anew: ['forms', ...APPLICANT],
-  /** An unfinished application goes on in the place of whatever was begun here. */
-  resumed: ['forms', 'identity', 'iamSmart', 'crossSell'],
+  quit: { ...PHONE, ...ACCOUNT, stl: true, loanConfirmation: true },
+  /** The customer turns the loan down, and may still recommend the lender. */
+  refused: { ...PHONE, ...ACCOUNT, mgm: true },
+  /** A link begins something else. */
+  link: { ...PHONE, ...ACCOUNT },
+  /** The applicant begins again, perhaps with the same friend's code. An offer goes with its own screens. */
+  anew: { ...PHONE, ...ACCOUNT, stl: true, loanConfirmation: true, mgm: true },
+  /** An unfinished application goes on in the place of whatever was begun here. What was found of it lies ready. */
+  resumed: {
+    ...PHONE,
+    ...ACCOUNT,
+    resumeApplication: true,
+    customer: true,
+    otp: true,
+    pal: true,
+    stl: true,
+    loanConfirmation: true,
+    mgm: true,
+  },
   /** The flow has come to its end. */
-  finished: ['forms', ...APPLICANT, 'offer', 'confirmation', 'referral'],
-} satisfies Record<string, Memory[]>
+  finished: { ...PHONE, ...ACCOUNT },
+} satisfies Record<string, Memory>
 
-export const forget = (exit: keyof typeof EXITS) => EXITS[exit].forEach(memory => MEMORY[memory]())
+export type Exit = keyof typeof EXITS
+
+export function forget(exit: Exit) {
+  store.dispatch(forgetting(EXITS[exit]))
+  if (exit === 'logout') return forgetCustomer()
+  // Workflows that wait for an answer about the applicant end with it.
+  store.dispatch(resetIdvState())
+  // After a link, what was typed stays until that is sent.
+  if (exit !== 'link') formStore.dispatch({ type: RESET_FORM })
+}
+
+function forgetCustomer() {
+  emptySecretBoxes()
+  formStore.dispatch({ type: RESET_FORM, payload: { except: APPLICATION_FORMS } })
+  forgetStored().catch(captureExceptionToSentry)
+}
+
+async function forgetStored() {
+  for (const key of await storedKeys()) if (!outlivesLogout(key)) await storage.remove(key)
+}

@@ -1,0 +1,76 @@
+import { getZolvaAccountDetail, getZolvaStatementDate, getZolvaTransaction, zolvaLogin } from '@/account/zolvaSlice'
+import { getRepaymentInfo } from '@/account/repayment/repaymentSlice'
+import { getNotifications, loadingSelector } from '@/core/appSlice'
+import { allAnswered, eventually, gateway } from '@/core/content/testing/phoneWithGateway'
+import { secretBox } from '@/core/forgetting'
+import { runWorkflows, store } from '@/core/store'
+import * as formNames from '@/core/tables/formNames'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { formStore, UPDATE_FORM } from '@/forms/formStore'
+import type { FormId } from '@/forms/formValues'
+import { storage, storedKeys } from '@/platform/storage'
+import { endSession } from '@/account/session/endSession'
+import { PASSWORD } from '../../gateway/content/people'
+import { rootSaga } from './rootSaga'
+
+jest.mock('@/core/navigation', () => ({
+  ...jest.requireActual<object>('@/core/navigation'),
+  navigate: jest.fn(),
+}))
+
+const MARK = 'typed by the customer'
+const box = secretBox<string>()
+
+/** All that the app knows just now. */
+async function memory() {
+  const stored = await Promise.all((await storedKeys()).map(async key => [key, await storage.get(key)]))
+  return JSON.stringify([store.getState(), formStore.getState(), stored, box.read()])
+}
+
+/** An application that was begun on the same phone goes on. All others are the account's, or new and not thought of. */
+const isOfAccount = (form: string) => /Zolva|Company|credit|Email|AutoPay|Repayment|Forgot|Biometric|Device/.test(form)
+
+test('after a logout nothing on the phone tells of the customer but the name for the greeting', async () => {
+  runWorkflows(rootSaga)
+  store.dispatch(zolvaLogin({ username: 'twoloans', password: PASSWORD }))
+  await eventually(() => expect(store.getState().zolva.hasAccount).toBe(true))
+  const looks = [getZolvaAccountDetail(), getZolvaStatementDate(), getZolvaTransaction(), getRepaymentInfo()]
+  for (const look of [...looks, getNotifications()]) store.dispatch(look)
+  await eventually(() => {
+    expect(store.getState().zolva.transaction?.transactionRecords.length).toBeGreaterThan(0)
+    expect(store.getState().repayment.repaymentInfo).toBeTruthy()
+    expect(store.getState().app.notificationInfo.length).toBeGreaterThan(0)
+    expect(loadingSelector(store.getState())).toBe(false)
+  })
+  for (const id of Object.values(formNames).filter(isOfAccount)) {
+    formStore.dispatch({ type: UPDATE_FORM, payload: { id: id as FormId, data: { values: { any: MARK } as never } } })
+  }
+  box.keep(MARK)
+  await storage.set('A_KEY_OF_TOMORROW', MARK)
+
+  const { customerId, mobile, email, accounts } = gateway.lender.people.find(p => p.login.username === 'twoloans')!
+  const { jwt, transaction } = store.getState().zolva
+  const [notice] = store.getState().app.notificationInfo
+  const facts = {
+    customerId,
+    mobile,
+    email,
+    account: accounts[0]!.account,
+    otherAccount: accounts[1]!.account,
+    jwt,
+    booking: JSON.stringify(transaction?.transactionRecords[0]),
+    message: notice!.titleInAppEn,
+    mark: MARK,
+  }
+  const known = await memory()
+  for (const [name, fact] of Object.entries(facts)) expect([name, known.includes(fact)]).toEqual([name, true])
+
+  endSession()
+  await allAnswered()
+  await eventually(async () => {
+    const left = await memory()
+    const found = Object.entries(facts).flatMap(([name, fact]) => (left.includes(fact) ? [name] : []))
+    expect(found).toEqual([])
+  })
+  expect(await storage.get(STORAGES.LOGIN_TIME)).toBeTruthy()
+})
