@@ -306,6 +306,7 @@ test('whoever is shown the tour before the terms of use has not accepted them', 
   expect(getCurrentRouteName()).toBe('AppUsageScreen')
   expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBeNull()
   await change(changeAppUsage(true))
+  await act(async () => startOver('HomeScreen'))
 })
 
 test('a window of a screen makes way for what opens over the screen, and comes back after it', async () => {

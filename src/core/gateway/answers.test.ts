@@ -1,0 +1,67 @@
+import { gateway } from '@/core/gateway/testing/lender'
+import { HttpService } from '@/core/gateway/httpService'
+import { optional, record, rowsOf, text, words } from '@/core/shapes'
+import { API_PATHS } from '@/core/tables/paths'
+import { answerTo } from './answers'
+
+jest.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false }, navigate: jest.fn() }))
+
+const { common } = API_PATHS.mobile
+const holds = record({ token: words, note: optional(text), rows: optional(rowsOf(record({ id: text }))) })
+const envelope = (data: unknown, status: object = { status: 200 }) => ({ status, data })
+
+async function judge(change: object, cover?: 'verdict' | 'code' | 'bare') {
+  gateway.lender.switches.push({ path: common.getOptions, times: 1, ...change })
+  return answerTo(HttpService().post(common.getOptions, {}, { silent: true }), holds, cover)
+}
+
+const good = (data: object) => ({ outcome: 'good', data })
+const lost = expect.objectContaining({ outcome: 'lost' })
+
+test.each([
+  ['what was asked for', { body: envelope({ token: 'a', note: 'b' }) }, good({ token: 'a', note: 'b' })],
+  [
+    'extras that are of no use',
+    { body: envelope({ token: 'a', note: 7, rows: [{ id: 'x' }, null, {}] }) },
+    good({ token: 'a', rows: [{ id: 'x' }] }),
+  ],
+  ['nothing where a token should be', { body: envelope({ token: ' ' }) }, lost],
+  ['no data', { body: envelope(null) }, lost],
+  ['an empty body', { body: '' }, lost],
+  ['a web page', { body: '<html></html>' }, lost],
+  ['the wrong cover', { body: { code: 0, data: { token: 'a' } } }, lost],
+  ['a lender in trouble', { status: 502 }, { outcome: 'lost', status: 502, isTold: true }],
+  ['a broken connection', { answer: 'hangUp' }, { outcome: 'lost', isTold: true }],
+  ['a refusal by status', { status: 403 }, { outcome: 'refused', status: 403, isTold: true }],
+  [
+    'a refusal in the envelope',
+    { body: envelope(null, { status: 500, error: 'NO_LOAN' }) },
+    { outcome: 'refused', status: 500, error: 'NO_LOAN', data: null, isTold: false },
+  ],
+  [
+    'a refusal by code',
+    { body: envelope({ resultStatus: '21205', errorMsg: 'Later', token: 'a' }) },
+    expect.objectContaining({ outcome: 'refused', code: '21205', message: 'Later', isTold: false }),
+  ],
+])('%s', async (_name, change, answer) => {
+  expect(await judge(change)).toEqual(answer)
+})
+
+test.each([
+  ['code', { code: 0, data: { token: 'a' } }, good({ token: 'a' })],
+  ['code', { code: 1003 }, { outcome: 'refused', code: '1003', isTold: false }],
+  ['bare', { token: 'a' }, good({ token: 'a' })],
+  ['bare', { status: { status: 500 } }, lost],
+  ['verdict', envelope({ token: 'a', resultStatus: 'expired' }), good({ token: 'a', resultStatus: 'expired' })],
+] as const)('in the cover "%s": %j', async (cover, body, answer) => {
+  expect(await judge({ body }, cover)).toEqual(answer)
+})
+
+test('a failed call without a cover says its code', async () => {
+  expect(await judge({ status: 429, body: { code: 429 } }, 'bare')).toEqual({
+    outcome: 'refused',
+    status: 429,
+    code: '429',
+    isTold: true,
+  })
+})
