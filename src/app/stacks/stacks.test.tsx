@@ -294,6 +294,7 @@ test('a message opens its screen in the account area that a link has opened, not
   expect(getCurrentRouteName()).toBe('ZolvaTransaction')
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('ZolvaHome')
+  await act(async () => startOver('HomeScreen'))
 })
 
 test('whoever is shown the tour before the terms of use has not accepted them', async () => {
@@ -306,7 +307,6 @@ test('whoever is shown the tour before the terms of use has not accepted them', 
   expect(getCurrentRouteName()).toBe('AppUsageScreen')
   expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBeNull()
   await change(changeAppUsage(true))
-  await act(async () => startOver('HomeScreen'))
 })
 
 test('a window of a screen makes way for what opens over the screen, and comes back after it', async () => {
