@@ -17,6 +17,7 @@ import { GlobalToast } from '@/ui/feedback/GlobalToast'
 import { Loading } from '@/ui/feedback/Loading'
 import { Splash } from '@/ui/feedback/Splash'
 import { PortalHost } from '@/ui/portal'
+import { Boundary } from '@/ui/stack/Boundary'
 import { DrawerNavigator } from './drawer/DrawerNavigator'
 import { useLinks } from './start/useLinks'
 import { useNotifications } from './push/useNotifications'
@@ -33,7 +34,9 @@ export function AppRoot() {
         <Provider store={store}>
           <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
             <TouchGate>
-              <App />
+              <Boundary>
+                <App />
+              </Boundary>
             </TouchGate>
           </SafeAreaProvider>
         </Provider>

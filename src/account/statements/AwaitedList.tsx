@@ -1,6 +1,6 @@
 import { loadingSelector } from '@/core/appSlice'
 import { useAppSelector } from '@/core/store'
-import { RetryNotice } from '@/shared/notices/RetryPage'
+import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { LoadingDots } from '@/ui/feedback/LoadingDots'
 
 /** In place of a list that hasn't come. The overlay may have gone before, with the answer to another call. */

@@ -15,7 +15,7 @@ import {
 } from '@/offer/loanOffer/stlSlice'
 import type { LoanConfirmationDetail, LoanDeductionDetail } from '@/offer/types'
 import { InfoButton } from '@/shared/notices/InfoButton'
-import { RetryPage } from '@/shared/notices/RetryPage'
+import { RetryPage } from '@/ui/feedback/RetryPage'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { Container } from '@/ui/frame/Container'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'

@@ -2,7 +2,7 @@ import { changeLoading } from '@/core/appSlice'
 import { changeLanguage } from '@/core/language/languageSlice'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
-import { RetryPage } from '@/shared/notices/RetryPage'
+import { RetryPage } from '@/ui/feedback/RetryPage'
 
 /** The terms could not be loaded, and nobody may agree to an empty page. */
 export const MissingTerms = () => <RetryPage onRetry={loadTexts} />

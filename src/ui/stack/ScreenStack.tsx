@@ -7,6 +7,7 @@ import { startInteraction } from '@/platform/interactions'
 import { isIOS } from '../dimensions'
 import { Header, type HeaderParams } from '../frame/Header'
 import { popUpId, popUpOptions } from '../popups/popUpOptions'
+import { Boundary } from './Boundary'
 import { ScreenPlaceholder } from './ScreenPlaceholder'
 import { forFade } from './transitions'
 
@@ -48,7 +49,9 @@ const screenOptions: StackNavigationOptions = {
 type Layout = { children: ReactElement; options: StackNavigationOptions }
 
 const screenLayout = ({ children, options }: Layout) => (
-  <Suspense fallback={<ScreenPlaceholder {...options} />}>{children}</Suspense>
+  <Boundary hasHeader={options.headerShown !== false && options.presentation !== 'transparentModal'}>
+    <Suspense fallback={<ScreenPlaceholder {...options} />}>{children}</Suspense>
+  </Boundary>
 )
 
 type ScreenStackProps = {

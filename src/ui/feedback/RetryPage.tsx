@@ -2,12 +2,18 @@ import { View } from 'react-native'
 import { DocumentIcon } from '@/assets/icons/DocumentIcon'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
+import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { Text } from '@/ui/Text'
 
-type RetryPageProps = { message?: TextKey; onRetry: () => void }
+type RetryPageProps = {
+  message?: TextKey
+  onRetry: () => void
+  /** For a page without a way out of its own. */
+  onLeave?: () => void
+}
 
 /** Stands in place of a screen that could not be loaded. */
 export const RetryPage = (notice: RetryPageProps) => (
@@ -17,7 +23,7 @@ export const RetryPage = (notice: RetryPageProps) => (
 )
 
 /** The same for a part of a screen. */
-export function RetryNotice({ message = 'common:SERVER_ERROR', onRetry }: RetryPageProps) {
+export function RetryNotice({ message = 'common:SERVER_ERROR', onRetry, onLeave }: RetryPageProps) {
   const style = useStyle()
   const t = useTexts()
   return (
@@ -29,6 +35,7 @@ export function RetryNotice({ message = 'common:SERVER_ERROR', onRetry }: RetryP
         {t(message)}
       </Text>
       <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
+      {onLeave && <TextButton label={t('BUTTON.back_to_home')} onPress={onLeave} />}
     </View>
   )
 }
