@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply } from 'fastify'
-import { modifyLoanConfirmationDetail } from '@/offer/loanConfirmationDetail'
+import { modifyLoanConfirmationDetail } from '../src/offer/signing/loanConfirmationDetail'
 import type { Application } from './content/applications'
 import { loanToConfirm } from './content/loans'
 import { en } from './content/texts/en'

@@ -1,5 +1,5 @@
 import { monthlyInstalment } from '@/core/helpers/instalment'
-import type { ConfirmationDetailReply } from '@/offer/types'
+import type { ConfirmationDetailReply } from '../../src/offer/signing/types'
 import type { Application } from './applications'
 import { banksIn } from './banks'
 

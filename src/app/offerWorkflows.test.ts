@@ -14,17 +14,17 @@ import { i18n } from '@/i18n/translator'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
 import { newApplication } from '../../gateway/content/applications'
 import { ONE_TIME_PASSWORD } from '../../gateway/content/people'
-import { unreadAgreement } from '@/offer/agreement'
-import { rootLoanConfirmationSaga } from '@/offer/confirmation/loanConfirmationSaga'
+import { unreadAgreement } from '@/offer/signing/agreement'
+import { rootLoanConfirmationSaga } from '@/offer/branch/loanConfirmationSaga'
 import {
   confirmLoanConfirmation,
   getLoanConfirmationDetail,
   loanConfirmVerify,
   resetLoanApplication,
   updateConfirmationAgreement,
-} from '@/offer/confirmation/loanConfirmationSlice'
-import { loanToTake } from '@/offer/loanOffer/loanToTake'
-import { rootStlSaga } from '@/offer/loanOffer/stlSaga'
+} from '@/offer/branch/loanConfirmationSlice'
+import { loanToTake } from '@/offer/online/confirmation/loanToTake'
+import { rootStlSaga } from '@/offer/online/stlSaga'
 import {
   confirmLoanOfferConfirmation,
   getCurrentStage,
@@ -37,8 +37,8 @@ import {
   updateAgreement,
   updateStlApplication,
   validateReferenceNo,
-} from '@/offer/loanOffer/stlSlice'
-import type { StageReport } from '@/offer/loanOffer/types'
+} from '@/offer/online/stlSlice'
+import type { StageReport } from '@/offer/online/types'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),

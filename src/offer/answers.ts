@@ -5,8 +5,8 @@ import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/http
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { resetLoanApplication } from './confirmation/loanConfirmationSlice'
-import { resetApplication, stlApplicationSelector } from './loanOffer/stlSlice'
+import { resetLoanApplication } from './branch/loanConfirmationSlice'
+import { resetApplication, stlApplicationSelector } from './online/stlSlice'
 
 /** The lender asks to try again later. */
 export const RETRY_LATER = '21205'

@@ -1,6 +1,6 @@
 import { ScreenStack } from '@/ui/stack/ScreenStack'
-import { loanConfirmationScreens } from './loanConfirmationScreens'
-import { loanOfferScreens } from './loanOfferScreens'
+import { loanConfirmationScreens } from './branch/screens'
+import { loanOfferScreens } from './online/screens'
 
 /** From the offer after an online application to the signed loan. */
 export const LoanOfferNavigator = () => <ScreenStack screens={loanOfferScreens} />

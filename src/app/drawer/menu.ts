@@ -19,7 +19,7 @@ import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n, type TextKey } from '@/i18n/translator'
-import { setStartSWA } from '@/offer/loanOffer/stlSlice'
+import { setStartSWA } from '@/offer/online/stlSlice'
 import { NotificationSwitch } from './NotificationSwitch'
 
 export type MenuTile = {

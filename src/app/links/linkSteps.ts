@@ -23,7 +23,7 @@ import { DocumentService } from '@/documents/link/documentService'
 import { ResultCode, verifyLinkRequestSuccess } from '@/documents/link/documentSlice'
 import { formStore, RESET_FORM } from '@/forms/formStore'
 import { i18n, type TextKey } from '@/i18n/translator'
-import { LoanOfferService } from '@/offer/loanOffer/loanOfferService'
+import { LoanOfferService } from '@/offer/online/loanOfferService'
 import {
   checkLoanOfferSMSNonceSuccess,
   getCurrentStageSuccess,
@@ -31,8 +31,8 @@ import {
   resetApplication,
   setStartSWA,
   updateStlApplication,
-} from '@/offer/loanOffer/stlSlice'
-import type { StlApplication } from '@/offer/loanOffer/types'
+} from '@/offer/online/stlSlice'
+import type { StlApplication } from '@/offer/online/types'
 import { storage } from '@/platform/storage'
 import { setFriendCode, setFromDeepLink } from '@/referral/mgm/mgmSlice'
 import { forget } from '@/shared/flow/forget'

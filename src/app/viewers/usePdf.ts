@@ -3,7 +3,7 @@ import { getMediaFileSuccess, mediaListSelector } from '@/core/content/cmsSlice'
 import { getMediaFromCms } from '@/core/helpers/mediaFile'
 import { languageSelector } from '@/core/language/languageSlice'
 import { store, useAppSelector } from '@/core/store'
-import { agreementSelector } from '@/offer/confirmation/loanConfirmationSlice'
+import { agreementSelector } from '@/offer/branch/loanConfirmationSlice'
 
 export type PdfSource = {
   /** The key of one of the lender's documents or, with `isRawPdf`, the document itself in base64. */

@@ -2,7 +2,7 @@ import { call, put } from 'typed-redux-saga'
 import { changeLoading } from '@/core/appSlice'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE } from '@/core/tables/stages'
-import { getCurrentStageSuccess } from '@/offer/loanOffer/stlSlice'
+import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
 import { idvErrorHandling } from './idvErrorHandling'
 import { IdvService } from './idvService'
 import {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatAmount } from '@/core/helpers/formats'
 import { useLanguage } from '@/i18n/translator'
-import { getApprovalLoanTypeIcon, LoanTypeLogo } from '@/offer/loan/LoanTypeLogo'
+import { getApprovalLoanTypeIcon, LoanTypeLogo } from '@/offer/LoanTypeLogo'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 

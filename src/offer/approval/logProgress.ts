@@ -1,5 +1,5 @@
 import { store } from '@/core/store'
-import { checkPreapprovalFormStatus } from '@/offer/loanOffer/stlSlice'
+import { checkPreapprovalFormStatus } from '@/offer/online/stlSlice'
 
 /** The lender counts who begins with a letter and who comes to the end. */
 export const logProgress = (preApprovalReferenceNumber: string, formStatus: 'start' | 'finish') =>

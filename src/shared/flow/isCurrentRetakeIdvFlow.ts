@@ -1,7 +1,7 @@
 import { retakeIdvSecretSelector } from '@/application/idv/idvSlice'
 import type { RootState } from '@/core/store'
 import { STL_STAGE } from '@/core/tables/stages'
-import { currentStageSelector } from '@/offer/loanOffer/stlSlice'
+import { currentStageSelector } from '@/offer/online/stlSlice'
 
 /** Whether the identity is checked once more, for an application that has been sent. */
 export const isCurrentRetakeIdvFlow = (state: Pick<RootState, 'stl' | 'idv'>) =>

@@ -1,6 +1,6 @@
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { store } from '@/core/store'
-import { resetLoanStatus } from '@/offer/loanOffer/stlSlice'
+import { resetLoanStatus } from '@/offer/online/stlSlice'
 import { clearStlReferralCode } from '@/referral/mgm/mgmSlice'
 
 /** The application has come to its end, and this device is free for the next one. */

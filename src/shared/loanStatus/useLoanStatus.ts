@@ -12,8 +12,8 @@ import {
   getCurrentStageSuccess,
   loadingLoanStatusSelector,
   updateStlApplication,
-} from '@/offer/loanOffer/stlSlice'
-import type { StageReport } from '@/offer/loanOffer/types'
+} from '@/offer/online/stlSlice'
+import type { StageReport } from '@/offer/online/types'
 import { fetchCode } from '@/platform/sharedCode'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 

@@ -1,0 +1,109 @@
+import { useFocusEffect, useRoute } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
+import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
+import { store } from '@/core/store'
+import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
+import { BirthDateInput } from '@/forms/inputs/BirthDateInput'
+import { IDInput } from '@/forms/inputs/IDInput'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { FormSection } from '@/forms/kit/FormSection'
+import type { FormValues } from '@/forms/formValues'
+import { useForm } from '@/forms/useForm'
+import { LoanConfirmationSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { loanConfirmVerify, updateApplication } from './loanConfirmationSlice'
+import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/online/stlSlice'
+import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
+import { useWayOn } from '@/shared/identity/useWayOn'
+import { LoanLookup } from '@/offer/LoanLookup'
+
+type Params = {
+  /** STL: the loan was applied for online. */
+  loanType?: 'STL'
+  /** From a link or the home screen. */
+  loanAccountNo?: string
+}
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    STLLoanConfirmation: Params | undefined
+    SearchOldLoanRecord: Params | undefined
+  }
+}
+
+/** The door to the confirmation of a loan: its number, and who its borrower is. */
+export function LoanConfirmation() {
+  const t = useTexts()
+  const { loanType, loanAccountNo }: Params = useRoute().params ?? {}
+  const form = useForm({ formId: LOANCONFIRMATION_FORM, schema: LoanConfirmationSchema })
+  const { goTo, setValue } = form
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!loanAccountNo) return
+      // A page that a link has closed to come here leaves this form in the store, with the number of its own loan.
+      const later = setTimeout(() => setValue('loanAccountNo', loanAccountNo))
+      return () => clearTimeout(later)
+    }, [loanAccountNo, setValue]),
+  )
+  const hasBegun = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (hasBegun.current) return
+      hasBegun.current = true
+      return goTo(loanAccountNo ? 'hkid' : 'loanAccountNo')
+    }, [loanAccountNo, goTo]),
+  )
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={values => lookUp(values, loanType)}
+      footer={
+        <FormFooter
+          progress={10}
+          showHints={!loanType}
+          stepLabel={t('otp_verification')}
+          hint={t('loanWarn')}
+          hintSize={10}
+        />
+      }
+    >
+      <FormSection>
+        <LoanLookup />
+        <Fields />
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+function Fields() {
+  const t = useTexts('common')
+  const { ref, goOn } = useWayOn()
+  return (
+    <>
+      <AccountNumberInput
+        label={t('COMMON_FORM.FIELD_LABEL.LOANACCOUNTNO')}
+        digitsOnly
+        maxLength={11}
+        keyboardType="number-pad"
+      />
+      <IDInput name="hkid" label={t('COMMON_FORM.FIELD_LABEL.CUSTOMERID')} ref={ref} onSubmitEditing={goOn} />
+      <BirthDateInput name="dob" label={t('COMMON_FORM.FIELD_LABEL.DOB')} btnLabel={t('continue')} />
+    </>
+  )
+}
+
+function lookUp(
+  { loanAccountNo = '', hkid, dob }: FormValues[typeof LOANCONFIRMATION_FORM],
+  loanType: Params['loanType'],
+) {
+  const request = { loanAccountNo, customerId: toCustomerId(hkid) ?? '', dob: formatDateWithHyphen(dob) }
+  if (loanType) {
+    store.dispatch(updateStlApplication(request))
+    store.dispatch(loanOfferConfirmVerify({ request }))
+  } else {
+    store.dispatch(updateApplication(request))
+    store.dispatch(loanConfirmVerify({ request }))
+  }
+}

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native'
+import { getLoanPrefix } from '@/core/helpers/loanTypes'
+import { useAppSelector } from '@/core/store'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useLanguage, useTexts } from '@/i18n/translator'
+import { loanConfirmationDetailSelector } from './loanConfirmationSlice'
+import { Cell } from '@/offer/Cell'
+import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
+import { getLoanImage, LoanTypeLogo } from '@/offer/LoanTypeLogo'
+
+/** The figures of a loan that was looked up, over what its borrower agrees to. */
+export function LoanDetail() {
+  const t = useTexts('loanInformation')
+  const language = useLanguage()
+  const detail = useAppSelector(loanConfirmationDetailSelector)
+  const { borrowerName, loanAmount, numberOfInstalment, annualInterestRateBInPercentage } = detail
+  const { bankAccountForWidthdrawal: paidTo, bankNameForWidthdrawal } = detail
+  const logo = getLoanImage(getLoanPrefix(detail.loanACno), language)
+  const isLine = isCreditLine(detail)
+  const rate = <Cell label={t('interest_rate_per_annum')} value={withUnit(annualInterestRateBInPercentage, '%')} />
+  return (
+    <FormSection useFormWidth style={styles.rows}>
+      <View style={styles.row}>
+        <Cell label={t('borrower')} value={borrowerName} />
+        {logo && <LoanTypeLogo source={logo} />}
+      </View>
+      <View style={styles.row}>
+        <Cell label={t(isLine ? 'loan_credit_limit' : 'loan_amount')} value={inDollars(loanAmount)} />
+        {isLine ? (
+          rate
+        ) : (
+          <Cell label={t('no_of_instalment(s)')} value={withUnit(numberOfInstalment, ` ${t('months_info')}`)} />
+        )}
+      </View>
+      {!isLine && (
+        <View style={styles.row}>
+          {rate}
+          <Cell label={t('monthly_instalment')} value={instalmentOf(detail)} />
+        </View>
+      )}
+      {paidTo && (
+        <View style={styles.row}>
+          <Cell
+            label={t('bank_information_beneficiary_account_one_line')}
+            value={bankAccount(paidTo, bankNameForWidthdrawal)}
+          />
+        </View>
+      )}
+    </FormSection>
+  )
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 16 },
+  row: { flexDirection: 'row', gap: 12 },
+})

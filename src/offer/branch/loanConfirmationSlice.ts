@@ -1,0 +1,138 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { forgetting } from '@/core/forgetting'
+import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/signing/agreement'
+import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
+import type {
+  ConfirmationDetailReply,
+  LoanConfirmationDetail,
+  LoanDeductionDetail,
+  LoanFigures,
+  LoanIdentity,
+} from '@/offer/signing/types'
+
+/** The loan as the customer looked it up, and the figures that are confirmed with it. */
+export type ConfirmationApplication = Partial<LoanIdentity> & LoanFigures & { tempJwtToken?: string }
+
+export type Confirmation = { resultStatus?: string; referenceNumber?: string }
+
+/** The confirmation of a loan that was not applied for online. */
+type LoanConfirmationState = {
+  application: ConfirmationApplication
+  loanConfirmationDetail?: LoanConfirmationDetail
+  loanDeductionDetail?: LoanDeductionDetail
+  loanConfirmVerify: object
+  agreement: Agreement
+  confirmation: Confirmation
+  /** The direct-debit terms that the customer opened last. */
+  autoPayPdf: unknown
+}
+
+const loanConfirmationState: LoanConfirmationState = {
+  application: {},
+  loanConfirmationDetail: {},
+  loanDeductionDetail: {},
+  loanConfirmVerify: {},
+  agreement: unreadAgreement,
+  confirmation: {},
+  autoPayPdf: null,
+}
+
+const none = {}
+
+/** Actions without an effect here wake the confirmation's workflows. */
+export const loanConfirmationSlice = createSlice({
+  name: 'loanConfirmation',
+  initialState: loanConfirmationState,
+  reducers: {
+    updateApplication(state, { payload }: PayloadAction<ConfirmationApplication>) {
+      Object.assign(state.application, payload)
+    },
+    resetLoanApplication(state) {
+      releaseSounds(state.agreement)
+      return loanConfirmationState
+    },
+
+    loanConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
+    loanConfirmVerifyFailure() {},
+
+    getLoanConfirmationDetail() {},
+    getLoanConfirmation(
+      _state,
+      _action: PayloadAction<Partial<LoanIdentity> & { referenceNumber?: string; tempJwtToken?: string }>,
+    ) {},
+    getLoanConfirmationSuccess(state, { payload }: PayloadAction<ConfirmationDetailReply>) {
+      state.loanConfirmationDetail = payload.applicationDetail
+      state.loanDeductionDetail = payload.deductionDetail
+      // What was read, heard or fetched until now may have been of another loan.
+      releaseSounds(state.agreement)
+      state.agreement = unreadAgreement
+    },
+    getLoanConfirmationFailure(state, _error: PayloadAction<unknown>) {
+      state.loanConfirmationDetail = {}
+      state.loanDeductionDetail = {}
+    },
+    /** Until the loan is confirmed, its dates show as labels. Fails when the gateway sent no detail. */
+    updateLoanConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
+      const { loanConfirmationDetail } = state
+      if (!loanConfirmationDetail) throw new Error('No confirmation detail')
+      state.loanConfirmationDetail = modifyLoanConfirmationDetail({ confirmed, loanConfirmationDetail })
+    },
+
+    confirmLoanConfirmation(
+      _state,
+      _action: PayloadAction<{
+        detail: ConfirmationApplication
+        hideLoading?: boolean
+        successCallback?: (confirmation: Confirmation) => void
+        failureCallback?: () => void
+      }>,
+    ) {},
+    confirmLoanConfirmationSuccess(state, { payload }: PayloadAction<Confirmation>) {
+      state.agreement = releaseSounds(state.agreement)
+      state.confirmation = payload
+    },
+    confirmLoanConfirmationFailure() {},
+
+    updateConfirmationAgreement(state, { payload }: PayloadAction<Partial<Agreement>>) {
+      Object.assign(state.agreement, payload)
+    },
+    setupAudioInstance(state, { payload }: PayloadAction<SoundSetup>) {
+      setupSound(state.agreement, payload)
+    },
+    getLoanAgreementFile() {},
+    setAutoPayPdf(state, { payload }: PayloadAction<unknown>) {
+      state.autoPayPdf = payload
+    },
+  },
+  extraReducers: builder =>
+    builder.addCase(forgetting, (state, { payload }) => {
+      if (!payload.loanConfirmation) releaseSounds(state.agreement)
+    }),
+  selectors: {
+    loanApplicationSelector: state => state.application,
+    loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
+    agreementSelector: state => state.agreement,
+  },
+})
+
+export const {
+  updateApplication,
+  resetLoanApplication,
+  loanConfirmVerify,
+  loanConfirmVerifyFailure,
+  getLoanConfirmationDetail,
+  getLoanConfirmation,
+  getLoanConfirmationSuccess,
+  getLoanConfirmationFailure,
+  updateLoanConfirmationDetail,
+  confirmLoanConfirmation,
+  confirmLoanConfirmationSuccess,
+  confirmLoanConfirmationFailure,
+  updateConfirmationAgreement,
+  setupAudioInstance,
+  getLoanAgreementFile,
+  setAutoPayPdf,
+} = loanConfirmationSlice.actions
+
+export const { loanApplicationSelector, loanConfirmationDetailSelector, agreementSelector } =
+  loanConfirmationSlice.selectors

@@ -1,0 +1,16 @@
+import { useTexts } from '@/i18n/translator'
+import type { StlApplication } from '@/offer/online/types'
+import { Fact } from '@/shared/rows/Fact'
+
+type Account = Pick<StlApplication, 'bankName' | 'otherBankName' | 'bankCode' | 'bankAccount'>
+
+/** The account into which the loan is paid. Only a bank that the lender doesn't list has another name. */
+export function AccountFact({ bankName = '', otherBankName, bankCode = '', bankAccount = '' }: Account) {
+  const t = useTexts('loanOffer')
+  return (
+    <Fact
+      label={`${t('form_bank_name_label')} ${t('beneficiary_account')}`}
+      value={`${otherBankName || bankName}\n${bankCode}-${bankAccount}`}
+    />
+  )
+}

@@ -1,0 +1,70 @@
+import { useRef } from 'react'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { getFormProgress } from '@/core/helpers/sections'
+import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { goBack, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { DOCS_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import type { FormValues } from '@/forms/formValues'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useForm } from '@/forms/useForm'
+import { bankProofSchema } from '@/forms/validation'
+import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSlice'
+import { whileOfferStands } from '@/offer/online/whileOfferStands'
+import { showAlert } from '@/core/alerts'
+import { useRemarks } from '@/shared/uploads/supportingDocuments'
+import { UploadBankDocsForm, type UploadBankDocsFormHandle } from './UploadBankDocsForm'
+
+const MISSING = 'documentSubmission:error_offer_upload_bank_proof_empty'
+
+/** The lender doesn't know the account: a statement or a card shows whose it is. */
+export function UploadBankDocs() {
+  const form = useForm({ formId: DOCS_FORM, schema: bankProofSchema })
+  const files = useRef<UploadBankDocsFormHandle>(null)
+
+  const askForFile = () =>
+    showAlert(
+      {
+        header: 'documentSubmission:error_missing_bank_docs_title',
+        message: MISSING,
+        primaryBtnTitle: 'documentSubmission:error_missing_upload_docs_button',
+      },
+      {
+        primaryBtnOnClick() {
+          goBack()
+          files.current?.uploadFunc()
+        },
+      },
+    )
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={({ docs }) => whileOfferStands(() => send(docs))}
+      paddingForTablet={false}
+      footer={
+        <FormFooter
+          progress={getFormProgress({ current: 4, max: 5 })}
+          showHints={false}
+          hint={useRemarks()}
+          hintSize={10}
+          onPress={() => (form.getFailures().docs === MISSING ? askForFile() : form.submit())}
+        />
+      }
+    >
+      <UploadBankDocsForm ref={files} />
+    </FormContainer>
+  )
+}
+
+function send(docs: FormValues[typeof DOCS_FORM]['docs']) {
+  const state = store.getState()
+  store.dispatch(
+    getLoanOfferResult({
+      detail: { ...stlApplicationSelector(state), isAppCompleted: true, token: otpVerifyTokenSelector(state) },
+      documents: docs?.bankATMCardProof?.map(convert2UploadDocumentModel),
+      successCallback: () => navigate(ROUTES.UploadBankDocsSuccessfully),
+    }),
+  )
+}

@@ -1,0 +1,66 @@
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { putInPlaceOf } from '@/core/navigation'
+import { store } from '@/core/store'
+import type { STL_APPLICATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import type { FormValues } from '@/forms/formValues'
+import {
+  getLoanOfferConfirmation,
+  getLoanOfferResult,
+  loanOfferResultSelector,
+  stlApplicationSelector,
+  updateStlApplication,
+  validateReferenceNoSelector,
+} from '@/offer/online/stlSlice'
+import type { StlApplication } from '@/offer/online/types'
+import { OTHER_BANK } from '@/shared/bank/BankDropDownSheet'
+
+/** Asks the lender whether the account is known to be the customer's. If not, a proof is needed. */
+export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
+  const state = store.getState()
+  const application = stlApplicationSelector(state)
+  const { bankAcctHolder, customerId } = loanOfferResultSelector(state)
+  const { bankCode, bankAccount, otherBankName, repaymentMethod } = account
+  const bankName = otherBankName ? OTHER_BANK : account.bankName
+  const payment = { bankName, bankCode, bankAccount, otherBankName, repaymentMethod }
+  const detail: StlApplication = {
+    ...application,
+    ...payment,
+    isAppCompleted: false,
+    bankAccountHolder: bankAcctHolder,
+    customerId,
+    token: otpVerifyTokenSelector(state),
+  }
+  // The proof is sent with them.
+  store.dispatch(updateStlApplication(detail))
+  store.dispatch(
+    getLoanOfferResult({
+      detail,
+      isCheckSTL: true,
+      successCallback({ bankAcctFlag }) {
+        // What came in may name an account that was put right since.
+        if (bankAcctFlag) fetchLoan({ ...application, ...payment })
+        putInPlaceOf(ROUTES.PopUp, bankAcctFlag ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
+      },
+      failureCallback: () => store.dispatch(updateStlApplication({ customerId: application.customerId })),
+    }),
+  )
+}
+
+/** The figures that the next page but one shows. They are asked for as the customer came in. */
+function fetchLoan(before: StlApplication) {
+  const state = store.getState()
+  const validation = validateReferenceNoSelector(state)
+  const application: StlApplication = {
+    ...before,
+    nonce: (state.app.isRouteFromDeepLink && validation?.nonce) || before.nonce,
+    nonceCreateDate: before.nonceCreateDate ?? validation?.nonceCreateDate,
+    referenceNumber: before.referenceNumber ?? validation?.referenceNumber ?? '',
+  }
+  store.dispatch(updateStlApplication(application))
+
+  const { referenceNumber, loanAccountNo, nonce, nonceCreateDate, requestType, mobile, customerId, dob } = application
+  const token = requestType === 'OTP' ? otpVerifyTokenSelector(state) : application.token
+  const opening = { token, nonce, nonceCreateDate, requestType, mobile, customerId, dob }
+  store.dispatch(getLoanOfferConfirmation({ model: { referenceNumber, loanAccountNo, ...opening } }))
+}

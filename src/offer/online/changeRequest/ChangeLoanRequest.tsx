@@ -1,0 +1,80 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { CHANGE_LOAN_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import type { FormValues } from '@/forms/formValues'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { useForm } from '@/forms/useForm'
+import { changeLoanOfferSchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSlice'
+import { whileOfferStands } from '@/offer/online/whileOfferStands'
+import { dismissKeyboard } from '@/platform/keyboard'
+import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
+import type { AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
+import { FormChangeLoanRequestFooter } from './FormChangeLoanRequestFooter'
+
+/** Another amount, or more time, in place of the offer. */
+export function ChangeLoanRequest() {
+  const t = useTexts('changeLoanRequest')
+  const form = useForm({ formId: CHANGE_LOAN_FORM, schema: changeLoanOfferSchema })
+  const [isScrollable, setScrollable] = useState(true)
+  const [hasFailed, setFailed] = useState(false)
+  const button = useRef<AnimatedLoadingButtonHandle>(null)
+  useFocusEffect(useCallback(() => dismissKeyboard, []))
+
+  function send(values: FormValues[typeof CHANGE_LOAN_FORM]) {
+    setFailed(false)
+    button.current?.start()
+    store.dispatch(
+      getLoanOfferResult({
+        detail: { ...revised(values), token: otpVerifyTokenSelector(store.getState()) },
+        hideLoading: true,
+        successCallback: () => button.current?.finish(),
+        // At once: an alert opens, and the busy button lets nobody press it.
+        failureCallback: () => setFailed(true),
+      }),
+    )
+  }
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={values => whileOfferStands(() => send(values), { haveLoading: true })}
+      scrollEnabled={isScrollable}
+      paddingForTablet={false}
+      noFooterSpacing
+      contentContainerStyle={{ paddingBottom: 16 }}
+      footer={
+        <FormChangeLoanRequestFooter
+          buttonRef={button}
+          buttonLabel={t('installment_credit_submit')}
+          reset={hasFailed}
+          onFooterButtonPress={form.submit}
+          onStopTransition={() => navigate(ROUTES.ChangeLoanRequestCompleted)}
+        />
+      }
+    >
+      <LoanRequestForm
+        amountFieldName="revisedLoanAmount"
+        repayTenorFieldName="revisedRepaymentTerms"
+        otherTenorFieldName="revisedOtherTerms"
+        setScrollable={setScrollable}
+        changeLoanRequest
+        showTable
+      />
+    </FormContainer>
+  )
+}
+
+const revised = ({
+  revisedLoanAmount,
+  revisedRepaymentTerms,
+  revisedOtherTerms,
+}: FormValues[typeof CHANGE_LOAN_FORM]) => ({
+  ...stlApplicationSelector(store.getState()),
+  revisedLoanAmount: Number(revisedLoanAmount),
+  revisedRepaymentTerms: revisedRepaymentTerms === 'other' ? revisedOtherTerms : revisedRepaymentTerms,
+})

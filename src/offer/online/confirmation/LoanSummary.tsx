@@ -1,0 +1,113 @@
+import { StyleSheet, View } from 'react-native'
+import { navigate } from '@/core/navigation'
+import { getFormProgress } from '@/core/helpers/sections'
+import { store, useAppSelector } from '@/core/store'
+import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
+import { ROUTES } from '@/core/tables/routes'
+import { FormFooter } from '@/forms/kit/FormFooter'
+import { useTexts } from '@/i18n/translator'
+import {
+  failedDetailRequestSelector,
+  getLoanOfferConfirmation,
+  loanConfirmationDetailSelector,
+  loanDeductionDetailSelector,
+  logLoanConfirmAuditTrail,
+} from '@/offer/online/stlSlice'
+import type { LoanConfirmationDetail, LoanDeductionDetail } from '@/offer/signing/types'
+import { InfoButton } from '@/shared/notices/InfoButton'
+import { RetryPage } from '@/ui/feedback/RetryPage'
+import { FigureRow } from '@/shared/rows/FigureRow'
+import { Container } from '@/ui/frame/Container'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Text } from '@/ui/Text'
+import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
+
+/** What the borrower is about to sign, in figures. */
+export function LoanSummary() {
+  const t = useTexts('loanInformation')
+  const detail = useAppSelector(loanConfirmationDetailSelector)
+  const deductions = useAppSelector(loanDeductionDetailSelector)
+  const failed = useAppSelector(failedDetailRequestSelector)
+  if (failed) return <RetryPage onRetry={() => store.dispatch(getLoanOfferConfirmation(failed))} />
+  if (!detail.loanACno) return <Container />
+  return (
+    <ScrollContainer
+      shadowTop
+      hideRipple
+      paddingForTablet
+      footer={<FormFooter progress={getFormProgress({ current: 3 })} showHints={false} onPress={goOn} />}
+    >
+      <View style={styles.list}>
+        <Figures {...{ detail, deductions }} />
+        {!isCreditLine(detail) && (
+          <Text size={11} style={styles.note}>
+            {t('repay_the_existing_loan_in_full')}
+          </Text>
+        )}
+      </View>
+    </ScrollContainer>
+  )
+}
+
+function goOn() {
+  const currentAction = StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_SUMMARY
+  store.dispatch(logLoanConfirmAuditTrail({ currentAction, loanType: 'STL' }))
+  navigate(ROUTES.LoanDeclaration)
+}
+
+/** Those that have a name. */
+const REPAYMENT_METHODS = ['AP', 'AP_SWAP', 'CA', 'CQ'] as const
+
+type FiguresProps = { detail: LoanConfirmationDetail; deductions: LoanDeductionDetail }
+
+function Figures({ detail, deductions: { cfTotal, netDisburseAmt = 0 } }: FiguresProps) {
+  const t = useTexts('loanInformation')
+  const { loanAmount = 0, numberOfInstalment, annualInterestRateBInPercentage: rate, repaymentMethod } = detail
+  const {
+    bankAccountForWidthdrawal: paidTo,
+    bankNameForWidthdrawal,
+    bankAccountForDDA: paidFrom,
+    bankNameForDDA,
+  } = detail
+  const isLine = isCreditLine(detail)
+  const method = REPAYMENT_METHODS.find(code => code === repaymentMethod)
+  const kept = isLine ? 'annual_fee' : 'deductions_for_sub_total'
+  return (
+    <>
+      <FigureRow bar label={t('borrower')} value={detail.borrowerName} />
+      <FigureRow bar label={t(isLine ? 'credit_limit' : 'loan_amount')} value={inDollars(loanAmount)} />
+      {(isLine || loanAmount > netDisburseAmt) && (
+        <FigureRow
+          bar
+          label={t(kept)}
+          value={inDollars(cfTotal)}
+          info={<InfoButton header={`loanInformation:${kept}`} onPress={() => explain(kept)} />}
+        />
+      )}
+      {!isLine && netDisburseAmt > 0 && (
+        <FigureRow bar label={t('net_disbursement_amount')} value={inDollars(netDisburseAmt)} />
+      )}
+      <FigureRow bar label={t('no_of_instalment(s)')} value={withUnit(numberOfInstalment, ` ${t('months_info')}`)} />
+      <FigureRow bar label={t('interest_rate_per_annum')} value={withUnit(rate, '%')} />
+      {!isLine && <FigureRow bar label={t('monthly_instalment')} value={instalmentOf(detail)} />}
+      {paidTo && (
+        <FigureRow
+          bar
+          label={t('bank_information_beneficiary_account')}
+          value={bankAccount(paidTo, bankNameForWidthdrawal)}
+        />
+      )}
+      {method && <FigureRow bar label={t('repayment_method')} value={t(`repayment_methods.${method}`)} />}
+      {paidFrom && (
+        <FigureRow bar label={t('bank_information_debit_account')} value={bankAccount(paidFrom, bankNameForDDA)} />
+      )}
+    </>
+  )
+}
+
+const explain = (kept: 'annual_fee' | 'deductions_for_sub_total') => navigate(ROUTES.SubTotalPopUp, { kept })
+
+const styles = StyleSheet.create({
+  list: { gap: 8, paddingHorizontal: 16, paddingBottom: 70 },
+  note: { marginTop: 8 },
+})

@@ -1,0 +1,73 @@
+import { useRoute } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { formatAmountToFixed } from '@/core/helpers/formats'
+import { useAppSelector } from '@/core/store'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { loanConfirmationDetailSelector, loanDeductionDetailSelector } from '@/offer/online/stlSlice'
+import { FigureRow } from '@/shared/rows/FigureRow'
+import { COLORS } from '@/ui/colors'
+import { PopUpContainer } from '@/ui/popups/PopUpContainer'
+import { PopUpHeader } from '@/ui/popups/PopUpHeader'
+import { useStyle } from '@/ui/popups/style'
+import { Text } from '@/ui/Text'
+import { isCreditLine } from '@/offer/signing/loanFigures'
+
+type Params = { kept: 'annual_fee' | 'deductions_for_sub_total' }
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    SubTotalPopUp: Params
+  }
+}
+
+const exact = (amount?: number) => `HK$ ${formatAmountToFixed(amount ?? 0)}`
+
+/** What is kept back from a loan before it is paid out. */
+export function SubTotalPopUp() {
+  const t = useTexts('loanInformation')
+  const sheet = useStyle()
+  const { kept } = useRoute().params as Params
+  const { chequeInfo, upFrontInterest, handlingFee, applDefInt, hexChange, cfTotal } =
+    useAppSelector(loanDeductionDetailSelector)
+  const isLine = isCreditLine(useAppSelector(loanConfirmationDetailSelector))
+  const interest = formatAmountToFixed(upFrontInterest ?? 0)
+  return (
+    <PopUpContainer>
+      <View style={[sheet.sheet, sheet.bareSheet]}>
+        <PopUpHeader headerText={t(kept)} showIcon uppercase={false} iconPadding />
+        <FormSection useFormWidth style={styles.content}>
+          <View style={styles.rows}>
+            {chequeInfo?.map(({ formattedLoanAcctNo, settlementLoanAmt }) => (
+              <FigureRow
+                key={formattedLoanAcctNo}
+                bar
+                label={`${t('settlement')}\n${formattedLoanAcctNo}`}
+                value={exact(settlementLoanAmt)}
+              />
+            ))}
+            <FigureRow
+              bar
+              label={t(isLine ? 'annual_fee_loan_amount' : 'up_front_interest', { interest })}
+              value={exact(handlingFee)}
+            />
+            {!isLine && (
+              <>
+                <FigureRow bar label={t('interest_on_deferred')} value={exact(applDefInt)} />
+                <FigureRow bar label={t('bank_charges_for_electronic_transfer')} value={exact(hexChange)} />
+                <FigureRow bar isDue label={t('sub_total')} value={exact(cfTotal)} style={styles.total} />
+              </>
+            )}
+          </View>
+          {!isLine && <Text size={12}>{t('repay_the_existing_loan_in_full')}</Text>}
+        </FormSection>
+      </View>
+    </PopUpContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 16, paddingBottom: 50, gap: 12 },
+  rows: { gap: 4 },
+  total: { marginTop: 5, backgroundColor: COLORS.primary_50 },
+})

@@ -1,0 +1,18 @@
+import { pick } from '@/core/pick'
+import { store } from '@/core/store'
+import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
+import { loanConfirmationDetailSelector, stlApplicationSelector } from '@/offer/online/stlSlice'
+
+/** The loan as it was shown, and who takes it. */
+export function loanToTake() {
+  const state = store.getState()
+  const loan = loanConfirmationDetailSelector(state)
+  const { loanACno = '', borrowerHKID = '', dob = '' } = loan
+  return {
+    loanAccountNo: loanACno,
+    customerId: borrowerHKID,
+    dob,
+    ...pick(loan, ['referenceNumber', ...CONFIRMED_FIGURES]),
+    ...pick(stlApplicationSelector(state), ['nonce', 'token', 'nonceCreateDate', 'requestType', 'mobile']),
+  }
+}

@@ -1,0 +1,74 @@
+import { View, type ViewProps } from 'react-native'
+import { formatAmount } from '@/core/helpers/formats'
+import { useTexts } from '@/i18n/translator'
+import type { LoanOfferResult } from '@/offer/online/types'
+import { Button } from '@/ui/buttons/Button'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+import { AcceptButton } from './AcceptButton'
+
+type OfferDetailProps = {
+  detail: LoanOfferResult
+  /** The offer did not come: this takes the place of the slider. */
+  onRetry?: () => void
+  onLayout?: ViewProps['onLayout']
+}
+
+/** The figures, and the way to accept them. Nobody accepts what is not there. */
+export function OfferDetail({ detail, onRetry, onLayout }: OfferDetailProps) {
+  const style = useStyle()
+  const t = useTexts('loanOffer')
+  const { loanAmount, installmentTerm = '', installmentAmount } = detail
+  /** Nobody reads that nothing was approved because a call has failed. */
+  const known = (figure: string) => (onRetry ? '–' : figure)
+  const figures = [
+    [known(`${installmentTerm} ${t('months')}`), t('no_of_instalment(s)')],
+    [known(`${t('hkd_unit')} ${formatAmount(installmentAmount)}`), t('monthly_instalment')],
+  ] as const
+  return (
+    <View style={style.detail} onLayout={onLayout}>
+      <View style={style.amount}>
+        <Text variant="bold">{t('hkd_unit')}</Text>
+        <Text variant="bold" size={42}>
+          {known(formatAmount(loanAmount))}
+        </Text>
+      </View>
+      <Text size={12} align="center">
+        {t('approved_loan_amount')}
+      </Text>
+      <View style={style.figures}>
+        {figures.map(([value, label]) => (
+          <View key={label} style={style.figure}>
+            <Text variant="bold" size={18} align="center">
+              {value}
+            </Text>
+            <Text size={12} align="center">
+              {label}
+            </Text>
+          </View>
+        ))}
+      </View>
+      {onRetry ? (
+        <View style={style.retry}>
+          <Button label={t('common:DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
+        </View>
+      ) : (
+        <AcceptButton disabled={!loanAmount} />
+      )}
+    </View>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  detail: { paddingTop: responsiveSize(50) },
+  amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: responsiveSize(6) },
+  figures: {
+    flexDirection: 'row',
+    justifyContent: 'space-around',
+    gap: 8,
+    marginVertical: responsiveSize(40),
+    paddingHorizontal: responsiveSize(40),
+  },
+  figure: { flexShrink: 1 },
+  retry: { marginHorizontal: 20 },
+}))

@@ -1,0 +1,169 @@
+import { useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { otp2Selector } from '@/core/otpSlice'
+import OfferHandAnimation from '@/assets/animations/OfferHandAnimation.json'
+import OfferSlashPhoneAnimation from '@/assets/animations/OfferSlashPhoneAnimation.json'
+import OfferSlashTabletAnimation from '@/assets/animations/OfferSlashTabletAnimation.json'
+import { store, useAppSelector } from '@/core/store'
+import { useTexts } from '@/i18n/translator'
+import { getLoanOfferResult, loanOfferResultSelector, stlApplicationSelector } from '@/offer/online/stlSlice'
+import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
+import { COLORS } from '@/ui/colors'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
+import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { Lottie, type LottieHandle } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { useReducedMotion } from '@/ui/useReducedMotion'
+import { ChangeRequestButton } from './ChangeRequestButton'
+import { OfferDetail } from './OfferDetail'
+import { AnimatedRedCard, AnimatedRipple, AnimatedWhiteCard, SkyBackground } from './scenery'
+import { useArrival } from './useArrival'
+
+const SLASH_MS = 2800
+const HAND_DELAY_MS = 1550
+
+/** The moment in which a customer learns what was approved. */
+export function ReceiveLoanOffer() {
+  const style = useStyle()
+  const t = useTexts('loanOffer')
+  const { windowWidth: width, height, isTablet } = useDimensions()
+  const { onPressRightBtn } = (useRoute().params ?? {}) as { onPressRightBtn?: () => void }
+  const { offer, isKnown, retry } = useOffer()
+  const { slash, hand } = useFilms()
+  const opacity = useArrival({ delay: 1500, duration: 500 })
+  return (
+    <ScrollContainer
+      fullHeight
+      hideTop
+      hideRipple
+      disableScrollIntoView
+      contentContainerStyle={[style.page, { width, height }]}
+    >
+      <FocusedStatusBar light={false} />
+      <SkyBackground />
+      <AnimatedRipple />
+      <AnimatedRedCard />
+      <Animated.View style={[style.content, { opacity }]}>
+        <SafeAreaView edges={['top']}>
+          <CloseButtonWithBorder edges={[]} style={style.close} onPress={onPressRightBtn} />
+          <Text
+            role="heading"
+            variant="extra-bold"
+            size={21}
+            align="center"
+            uppercase
+            color={COLORS.loan_offer_title}
+            style={style.heading}
+          >
+            {t('heres_your_offer')}
+          </Text>
+          <View style={style.offer}>
+            <AnimatedWhiteCard>
+              <View aria-hidden style={style.hand}>
+                <Lottie ref={hand} source={OfferHandAnimation} progress={1} loop={false} style={style.film} />
+              </View>
+              <OfferDetail detail={offer} onRetry={retry} />
+            </AnimatedWhiteCard>
+          </View>
+        </SafeAreaView>
+      </Animated.View>
+      <View aria-hidden style={style.slash}>
+        <Lottie
+          ref={slash}
+          source={isTablet ? OfferSlashTabletAnimation : OfferSlashPhoneAnimation}
+          progress={1}
+          loop={false}
+          duration={SLASH_MS}
+          style={{ width, height }}
+        />
+      </View>
+      <Animated.View style={[style.change, { opacity }]}>
+        <ChangeRequestButton disabled={!isKnown} />
+      </Animated.View>
+    </ScrollContainer>
+  )
+}
+
+/** Plays both, each at its moment. */
+function useFilms() {
+  const slash = useRef<LottieHandle>(null)
+  const hand = useRef<LottieHandle>(null)
+  const isStill = useReducedMotion()
+  const wasStill = useRef(isStill)
+  useEffect(() => {
+    if (wasStill.current) return
+    slash.current?.play()
+    const later = setTimeout(() => hand.current?.play(), HAND_DELAY_MS)
+    return () => clearTimeout(later)
+  }, [])
+  return { slash, hand }
+}
+
+const none = {}
+
+/** Whoever comes from the login has no offer yet; others bring theirs, unless its call failed or is still under way. */
+function useOffer() {
+  const offer = useAppSelector(loanOfferResultSelector)
+  const [state, setState] = useState<'waiting' | 'failed' | 'there'>(() =>
+    isFromLogin() || !offer.loanAmount ? 'waiting' : 'there',
+  )
+
+  const fetchOffer = () => {
+    setState('waiting')
+    store.dispatch(
+      getLoanOfferResult({
+        detail: applicant(),
+        successCallback: () => setState('there'),
+        failureCallback: () => setState('failed'),
+      }),
+    )
+  }
+  const onArrival = useRef(state === 'waiting' ? fetchOffer : undefined)
+  useEffect(() => {
+    onArrival.current?.()
+    onArrival.current = undefined
+  }, [])
+
+  const isKnown = state === 'there' && !!offer.loanAmount
+  return {
+    offer: state === 'there' ? offer : none,
+    isKnown,
+    retry: state === 'waiting' || isKnown ? undefined : fetchOffer,
+  }
+}
+
+const isFromLogin = () => stlApplicationSelector(store.getState()).requestType === 'OTP'
+
+function applicant() {
+  const application = stlApplicationSelector(store.getState())
+  const { mobileNo, token } = otp2Selector(store.getState())
+  return isFromLogin() ? { ...application, mobile: mobileNo, token } : application
+}
+
+const useStyle = makeStyle(({ responsiveSize, height }) => ({
+  /** The red ground reaches further down. */
+  page: { overflow: 'hidden' },
+  content: { ...StyleSheet.absoluteFill, zIndex: 30 },
+  close: {
+    position: 'relative',
+    top: responsiveSize(10),
+    alignSelf: 'flex-end',
+  },
+  // The design's phone is full; a taller one shares out what is left.
+  heading: { marginTop: Math.max(0, (height - responsiveSize(667)) / 3) },
+  offer: { marginTop: responsiveSize(100), paddingHorizontal: responsiveSize(20) },
+  hand: {
+    position: 'absolute',
+    top: -responsiveSize(190),
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  film: { width: responsiveSize(500), height: responsiveSize(250) },
+  slash: { ...StyleSheet.absoluteFill, zIndex: 35, pointerEvents: 'none' },
+  change: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 50 },
+}))

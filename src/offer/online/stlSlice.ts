@@ -1,0 +1,229 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { forgetting } from '@/core/forgetting'
+import { keepIn } from '@/core/keepIn'
+import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/signing/agreement'
+import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
+import type {
+  ConfirmationDetailReply,
+  LoanConfirmationDetail,
+  LoanDeductionDetail,
+  LoanIdentity,
+} from '@/offer/signing/types'
+import type {
+  AuditEntry,
+  ConfirmationDetailRequest,
+  LoanOfferConfirmation,
+  LoanOfferRequest,
+  LoanOfferResult,
+  LoanStatus,
+  PreapprovalFormStatus,
+  ReferenceValidation,
+  StageRequest,
+  StlApplication,
+} from './types'
+
+/** A loan that was applied for online: its stage, the offer and its confirmation. */
+export type StlState = {
+  stlApplication: StlApplication
+  checkLoanOfferSMSNonceResponse: unknown
+  checkPreapprovalFormStatusResponse: unknown
+  /** The last granted one. */
+  validateReferenceNoResponse: ReferenceValidation | null
+  loanOfferResult: LoanOfferResult
+  loanStatus: LoanStatus
+  loanConfirmationDetail?: LoanConfirmationDetail
+  loanDeductionDetail?: LoanDeductionDetail
+  /** The request for both, when it came to nothing. */
+  failedDetailRequest?: ConfirmationDetailRequest
+  loanOfferConfirmVerify: object
+  agreement: Agreement
+  stlConfirmation: { resultStatus?: string; acceptDate1?: string; acceptDate2?: string }
+  /** Asks the home screen to start an application as soon as it has focus. */
+  startSWA: boolean
+}
+
+export const stlState: StlState = {
+  stlApplication: {},
+  checkLoanOfferSMSNonceResponse: null,
+  checkPreapprovalFormStatusResponse: null,
+  validateReferenceNoResponse: null,
+  loanOfferResult: {},
+  loanStatus: {},
+  loanConfirmationDetail: {},
+  loanDeductionDetail: {},
+  loanOfferConfirmVerify: {},
+  agreement: unreadAgreement,
+  stlConfirmation: {},
+  startSWA: false,
+}
+
+const none = {}
+
+const set = keepIn<StlState>()
+
+/** Actions without an effect here wake the workflows of the offer and of its confirmation. */
+export const stlSlice = createSlice({
+  name: 'stl',
+  initialState: stlState,
+  reducers: {
+    updateStlApplication(state, { payload }: PayloadAction<StlApplication>) {
+      Object.assign(state.stlApplication, payload)
+    },
+    resetApplication(state) {
+      releaseSounds(state.agreement)
+      return stlState
+    },
+    setStartSWA: set('startSWA'),
+
+    // Login and links
+    validateReferenceNo(_state, _action: PayloadAction<StlApplication & { successCallback: () => void }>) {},
+    validateReferenceNoSuccess(state, { payload }: PayloadAction<ReferenceValidation>) {
+      state.validateReferenceNoResponse = payload
+      // Whoever comes without a link learns here which application it is.
+      const { referenceNumber, nonce, nonceCreateDate } = payload
+      if (!state.stlApplication.referenceNumber) {
+        Object.assign(state.stlApplication, { referenceNumber, nonce, nonceCreateDate })
+      }
+    },
+    validateReferenceNoFailure(state, _error: PayloadAction<unknown>) {
+      state.validateReferenceNoResponse = null
+    },
+    checkLoanOfferSMSNonce(_state, _action: PayloadAction<{ referenceNo: string; nonce: string }>) {},
+    checkLoanOfferSMSNonceSuccess: set('checkLoanOfferSMSNonceResponse'),
+    checkLoanOfferSMSNonceFailure: set('checkLoanOfferSMSNonceResponse'),
+    checkPreapprovalFormStatus(_state, _action: PayloadAction<PreapprovalFormStatus>) {},
+    checkPreapprovalFormStatusSuccess: set('checkPreapprovalFormStatusResponse'),
+    checkPreapprovalFormStatusFailure: set('checkPreapprovalFormStatusResponse'),
+
+    // Stage and offer
+    getCurrentStage(state, _action: PayloadAction<StageRequest>) {
+      state.loanStatus.loading = true
+    },
+    getCurrentStageSuccess(state, { payload }: PayloadAction<LoanStatus>) {
+      Object.assign(state.loanStatus, payload, { loading: false })
+    },
+    getCurrentStageFailure(state) {
+      state.loanStatus.loading = false
+    },
+    resetLoanStatus(state) {
+      state.loanStatus = {}
+    },
+    getLoanOfferResult(_state, _action: PayloadAction<LoanOfferRequest>) {},
+    getLoanOfferResultSuccess: set('loanOfferResult'),
+    /** The last good offer stays: the pages behind go on showing it. */
+    getLoanOfferResultFailure(_state, _error: PayloadAction<unknown>) {},
+
+    // Confirmation
+    loanOfferConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
+    loanOfferConfirmVerifyFailure() {},
+    getOfferConfirmationDetail(_state, _action: PayloadAction<{ mobile: string; token: string }>) {},
+    getLoanOfferConfirmation(state, _action: PayloadAction<ConfirmationDetailRequest>) {
+      state.failedDetailRequest = undefined
+    },
+    getLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<ConfirmationDetailReply>) {
+      state.stlApplication.referenceNumber ||= payload.applicationDetail?.referenceNumber
+      state.loanConfirmationDetail = payload.applicationDetail
+      state.loanDeductionDetail = payload.deductionDetail
+      // What was read, heard or fetched until now may have been of another loan.
+      releaseSounds(state.agreement)
+      state.agreement = unreadAgreement
+    },
+    getLoanOfferConfirmationFailure(state, { payload }: PayloadAction<ConfirmationDetailRequest>) {
+      state.failedDetailRequest = payload
+      state.loanConfirmationDetail = {}
+      state.loanDeductionDetail = {}
+    },
+    /** Until the loan is confirmed, its dates show as labels. Fails when the gateway sent no detail. */
+    updateConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
+      const { loanConfirmationDetail: detail, stlConfirmation } = state
+      if (!detail) throw new Error('No confirmation detail')
+      const acceptDate1 = stlConfirmation.acceptDate1 || detail.acceptDate1
+      const acceptDate2 = stlConfirmation.acceptDate2 || detail.acceptDate2
+      state.loanConfirmationDetail = modifyLoanConfirmationDetail({
+        confirmed,
+        loanConfirmationDetail: { ...detail, acceptDate1, acceptDate2 },
+      })
+    },
+    confirmLoanOfferConfirmation(_state, _action: PayloadAction<LoanOfferConfirmation>) {},
+    confirmLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<StlState['stlConfirmation']>) {
+      state.agreement = releaseSounds(state.agreement)
+      state.stlConfirmation = payload
+    },
+    confirmLoanOfferConfirmationFailure() {},
+
+    // Agreements
+    updateAgreement(state, { payload }: PayloadAction<Partial<Agreement>>) {
+      Object.assign(state.agreement, payload)
+    },
+    setupStlAudioInstance(state, { payload }: PayloadAction<SoundSetup>) {
+      setupSound(state.agreement, payload)
+    },
+    getStlLoanAgreementFile() {},
+    logLoanConfirmAuditTrail(_state, _action: PayloadAction<AuditEntry>) {},
+  },
+  extraReducers: builder =>
+    builder.addCase(forgetting, (state, { payload }) => {
+      if (!payload.stl) releaseSounds(state.agreement)
+    }),
+  selectors: {
+    stlApplicationSelector: state => state.stlApplication,
+    validateReferenceNoSelector: state => state.validateReferenceNoResponse,
+    loanOfferResultSelector: state => state.loanOfferResult,
+    currentStageSelector: state => state.loanStatus.currentStage,
+    loadingLoanStatusSelector: state => state.loanStatus.loading,
+    loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
+    loanDeductionDetailSelector: (state): LoanDeductionDetail => state.loanDeductionDetail ?? none,
+    failedDetailRequestSelector: state => state.failedDetailRequest,
+    agreementSelector: state => state.agreement,
+    startSWASelector: state => state.startSWA,
+  },
+})
+
+export const {
+  updateStlApplication,
+  resetApplication,
+  setStartSWA,
+  validateReferenceNo,
+  validateReferenceNoSuccess,
+  validateReferenceNoFailure,
+  checkLoanOfferSMSNonce,
+  checkLoanOfferSMSNonceSuccess,
+  checkLoanOfferSMSNonceFailure,
+  checkPreapprovalFormStatus,
+  checkPreapprovalFormStatusSuccess,
+  checkPreapprovalFormStatusFailure,
+  getCurrentStage,
+  getCurrentStageSuccess,
+  getCurrentStageFailure,
+  resetLoanStatus,
+  getLoanOfferResult,
+  getLoanOfferResultSuccess,
+  getLoanOfferResultFailure,
+  loanOfferConfirmVerify,
+  loanOfferConfirmVerifyFailure,
+  getOfferConfirmationDetail,
+  getLoanOfferConfirmation,
+  getLoanOfferConfirmationSuccess,
+  getLoanOfferConfirmationFailure,
+  updateConfirmationDetail,
+  confirmLoanOfferConfirmation,
+  confirmLoanOfferConfirmationSuccess,
+  confirmLoanOfferConfirmationFailure,
+  updateAgreement,
+  setupStlAudioInstance,
+  getStlLoanAgreementFile,
+  logLoanConfirmAuditTrail,
+} = stlSlice.actions
+
+export const {
+  stlApplicationSelector,
+  validateReferenceNoSelector,
+  loanOfferResultSelector,
+  currentStageSelector,
+  loadingLoanStatusSelector,
+  loanConfirmationDetailSelector,
+  loanDeductionDetailSelector,
+  failedDetailRequestSelector,
+  agreementSelector,
+  startSWASelector,
+} = stlSlice.selectors

@@ -1,0 +1,128 @@
+import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import type { RouteName } from '@/core/tables/routes'
+import type { StlStage } from '@/core/tables/stages'
+import type { LoanFigures, LoanIdentity } from '@/offer/signing/types'
+
+/** Opens the application's calls in place of a login. */
+export type ApplicationKey = { referenceNumber?: string; nonce?: string; nonceCreateDate?: string }
+
+/** Whose loan it is, how the customer proved it, and the bank account that was confirmed. */
+export type StlApplication = ApplicationKey & {
+  /** OTP: by identity card, birth date and mobile number. NONCE: by the application stored on this device. */
+  requestType?: 'OTP' | 'NONCE'
+  /** With a hyphen before the check character; once the bank account is confirmed, with the character in brackets. */
+  customerId?: string
+  /** YYYY-MM-DD */
+  dob?: string
+  mobile?: string
+  /** Proves the mobile number. */
+  token?: string
+  loanAccountNo?: string
+  bankAccountHolder?: string
+  /** "other" when `otherBankName` is filled. */
+  bankName?: string
+  bankCode?: string
+  bankAccount?: string
+  otherBankName?: string
+  repaymentMethod?: string
+  /** True in the request that brings the bank proof. */
+  isAppCompleted?: boolean
+}
+
+export type ReferenceValidation = ApplicationKey & {
+  resultStatus?: string
+  tokenValid?: boolean
+  granted?: boolean
+}
+
+export type LoanOfferResult = {
+  resultStatus?: string
+  /** The loan account number. */
+  lnAcctNo?: string
+  loanAmount?: number
+  /** The number of monthly instalments. */
+  installmentTerm?: number
+  installmentAmount?: number
+  /** With the check character in brackets. */
+  customerId?: string
+  bankAcctHolder?: string
+  bankName?: string
+  bankCode?: string
+  /** AP: AutoPay, CA: cash. */
+  repaymentMethod?: string
+  /** The bank account is known to be the customer's, so no proof is needed. */
+  bankAcctFlag?: boolean
+}
+
+type Officer = { officerNameEN?: string; officerNameZH?: string; officerContact?: string }
+
+export type LoanStatus = Officer & {
+  resultStatus?: string
+  currentStage?: StlStage
+  loanAccountNo?: string
+  /** The stage that the customer was last told of. */
+  previousStage?: StlStage
+  loading?: boolean
+}
+
+/** What the asking screen learns about the application's stage. */
+export type StageReport = {
+  stage?: StlStage
+  previousStage?: StlStage
+  /** The customer has not been told of this stage since the start. */
+  triggerPopUp: boolean
+  firstTimeCheck: boolean
+  silent?: boolean
+  referenceNumber?: string
+  nonce?: string
+  loanAccountNo?: string
+  customerId?: string
+  contactDetail: Officer
+}
+
+export type StageRequest = {
+  request: ApplicationKey
+  silent?: boolean
+  haveLoading?: boolean
+  /** In the offer stage the offer is fetched too, unless this is false. */
+  getOfferDetail?: boolean
+  successCallback?: (report: StageReport) => void
+  failureCallback?: () => void
+}
+
+export type LoanOfferRequest = {
+  detail: StlApplication & { revisedLoanAmount?: number; revisedRepaymentTerms?: string }
+  documents?: UploadDocumentModel[]
+  /** Asks whether the bank account is known to be the customer's. */
+  isCheckSTL?: boolean
+  hideLoading?: boolean
+  /** Asked for by nobody: a failure says nothing. */
+  silent?: boolean
+  successCallback?: (offer: LoanOfferResult) => void
+  failureCallback?: () => void
+}
+
+export type PreapprovalFormStatus = {
+  preApprovalReferenceNumber: string
+  /** YYYY-MM-DD */
+  submitTime: string
+  formStatus: 'start' | 'finish'
+}
+
+export type AuditEntry = {
+  /** One of StlAuditTrailActionsConstants. */
+  currentAction: string
+  /** STL: the loan was applied for online. */
+  loanType: 'STL' | undefined
+}
+
+export type ConfirmationDetailRequest = { model: StlApplication; nextRoute?: RouteName }
+
+export type LoanOfferConfirmation = {
+  detail: LoanIdentity &
+    LoanFigures &
+    Pick<StlApplication, 'nonce' | 'token' | 'nonceCreateDate' | 'requestType' | 'mobile'>
+  hideLoading?: boolean
+  successCallback?: () => void
+  failureCallback?: () => void
+}

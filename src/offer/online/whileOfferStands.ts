@@ -1,0 +1,44 @@
+import { checkIsNewDeviceByNonceAndRefNo } from '@/core/helpers/resumeMarker'
+import { store } from '@/core/store'
+import { handleLoanStage } from '@/shared/loanStatus/loanStage'
+import { showAlert } from '@/core/alerts'
+import { leaveOffer } from '@/offer/answers'
+import { getCurrentStage, stlApplicationSelector, validateReferenceNoSelector } from './stlSlice'
+import type { ApplicationKey, StageReport } from './types'
+
+type Options = { haveLoading?: boolean }
+
+/** Goes on if the lender still waits for an answer to the offer. Otherwise the customer learns how things stand. */
+export async function whileOfferStands(goOn: () => void, { haveLoading = false }: Options = {}) {
+  store.dispatch(
+    getCurrentStage({
+      request: await findKey(),
+      silent: false,
+      haveLoading,
+      // What is sent next brings the offer anyway.
+      getOfferDetail: false,
+      successCallback: report => (report.stage === 'LOAN_OFFER_STAGE' ? goOn() : tellStage(report)),
+    }),
+  )
+}
+
+function tellStage({ stage, ...report }: StageReport) {
+  if (stage === 'LOAN_PROCESSING_STAGE') {
+    return showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: leaveOffer })
+  }
+  if (stage) handleLoanStage({ ...report, stage, silent: false })
+}
+
+/** What opens the application: as the login found it, as a link named it, or as it was sent from this device. */
+async function findKey(): Promise<ApplicationKey> {
+  const state = store.getState()
+  const application = stlApplicationSelector(state)
+  const validation = validateReferenceNoSelector(state)
+  const { parsedData } = await checkIsNewDeviceByNonceAndRefNo()
+  const source = [validation, application, parsedData].find(key => key?.nonce)
+  return {
+    nonce: source?.nonce,
+    nonceCreateDate: source?.nonceCreateDate,
+    referenceNumber: application.referenceNumber || source?.referenceNumber || parsedData?.referenceNumber || '',
+  }
+}

@@ -1,0 +1,92 @@
+import { configureStore } from '@reduxjs/toolkit'
+import type { Sound } from '@/platform/sound'
+import {
+  agreementSelector as existingLoanAgreement,
+  confirmLoanConfirmationSuccess,
+  loanConfirmationSlice,
+  resetLoanApplication,
+  setupAudioInstance,
+} from '@/offer/branch/loanConfirmationSlice'
+import {
+  agreementSelector as onlineLoanAgreement,
+  confirmLoanOfferConfirmationSuccess,
+  resetApplication,
+  setupStlAudioInstance,
+  stlSlice,
+} from '@/offer/online/stlSlice'
+
+const mockPlaying = new Set<string>()
+/** A plain record that keeps its state in itself, so it fails when it is frozen. */
+jest.mock('@/platform/sound', () => ({
+  createSound: (address: string) => ({
+    hasPlayed: false,
+    play() {
+      this.hasPlayed = true
+      mockPlaying.add(address)
+    },
+    isPlaying() {
+      return this.hasPlayed && mockPlaying.has(address)
+    },
+    release: () => void mockPlaying.delete(address),
+  }),
+}))
+
+const newStore = () =>
+  configureStore({
+    reducer: { stl: stlSlice.reducer, loanConfirmation: loanConfirmationSlice.reducer },
+    middleware: defaults => defaults({ serializableCheck: false, immutableCheck: false }),
+  })
+
+describe.each([
+  {
+    loan: 'an online loan',
+    setup: setupStlAudioInstance,
+    agreement: onlineLoanAgreement,
+    reset: resetApplication(),
+    confirm: confirmLoanOfferConfirmationSuccess({ acceptDate1: '2024-05-01' }),
+  },
+  {
+    loan: 'an existing loan',
+    setup: setupAudioInstance,
+    agreement: existingLoanAgreement,
+    reset: resetLoanApplication(),
+    confirm: confirmLoanConfirmationSuccess({ referenceNumber: 'R1' }),
+  },
+])('the recordings of $loan', ({ setup, agreement, reset, confirm }) => {
+  let store: ReturnType<typeof newStore>
+  const recording = () => agreement(store.getState()).loanAgreementInstance as Sound
+
+  beforeEach(() => {
+    mockPlaying.clear()
+    store = newStore()
+    store.dispatch(setup({ instanceId: 'loanAgreementInstance', audioSrc: 'tc' }))
+    store.dispatch(setup({ instanceId: 'declarationInstance', audioSrc: 'declaration' }))
+    recording().play()
+  })
+
+  test('play from the store', () => {
+    expect(recording().isPlaying()).toBe(true)
+  })
+
+  test('give way to those of another language', () => {
+    store.dispatch(setup({ instanceId: 'loanAgreementInstance', audioSrc: 'en' }))
+    recording().play()
+    expect([...mockPlaying]).toEqual(['en'])
+  })
+
+  test('stay when there is no address for another', () => {
+    const before = recording()
+    store.dispatch(setup({ instanceId: 'loanAgreementInstance', audioSrc: '' }))
+    expect(recording()).toBe(before)
+    expect(before.isPlaying()).toBe(true)
+  })
+
+  test.each([
+    ['reset', reset],
+    ['confirmation', confirm],
+  ])('end with the %s', (_name, end) => {
+    store.dispatch(end)
+    expect([...mockPlaying]).toEqual([])
+    expect(recording()).toBeUndefined()
+  })
+})

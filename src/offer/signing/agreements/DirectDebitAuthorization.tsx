@@ -1,0 +1,79 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
+import { StyleSheet, type NativeScrollEvent, type ScrollView } from 'react-native'
+import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { useAppSelector } from '@/core/store'
+import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
+import { EdgeFades, useEdges } from '@/forms/kit/Fades'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { bankAccount } from '@/offer/signing/loanFigures'
+import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
+import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
+import { TermsHeading } from '@/shared/consent/TermsHeading'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
+import { COLORS } from '@/ui/colors'
+import { Container } from '@/ui/frame/Container'
+import { HtmlViewer } from '@/ui/html/HtmlViewer'
+import { RisingBar } from '@/ui/RisingBar'
+import { ScrollSection } from '@/ui/sliders/ScrollSection'
+import { Text } from '@/ui/Text'
+import { prepareEars } from './earphones'
+
+/** From which account the instalments are paid, and on what terms. */
+export function DirectDebitAuthorization() {
+  const t = useTexts('loanInformation')
+  const { detail, agreement, update, log } = useConfirmationFlow()
+  const { ddaRead } = agreement
+  const { STL_DDA_AGREEMENT: terms } = useAppSelector(languageJsonSelector)
+  const scroll = useRef<ScrollView>(null)
+  const { edges, follow, reachEnd } = useEdges()
+  const onReachedEnd = useCallback(() => {
+    reachEnd()
+    if (!ddaRead) update({ ddaRead: true })
+  }, [ddaRead, update, reachEnd])
+  const offset = useRef(0)
+  useFocusEffect(useCallback(() => () => update({ ddaOffset: offset.current }), [update]))
+  if (!terms) return <MissingTerms />
+
+  const agree = () => prepareEars(() => log(StlAuditTrailActionsConstants.AGREE_BUTTON_DDA_AGREE))
+  return (
+    <Container paddingForTablet>
+      <FormSection style={styles.bank}>
+        <TermsHeading title={t('dda_consent_heading')} />
+        <Text size={12} color={COLORS.gray_700}>
+          {t('bank_info_debit_account')}
+        </Text>
+        <Text variant="bold">{bankAccount(detail.bankAccountForDDA ?? '', detail.bankNameForDDA)}</Text>
+      </FormSection>
+      <FormSection style={styles.terms}>
+        <ScrollSection
+          ref={scroll}
+          bounces={false}
+          contentKey={terms}
+          onReachedEnd={onReachedEnd}
+          onScroll={({ nativeEvent }) => {
+            offset.current = percentRead(nativeEvent)
+            follow(nativeEvent)
+          }}
+        >
+          <HtmlViewer html={terms} />
+        </ScrollSection>
+        <EdgeFades {...edges} />
+      </FormSection>
+      {ddaRead && (
+        <RisingBar onLayout={() => scroll.current?.scrollToEnd({ animated: false })}>
+          <AgreementButtons show onAgree={agree} />
+        </RisingBar>
+      )}
+    </Container>
+  )
+}
+
+const percentRead = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
+  Math.trunc((contentOffset.y / (contentSize.height - layoutMeasurement.height)) * 100) || 0
+
+const styles = StyleSheet.create({
+  bank: { gap: 8, paddingVertical: 12 },
+  terms: { flex: 1, paddingRight: 0 },
+})

@@ -1,0 +1,149 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { memo, useCallback, useEffect, useRef, useState, type ReactNode } from 'react'
+import { Animated, View, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView } from 'react-native'
+import { languageSelector } from '@/core/language/languageSlice'
+import { useAppSelector } from '@/core/store'
+import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
+import type { RouteName } from '@/core/tables/routes'
+import { EdgeFades, useEdges } from '@/forms/kit/Fades'
+import { useTexts } from '@/i18n/translator'
+import type { SpokenAgreement } from '@/offer/signing/agreement'
+import { PlayerControl } from '@/offer/signing/player/PlayerControl'
+import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
+import { useNativeDriver } from '@/platform/nativeDriver'
+import { CTAButton } from '@/shared/agreement/CTAButton'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
+import { makeStyle } from '@/ui/dimensions'
+import { Container } from '@/ui/frame/Container'
+import { HtmlViewer } from '@/ui/html/HtmlViewer'
+import { RisingBar } from '@/ui/RisingBar'
+import { ScrollSection } from '@/ui/sliders/ScrollSection'
+import { prepareRecordings } from './recordings'
+import { useAgreementText } from './templates'
+import { useListening } from './useListening'
+
+type LoanConsentProps = {
+  agreementName: SpokenAgreement
+  /** How much of the recording has to be heard. All of it, when this is left out. */
+  counter?: number
+  /** Stands under the text. */
+  children?: ReactNode
+  nextRoute: RouteName
+}
+
+const AGREED = {
+  loanAgreement: StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_AGREEMENT,
+  declaration: StlAuditTrailActionsConstants.AGREE_BUTTON_ADDITIONAL_LIC,
+}
+
+/** An agreement that is read, heard and then accepted. What was heard counts also after a pause. */
+export function LoanConsent({ agreementName, counter = 0, children, nextRoute }: LoanConsentProps) {
+  const style = useStyle()
+  const t = useTexts()
+  const { isSTL, agreement, update, log } = useConfirmationFlow()
+  const text = useAgreementText(agreementName)
+  const { hasHeard, secondsLeft, player, leave } = useListening(agreementName, counter)
+  const hasRead = agreement[`${agreementName}Read`]
+  const scroll = useRef<ScrollView>(null)
+  const { isMoving, edges, reachEnd, onScroll } = useMotion()
+  const [isOpen, setIsOpen] = useState(false)
+  useEffect(() => setIsOpen(false), [isMoving])
+
+  useFocusEffect(useCallback(() => () => leave(), [leave]))
+
+  // Whoever changes the language hears the other recording.
+  const language = useAppSelector(languageSelector)
+  const spoken = useRef(language)
+  useEffect(() => {
+    if (spoken.current === language) return
+    spoken.current = language
+    void prepareRecordings(isSTL)
+  }, [language, isSTL])
+
+  const onReachedEnd = useCallback(() => {
+    reachEnd()
+    if (!hasRead) update({ [`${agreementName}Read`]: true })
+  }, [hasRead, update, agreementName, reachEnd])
+
+  if (!text) return <MissingTerms />
+  const label = t('loanInformation:i_agree')
+  return (
+    <Container paddingForTablet>
+      <Fading isHidden={isMoving}>
+        <PlayerControl
+          {...player}
+          {...{ isSTL, agreementName, isOpen, setIsOpen }}
+          onRetry={() => void prepareRecordings(isSTL, [agreementName])}
+        />
+      </Fading>
+      <View style={style.text}>
+        <ScrollSection ref={scroll} bounces={false} contentKey={text} onReachedEnd={onReachedEnd} onScroll={onScroll}>
+          <Words html={text} />
+          {children}
+        </ScrollSection>
+        <EdgeFades {...edges} />
+      </View>
+      {(hasRead || hasHeard) && (
+        <RisingBar onLayout={() => hasRead && scroll.current?.scrollToEnd({ animated: false })}>
+          <CTAButton
+            agreeBtnLabel={secondsLeft ? `${label} (${secondsLeft}${t('time_second')})` : label}
+            enableAgree={hasHeard}
+            agreeCallback={() => {
+              log(AGREED[agreementName])
+              leave()
+            }}
+            routeAfterAgree={nextRoute}
+          />
+        </RisingBar>
+      )}
+    </Container>
+  )
+}
+
+/** It is long, and the player ticks beside it. */
+const Words = memo(({ html }: { html: string }) => <HtmlViewer html={html} />)
+Words.displayName = 'Words'
+
+const REST_MS = 250
+
+/** Where the text stands, and whether it is on its way. */
+function useMotion() {
+  const [isMoving, setMoving] = useState(false)
+  const { edges, follow, reachEnd } = useEdges()
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(rest.current), [])
+  const onScroll = useCallback(
+    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      follow(nativeEvent)
+      setMoving(true)
+      clearTimeout(rest.current)
+      rest.current = setTimeout(() => setMoving(false), REST_MS)
+    },
+    [follow],
+  )
+  return { isMoving, edges, reachEnd, onScroll }
+}
+
+const FADE_MS = 150
+
+/** The player floats over the text, and gives way while that moves. */
+function Fading({ isHidden, children }: { isHidden: boolean; children: ReactNode }) {
+  const style = useStyle()
+  const [opacity] = useState(() => new Animated.Value(1))
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: isHidden ? 0 : 1, duration: FADE_MS, useNativeDriver }).start()
+  }, [isHidden, opacity])
+  return (
+    <Animated.View pointerEvents={isHidden ? 'none' : 'box-none'} style={[style.player, { opacity }]}>
+      {children}
+    </Animated.View>
+  )
+}
+
+const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => {
+  const side = isTablet ? tabletFormSpacing : 20
+  return {
+    player: { position: 'absolute', top: 8, left: side, right: side, zIndex: 1000 },
+    text: { flex: 1, marginTop: 68, marginLeft: isTablet ? 0 : 20 },
+  }
+})

@@ -1,0 +1,42 @@
+import { useEffect } from 'react'
+import { languageSelector } from '@/core/language/languageSlice'
+import { navigate } from '@/core/navigation'
+import { store, useAppSelector } from '@/core/store'
+import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
+import { CONTACT_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { useForm } from '@/forms/useForm'
+import { loanDeclarationSchema } from '@/forms/validation'
+import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
+import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSlice'
+import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
+import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
+import { Disclosure } from '@/shared/consent/Disclosure'
+import { prepareEars } from './earphones'
+import { prepareRecordings } from './recordings'
+
+/** What the borrower declares about third parties, while the recordings of the agreements are on their way. */
+export function LoanDeclaration() {
+  const { isSTL, detail, log } = useConfirmationFlow()
+  const application = useAppSelector(isSTL ? stlApplicationSelector : loanApplicationSelector)
+  const language = useAppSelector(languageSelector)
+  const { referenceNumber, loanAccountNo } = application
+  useEffect(
+    () => void prepareRecordings(isSTL),
+    // Another loan has other recordings.
+    [isSTL, referenceNumber, loanAccountNo, language],
+  )
+
+  const form = useForm({ formId: CONTACT_FORM, schema: loanDeclarationSchema })
+  const goOn = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
+  function declare() {
+    log(StlAuditTrailActionsConstants.AGREE_BUTTON_DECLARE_DISCLOSURE)
+    store.dispatch(getLoanOfferResult({ detail: application, successCallback: goOn }))
+  }
+  return (
+    <FormContainer form={form} onSubmit={declare} footer={<AgreementButtons show onAgree={form.submit} />}>
+      <Disclosure thirdPartyName={detail.thirdReferralName} />
+    </FormContainer>
+  )
+}

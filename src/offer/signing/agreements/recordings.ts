@@ -1,0 +1,27 @@
+import { languageSelector } from '@/core/language/languageSlice'
+import { store } from '@/core/store'
+import type { SpokenAgreement } from '@/offer/signing/agreement'
+import { getAudioByLoanType } from '@/offer/signing/agreementFiles'
+import {
+  loanApplicationSelector,
+  setupAudioInstance,
+  updateConfirmationAgreement,
+} from '@/offer/branch/loanConfirmationSlice'
+import { setupStlAudioInstance, stlApplicationSelector, updateAgreement } from '@/offer/online/stlSlice'
+
+const KEYS = { loanAgreement: 'LOAN_AGREE', declaration: 'ADDIT_LIC' } as const
+
+/** Starts loading what will be listened to, in the language of the moment. */
+export async function prepareRecordings(isSTL: boolean, names: SpokenAgreement[] = ['loanAgreement', 'declaration']) {
+  const state = store.getState()
+  const { referenceNumber, loanAccountNo } = isSTL ? stlApplicationSelector(state) : loanApplicationSelector(state)
+  if (!referenceNumber && !loanAccountNo) return
+  const lang = languageSelector(state)
+  for (const name of names) {
+    const audioSrc = await getAudioByLoanType({ isSTL, lang, referenceNumber, loanAccountNo, audioKey: KEYS[name] })
+    const address = { [`${name}Audio`]: audioSrc }
+    store.dispatch(isSTL ? updateAgreement(address) : updateConfirmationAgreement(address))
+    const sound = { instanceId: `${name}Instance`, audioSrc } as const
+    store.dispatch(isSTL ? setupStlAudioInstance(sound) : setupAudioInstance(sound))
+  }
+}

@@ -1,0 +1,37 @@
+import { navigate } from '@/core/navigation'
+import { useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useTexts } from '@/i18n/translator'
+import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
+import { stlApplicationSelector } from '@/offer/online/stlSlice'
+import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
+import { referralCodeSelector } from '@/referral/mgm/mgmSlice'
+import { CompletedPage } from '@/shared/referral/CompletedPage'
+import { DocumentButton } from '@/ui/buttons/FileButton'
+import { useLoanAgreement } from '@/offer/branch/useLoanAgreement'
+
+/** The loan is signed, and the money is on its way. */
+export function LoanCompleted() {
+  const t = useTexts()
+  const { isSTL, detail } = useConfirmationFlow()
+  const { referenceNumber } = useAppSelector(isSTL ? stlApplicationSelector : loanApplicationSelector)
+  const { referralCodeForStl } = useAppSelector(referralCodeSelector)
+  const getLoanAgreement = useLoanAgreement()
+  return (
+    <CompletedPage
+      topText={t(isSTL ? 'swa:loan_completed_title' : 'loanConfirmation:loan_completed_title')}
+      yourReference={t('swa:ref_no')}
+      referenceNumber={referenceNumber || detail.referenceNumber}
+      hotline={t(isSTL ? 'swa:loan_completed_content' : 'loanConfirmation:loan_completed_content')}
+      referralCode={isSTL ? referralCodeForStl : ''}
+    >
+      <FormSection useFormWidth>
+        <DocumentButton
+          label={t('swa:loan_agreement')}
+          onPress={() => (isSTL ? navigate(ROUTES.LoanAgreementForLoanCompleted) : void getLoanAgreement())}
+        />
+      </FormSection>
+    </CompletedPage>
+  )
+}

@@ -1,0 +1,34 @@
+import { otp2Selector } from '@/core/otpSlice'
+import { store } from '@/core/store'
+import { getAgreementByLoanType } from './agreementFiles'
+import * as branch from '@/offer/branch/loanConfirmationSlice'
+import * as online from '@/offer/online/stlSlice'
+
+function requestOf(isSTL: boolean) {
+  const state = store.getState()
+  const { token, mobileNo, countryCode } = otp2Selector(state)
+  if (!isSTL) {
+    const { customerId, dob, tempJwtToken } = branch.loanApplicationSelector(state)
+    return { customerId, dob, tempJwtToken: token || tempJwtToken, mobile: mobileNo, countryCode }
+  }
+  const { customerId, dob, nonce, nonceCreateDate, requestType, mobile, referenceNumber, ...application } =
+    online.stlApplicationSelector(state)
+  const { netDisburseAmt } = online.loanDeductionDetailSelector(state)
+  const proof = { token: application.token, nonce, nonceCreateDate, requestType }
+  return { customerId, dob, mobile, referenceNumber, netDisburseAmt, ...proof }
+}
+
+const accountOf = (isSTL: boolean) =>
+  (isSTL ? online.loanConfirmationDetailSelector : branch.loanConfirmationDetailSelector)(store.getState()).loanACno
+
+/** Fetches the agreement of the loan that is confirmed, in base64, and keeps it. Nothing when it can't be had. */
+export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = {}) {
+  const loanAccountNo = accountOf(isSTL)
+  if (!loanAccountNo) return
+  const file = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...requestOf(isSTL) })
+  // Meanwhile the next borrower may hold the phone.
+  if (!file || !('data' in file) || accountOf(isSTL) !== loanAccountNo) return
+  const kept = { loanAgreementFile: file.data }
+  store.dispatch(isSTL ? online.updateAgreement(kept) : branch.updateConfirmationAgreement(kept))
+  return file.data
+}

@@ -1,0 +1,142 @@
+import { useRef } from 'react'
+import { View } from 'react-native'
+import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
+import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import { CheckBoxDisplay } from '@/forms/checks/CheckBoxDisplay'
+import { FormContainer } from '@/forms/kit/FormContainer'
+import { FormSection } from '@/forms/kit/FormSection'
+import { useForm } from '@/forms/useForm'
+import { loanConfirmationSummarySchema } from '@/forms/validation'
+import { useTexts } from '@/i18n/translator'
+import { agreementTypeKey } from './agreementType'
+import { confirmLoanConfirmation, loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
+import { loanToTake } from '@/offer/online/confirmation/loanToTake'
+import { confirmLoanOfferConfirmation } from '@/offer/online/stlSlice'
+import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
+import { afterInteractions } from '@/platform/interactions'
+import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
+import { showAlert } from '@/core/alerts'
+import { AnimatedLoadingButton, type AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Lottie } from '@/ui/Lottie'
+import { Text } from '@/ui/Text'
+import { ConsentSection } from './ConsentSection'
+
+/** The last page before a loan is taken. */
+export function LoanConfirmationSummary() {
+  const t = useTexts('loanConfirmation')
+  const { isSTL, detail, log } = useConfirmationFlow()
+  const form = useForm({ formId: LOANCONFIRMATION_FORM, schema: loanConfirmationSummarySchema(isSTL) })
+  const button = useRef<AnimatedLoadingButtonHandle>(null)
+
+  function accept() {
+    button.current?.start()
+    log(StlAuditTrailActionsConstants.ACCEPT_BUTTON_LOAN_SUMMARY)
+    const callbacks = {
+      hideLoading: true,
+      successCallback: () => afterInteractions(() => button.current?.finish()),
+      failureCallback: () => button.current?.reset(),
+    }
+    if (isSTL) store.dispatch(confirmLoanOfferConfirmation({ detail: loanToTake(), ...callbacks }))
+    else store.dispatch(confirmLoanConfirmation({ detail: loanApplicationSelector(store.getState()), ...callbacks }))
+  }
+  const { borrowerName, agreementType } = detail
+  return (
+    <FormContainer
+      form={form}
+      onSubmit={accept}
+      onRefused={() => showAlert({ message: 'loanInformation:invalid_consent_checkbox' })}
+      contentContainerStyle={{ paddingBottom: 24 }}
+      footer={
+        <AgreementButtons
+          show
+          disagreeText={t('cancel')}
+          customAgreeButton={
+            <AnimatedLoadingButton
+              ref={button}
+              manualControl
+              autoStop={false}
+              showIcon={false}
+              label={t('i_read_agree')}
+              onPress={form.submit}
+              onStop={() => navigate(ROUTES.LoanCompleted)}
+            />
+          }
+        />
+      }
+    >
+      <Agreed />
+      {!isSTL && (
+        <ConsentSection
+          config={{
+            heading: t('loanInformation:loan_agreement_heading'),
+            checkbox: [{ fieldName: 'loanAgreement', label: t('loanInformation:loan_agreement_desc') }],
+            actionButtonConfig: {
+              label: t('swa:loan_agreement'),
+              onPress: () => navigate(ROUTES.LoanAgreementForLoanCompleted),
+            },
+          }}
+        />
+      )}
+      <FormSection style={{ gap: 12 }}>
+        <Text size={12}>
+          {t('borrower_promise', { borrowerName, agreementType: t(agreementTypeKey(agreementType)) })}
+        </Text>
+        {!isSTL && <Text size={12}>{t('warning_prompt')}</Text>}
+      </FormSection>
+    </FormContainer>
+  )
+}
+
+/** What the borrower has agreed to on the way here. */
+function Agreed() {
+  const style = useStyle()
+  const t = useTexts('loanConfirmation')
+  const { detail } = useConfirmationFlow()
+  return (
+    <FormSection>
+      <View style={style.box}>
+        <Text role="heading" variant="bold" size={16}>
+          {t('i_agree_to')}
+        </Text>
+        <CheckBoxDisplay
+          readonly
+          checked
+          // Its second line begins with a blank.
+          label={t('information_of_third_party').replace('\n ', '\n')}
+          containerStyle={style.row}
+        />
+        {!!detail.bankAccountForDDA && (
+          <CheckBoxDisplay readonly checked label={t('direct_debit_authorisation')} containerStyle={style.row} />
+        )}
+        <CheckBoxDisplay readonly checked label={t('loan_agreement')} containerStyle={style.row} />
+        <CheckBoxDisplay readonly checked label={t('declaration_by_the_borrower')} containerStyle={style.row} />
+        <Lottie source={SubmitAnimation} loop={false} style={style.animation} />
+      </View>
+    </FormSection>
+  )
+}
+
+const useStyle = makeStyle(({ responsiveSize }) => ({
+  box: {
+    marginTop: 56,
+    marginBottom: 16,
+    paddingHorizontal: 20,
+    paddingVertical: 24,
+    borderRadius: 20,
+    backgroundColor: COLORS.gray_100,
+  },
+  row: { marginVertical: 6 },
+  animation: {
+    position: 'absolute',
+    top: responsiveSize(-44),
+    right: responsiveSize(-8),
+    width: responsiveSize(96),
+    height: responsiveSize(96),
+  },
+}))
