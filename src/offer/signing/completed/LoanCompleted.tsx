@@ -7,7 +7,7 @@ import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { referralCodeSelector } from '@/referral/mgm/mgmSlice'
-import { CompletedPage } from '@/shared/referral/CompletedPage'
+import { CompletedPage } from '@/offer/CompletedPage'
 import { DocumentButton } from '@/ui/buttons/FileButton'
 import { useLoanAgreement } from '@/offer/branch/useLoanAgreement'
 

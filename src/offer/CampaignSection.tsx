@@ -4,10 +4,10 @@ import { ROUTES } from '@/core/tables/routes'
 import { FormSection } from '@/forms/kit/FormSection'
 import { SeparatorRounded } from '@/forms/kit/Separator'
 import { useTexts } from '@/i18n/translator'
-import { GuideCard } from './GuideCard'
-import { SectionHeading } from './Headings'
-import { LinkButton } from './LinkButton'
-import { ReferralCode } from './ReferralCode'
+import { GuideCard } from '@/shared/referral/GuideCard'
+import { SectionHeading } from '@/shared/referral/Headings'
+import { LinkButton } from '@/shared/referral/LinkButton'
+import { ReferralCode } from '@/shared/referral/ReferralCode'
 
 declare module '@/core/navigation' {
   interface RouteParams {

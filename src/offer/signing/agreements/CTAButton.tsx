@@ -2,8 +2,8 @@ import type { ViewProps } from 'react-native'
 import { navigate } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { AgreementFooter } from './AgreementFooter'
-import { resetToHome, useConfirmQuit } from '../flow/backToHome'
+import { AgreementFooter } from '@/shared/agreement/AgreementFooter'
+import { resetToHome, useConfirmQuit } from '@/shared/flow/backToHome'
 import { Button } from '@/ui/buttons/Button'
 
 type CTAButtonProps = {
