@@ -21,7 +21,8 @@ type Table<Item> = Record<string, Item>
 const isTable = (given: unknown): given is Table<unknown> =>
   typeof given === 'object' && given !== null && !Array.isArray(given)
 
-const when =
+/** What a test of our own lets through. */
+export const when =
   <Value>(isRight: (given: unknown) => given is Value): Shape<Value> =>
   given =>
     isRight(given) ? given : misfit
@@ -30,6 +31,10 @@ export const text = when((given): given is string => typeof given === 'string')
 /** One that says something. */
 export const words = when((given): given is string => typeof given === 'string' && given.trim() !== '')
 export const number = when((given): given is number => Number.isFinite(given))
+/** A number that the lender may write as a text. */
+export const figure: Shape<number> = given => number(typeof given === 'string' && given.trim() ? Number(given) : given)
+/** More than nothing. */
+export const amount: Shape<number> = given => when((known): known is number => Number(known) > 0)(read(figure, given))
 export const flag = when((given): given is boolean => typeof given === 'boolean')
 export const oneOf = <Value extends string>(...values: readonly Value[]) =>
   when((given): given is Value => values.includes(given as Value))
