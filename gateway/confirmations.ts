@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply } from 'fastify'
-import { modifyLoanConfirmationDetail } from '../src/offer/signing/loanConfirmationDetail'
+import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
 import type { Application } from './content/applications'
 import { loanToConfirm } from './content/loans'
 import { en } from './content/texts/en'
@@ -38,7 +38,7 @@ export function confirmationCalls(gateway: Gateway) {
   const verified = ({ mobile }: Application) => good({ resultStatus: RESULTS.good, mobile, countryCode: '852' })
   const confirm = (lender: Lender, loan: Application | undefined, read: { loanAmount: number; instAmount: string }) => {
     if (!loan || !isWaiting(loan)) return
-    const { loanAmount, instAmount } = loanToConfirm(loan, 'en').applicationDetail ?? {}
+    const { loanAmount, instAmount } = loanToConfirm(loan, 'en').applicationDetail
     if (read.loanAmount !== loanAmount || read.instAmount !== instAmount) return
     return Object.assign(loan, { stage: 'LOAN_WAIT_FOR_DB_STAGE', stageSince: lender.now() })
   }
@@ -147,7 +147,7 @@ const toIdentity = ({
 /** Fills the lender's text with the loan's figures. */
 async function sendAgreement(reply: FastifyReply, loan: Application | undefined, language: 'en' | 'tc') {
   if (!loan) return reply.code(404).send()
-  const { applicationDetail: loanConfirmationDetail = {} } = loanToConfirm(loan, language)
+  const { applicationDetail: loanConfirmationDetail } = loanToConfirm(loan, language)
   const detail: Record<string, unknown> = modifyLoanConfirmationDetail({ confirmed: true, loanConfirmationDetail })
   const html = { en, tc }[language].ONLINE_CONFIRM_LOAN_AGREEMENT_P1.replace(/{{(\w+)}}/g, (_whole, field: string) =>
     String(detail[field] ?? ''),

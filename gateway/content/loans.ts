@@ -1,5 +1,5 @@
 import { monthlyInstalment } from '@/core/helpers/instalment'
-import type { ConfirmationDetailReply } from '../../src/offer/signing/types'
+import type { LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { Application } from './applications'
 import { banksIn } from './banks'
 
@@ -25,7 +25,7 @@ function dayAfter(time: number, months = 0) {
 }
 
 /** What is lent, and what is kept back, as the borrower reads it before signing. */
-export function loanToConfirm(loan: Application, language: 'en' | 'tc'): ConfirmationDetailReply {
+export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToConfirm & { resultStatus: string } {
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
   const isCreditLine = ['08', '98'].includes(loanAccountNo.slice(2, 4))
   const bankName = banksIn(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName ?? ''
@@ -59,7 +59,7 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): Confirm
       dateOfMaturityFormatted: dayAfter(loan.stageSince, installmentTerm),
     },
     deductionDetail: isCreditLine
-      ? { cfTotal: 0 }
+      ? { cfTotal: 0, handlingFee: 0, upFrontInterest: 0 }
       : {
           netDisburseAmt: loanAmount - TRANSFER,
           cfTotal: TRANSFER,

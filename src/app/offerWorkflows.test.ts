@@ -13,14 +13,19 @@ import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
 import { newApplication } from '../../gateway/content/applications'
+import { loanToConfirm } from '../../gateway/content/loans'
 import { ONE_TIME_PASSWORD } from '../../gateway/content/people'
+import { BODIES } from '../../gateway/switches'
 import { unreadAgreement } from '@/offer/signing/agreement'
 import { rootLoanConfirmationSaga } from '@/offer/branch/loanConfirmationSaga'
 import {
   confirmLoanConfirmation,
+  getLoanConfirmation,
   getLoanConfirmationDetail,
+  getLoanConfirmationSuccess,
   loanConfirmVerify,
   resetLoanApplication,
+  updateApplication,
   updateConfirmationAgreement,
 } from '@/offer/branch/loanConfirmationSlice'
 import { loanToTake } from '@/offer/online/confirmation/loanToTake'
@@ -39,6 +44,7 @@ import {
   validateReferenceNo,
 } from '@/offer/online/stlSlice'
 import type { StageReport } from '@/offer/online/types'
+import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
@@ -262,6 +268,69 @@ test.each([
   await eventually(() => expect(messages()).toEqual([message]))
   expect(stl().failedDetailRequest).toEqual(request)
   expect(replaceScreen).not.toHaveBeenCalled()
+})
+
+/** Answers that arrive and are none. */
+const NO_ANSWERS = [
+  ['an empty body', { body: '' }],
+  ['a web page', { body: BODIES.notJson }],
+] as const
+
+const OFFER = { resultStatus: '0', loanAmount: 50_000, installmentTerm: 12, installmentAmount: 4510 }
+test.each([
+  ...NO_ANSWERS,
+  ['no instalment', goodAnswer({ ...OFFER, installmentAmount: null })],
+  ['an amount of 0', goodAnswer({ ...OFFER, loanAmount: 0 })],
+] as const)('an offer with %s is none', async (_name, change) => {
+  turn({ status: 200, ...change }, 'api/v2/loanOffer/loanApprovalResult')
+  const callbacks = { successCallback: jest.fn(), failureCallback: jest.fn() }
+  await run(getLoanOfferResult({ detail: { requestType: 'NONCE', ...KEY }, isToAccept: true, ...callbacks }))
+  await eventually(() => expect(messages()).toEqual([BUSY]))
+  expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
+  expect(stl().loanOfferResult).toEqual({})
+})
+
+test('a change is received though the lender has yet to work out the new offer', async () => {
+  turn(goodAnswer({ resultStatus: '0', loanAmount: null }), 'api/v2/loanOffer/loanApprovalResult')
+  const successCallback = jest.fn()
+  await run(getLoanOfferResult({ detail: { ...KEY, revisedLoanAmount: 20_000 }, successCallback }))
+  await eventually(() => expect(successCallback).toHaveBeenCalledTimes(1))
+})
+
+const SHOW = {
+  online: [
+    'api/v2/loanOffer/loanOfferConfirmationdetail',
+    getLoanOfferConfirmation({ model: KEY, nextRoute: 'LoanSummary' }),
+  ],
+  branch: ['api/v2/confirmation/detail', getLoanConfirmation({ referenceNumber: LOAN.loanAccountNo, ...ME })],
+} as const
+const without = (field: string) => {
+  const { applicationDetail, ...rest } = loanToConfirm(newApplication('REF1'), 'en')
+  return goodAnswer({ ...rest, applicationDetail: { ...applicationDetail, [field]: null } })
+}
+test.each([
+  ...(['online', 'branch'] as const).flatMap(flow => [
+    ...NO_ANSWERS.map(([name, change]) => [flow, name, change] as const),
+    ...['instAmount', 'loanAmount', 'annualInterestRateBInPercentage', 'loanACno'].map(
+      field => [flow, `no ${field}`, without(field)] as const,
+    ),
+  ]),
+  ['online', 'nobody to sign it', without('borrowerHKID')],
+] as const)('a loan (%s) with %s is not shown to be signed', async (flow, _name, change) => {
+  const [path, ask] = SHOW[flow]
+  store.dispatch(updateApplication({ loanAccountNo: LOAN.loanAccountNo }))
+  turn({ status: 200, ...change }, path)
+  await run(ask)
+  await eventually(() => expect(messages()).toEqual(['Please try after one minute.']))
+  expect(replaceScreen).not.toHaveBeenCalled()
+})
+
+test('an agreement that is no document is not kept', async () => {
+  store.dispatch(getLoanConfirmationSuccess({ applicationDetail: { loanACno: LOAN.loanAccountNo } }))
+  turn({ status: 200, body: BODIES.notJson }, 'api/v2/confirmation/getConfirmationAgreement')
+  expect(await fetchSignedAgreement(false)).toBeUndefined()
+  expect(messages()).toEqual([BUSY])
+  expect(loan().agreement.loanAgreementFile).toBeUndefined()
 })
 
 test.each([

@@ -1,6 +1,7 @@
 import { openMessage } from '@/account/inbox/openMessage'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { changeLoading } from '@/core/appSlice'
+import type { Answer } from '@/core/gateway/answers'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { isOfLastLaunch } from '@/application/iamSmart/launchState'
@@ -117,17 +118,21 @@ export const processSwaDeepLink = (): Destination => ({
   after: () => store.dispatch(setStartSWA(true)),
 })
 
+/** Home says that the offer has ended, or that nobody could be asked. */
+const withoutOffer = ({ outcome }: Answer<unknown>) =>
+  homeSaying(outcome === 'lost' ? 'common:TRY_LATER' : 'common:LOANOFFER.EXPIRED')
+
 /** An offer is ready. Only the device that sent the application sees it without a login. */
 export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {
   if (!referenceNumber) return LoanOfferPath
-  const check = (await LoanOfferService.checkLoanOfferSMSNonce({ referenceNo: referenceNumber, nonce })).data.data
-  if (check?.result !== true) return homeSaying('common:LOANOFFER.EXPIRED')
+  const check = await LoanOfferService.checkLoanOfferSMSNonce({ referenceNo: referenceNumber, nonce })
+  if (check.outcome !== 'good' || !check.data.result) return withoutOffer(check)
   // The offer that is open may be somebody else's: nothing of it goes into this one.
   const begin = (application: StlApplication) => {
     store.dispatch(resetApplication())
     // The bank account and its proof too.
     formStore.dispatch({ type: RESET_FORM })
-    store.dispatch(checkLoanOfferSMSNonceSuccess(check))
+    store.dispatch(checkLoanOfferSMSNonceSuccess(check.data))
     store.dispatch(updateStlApplication(application))
   }
   const application = await applicationRecord.read()
@@ -140,21 +145,21 @@ async function processLoanOfferResult(
   begin: (application: StlApplication) => void,
 ) {
   const application = { nonce, nonceCreateDate, referenceNumber }
-  const stage = (await LoanOfferService.getCurrentStage(application)).data.data
-  if (stage?.resultStatus !== RESULT_STATUS_OK || stage.currentStage !== STL_STAGE.LOAN_OFFER_STAGE) {
-    return homeSaying('common:LOANOFFER.EXPIRED')
-  }
+  const stage = await LoanOfferService.getCurrentStage(application, true)
+  if (stage.outcome !== 'good' || stage.data.currentStage !== STL_STAGE.LOAN_OFFER_STAGE) return withoutOffer(stage)
 
-  const { status, data: offer } = await LoanOfferService.loanOfferResult({ requestType: 'NONCE', ...application })
-  if (status.status !== 200) return homeSaying('common:TRY_LATER')
-  if (offer?.resultStatus === RESULT_STATUS_INVALID_TOKEN) return homeSaying('common:LOANOFFER.EXPIRED')
-  if (offer?.resultStatus !== RESULT_STATUS_OK) return homeSaying('common:TRY_LATER')
+  const request = { requestType: 'NONCE' as const, ...application }
+  const offer = await LoanOfferService.loanOfferResult(request, { isToAccept: true, silent: true })
+  if (offer.outcome !== 'good') {
+    const hasEnded = offer.code === RESULT_STATUS_INVALID_TOKEN
+    return homeSaying(hasEnded ? 'common:LOANOFFER.EXPIRED' : 'common:TRY_LATER')
+  }
   return {
     path: ReceiveLoanOfferPath,
     after() {
-      begin({ requestType: 'NONCE', ...application })
-      store.dispatch(getCurrentStageSuccess(stage))
-      store.dispatch(getLoanOfferResultSuccess(offer))
+      begin(request)
+      store.dispatch(getCurrentStageSuccess(stage.data))
+      store.dispatch(getLoanOfferResultSuccess(offer.data))
     },
   }
 }

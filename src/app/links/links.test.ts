@@ -245,12 +245,17 @@ describe('an offer', () => {
   })
 
   const result = 'api/v2/loanOffer/loanApprovalResult'
+  const PROCESSING = { body: { status: { status: 200 }, data: { currentStage: 'LOAN_PROCESSING_STAGE' } } }
   const answer = (status: number, resultStatus: string) => ({ body: { status: { status }, data: { resultStatus } } })
   test.each([
     ['its nonce is wrong', 'api/loanOffer/checkLoanOfferSMSNonce', answer(200, ''), 'common:LOANOFFER.EXPIRED'],
-    ['its stage has passed', 'api/loanOffer/getCurrentStage', answer(200, '0'), 'common:LOANOFFER.EXPIRED'],
+    ['its stage has passed', 'api/loanOffer/getCurrentStage', PROCESSING, 'common:LOANOFFER.EXPIRED'],
+    ['its application is unknown', 'api/loanOffer/getCurrentStage', answer(200, '1'), 'common:LOANOFFER.EXPIRED'],
+    ['nobody says how it stands', 'api/loanOffer/getCurrentStage', answer(200, '0'), 'common:TRY_LATER'],
+    ['the lender fails', 'api/loanOffer/checkLoanOfferSMSNonce', { status: 500 }, 'common:TRY_LATER'],
     ['it has ended', result, answer(200, '2'), 'common:LOANOFFER.EXPIRED'],
     ['it is not ready', result, answer(200, '9'), 'common:TRY_LATER'],
+    ['its figures are missing', result, answer(200, '0'), 'common:TRY_LATER'],
     ['the gateway has a fault', result, answer(500, '0'), 'common:TRY_LATER'],
   ])('is not shown when %s', async (_name, path, change, text) => {
     turn(change, path)

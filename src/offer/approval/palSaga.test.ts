@@ -78,6 +78,18 @@ test.each([
   expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ message: expect.stringMatching(message) })])
 })
 
+const APPROVAL = { resultStatus: '0', type: 'A', tempJwtToken: 't', preApprovalAmount: 50_000 }
+test.each([
+  ['an empty body', { status: 200, body: '' }],
+  ['no proof', goodAnswer({ ...APPROVAL, tempJwtToken: null })],
+  ['no amount', goodAnswer({ ...APPROVAL, preApprovalAmount: null })],
+  ['no limit of its credit line', goodAnswer({ ...APPROVAL, type: 'B' })],
+])('an approval with %s opens nothing, and nobody calls the letter wrong', async (_name, change) => {
+  turn(change, 'api/preapproval/verify')
+  await verify()
+  expect(opened()).toEqual(['AlertPopUp', { message: 'The system is busy, please try again.' }])
+})
+
 test.each([
   ['reason of its own', goodAnswer({ errorMsg: 'Please call us.' }), 'Please call us.'],
   ['known code', goodAnswer({ resultStatus: '5209' }), 'invalid email'],

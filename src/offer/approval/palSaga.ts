@@ -1,14 +1,13 @@
 import { put } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
+import { showAlert } from '@/core/alerts'
+import { ask, tellWhy } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
-import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onFirst } from '@/core/workflow'
 import { emptyForms } from '@/forms/formStore'
-import { i18n, textKey } from '@/i18n/translator'
-import { answerOf } from '@/offer/answers'
-import { showAlert } from '@/core/alerts'
+import { i18n, textKey, type TextKey } from '@/i18n/translator'
 import {
   resetPalState,
   setPreapprovalAccept,
@@ -18,8 +17,6 @@ import {
 } from './palSlice'
 import { PreapprovalService } from './preapprovalService'
 
-const HAS_EXPIRED = '5102'
-
 /** One press, one loan. */
 export function* rootPalSaga() {
   yield* onFirst(setPreapprovalVerification, setPreapprovalVerificationAction)
@@ -27,36 +24,39 @@ export function* rootPalSaga() {
 }
 
 function* setPreapprovalVerificationAction({ payload }: ReturnType<typeof setPreapprovalVerification>) {
-  yield* put(changeLoading(true))
-  const answer = yield* answerOf(() => PreapprovalService.loanPreapprovalVerify(payload))
-  yield* put(changeLoading(false))
-  // The client has told why.
-  if (!answer) return yield* put(resetPalState())
-  const { data: offer } = answer
-  if (offer?.resultStatus === LoanApplicationConstants.RESULT_STATUS_OK) {
-    yield* put(resetPalState())
-    yield* put(setPreapprovalVerificationSuccess({ ...offer, ...payload }))
-    // Each loan is agreed to anew.
-    emptyForms([APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM])
-    return navigate(ROUTES.ApprovalLoanInformation)
+  const answer = yield* ask(() => PreapprovalService.loanPreapprovalVerify(payload))
+  if (answer.outcome !== 'good') {
+    yield* put(answer.code ? setPreapprovalVerificationError(answer.message) : resetPalState())
+    const words = { [RESULT_CODES.APPROVAL_EXPIRED]: tellOfLetter('common:ALERTCODE.5102') }
+    return tellWhy(answer, words, answer.code ? tellOfLetter('approvalLoan:verification_error_message') : undefined)
   }
-  yield* put(setPreapprovalVerificationError(offer?.errorMsg))
-  showAlert({
-    header: 'approvalLoan:verification_error_header',
-    message: offer?.resultStatus === HAS_EXPIRED ? 'common:ALERTCODE.5102' : 'approvalLoan:verification_error_message',
-    primaryBtnTitle: 'approvalLoan:ok_got_it',
-  })
+  yield* put(resetPalState())
+  yield* put(setPreapprovalVerificationSuccess({ ...answer.data, ...payload }))
+  // Each loan is agreed to anew.
+  emptyForms([APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM])
+  navigate(ROUTES.ApprovalLoanInformation)
 }
 
+const tellOfLetter = (message: TextKey) => () =>
+  showAlert({
+    header: 'approvalLoan:verification_error_header',
+    message,
+    primaryBtnTitle: 'approvalLoan:ok_got_it',
+  })
+
 function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprovalAccept>) {
-  yield* put(changeLoading(true))
-  const answer = yield* answerOf(() => PreapprovalService.loanPreapprovalAccept(payload))
-  yield* put(changeLoading(false))
-  if (!answer) return
-  const { referenceNumber, errorMsg, resultStatus = '' } = answer.data ?? {}
+  const answer = yield* ask(() => PreapprovalService.loanPreapprovalAccept(payload))
+  if (answer.outcome !== 'good') return tellWhy(answer, {}, () => tellOfRefusal(answer.code, answer.message))
+  const { referenceNumber, errorMsg, resultStatus } = answer.data
   if (referenceNumber) return navigate(ROUTES.ApprovalLoanCompleted, { refNumber: referenceNumber })
-  if (errorMsg) return navigate(ROUTES.AlertPopUp, { message: errorMsg })
-  const path = `ALERTCODE.${resultStatus}`
+  tellOfRefusal(resultStatus, errorMsg)
+}
+
+/** In the lender's own words, or in ours for its code. */
+const tellOfRefusal = (code = '', message = reasonOf(code)) => navigate(ROUTES.AlertPopUp, { message })
+
+function reasonOf(code: string) {
+  const path = `ALERTCODE.${code}`
   const reason = i18n.t(textKey(`common:${path}`))
-  navigate(ROUTES.AlertPopUp, { message: reason === path ? i18n.t('common:SERVER_ERROR') : reason })
+  return reason === path ? i18n.t('common:SERVER_ERROR') : reason
 }

@@ -2,24 +2,19 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { forgetting } from '@/core/forgetting'
 import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/signing/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
-import type {
-  ConfirmationDetailReply,
-  LoanConfirmationDetail,
-  LoanDeductionDetail,
-  LoanFigures,
-  LoanIdentity,
-} from '@/offer/signing/types'
+import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanReplies'
+import type { LoanConfirmationDetail, LoanFigures, LoanIdentity } from '@/offer/signing/types'
 
 /** The loan as the customer looked it up, and the figures that are confirmed with it. */
 export type ConfirmationApplication = Partial<LoanIdentity> & LoanFigures & { tempJwtToken?: string }
 
-export type Confirmation = { resultStatus?: string; referenceNumber?: string }
+export type Confirmation = { referenceNumber?: string }
 
 /** The confirmation of a loan that was not applied for online. */
 type LoanConfirmationState = {
   application: ConfirmationApplication
-  loanConfirmationDetail?: LoanConfirmationDetail
-  loanDeductionDetail?: LoanDeductionDetail
+  loanConfirmationDetail: LoanConfirmationDetail
+  loanDeductionDetail: LoanDeductionDetail
   loanConfirmVerify: object
   agreement: Agreement
   confirmation: Confirmation
@@ -36,8 +31,6 @@ const loanConfirmationState: LoanConfirmationState = {
   confirmation: {},
   autoPayPdf: null,
 }
-
-const none = {}
 
 /** Actions without an effect here wake the confirmation's workflows. */
 export const loanConfirmationSlice = createSlice({
@@ -60,9 +53,9 @@ export const loanConfirmationSlice = createSlice({
       _state,
       _action: PayloadAction<Partial<LoanIdentity> & { referenceNumber?: string; tempJwtToken?: string }>,
     ) {},
-    getLoanConfirmationSuccess(state, { payload }: PayloadAction<ConfirmationDetailReply>) {
+    getLoanConfirmationSuccess(state, { payload }: PayloadAction<LoanToConfirm>) {
       state.loanConfirmationDetail = payload.applicationDetail
-      state.loanDeductionDetail = payload.deductionDetail
+      state.loanDeductionDetail = payload.deductionDetail ?? {}
       // What was read, heard or fetched until now may have been of another loan.
       releaseSounds(state.agreement)
       state.agreement = unreadAgreement
@@ -71,10 +64,9 @@ export const loanConfirmationSlice = createSlice({
       state.loanConfirmationDetail = {}
       state.loanDeductionDetail = {}
     },
-    /** Until the loan is confirmed, its dates show as labels. Fails when the gateway sent no detail. */
+    /** Until the loan is confirmed, its dates show as labels. */
     updateLoanConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
       const { loanConfirmationDetail } = state
-      if (!loanConfirmationDetail) throw new Error('No confirmation detail')
       state.loanConfirmationDetail = modifyLoanConfirmationDetail({ confirmed, loanConfirmationDetail })
     },
 
@@ -110,7 +102,7 @@ export const loanConfirmationSlice = createSlice({
     }),
   selectors: {
     loanApplicationSelector: state => state.application,
-    loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
+    loanConfirmationDetailSelector: state => state.loanConfirmationDetail,
     agreementSelector: state => state.agreement,
   },
 })

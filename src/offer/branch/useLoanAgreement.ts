@@ -1,22 +1,16 @@
-import { changeLoading } from '@/core/appSlice'
 import { navigate } from '@/core/navigation'
-import { store, useAppSelector } from '@/core/store'
+import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { agreementSelector } from './loanConfirmationSlice'
-import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
+import { awaitSignedAgreement } from '@/offer/signing/signedAgreement'
 
 /** Opens the agreement of a branch's loan, which is fetched once. */
 export function useLoanAgreement() {
   const t = useTexts('loanInformation')
   const { loanAgreementFile } = useAppSelector(agreementSelector)
   return async function getLoanAgreement() {
-    if (!loanAgreementFile) {
-      store.dispatch(changeLoading(true))
-      const file = await fetchSignedAgreement(false)
-      store.dispatch(changeLoading(false))
-      if (!file) return
-    }
+    if (!loanAgreementFile && !(await awaitSignedAgreement(false))) return
     navigate(ROUTES.PdfViewer, {
       title: 'loanInformation:loan_agreement',
       isAgreement: true,

@@ -1,14 +1,19 @@
-import { HttpService, type ApiResponse } from '@/core/gateway/httpService'
+import { answerTo } from '@/core/gateway/answers'
+import { HttpService } from '@/core/gateway/httpService'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
 import { pick } from '@/core/pick'
+import { anything, flag, oneOf, optional, read, record, text, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { LOAN_OFFER_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import type { ConfirmationDetailReply, LoanIdentity, LoanVerification } from '@/offer/signing/types'
+import { loanToConfirm, verification, type LoanToConfirm } from '@/offer/signing/loanReplies'
+import type { LoanIdentity } from '@/offer/signing/types'
+import { offerSoFar, wholeOffer } from './offerReplies'
 import type {
   ApplicationKey,
   LoanOfferConfirmation,
   LoanOfferRequest,
-  LoanOfferResult,
   LoanStatus,
   PreapprovalFormStatus,
   ReferenceValidation,
@@ -51,51 +56,73 @@ const OFFER_FIELDS = [
   'loanAccountNo',
 ] as const
 
-const post = <Answer>(path: string, body: object, options: { silent?: boolean; timeoutInMs?: number } = {}) =>
-  HttpService().postJson<Answer | undefined>(path, body, { noAuth: true, ...options })
+const stage = record<LoanStatus & { currentStage: StlStage }>({
+  currentStage: oneOf(...Object.values(STL_STAGE)),
+  loanAccountNo: optional(text),
+  officerNameEN: optional(text),
+  officerNameZH: optional(text),
+  officerContact: optional(text),
+})
+
+const verdict = record<ReferenceValidation>({ tokenValid: optional(flag), granted: optional(flag) })
+const grant = record<ReferenceValidation>({ referenceNumber: words, nonce: words })
+/** Whoever may see the offer gets what opens it. */
+const validation: Shape<ReferenceValidation> = given => {
+  const { tokenValid, granted } = read(verdict, given) ?? {}
+  return (tokenValid && granted ? grant : verdict)(given)
+}
+
+const borrower = record({ applicationDetail: record({ borrowerHKID: words, dob: words }) })
+/** The signature goes out with the card and the birth date that come with the loan. */
+const ownLoan: Shape<LoanToConfirm> = given => loanToConfirm(read(borrower, given))
+
+/** Nobody has signed before the lender says so. */
+const signature = record({
+  resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
+  acceptDate1: optional(text),
+  acceptDate2: optional(text),
+})
+
+type Options = { silent?: boolean; timeoutInMs?: number }
+
+function post<Data>(path: string, body: object, holds: Shape<Data>, options: Options = {}) {
+  return answerTo(HttpService().postJson(path, body, { noAuth: true, ...options }), holds)
+}
 
 /** Calls about an offer. What the caller knows of the application stands in for a login. */
 export const LoanOfferService = {
   getCurrentStage: (application: ApplicationKey, silent = false) =>
-    post<LoanStatus>(loanOffer.getCurrentStage, application, { silent }),
+    post(loanOffer.getCurrentStage, application, stage, { silent }),
   /** Whether the nonce of the lender's message still opens the offer. */
   checkLoanOfferSMSNonce: (link: { referenceNo: string; nonce: string }) =>
-    post<{ result?: boolean }>(loanOffer.checkLoanOfferSMSNonce, link, { silent: true }),
-  validateReferenceNo: (request: StlApplication) => post<ReferenceValidation>(loanOffer.validateReferenceNo, request),
+    post(loanOffer.checkLoanOfferSMSNonce, link, record({ result: flag }), { silent: true }),
+  validateReferenceNo: (request: StlApplication) => post(loanOffer.validateReferenceNo, request, validation),
   /** Only for the lender's records. */
   checkPreapprovalFormStatus: (request: PreapprovalFormStatus) =>
-    post<object>(loanOffer.checkPreapprovalFormStatus, request, { silent: true }),
+    post(loanOffer.checkPreapprovalFormStatus, request, anything, { silent: true }),
   loanConfirmationVerify: ({ loanAccountNo, dob, customerId }: LoanIdentity) =>
-    post<LoanVerification>(loanOffer.loanOfferConfirmationverify, { loanAccountNo, dob, customerId }),
+    post(loanOffer.loanOfferConfirmationverify, { loanAccountNo, dob, customerId }, verification),
   loanOfferConfirmationDetail: (model: StlApplication) =>
-    post<ConfirmationDetailReply>(loanOffer.loanOfferConfirmationdetail, model, {
-      timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT,
-    }),
+    post(loanOffer.loanOfferConfirmationdetail, model, ownLoan, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT }),
   confirmLoanOfferConfirmation: (detail: LoanOfferConfirmation['detail']) =>
-    post<{ resultStatus?: string; acceptDate1?: string; acceptDate2?: string }>(
-      loanOffer.confirmLoanOfferConfirmation,
-      detail,
-      { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT },
-    ),
+    post(loanOffer.confirmLoanOfferConfirmation, detail, signature, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT }),
   /** What the customer pressed while signing. */
   logLoanConfirmAuditTrail(application: StlApplication, action: string) {
     const signer = pick(application, SIGNER_FIELDS)
     const step = { referenceNo: application.referenceNumber, ...signer, action }
-    return post(loanOffer.logLoanConfirmAuditTrail, step, { silent: true })
+    return post(loanOffer.logLoanConfirmAuditTrail, step, anything, { silent: true })
   },
   /** The offer as it stands; what goes with the request changes it first. */
-  async loanOfferResult(
+  loanOfferResult(
     detail: LoanOfferRequest['detail'],
-    { documents = [], isCheckSTL, silent }: Omit<LoanOfferRequest, 'detail'> = {},
+    { documents = [], isCheckSTL, isToAccept, silent }: Omit<LoanOfferRequest, 'detail'> = {},
   ) {
-    const reply = await HttpService().uploadFormDataFromJson(
+    const request = { ...pick(detail, OFFER_FIELDS), isCheckSTL }
+    const reply = HttpService().uploadFormDataFromJson(
       loanOffer.loanApprovalResult,
-      {
-        ...(documents.length && { blob: { doc: toArrayBuffer(documents) ?? [] } }),
-        json: { request: { ...pick(detail, OFFER_FIELDS), isCheckSTL } },
-      },
+      { ...(documents.length && { blob: { doc: toArrayBuffer(documents) ?? [] } }), json: { request } },
       { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, silent },
     )
-    return reply.data as ApiResponse<LoanOfferResult | undefined>
+    return answerTo(reply, isToAccept ? wholeOffer : offerSoFar)
   },
 }

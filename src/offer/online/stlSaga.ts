@@ -1,16 +1,17 @@
 import { call, put, select } from 'typed-redux-saga'
-import { changeLoading, setIsRouteFromDeepLink } from '@/core/appSlice'
-import { isPwdProtectedFile } from '@/core/gateway/uploads'
+import { showAlert, showTryLaterAlert } from '@/core/alerts'
+import { setIsRouteFromDeepLink } from '@/core/appSlice'
+import { ask, tellWhy } from '@/core/ask'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
-import { STL_STAGE } from '@/core/tables/stages'
+import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { onEvery, onFirst } from '@/core/workflow'
-import { answerOf, isClosed, isGood, keepQuietly, leaveOffer, openedApplication } from '@/offer/answers'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { showAlert, showTryLaterAlert } from '@/core/alerts'
-import { applicationToSend } from './applicationToSend'
 import { confirmationSaga } from './confirmation/confirmationSaga'
 import { LoanOfferService } from './loanOfferService'
+import type { LoanOfferResult } from './offerReplies'
+import { applicationToSend, isClosed, leaveOffer, openApplication } from './openApplication'
 import {
   checkLoanOfferSMSNonce,
   checkLoanOfferSMSNonceFailure,
@@ -29,9 +30,9 @@ import {
   validateReferenceNoFailure,
   validateReferenceNoSuccess,
 } from './stlSlice'
-import type { LoanOfferRequest, LoanOfferResult, StageReport } from './types'
+import type { LoanOfferRequest, LoanStatus } from './types'
 
-const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 type StageAction = ReturnType<typeof getCurrentStage>
 const isStageRequest = (isSilent: boolean) => (action: { type: string }) =>
@@ -51,57 +52,47 @@ export function* rootStlSaga() {
 /** Whose offer it is, by identity card, birth date and number. */
 function* validateReferenceNoAction({ payload }: ReturnType<typeof validateReferenceNo>) {
   const { successCallback, ...request } = payload
-  yield* put(changeLoading(true))
-  const answer = yield* answerOf(() => LoanOfferService.validateReferenceNo(request))
-  yield* put(changeLoading(false))
-  if (!answer) {
+  const answer = yield* ask(() => LoanOfferService.validateReferenceNo(request))
+  const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
+  if (answer.outcome !== 'good') {
     yield* put(validateReferenceNoFailure(undefined))
-    return
+    return tellWhy(answer, {}, answer.code ? tellOfData : undefined)
   }
-  const { data } = answer
-  if (!isGood(answer)) return showAlert({ message: 'common:SERVER_ERROR' })
-  if (data?.resultStatus !== RESULT_STATUS_OK) return showAlert({ message: 'common:DATA_ERROR' })
-  if (!data.tokenValid) return showAlert({ message: 'common:ALERT.SESSION_EXPIRED' })
-  if (!data.granted) return showAlert({ message: 'common:DATA_ERROR' })
-  yield* put(validateReferenceNoSuccess(data))
+  const { tokenValid, granted } = answer.data
+  if (!tokenValid) return showAlert({ message: 'common:ALERT.SESSION_EXPIRED' })
+  if (!granted) return tellOfData()
+  yield* put(validateReferenceNoSuccess(answer.data))
   successCallback()
 }
 
 function* checkLoanOfferSMSNonceAction({ payload }: ReturnType<typeof checkLoanOfferSMSNonce>) {
   if (!payload.referenceNo || !payload.nonce) return
-  const answer = yield* answerOf(() => LoanOfferService.checkLoanOfferSMSNonce(payload))
-  if (!answer) yield* put(checkLoanOfferSMSNonceFailure(undefined))
-  else if (isGood(answer) && answer.data?.result === true) yield* put(checkLoanOfferSMSNonceSuccess(answer.data))
+  const answer = yield* ask(() => LoanOfferService.checkLoanOfferSMSNonce(payload), { overlay: false })
+  if (answer.outcome !== 'good') yield* put(checkLoanOfferSMSNonceFailure(undefined))
+  else if (answer.data.result) yield* put(checkLoanOfferSMSNonceSuccess(answer.data))
 }
 
 function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkPreapprovalFormStatus>) {
   if (!payload.preApprovalReferenceNumber || !payload.submitTime) return
-  const answer = yield* answerOf(() => LoanOfferService.checkPreapprovalFormStatus(payload))
-  if (!answer) yield* put(checkPreapprovalFormStatusFailure(undefined))
-  else if (isGood(answer)) yield* put(checkPreapprovalFormStatusSuccess(answer.data))
+  const answer = yield* ask(() => LoanOfferService.checkPreapprovalFormStatus(payload), { overlay: false })
+  if (answer.outcome === 'good') yield* put(checkPreapprovalFormStatusSuccess(answer.data))
+  else yield* put(checkPreapprovalFormStatusFailure(undefined))
 }
 
 function* getLoanOfferResultAction({ payload }: ReturnType<typeof getLoanOfferResult>) {
   const { detail, hideLoading, silent, successCallback, failureCallback } = payload
-  const opened = yield* openedApplication()
-  if (!hideLoading) yield* put(changeLoading(true))
-  const answer = yield* answerOf(async () => ({ data: await LoanOfferService.loanOfferResult(detail, payload) }))
-  if (!hideLoading) yield* put(changeLoading(false))
-
+  const opened = yield* openApplication()
+  const answer = yield* ask(() => LoanOfferService.loanOfferResult(detail, payload), { overlay: !hideLoading })
   if (yield* isClosed(opened)) return failureCallback?.()
-  const offer = answer?.data
-  if (answer && isGood(answer) && offer?.resultStatus === RESULT_STATUS_OK) {
-    yield* keepOffer(offer, detail)
-    successCallback?.(offer)
-    return
+  if (answer.outcome === 'good') {
+    yield* keepOffer(answer.data, detail)
+    return successCallback?.(answer.data)
   }
   yield* put(getLoanOfferResultFailure(undefined))
   failureCallback?.()
-  // Whoever has no answer, or sent a file with a password, has read so already.
-  if (silent || !answer || isPwdProtectedFile(answer)) return
-  if (!isGood(answer)) showAlert({ message: 'common:SERVER_ERROR' })
-  else if (offer?.resultStatus === RESULT_STATUS_INVALID_TOKEN) showTimeoutDialog({ onConfirm: leaveOffer })
-  else showTryLaterAlert()
+  if (silent) return
+  const words = { [RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm: leaveOffer }) }
+  tellWhy(answer, words, answer.code ? showTryLaterAlert : undefined)
 }
 
 function* keepOffer(offer: LoanOfferResult, { isAppCompleted }: LoanOfferRequest['detail']) {
@@ -116,26 +107,17 @@ function* keepOffer(offer: LoanOfferResult, { isAppCompleted }: LoanOfferRequest
 }
 
 function* getCurrentStageAction({ payload }: StageAction) {
-  const { haveLoading, silent, successCallback, failureCallback } = payload
-  if (haveLoading) yield* put(changeLoading(true))
-  const answer = yield* answerOf(() => LoanOfferService.getCurrentStage(payload.request, silent))
-  if (haveLoading) yield* put(changeLoading(false))
-
-  // An answer without a stage must not pass for one: home would offer to apply once more.
-  if (!answer || !isGood(answer) || !answer.data?.currentStage) {
-    yield* put(getCurrentStageFailure())
-    failureCallback?.()
-    if (answer && !silent) showTryLaterAlert()
-    return
-  }
-  successCallback?.(yield* keepStage(payload, { ...answer.data, currentStage: answer.data.currentStage }))
+  const { request, haveLoading = false, silent, successCallback, failureCallback } = payload
+  const answer = yield* ask(() => LoanOfferService.getCurrentStage(request, silent), { overlay: haveLoading })
+  if (answer.outcome === 'good') return successCallback?.(yield* keepStage(payload, answer.data))
+  yield* put(getCurrentStageFailure())
+  failureCallback?.()
+  if (!silent) tellWhy(answer, {}, showTryLaterAlert)
 }
-
-type Stage = NonNullable<StageReport['stage']>
 
 function* keepStage(
   { request, silent, getOfferDetail = true }: StageAction['payload'],
-  status: Parameters<typeof getCurrentStageSuccess>[0] & { currentStage: Stage },
+  status: LoanStatus & { currentStage: StlStage },
 ) {
   const { currentStage, loanAccountNo, officerNameEN, officerNameZH, officerContact } = status
   const { isRouteFromDeepLink, firstTimeStatusChecking } = yield* select(state => state.app)
@@ -148,7 +130,7 @@ function* keepStage(
   if (Object.keys(news).length) yield* keepQuietly(() => applicationRecord.merge(news))
   yield* put(getCurrentStageSuccess({ ...status, previousStage }))
   if (getOfferDetail && currentStage === STL_STAGE.LOAN_OFFER_STAGE) {
-    yield* put(getLoanOfferResult({ detail: yield* call(applicationToSend), hideLoading: true, silent }))
+    yield* put(getLoanOfferResult({ detail: applicationToSend(), isToAccept: true, hideLoading: true, silent }))
   }
   return {
     stage: currentStage,
@@ -163,3 +145,12 @@ function* keepStage(
     contactDetail: { officerNameEN, officerNameZH, officerContact },
   }
 }
+
+/** What is worth keeping but must not turn a success into a failure. */
+const keepQuietly = <T>(work: () => Promise<T>) =>
+  call(() =>
+    work().catch(error => {
+      captureErrorWithExtraData(error)
+      return undefined
+    }),
+  )

@@ -35,9 +35,3 @@ test('the agreements show the dates of the confirmation', () => {
     ENacceptDate2: 'old',
   })
 })
-
-test('an answer without a detail shows as empty and cannot be made ready', () => {
-  const state = after(getLoanOfferConfirmationSuccess({}))
-  expect(stlSlice.getSelectors().loanConfirmationDetailSelector(state)).toEqual({})
-  expect(() => stlSlice.reducer(state, updateConfirmationDetail(false))).toThrow()
-})

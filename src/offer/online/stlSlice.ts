@@ -3,18 +3,14 @@ import { forgetting } from '@/core/forgetting'
 import { keepIn } from '@/core/keepIn'
 import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/signing/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
-import type {
-  ConfirmationDetailReply,
-  LoanConfirmationDetail,
-  LoanDeductionDetail,
-  LoanIdentity,
-} from '@/offer/signing/types'
+import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanReplies'
+import type { LoanConfirmationDetail, LoanIdentity } from '@/offer/signing/types'
+import type { LoanOfferResult } from './offerReplies'
 import type {
   AuditEntry,
   ConfirmationDetailRequest,
   LoanOfferConfirmation,
   LoanOfferRequest,
-  LoanOfferResult,
   LoanStatus,
   PreapprovalFormStatus,
   ReferenceValidation,
@@ -31,13 +27,13 @@ export type StlState = {
   validateReferenceNoResponse: ReferenceValidation | null
   loanOfferResult: LoanOfferResult
   loanStatus: LoanStatus
-  loanConfirmationDetail?: LoanConfirmationDetail
-  loanDeductionDetail?: LoanDeductionDetail
+  loanConfirmationDetail: LoanConfirmationDetail
+  loanDeductionDetail: LoanDeductionDetail
   /** The request for both, when it came to nothing. */
   failedDetailRequest?: ConfirmationDetailRequest
   loanOfferConfirmVerify: object
   agreement: Agreement
-  stlConfirmation: { resultStatus?: string; acceptDate1?: string; acceptDate2?: string }
+  stlConfirmation: { acceptDate1?: string; acceptDate2?: string }
   /** Asks the home screen to start an application as soon as it has focus. */
   startSWA: boolean
 }
@@ -56,8 +52,6 @@ export const stlState: StlState = {
   stlConfirmation: {},
   startSWA: false,
 }
-
-const none = {}
 
 const set = keepIn<StlState>()
 
@@ -85,9 +79,8 @@ export const stlSlice = createSlice({
         Object.assign(state.stlApplication, { referenceNumber, nonce, nonceCreateDate })
       }
     },
-    validateReferenceNoFailure(state, _error: PayloadAction<unknown>) {
-      state.validateReferenceNoResponse = null
-    },
+    /** The last granted one stays: it tells whose application the login has found. */
+    validateReferenceNoFailure(_state, _error: PayloadAction<unknown>) {},
     checkLoanOfferSMSNonce(_state, _action: PayloadAction<{ referenceNo: string; nonce: string }>) {},
     checkLoanOfferSMSNonceSuccess: set('checkLoanOfferSMSNonceResponse'),
     checkLoanOfferSMSNonceFailure: set('checkLoanOfferSMSNonceResponse'),
@@ -120,10 +113,10 @@ export const stlSlice = createSlice({
     getLoanOfferConfirmation(state, _action: PayloadAction<ConfirmationDetailRequest>) {
       state.failedDetailRequest = undefined
     },
-    getLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<ConfirmationDetailReply>) {
-      state.stlApplication.referenceNumber ||= payload.applicationDetail?.referenceNumber
+    getLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<LoanToConfirm>) {
+      state.stlApplication.referenceNumber ||= payload.applicationDetail.referenceNumber
       state.loanConfirmationDetail = payload.applicationDetail
-      state.loanDeductionDetail = payload.deductionDetail
+      state.loanDeductionDetail = payload.deductionDetail ?? {}
       // What was read, heard or fetched until now may have been of another loan.
       releaseSounds(state.agreement)
       state.agreement = unreadAgreement
@@ -133,10 +126,9 @@ export const stlSlice = createSlice({
       state.loanConfirmationDetail = {}
       state.loanDeductionDetail = {}
     },
-    /** Until the loan is confirmed, its dates show as labels. Fails when the gateway sent no detail. */
+    /** Until the loan is confirmed, its dates show as labels. */
     updateConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
       const { loanConfirmationDetail: detail, stlConfirmation } = state
-      if (!detail) throw new Error('No confirmation detail')
       const acceptDate1 = stlConfirmation.acceptDate1 || detail.acceptDate1
       const acceptDate2 = stlConfirmation.acceptDate2 || detail.acceptDate2
       state.loanConfirmationDetail = modifyLoanConfirmationDetail({
@@ -171,8 +163,8 @@ export const stlSlice = createSlice({
     loanOfferResultSelector: state => state.loanOfferResult,
     currentStageSelector: state => state.loanStatus.currentStage,
     loadingLoanStatusSelector: state => state.loanStatus.loading,
-    loanConfirmationDetailSelector: (state): LoanConfirmationDetail => state.loanConfirmationDetail ?? none,
-    loanDeductionDetailSelector: (state): LoanDeductionDetail => state.loanDeductionDetail ?? none,
+    loanConfirmationDetailSelector: state => state.loanConfirmationDetail,
+    loanDeductionDetailSelector: state => state.loanDeductionDetail,
     failedDetailRequestSelector: state => state.failedDetailRequest,
     agreementSelector: state => state.agreement,
     startSWASelector: state => state.startSWA,

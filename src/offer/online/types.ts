@@ -2,6 +2,7 @@ import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { RouteName } from '@/core/tables/routes'
 import type { StlStage } from '@/core/tables/stages'
 import type { LoanFigures, LoanIdentity } from '@/offer/signing/types'
+import type { LoanOfferResult } from './offerReplies'
 
 /** Opens the application's calls in place of a login. */
 export type ApplicationKey = { referenceNumber?: string; nonce?: string; nonceCreateDate?: string }
@@ -30,34 +31,13 @@ export type StlApplication = ApplicationKey & {
 }
 
 export type ReferenceValidation = ApplicationKey & {
-  resultStatus?: string
   tokenValid?: boolean
   granted?: boolean
-}
-
-export type LoanOfferResult = {
-  resultStatus?: string
-  /** The loan account number. */
-  lnAcctNo?: string
-  loanAmount?: number
-  /** The number of monthly instalments. */
-  installmentTerm?: number
-  installmentAmount?: number
-  /** With the check character in brackets. */
-  customerId?: string
-  bankAcctHolder?: string
-  bankName?: string
-  bankCode?: string
-  /** AP: AutoPay, CA: cash. */
-  repaymentMethod?: string
-  /** The bank account is known to be the customer's, so no proof is needed. */
-  bankAcctFlag?: boolean
 }
 
 type Officer = { officerNameEN?: string; officerNameZH?: string; officerContact?: string }
 
 export type LoanStatus = Officer & {
-  resultStatus?: string
   currentStage?: StlStage
   loanAccountNo?: string
   /** The stage that the customer was last told of. */
@@ -95,6 +75,8 @@ export type LoanOfferRequest = {
   documents?: UploadDocumentModel[]
   /** Asks whether the bank account is known to be the customer's. */
   isCheckSTL?: boolean
+  /** The customer is about to read the offer and to accept it: none of its figures may be missing. */
+  isToAccept?: boolean
   hideLoading?: boolean
   /** Asked for by nobody: a failure says nothing. */
   silent?: boolean

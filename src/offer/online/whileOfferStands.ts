@@ -1,8 +1,8 @@
+import { showAlert } from '@/core/alerts'
 import { checkIsNewDeviceByNonceAndRefNo } from '@/core/helpers/resumeMarker'
 import { store } from '@/core/store'
 import { handleLoanStage } from '@/shared/loanStatus/loanStage'
-import { showAlert } from '@/core/alerts'
-import { leaveOffer } from '@/offer/answers'
+import { leaveOffer } from './openApplication'
 import { getCurrentStage, stlApplicationSelector, validateReferenceNoSelector } from './stlSlice'
 import type { ApplicationKey, StageReport } from './types'
 

@@ -1,3 +1,4 @@
+import { documentFrom } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { LOAN_OFFER_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -45,19 +46,20 @@ type AgreementRequest = {
   countryCode?: string
 }
 
-/** The agreement as a PDF document. */
-export function getAgreementByLoanType({ isSTL, silent, ...request }: AgreementRequest) {
-  const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = request
+/** The agreement as a PDF document, in base64. */
+export function getAgreementByLoanType({ isSTL, silent, ...details }: AgreementRequest) {
+  const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = details
   const borrower = { loanAccountNo, customerId, dob, mobile }
-  return isSTL
-    ? HttpService().getFile({
+  const request = isSTL
+    ? {
         url: loanOffer.getConfirmationAgreement,
         body: { ...borrower, ...application },
         options: { noAuth: true, timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, silent },
-      })
-    : HttpService().getFile({
+      }
+    : {
         url: loanConfirmation.getLoanAgreement,
         body: { ...borrower, tempJwtToken, countryCode },
         options: { noAuth: true, silent },
-      })
+      }
+  return documentFrom(HttpService().getFile(request))
 }

@@ -3,7 +3,7 @@ import { bankAccount, instalmentOf, withUnit } from './loanFigures'
 test.each([
   ['HK$1,234,567.80', 'HK$ 1,234,568'],
   ['987.4', 'HK$ 987'],
-  [null, 'HK$ 0'],
+  [undefined, 'N/A'],
 ])('an instalment of %s reads %s', (instAmount, shown) => expect(instalmentOf({ instAmount })).toBe(shown))
 
 test('an account stands under its bank, in the groups that the bank writes', () => {

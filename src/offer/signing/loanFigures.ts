@@ -5,11 +5,13 @@ import type { LoanConfirmationDetail } from './types'
 /** A revolving loan: its amount is a limit, and it has no instalment. */
 export const isCreditLine = ({ loanACno }: LoanConfirmationDetail) => getLoanPrefixGroup(loanACno) === 'D'
 
-export const inDollars = (amount: number | string = 0) => `HK$ ${formatAmount(amount)}`
+/** Money that nobody knows is not the same as none. */
+export const inDollars = (amount?: number, decimals = 0) =>
+  amount === undefined || Number.isNaN(amount) ? 'N/A' : `HK$ ${formatAmount(amount, decimals)}`
 
-/** The lender writes the instalment with a currency and separators, and null for one that it doesn't know. */
-export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) =>
-  inDollars((instAmount ?? '').replace(/^[a-z$\s]+/i, '').replaceAll(',', ''))
+/** The lender writes the instalment with a currency and separators. */
+export const numberIn = (written = '') => Number(written.replace(/^[a-z$\s]+/i, '').replaceAll(',', '') || NaN)
+export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) => inDollars(numberIn(instAmount))
 
 /** A figure with its unit. Without the figure the unit says nothing. */
 export const withUnit = (figure: number | string | null | undefined, unit: string) =>

@@ -1,8 +1,10 @@
+import { changeLoading } from '@/core/appSlice'
+import { tellWhy } from '@/core/ask'
 import { otp2Selector } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import { getAgreementByLoanType } from './agreementFiles'
 import * as branch from '@/offer/branch/loanConfirmationSlice'
 import * as online from '@/offer/online/stlSlice'
+import { getAgreementByLoanType } from './agreementFiles'
 
 function requestOf(isSTL: boolean) {
   const state = store.getState()
@@ -25,10 +27,24 @@ const accountOf = (isSTL: boolean) =>
 export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = accountOf(isSTL)
   if (!loanAccountNo) return
-  const file = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...requestOf(isSTL) })
+  const answer = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...requestOf(isSTL) })
   // Meanwhile the next borrower may hold the phone.
-  if (!file || !('data' in file) || accountOf(isSTL) !== loanAccountNo) return
-  const kept = { loanAgreementFile: file.data }
+  if (accountOf(isSTL) !== loanAccountNo) return
+  if (answer.outcome !== 'good') {
+    if (!silent) tellWhy(answer)
+    return
+  }
+  const kept = { loanAgreementFile: answer.data }
   store.dispatch(isSTL ? online.updateAgreement(kept) : branch.updateConfirmationAgreement(kept))
-  return file.data
+  return answer.data
+}
+
+/** The same for a borrower who waits for it. */
+export async function awaitSignedAgreement(...request: Parameters<typeof fetchSignedAgreement>) {
+  store.dispatch(changeLoading(true))
+  try {
+    return await fetchSignedAgreement(...request)
+  } finally {
+    store.dispatch(changeLoading(false))
+  }
 }

@@ -17,7 +17,7 @@ export type LoanConfirmationDetail = {
   /** A text with two decimals once it has been made ready. */
   annualInterestRateBInPercentage?: number | string
   /** May begin with a currency and hold thousands separators. */
-  instAmount?: string | null
+  instAmount?: string
   /** AP, CA, CQ or AP_SWAP */
   repaymentMethod?: string
   bankAccountForDDA?: string
@@ -35,31 +35,6 @@ export type LoanConfirmationDetail = {
   /** The dates, and what stands for each in the English and the Chinese agreement. */
   [field in DateField | `${'EN' | 'ZH'}${DateField}`]?: string
 }
-
-export type LoanDeductionDetail = {
-  /** What is paid out. */
-  netDisburseAmt?: number
-  /** Sub-total of the deductions, or the annual fee of a credit line. */
-  cfTotal?: number
-  handlingFee?: number
-  upFrontInterest?: number
-  /** Interest on deferred */
-  applDefInt?: number
-  /** Bank charges for the electronic transfer */
-  hexChange?: number
-  /** Loans that are settled out of this one. */
-  chequeInfo?: { formattedLoanAcctNo: string; settlementLoanAmt: number }[] | null
-}
-
-/** The gateway's answer about a loan that waits for its confirmation. */
-export type ConfirmationDetailReply = {
-  resultStatus?: string
-  applicationDetail?: LoanConfirmationDetail
-  deductionDetail?: LoanDeductionDetail
-}
-
-/** Where the code goes that opens a loan. */
-export type LoanVerification = { resultStatus?: string; mobile?: string; countryCode?: string }
 
 /** What is confirmed of a loan, and the application that it belongs to. */
 export type LoanFigures = Pick<LoanConfirmationDetail, 'referenceNumber' | (typeof CONFIRMED_FIGURES)[number]>

@@ -13,7 +13,7 @@ import { useForm } from '@/forms/useForm'
 import { stlApplicationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { loanOfferResultSelector } from '@/offer/online/stlSlice'
-import type { LoanOfferResult } from '@/offer/online/types'
+import type { LoanOfferResult } from '@/offer/online/offerReplies'
 import { BankAccountInfoForm } from './BankAccountInfoForm'
 import { ReviewInfoPopupContent } from './ReviewInfoPopupContent'
 

@@ -13,7 +13,8 @@ import {
   loanDeductionDetailSelector,
   logLoanConfirmAuditTrail,
 } from '@/offer/online/stlSlice'
-import type { LoanConfirmationDetail, LoanDeductionDetail } from '@/offer/signing/types'
+import type { LoanDeductionDetail } from '@/offer/signing/loanReplies'
+import type { LoanConfirmationDetail } from '@/offer/signing/types'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { RetryPage } from '@/ui/feedback/RetryPage'
 import { FigureRow } from '@/shared/rows/FigureRow'

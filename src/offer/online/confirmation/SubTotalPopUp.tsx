@@ -11,7 +11,7 @@ import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { useStyle } from '@/ui/popups/style'
 import { Text } from '@/ui/Text'
-import { isCreditLine } from '@/offer/signing/loanFigures'
+import { inDollars, isCreditLine } from '@/offer/signing/loanFigures'
 
 type Params = { kept: 'annual_fee' | 'deductions_for_sub_total' }
 
@@ -21,7 +21,7 @@ declare module '@/core/navigation' {
   }
 }
 
-const exact = (amount?: number) => `HK$ ${formatAmountToFixed(amount ?? 0)}`
+const exact = (amount?: number) => inDollars(amount, 2)
 
 /** What is kept back from a loan before it is paid out. */
 export function SubTotalPopUp() {
@@ -31,7 +31,7 @@ export function SubTotalPopUp() {
   const { chequeInfo, upFrontInterest, handlingFee, applDefInt, hexChange, cfTotal } =
     useAppSelector(loanDeductionDetailSelector)
   const isLine = isCreditLine(useAppSelector(loanConfirmationDetailSelector))
-  const interest = formatAmountToFixed(upFrontInterest ?? 0)
+  const interest = upFrontInterest === undefined ? '–' : formatAmountToFixed(upFrontInterest)
   return (
     <PopUpContainer>
       <View style={[sheet.sheet, sheet.bareSheet]}>

@@ -1,31 +1,19 @@
 import { call, put, select } from 'typed-redux-saga'
-import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
-import { changeLoading, setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
+import { showAlert, showTryLaterAlert } from '@/core/alerts'
+import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
+import { ask, tellWhy } from '@/core/ask'
 import { formatHKID } from '@/core/helpers/formats'
 import { replace, replaceScreen } from '@/core/navigation'
+import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
-import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { LoanApplicationConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
 import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
-import {
-  answerOf,
-  CHANGED,
-  isClosed,
-  isGood,
-  leaveOffer,
-  NO_MATCH,
-  openedApplication,
-  RETRY_LATER,
-} from '@/offer/answers'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
-import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
-import { getReferralCodeRequest } from '@/referral/mgm/mgmSlice'
-import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { showAlert, showTryLaterAlert } from '@/core/alerts'
-import { applicationToSend } from '@/offer/online/applicationToSend'
 import { LoanOfferService } from '@/offer/online/loanOfferService'
+import { applicationToSend, isClosed, leaveOffer, openApplication } from '@/offer/online/openApplication'
 import {
   confirmLoanOfferConfirmation,
   confirmLoanOfferConfirmationFailure,
@@ -42,8 +30,13 @@ import {
   updateConfirmationDetail,
   updateStlApplication,
 } from '@/offer/online/stlSlice'
+import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
+import { getReferralCodeRequest } from '@/referral/mgm/mgmSlice'
+import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 
-const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
+const tellOfTimeout = () => showTimeoutDialog({ onConfirm: leaveOffer })
+
 /** An application makes the same declarations in the same form. The loan wants them once more. */
 const NOTHING_DECLARED = { noRelationToThirdParty: false, thirdPartyIsNotCharged: false }
 
@@ -59,31 +52,27 @@ export function* confirmationSaga() {
 }
 
 function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanOfferConfirmVerify>) {
-  yield* put(changeLoading(true))
-  const answer = yield* answerOf(() => LoanOfferService.loanConfirmationVerify(request))
-  yield* put(changeLoading(false))
-  const { resultStatus, mobile = '', countryCode } = answer?.data ?? {}
-  if (resultStatus === RESULT_STATUS_OK) {
-    yield* put(setHomePage(ROUTES.HomeScreen))
-    yield* put(
-      otpRequestReducer({
-        countryCode: countryCode || '852',
-        mobileNo: mobile,
-        usage: 'LOAN_OFFER',
-        nextPage: ROUTES.LoanSummary,
-        successCallback: () =>
-          replace(ROUTES.LoanOffer, {
-            screen: ROUTES.VerificationToLoanConfirmation,
-            params: { verifySuccessCallback: ({ token }: OtpVerification) => openLoan(mobile, token) },
-          }),
-      }),
-    )
-    return
+  const answer = yield* ask(() => LoanOfferService.loanConfirmationVerify(request))
+  if (answer.outcome !== 'good') {
+    yield* put(loanOfferConfirmVerifyFailure())
+    const words = { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }
+    return tellWhy(answer, words, answer.code ? tellOfData : showTryLaterAlert)
   }
-  yield* put(loanOfferConfirmVerifyFailure())
-  if (!answer) return
-  if (!isGood(answer) || resultStatus === RETRY_LATER) showTryLaterAlert()
-  else showAlert({ message: 'common:DATA_ERROR' })
+  const { mobile, countryCode } = answer.data
+  yield* put(setHomePage(ROUTES.HomeScreen))
+  yield* put(
+    otpRequestReducer({
+      countryCode: countryCode || '852',
+      mobileNo: mobile,
+      usage: 'LOAN_OFFER',
+      nextPage: ROUTES.LoanSummary,
+      successCallback: () =>
+        replace(ROUTES.LoanOffer, {
+          screen: ROUTES.VerificationToLoanConfirmation,
+          params: { verifySuccessCallback: ({ token }: OtpVerification) => openLoan(mobile, token) },
+        }),
+    }),
+  )
 }
 
 function openLoan(mobile: string, token: string) {
@@ -102,48 +91,36 @@ function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOff
 
 function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanOfferConfirmation>) {
   const { model, nextRoute } = payload
-  const opened = yield* openedApplication()
-  yield* put(changeLoading(true))
-  const answer = yield* answerOf(() => LoanOfferService.loanOfferConfirmationDetail(model))
-  yield* put(changeLoading(false))
+  const opened = yield* openApplication()
+  const answer = yield* ask(() => LoanOfferService.loanOfferConfirmationDetail(model))
   if (yield* isClosed(opened)) return
-  const { data } = answer ?? {}
-  if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK && data.applicationDetail) {
-    yield* put(getLoanOfferConfirmationSuccess(data))
-    yield* put(updateConfirmationDetail(false))
-    formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [CONTACT_FORM]: { values: NOTHING_DECLARED } } })
-    if (nextRoute) replaceScreen(nextRoute)
-    return
+  if (answer.outcome !== 'good') {
+    yield* put(getLoanOfferConfirmationFailure(payload))
+    const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout }
+    return tellWhy(answer, words, showTryLaterAlert)
   }
-  yield* put(getLoanOfferConfirmationFailure(payload))
-  if (!answer) return
-  if (data?.resultStatus === RESULT_STATUS_INVALID_TOKEN) showTimeoutDialog({ onConfirm: leaveOffer })
-  else showTryLaterAlert()
+  yield* put(getLoanOfferConfirmationSuccess(answer.data))
+  yield* put(updateConfirmationDetail(false))
+  formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [CONTACT_FORM]: { values: NOTHING_DECLARED } } })
+  if (nextRoute) replaceScreen(nextRoute)
 }
 
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
-  if (!hideLoading) yield* put(changeLoading(true))
-  const answer = yield* answerOf(() => LoanOfferService.confirmLoanOfferConfirmation(detail))
-  if (!hideLoading) yield* put(changeLoading(false))
-  const { data } = answer ?? {}
-  if (answer && isGood(answer) && data?.resultStatus === RESULT_STATUS_OK) {
-    yield* put(confirmLoanOfferConfirmationSuccess(data))
-    yield* put(updateConfirmationDetail(true))
-    // Neither the customer nor the next confirmation need wait for the paper.
-    yield* put(getStlLoanAgreementFile())
-    const callbacks = { successCallback, failureCallback: successCallback }
-    yield* put(getReferralCodeRequest({ customerId: formatHKID(detail.customerId), isSTL: true, ...callbacks }))
-    yield* put(setIsRouteFromDeepLink(false))
-    return
+  const answer = yield* ask(() => LoanOfferService.confirmLoanOfferConfirmation(detail), { overlay: !hideLoading })
+  if (answer.outcome !== 'good') {
+    yield* put(confirmLoanOfferConfirmationFailure())
+    failureCallback?.()
+    const words = { [RESULT_CODES.CHANGED]: tellOfTimeout, [RESULT_CODES.NO_MATCH]: tellOfData }
+    return tellWhy(answer, words, showTryLaterAlert)
   }
-  yield* put(confirmLoanOfferConfirmationFailure())
-  failureCallback?.()
-  if (!answer) return
-  if (!isGood(answer)) showTryLaterAlert()
-  else if (data?.resultStatus === CHANGED) showTimeoutDialog({ onConfirm: leaveOffer })
-  else if (data?.resultStatus === NO_MATCH) showAlert({ message: 'common:DATA_ERROR' })
-  else showTryLaterAlert()
+  yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
+  yield* put(updateConfirmationDetail(true))
+  // Neither the customer nor the next confirmation need wait for the paper.
+  yield* put(getStlLoanAgreementFile())
+  const callbacks = { successCallback, failureCallback: successCallback }
+  yield* put(getReferralCodeRequest({ customerId: formatHKID(detail.customerId), isSTL: true, ...callbacks }))
+  yield* put(setIsRouteFromDeepLink(false))
 }
 
 /** It is there before the borrower asks for it. */
@@ -151,13 +128,14 @@ function* getStlLoanAgreementFileAction() {
   yield* call(fetchSignedAgreement, true, { silent: true })
 }
 
-function* lookedUpApplication() {
-  const { loanAccountNo, customerId, dob, referenceNumber } = yield* select(loanApplicationSelector)
-  const { token, mobileNo: mobile } = yield* select(otp2Selector)
-  return { loanAccountNo, customerId, dob, referenceNumber, mobile, token }
+function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanConfirmAuditTrail>) {
+  const application = payload.loanType ? applicationToSend() : lookedUpLoan()
+  yield* ask(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction), { overlay: false })
 }
 
-function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanConfirmAuditTrail>) {
-  const application = yield* call(payload.loanType ? applicationToSend : lookedUpApplication)
-  yield* answerOf(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction))
+function lookedUpLoan() {
+  const state = store.getState()
+  const { loanAccountNo, customerId, dob, referenceNumber } = loanApplicationSelector(state)
+  const { token, mobileNo: mobile } = otp2Selector(state)
+  return { loanAccountNo, customerId, dob, referenceNumber, mobile, token }
 }

@@ -1,14 +1,15 @@
 import { View, type ViewProps } from 'react-native'
 import { formatAmount } from '@/core/helpers/formats'
 import { useTexts } from '@/i18n/translator'
-import type { LoanOfferResult } from '@/offer/online/types'
+import type { LoanOffer } from '@/offer/online/offerReplies'
 import { Button } from '@/ui/buttons/Button'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { AcceptButton } from './AcceptButton'
 
 type OfferDetailProps = {
-  detail: LoanOfferResult
+  /** Nothing until all of it is known. */
+  detail?: LoanOffer
   /** The offer did not come: this takes the place of the slider. */
   onRetry?: () => void
   onLayout?: ViewProps['onLayout']
@@ -18,19 +19,16 @@ type OfferDetailProps = {
 export function OfferDetail({ detail, onRetry, onLayout }: OfferDetailProps) {
   const style = useStyle()
   const t = useTexts('loanOffer')
-  const { loanAmount, installmentTerm = '', installmentAmount } = detail
-  /** Nobody reads that nothing was approved because a call has failed. */
-  const known = (figure: string) => (onRetry ? '–' : figure)
   const figures = [
-    [known(`${installmentTerm} ${t('months')}`), t('no_of_instalment(s)')],
-    [known(`${t('hkd_unit')} ${formatAmount(installmentAmount)}`), t('monthly_instalment')],
+    [detail ? `${detail.installmentTerm} ${t('months')}` : '–', t('no_of_instalment(s)')],
+    [detail ? `${t('hkd_unit')} ${formatAmount(detail.installmentAmount)}` : '–', t('monthly_instalment')],
   ] as const
   return (
     <View style={style.detail} onLayout={onLayout}>
       <View style={style.amount}>
         <Text variant="bold">{t('hkd_unit')}</Text>
         <Text variant="bold" size={42}>
-          {known(formatAmount(loanAmount))}
+          {detail ? formatAmount(detail.loanAmount) : '–'}
         </Text>
       </View>
       <Text size={12} align="center">
@@ -53,7 +51,7 @@ export function OfferDetail({ detail, onRetry, onLayout }: OfferDetailProps) {
           <Button label={t('common:DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
         </View>
       ) : (
-        <AcceptButton disabled={!loanAmount} />
+        <AcceptButton disabled={!detail} />
       )}
     </View>
   )

@@ -2,12 +2,14 @@ import { useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
-import { otp2Selector } from '@/core/otpSlice'
 import OfferHandAnimation from '@/assets/animations/OfferHandAnimation.json'
 import OfferSlashPhoneAnimation from '@/assets/animations/OfferSlashPhoneAnimation.json'
 import OfferSlashTabletAnimation from '@/assets/animations/OfferSlashTabletAnimation.json'
+import { fits, read } from '@/core/shapes'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
+import { wholeOffer } from '@/offer/online/offerReplies'
+import { applicationToSend } from '@/offer/online/openApplication'
 import { getLoanOfferResult, loanOfferResultSelector, stlApplicationSelector } from '@/offer/online/stlSlice'
 import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
 import { COLORS } from '@/ui/colors'
@@ -31,7 +33,7 @@ export function ReceiveLoanOffer() {
   const t = useTexts('loanOffer')
   const { windowWidth: width, height, isTablet } = useDimensions()
   const { onPressRightBtn } = (useRoute().params ?? {}) as { onPressRightBtn?: () => void }
-  const { offer, isKnown, retry } = useOffer()
+  const { offer, retry } = useOffer()
   const { slash, hand } = useFilms()
   const opacity = useArrival({ delay: 1500, duration: 500 })
   return (
@@ -81,7 +83,7 @@ export function ReceiveLoanOffer() {
         />
       </View>
       <Animated.View style={[style.change, { opacity }]}>
-        <ChangeRequestButton disabled={!isKnown} />
+        <ChangeRequestButton disabled={!offer} />
       </Animated.View>
     </ScrollContainer>
   )
@@ -102,20 +104,19 @@ function useFilms() {
   return { slash, hand }
 }
 
-const none = {}
-
 /** Whoever comes from the login has no offer yet; others bring theirs, unless its call failed or is still under way. */
 function useOffer() {
-  const offer = useAppSelector(loanOfferResultSelector)
+  const known = useAppSelector(loanOfferResultSelector)
   const [state, setState] = useState<'waiting' | 'failed' | 'there'>(() =>
-    isFromLogin() || !offer.loanAmount ? 'waiting' : 'there',
+    isFromLogin() || !fits(wholeOffer, known) ? 'waiting' : 'there',
   )
 
   const fetchOffer = () => {
     setState('waiting')
     store.dispatch(
       getLoanOfferResult({
-        detail: applicant(),
+        detail: applicationToSend(),
+        isToAccept: true,
         successCallback: () => setState('there'),
         failureCallback: () => setState('failed'),
       }),
@@ -127,21 +128,11 @@ function useOffer() {
     onArrival.current = undefined
   }, [])
 
-  const isKnown = state === 'there' && !!offer.loanAmount
-  return {
-    offer: state === 'there' ? offer : none,
-    isKnown,
-    retry: state === 'waiting' || isKnown ? undefined : fetchOffer,
-  }
+  const offer = state === 'there' ? read(wholeOffer, known) : undefined
+  return { offer, retry: state === 'waiting' || offer ? undefined : fetchOffer }
 }
 
 const isFromLogin = () => stlApplicationSelector(store.getState()).requestType === 'OTP'
-
-function applicant() {
-  const application = stlApplicationSelector(store.getState())
-  const { mobileNo, token } = otp2Selector(store.getState())
-  return isFromLogin() ? { ...application, mobile: mobileNo, token } : application
-}
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
   /** The red ground reaches further down. */

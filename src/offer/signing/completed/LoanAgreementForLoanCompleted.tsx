@@ -1,11 +1,9 @@
-import { changeLoading } from '@/core/appSlice'
 import { goBack } from '@/core/navigation'
-import { store } from '@/core/store'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { useAgreementText } from '@/offer/signing/agreements/templates'
-import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
+import { awaitSignedAgreement } from '@/offer/signing/signedAgreement'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { useDownloadButton } from '@/shared/pdf/useDownloadButton'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
@@ -25,9 +23,7 @@ export function LoanAgreementForLoanCompleted() {
 
   async function getFile() {
     if (agreement.loanAgreementFile) return agreement.loanAgreementFile
-    store.dispatch(changeLoading(true))
-    const file = await fetchSignedAgreement(isSTL, { silent: true })
-    store.dispatch(changeLoading(false))
+    const file = await awaitSignedAgreement(isSTL, { silent: true })
     if (!file) toast.show(t('failed_to_download'), { type: 'error' })
     return file
   }

@@ -1,0 +1,45 @@
+import { amount, figure, optional, record, rowsOf, text, when, words, type Held, type Shape } from '@/core/shapes'
+import { isCreditLine, numberIn } from './loanFigures'
+import type { LoanConfirmationDetail } from './types'
+
+/** Where the code goes that opens a loan. */
+export const verification = record({ mobile: words, countryCode: optional(text) })
+
+const loan = {
+  loanACno: words,
+  borrowerName: words,
+  loanAmount: amount,
+  annualInterestRateBInPercentage: figure,
+}
+const creditLine = record<LoanConfirmationDetail>(loan)
+const instalmentLoan = record<LoanConfirmationDetail>({
+  ...loan,
+  numberOfInstalment: amount,
+  // It goes back as it came.
+  instAmount: when((given): given is string => typeof given === 'string' && numberIn(given) > 0),
+})
+
+/** Nobody signs a loan that doesn't say how much it is and what it costs. */
+const detail: Shape<LoanConfirmationDetail> = given =>
+  (isCreditLine((given ?? {}) as LoanConfirmationDetail) ? creditLine : instalmentLoan)(given)
+
+/** What is kept back of it. */
+const deductions = record({
+  /** What is paid out. */
+  netDisburseAmt: optional(figure),
+  /** Sub-total of the deductions, or the annual fee of a credit line. */
+  cfTotal: optional(figure),
+  handlingFee: optional(figure),
+  upFrontInterest: optional(figure),
+  /** Interest on deferred */
+  applDefInt: optional(figure),
+  /** Bank charges for the electronic transfer */
+  hexChange: optional(figure),
+  /** Loans that are settled out of this one. */
+  chequeInfo: optional(rowsOf(record({ formattedLoanAcctNo: text, settlementLoanAmt: figure }))),
+})
+export type LoanDeductionDetail = Held<typeof deductions>
+
+/** A loan that waits for its confirmation. */
+export type LoanToConfirm = { applicationDetail: LoanConfirmationDetail; deductionDetail?: LoanDeductionDetail }
+export const loanToConfirm = record<LoanToConfirm>({ applicationDetail: detail, deductionDetail: optional(deductions) })
