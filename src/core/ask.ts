@@ -1,6 +1,6 @@
-import { call } from 'typed-redux-saga'
+import { call, type SagaGenerator } from 'typed-redux-saga'
 import { showAlert } from './alerts'
-import { changeLoading } from './appSlice'
+import { changeLoading, changeLoading2 } from './appSlice'
 import type { Answer, Failure } from './gateway/answers'
 import { store } from './store'
 
@@ -9,12 +9,18 @@ export type AskOptions = {
   overlay?: boolean | 'untilDone'
 }
 
-/** Asks the lender. There is always an answer: `answers.ts` says of which kinds. */
-export function* ask<Data>(send: () => Promise<Answer<Data>>, { overlay = true }: AskOptions = {}) {
+/**
+ * Asks the lender. There is always an answer: `answers.ts` says of which kinds. What has to be found out first may belong
+ * to it, and lies under the same overlay: then `send` is a workflow.
+ */
+export function* ask<Data>(
+  send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
+  { overlay = true }: AskOptions = {},
+) {
   let answer: Answer<Data> | undefined
   if (overlay) store.dispatch(changeLoading(true))
   try {
-    answer = yield* call(send)
+    answer = yield* call(send as () => Promise<Answer<Data>>)
     return answer
   } finally {
     // Dispatched, not put: a cancelled workflow that comes to another step would go on.
@@ -32,4 +38,18 @@ export function tellWhy(
   if (isTold) return
   const tell = [error, code, status].map(reason => words[reason ?? '']).find(Boolean) ?? otherwise
   tell()
+}
+
+let flows = 0
+
+/** An overlay over several steps, for whoever is no workflow. Nothing that is asked meanwhile takes it away. */
+export async function underOverlay<Result>(steps: () => Promise<Result>) {
+  flows++
+  store.dispatch(changeLoading2(true))
+  try {
+    return await steps()
+  } finally {
+    flows--
+    if (!flows) store.dispatch(changeLoading2(false))
+  }
 }
