@@ -3,8 +3,8 @@ import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { COLORS } from '@/ui/colors'
 import { FileButton } from '@/ui/buttons/FileButton'
+import { COLORS } from '@/ui/colors'
 import { prioritisedLoanSelector } from './palSlice'
 
 /** Both card products share the agreement of a loan. */

@@ -3,10 +3,10 @@ import { getLoanPrefix } from '@/core/helpers/loanTypes'
 import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { loanConfirmationDetailSelector } from './loanConfirmationSlice'
 import { Cell } from '@/offer/Cell'
-import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
 import { getLoanImage, LoanTypeLogo } from '@/offer/LoanTypeLogo'
+import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
+import { loanConfirmationDetailSelector } from './loanConfirmationSlice'
 
 /** The figures of a loan that was looked up, over what its borrower agrees to. */
 export function LoanDetail() {

@@ -1,16 +1,17 @@
+import { underOverlay } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
+import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { agreementSelector } from './loanConfirmationSlice'
-import { awaitSignedAgreement } from '@/offer/signing/signedAgreement'
 
 /** Opens the agreement of a branch's loan, which is fetched once. */
 export function useLoanAgreement() {
   const t = useTexts('loanInformation')
   const { loanAgreementFile } = useAppSelector(agreementSelector)
   return async function getLoanAgreement() {
-    if (!loanAgreementFile && !(await awaitSignedAgreement(false))) return
+    if (!loanAgreementFile && !(await underOverlay(() => fetchSignedAgreement(false)))) return
     navigate(ROUTES.PdfViewer, {
       title: 'loanInformation:loan_agreement',
       isAgreement: true,

@@ -1,5 +1,4 @@
 import { configureStore } from '@reduxjs/toolkit'
-import type { Sound } from '@/platform/sound'
 import {
   agreementSelector as existingLoanAgreement,
   confirmLoanConfirmationSuccess,
@@ -14,6 +13,7 @@ import {
   setupStlAudioInstance,
   stlSlice,
 } from '@/offer/online/stlSlice'
+import type { Sound } from '@/platform/sound'
 
 const mockPlaying = new Set<string>()
 /** A plain record that keeps its state in itself, so it fails when it is frozen. */

@@ -1,4 +1,3 @@
-import { changeLoading } from '@/core/appSlice'
 import { tellWhy } from '@/core/ask'
 import { otp2Selector } from '@/core/otpSlice'
 import { store } from '@/core/store'
@@ -37,14 +36,4 @@ export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = 
   const kept = { loanAgreementFile: answer.data }
   store.dispatch(isSTL ? online.updateAgreement(kept) : branch.updateConfirmationAgreement(kept))
   return answer.data
-}
-
-/** The same for a borrower who waits for it. */
-export async function awaitSignedAgreement(...request: Parameters<typeof fetchSignedAgreement>) {
-  store.dispatch(changeLoading(true))
-  try {
-    return await fetchSignedAgreement(...request)
-  } finally {
-    store.dispatch(changeLoading(false))
-  }
 }

@@ -1,9 +1,9 @@
 import { useRoute } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { store, useAppSelector } from '@/core/store'
-import type { Agreement } from './agreement'
 import * as branch from '@/offer/branch/loanConfirmationSlice'
 import * as online from '@/offer/online/stlSlice'
+import type { Agreement } from './agreement'
 
 /** Tells the pages that both flows share that the loan was applied for online. */
 type FlowParams = { loanType?: 'STL' }

@@ -1,5 +1,5 @@
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { putInPlaceOf } from '@/core/navigation'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import type { STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'

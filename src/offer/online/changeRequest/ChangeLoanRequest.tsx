@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { navigate } from '@/core/navigation'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CHANGE_LOAN_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'

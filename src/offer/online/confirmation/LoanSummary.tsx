@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { navigate } from '@/core/navigation'
 import { getFormProgress } from '@/core/helpers/sections'
+import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { ROUTES } from '@/core/tables/routes'
@@ -13,6 +13,7 @@ import {
   loanDeductionDetailSelector,
   logLoanConfirmAuditTrail,
 } from '@/offer/online/stlSlice'
+import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
 import type { LoanDeductionDetail } from '@/offer/signing/loanReplies'
 import type { LoanConfirmationDetail } from '@/offer/signing/types'
 import { InfoButton } from '@/shared/notices/InfoButton'
@@ -21,7 +22,6 @@ import { FigureRow } from '@/shared/rows/FigureRow'
 import { Container } from '@/ui/frame/Container'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
-import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
 
 /** What the borrower is about to sign, in figures. */
 export function LoanSummary() {

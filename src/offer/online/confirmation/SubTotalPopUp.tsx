@@ -5,13 +5,13 @@ import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { loanConfirmationDetailSelector, loanDeductionDetailSelector } from '@/offer/online/stlSlice'
+import { inDollars, isCreditLine } from '@/offer/signing/loanFigures'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { COLORS } from '@/ui/colors'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { useStyle } from '@/ui/popups/style'
 import { Text } from '@/ui/Text'
-import { inDollars, isCreditLine } from '@/offer/signing/loanFigures'
 
 type Params = { kept: 'annual_fee' | 'deductions_for_sub_total' }
 

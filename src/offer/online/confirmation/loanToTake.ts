@@ -1,7 +1,7 @@
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
-import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 import { loanConfirmationDetailSelector, stlApplicationSelector } from '@/offer/online/stlSlice'
+import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 
 /** The loan as it was shown, and who takes it. */
 export function loanToTake() {

@@ -1,13 +1,13 @@
+import { View } from 'react-native'
 import EarAnimation from '@/assets/animations/EarAnimation.json'
 import { navigate, replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n, useTexts } from '@/i18n/translator'
+import { FloatButton } from '@/ui/buttons/FloatButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { FloatButton } from '@/ui/buttons/FloatButton'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
-import { View } from 'react-native'
 
 /** The agreement that follows is read out. It takes the place of this popup. */
 export function prepareEars(onGo?: () => void) {

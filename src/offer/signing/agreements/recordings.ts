@@ -1,13 +1,13 @@
 import { languageSelector } from '@/core/language/languageSlice'
 import { store } from '@/core/store'
-import type { SpokenAgreement } from '@/offer/signing/agreement'
-import { getAudioByLoanType } from '@/offer/signing/agreementFiles'
 import {
   loanApplicationSelector,
   setupAudioInstance,
   updateConfirmationAgreement,
 } from '@/offer/branch/loanConfirmationSlice'
 import { setupStlAudioInstance, stlApplicationSelector, updateAgreement } from '@/offer/online/stlSlice'
+import type { SpokenAgreement } from '@/offer/signing/agreement'
+import { getAudioByLoanType } from '@/offer/signing/agreementFiles'
 
 const KEYS = { loanAgreement: 'LOAN_AGREE', declaration: 'ADDIT_LIC' } as const
 

@@ -1,9 +1,10 @@
+import { underOverlay } from '@/core/ask'
 import { goBack } from '@/core/navigation'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { useAgreementText } from '@/offer/signing/agreements/templates'
-import { awaitSignedAgreement } from '@/offer/signing/signedAgreement'
+import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { useDownloadButton } from '@/shared/pdf/useDownloadButton'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
@@ -23,7 +24,7 @@ export function LoanAgreementForLoanCompleted() {
 
   async function getFile() {
     if (agreement.loanAgreementFile) return agreement.loanAgreementFile
-    const file = await awaitSignedAgreement(isSTL, { silent: true })
+    const file = await underOverlay(() => fetchSignedAgreement(isSTL, { silent: true }))
     if (!file) toast.show(t('failed_to_download'), { type: 'error' })
     return file
   }

@@ -4,12 +4,12 @@ import { ROUTES } from '@/core/tables/routes'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
+import { useLoanAgreement } from '@/offer/branch/useLoanAgreement'
+import { CompletedPage } from '@/offer/CompletedPage'
 import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { referralCodeSelector } from '@/referral/mgm/mgmSlice'
-import { CompletedPage } from '@/offer/CompletedPage'
 import { DocumentButton } from '@/ui/buttons/FileButton'
-import { useLoanAgreement } from '@/offer/branch/useLoanAgreement'
 
 /** The loan is signed, and the money is on its way. */
 export function LoanCompleted() {

@@ -2,9 +2,9 @@ import { memo, useEffect, useImperativeHandle, useRef, useState, type Ref } from
 import { View } from 'react-native'
 import type { SpokenAgreement } from '@/offer/signing/agreement'
 import type { Sound } from '@/platform/sound'
+import { VideoDropDown } from '@/ui/media/VideoDropDown'
 import { PlayerProgress, PlayerRetry } from './PlayerProgress'
 import { useSoundPlayer } from './useSoundPlayer'
-import { VideoDropDown } from '@/ui/media/VideoDropDown'
 
 type PlayerHandle = {
   stopAudioSound(): void
