@@ -43,7 +43,9 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
     await expect(wheel).toHaveAttribute('aria-valuetext', '24 Months')
   })
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('61234567')
+  await lender.change('api/preapproval/getInterestRate', { status: 500, times: 1 })
   await declare(page)
+  await button(page, 'OK').click()
 
   await expect(page.getByText('HK$ 50,000')).toBeVisible()
   await expect(page.getByText('24 Months')).toBeVisible()
@@ -56,6 +58,12 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
     await button(page, 'Back').last().click()
   })
   await page.getByRole('checkbox').click()
+  await test.step('nor before its instalment is known', async () => {
+    await accept(page)
+    await expect(page.getByText('HK$ 2,424')).toBeVisible()
+    // So soon a second press would not count.
+    await page.waitForTimeout(1000)
+  })
   await accept(page)
   await expect(page.getByText(/^PA\d+$/)).toBeVisible()
 

@@ -1,4 +1,7 @@
-/** What the gateway's result codes mean. Both languages show these in English. */
+/**
+ * Why the lender refuses somebody who takes up a prioritised approval, by its result code. No other workflow reads them:
+ * `core/tables/resultCodes.ts` has the codes that the rest of the app tells apart. Both languages show these in English.
+ */
 export const alertCodes = {
   1101: 'invalid loantype',
   1201: 'invalid parameter',

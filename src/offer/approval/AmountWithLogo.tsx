@@ -17,7 +17,7 @@ export const AmountWithLogo = ({ label, amount, type }: AmountWithLogoProps) => 
       <Text variant="bold" color={COLORS.gray_900}>
         HK${' '}
         <Text variant="extra-bold" size={30} lineHeight={1.3} color={COLORS.gray_900}>
-          {formatAmount(amount ?? 0)}
+          {amount === null ? '–' : formatAmount(amount)}
         </Text>
       </Text>
     </View>

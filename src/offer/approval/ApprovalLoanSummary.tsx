@@ -24,15 +24,19 @@ import { useInstalment } from './useInstalment'
 export function ApprovalLoanSummary() {
   const t = useTexts('approvalLoan')
   const form = useForm({ formId: APPROVALLOANSUMMARY_FORM, schema: approvalLoanSummarySchema })
+  const { type, loanAmount, monthsOfInstallment } = useAppSelector(prioritisedLoanSelector)
+  const isCreditLine = type === 'B'
+  const { instalment, askForRate } = useInstalment(isCreditLine ? 0 : (loanAmount ?? 0), Number(monthsOfInstallment))
   return (
     <FormContainer
       form={form}
-      onSubmit={accept}
+      // Nobody accepts a loan without knowing what it costs a month.
+      onSubmit={() => (isCreditLine || instalment ? accept() : void askForRate())}
       paddingForTablet={false}
       noFooterSpacing
       footer={<FormFooter buttonOnly buttonLabel={t('i_read_agree')} debounceDelay={1000} />}
     >
-      <InfoSection />
+      <InfoSection instalment={instalment} />
       <SeparatorRounded />
       <ContactInfoSection />
       <SeparatorRounded />
@@ -58,12 +62,11 @@ function accept() {
   )
 }
 
-function InfoSection() {
+function InfoSection({ instalment }: { instalment?: number }) {
   const t = useTexts('approvalLoan')
   const offer = useAppSelector(prioritisedLoanSelector)
   const { type, loanAmount, monthsOfInstallment: months } = offer
   const isCreditLine = type === 'B'
-  const instalment = useInstalment(isCreditLine ? 0 : (loanAmount ?? 0), Number(months))
   return (
     <FormSection useFormWidth style={styles.section}>
       <AmountWithLogo

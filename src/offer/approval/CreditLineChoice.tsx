@@ -22,7 +22,7 @@ export function CreditLineChoice() {
         />
       </View>
       <Text variant="bold" size={12} color={COLORS.gray_900}>
-        HK$ {formatAmount(preApprovalZolvaAmount ?? 0)}
+        HK$ {formatAmount(preApprovalZolvaAmount)}
       </Text>
     </View>
   )

@@ -1,23 +1,24 @@
-import { useEffect, useState } from 'react'
-import { changeLoading } from '@/core/appSlice'
+import { useCallback, useEffect, useState } from 'react'
+import { showAlert } from '@/core/alerts'
+import { underOverlay } from '@/core/ask'
 import { monthlyInstalment } from '@/core/helpers/instalment'
-import { store } from '@/core/store'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
-/** The monthly instalment, for which the page waits. Nothing while the lender names no rate. */
+/** The monthly instalment, for which the page waits. Nothing while the lender names no rate: then it can be asked again. */
 export function useInstalment(amount: number, months: number) {
-  const [instalment, setInstalment] = useState<number>()
-  useEffect(() => {
-    if (!amount) return
-    let isStale = false
-    setInstalment(undefined)
-    store.dispatch(changeLoading(true))
-    getInterestRate(amount, months, { silent: false })
-      .then(rate => !isStale && rate !== undefined && setInstalment(monthlyInstalment(amount, months, rate)))
+  const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()
+  const askForRate = useCallback(async () => {
+    try {
+      const rate = await underOverlay(() => getInterestRate(amount, months, { silent: false }))
+      if (rate === undefined) showAlert({ message: 'common:SERVER_ERROR' })
+      else setKnown({ amount, months, instalment: monthlyInstalment(amount, months, rate) })
+    } catch {
       // The client has told why.
-      .catch(() => undefined)
-      .finally(() => store.dispatch(changeLoading(false)))
-    return () => void (isStale = true)
+    }
   }, [amount, months])
-  return instalment
+  useEffect(() => {
+    if (amount) void askForRate()
+  }, [amount, askForRate])
+  const isKnown = known?.amount === amount && known.months === months
+  return { instalment: isKnown ? known.instalment : undefined, askForRate }
 }
