@@ -9,13 +9,6 @@ import { SectionHeading } from '@/shared/referral/Headings'
 import { LinkButton } from '@/shared/referral/LinkButton'
 import { ReferralCode } from '@/shared/referral/ReferralCode'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** The code of an online loan's customer comes first. */
-    MGMProgram: { fromStl?: boolean } | undefined
-  }
-}
-
 type CampaignSectionProps = {
   /** Empty while unknown. */
   referralCode: string
@@ -23,7 +16,7 @@ type CampaignSectionProps = {
   fromStl?: boolean
 }
 
-/** Whoever has just got a loan may know others who need one. */
+/** Under a completed loan: the programme for friends, and the customer's code for them. */
 export function CampaignSection({ referralCode, fromStl = false }: CampaignSectionProps) {
   const t = useTexts('mgm')
   return (

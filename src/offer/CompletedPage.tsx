@@ -10,7 +10,7 @@ type CompletedPageProps = ComponentProps<typeof ThankYou> & {
   referralCode: string
 }
 
-/** The end of a loan's road. Whoever has a code for friends comes by it on the way home. */
+/** The page that ends each way to a loan. Whoever has a code for friends comes by it on the way home. */
 export function CompletedPage({ referralCode, children, ...rest }: CompletedPageProps) {
   const t = useTexts()
   const page = useRef<ScrollView>(null)

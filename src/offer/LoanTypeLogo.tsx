@@ -33,10 +33,10 @@ const LOANS: Readonly<Record<string, InBoth>> = {
   '71': { tc: LoanTaxTc, en: LoanTaxEn },
 }
 
-/** By the two digits of the account number that tell the product. */
+/** The sign of a product, by the two digits of the account number that tell it. */
 export const getLoanImage = (prefix: string, language: LanguageCode): Logo | undefined => LOANS[prefix]?.[language]
 
-/** By the letter of a prioritised approval. */
+/** The sign of a prioritised approval, by its letter. */
 export function getApprovalLoanTypeIcon(type: string, language: LanguageCode = TC_LANG): Logo {
   if (type === 'P') return ApprovedPlanA
   if (type === 'I') return ApprovedPlanB

@@ -29,7 +29,7 @@ declare module '@/core/navigation' {
 
 const LETTER_NUMBER = /^51\d{9}$/
 
-/** The door to a loan that was approved before anybody asked: the number of the letter, and whose it is. */
+/** Looks up a loan that was approved beforehand, by the number of the lender's letter and the identity card. */
 export function ApprovalLoan() {
   const t = useTexts('approvalLoan')
   const { referenceNumber }: Params = useRoute().params ?? {}
@@ -65,7 +65,7 @@ export function ApprovalLoan() {
           digitsOnly
           maxLength={11}
           keyboardType="number-pad"
-          // Only a number that nobody typed tells that somebody came by the letter.
+          // The lender counts who came by the letter's link. Whoever types the number didn't.
           onChangeText={() => (isLogged.current = true)}
         />
         <IDInput name="hkid" label={t('hkid')} />

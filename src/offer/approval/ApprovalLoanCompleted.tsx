@@ -18,7 +18,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** The loan is taken up. Its paper still wants a signature. */
+/** The approved loan is taken up. Its agreement still has to be signed and sent to the branch. */
 export function ApprovalLoanCompleted() {
   const t = useTexts('approvalLoan')
   const { refNumber } = useRoute().params as Params

@@ -16,7 +16,7 @@ import { useTexts } from '@/i18n/translator'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { Text } from '@/ui/Text'
 
-/** The customer speaks for themselves, and nobody is paid for it. */
+/** The customer declares that no third party is behind the loan or paid for it. */
 export function ApprovalLoanDeclaration() {
   const t = useTexts('approvalLoan')
   const { LOAN_PREAPPROVAL_DELARATION_S2: terms } = useAppSelector(languageJsonSelector)

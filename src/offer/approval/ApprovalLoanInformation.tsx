@@ -97,7 +97,7 @@ function Offer() {
   )
 }
 
-/** Typing an amount draws it again only when that changes the terms. */
+/** Amount and term. Typing an amount draws this again only when that changes the terms. */
 function Request({ setScrollable }: { setScrollable: (isScrollable: boolean) => void }) {
   const t = useTexts('approvalLoan')
   const style = useStyle()

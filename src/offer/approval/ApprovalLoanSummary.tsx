@@ -20,7 +20,7 @@ import { CreditLineChoice } from './CreditLineChoice'
 import { prioritisedLoanSelector, setPreapprovalAccept } from './palSlice'
 import { useInstalment } from './useInstalment'
 
-/** What the customer is about to accept. */
+/** The approved loan as the customer wants it, for a last look before it is accepted. */
 export function ApprovalLoanSummary() {
   const t = useTexts('approvalLoan')
   const form = useForm({ formId: APPROVALLOANSUMMARY_FORM, schema: approvalLoanSummarySchema })

@@ -11,7 +11,7 @@ type CheckBoxStatementProps = {
   labelKey: TextKey
   /** The document that the marked words open. */
   mediaKey: string
-  /** Under which it is saved. */
+  /** The name under which the document is saved. */
   fileName: string
   canDownload?: boolean
   /** Told the document before it shows. */

@@ -32,7 +32,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** The door to the confirmation of a loan: its number, and who its borrower is. */
+/** Looks up a loan that waits for its confirmation, by its number and its borrower's identity. */
 export function LoanConfirmation() {
   const t = useTexts()
   const { loanType, loanAccountNo }: Params = useRoute().params ?? {}
@@ -42,7 +42,7 @@ export function LoanConfirmation() {
   useFocusEffect(
     useCallback(() => {
       if (!loanAccountNo) return
-      // A page that a link has closed to come here leaves this form in the store, with the number of its own loan.
+      // A link may have closed this page to open it for another loan, and the old one leaves its number in the form.
       const later = setTimeout(() => setValue('loanAccountNo', loanAccountNo))
       return () => clearTimeout(later)
     }, [loanAccountNo, setValue]),

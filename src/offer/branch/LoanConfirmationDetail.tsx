@@ -158,7 +158,7 @@ const confirm = () =>
     }),
   )
 
-/** The agreement takes the place of the popup. */
+/** Asks the borrower to get ready to listen. The agreement then takes the place of the popup. */
 const listen = () =>
   navigate(ROUTES.PopUp, {
     showCloseIcon: true,

@@ -8,7 +8,7 @@ import { getLoanImage, LoanTypeLogo } from '@/offer/LoanTypeLogo'
 import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
 import { loanConfirmationDetailSelector } from './loanConfirmationSlice'
 
-/** The figures of a loan that was looked up, over what its borrower agrees to. */
+/** The figures of a branch's loan. They stand over what its borrower agrees to. */
 export function LoanDetail() {
   const t = useTexts('loanInformation')
   const language = useLanguage()

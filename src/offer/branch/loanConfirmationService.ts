@@ -14,7 +14,7 @@ const { loanConfirmation } = API_PATHS.mobile
 /** Proves the customer's number. */
 export type NumberProof = { tempJwtToken: string; mobile: string; countryCode: string }
 
-/** Nobody has signed before the lender says so. */
+/** A loan counts as signed only when the lender says so in clear words. */
 const signature = record({
   resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
   referenceNumber: optional(text),

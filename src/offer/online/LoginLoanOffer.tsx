@@ -52,7 +52,7 @@ function logIn({ hkid, dob, mobileNo: mobile = '' }: FormValues[typeof LOGIN_LOA
   const customer = { customerId: toCustomerId(hkid), dob: formatDateWithHyphen(dob), mobile }
   const state = store.getState()
   const application = stlApplicationSelector(state)
-  // A link may have named the application. What a login has found belongs to whoever that was.
+  // An application that a link has named may be anybody's. One that a login has found belongs to that customer.
   const isOfAnother = !!validateReferenceNoSelector(state) && application.customerId !== customer.customerId
   const { nonce, referenceNumber } = isOfAnother ? {} : application
   const request = { requestType: 'OTP' as const, ...customer, nonce, referenceNumber }

@@ -66,7 +66,7 @@ const stage = record<LoanStatus & { currentStage: StlStage }>({
 
 const verdict = record<ReferenceValidation>({ tokenValid: optional(flag), granted: optional(flag) })
 const grant = record<ReferenceValidation>({ referenceNumber: words, nonce: words })
-/** Whoever may see the offer gets what opens it. */
+/** Whoever may see the offer gets the number and the nonce that open it. */
 const validation: Shape<ReferenceValidation> = given => {
   const { tokenValid, granted } = read(verdict, given) ?? {}
   return (tokenValid && granted ? grant : verdict)(given)
@@ -76,7 +76,7 @@ const borrower = record({ applicationDetail: record({ borrowerHKID: words, dob: 
 /** The signature goes out with the card and the birth date that come with the loan. */
 const ownLoan: Shape<LoanToConfirm> = given => loanToConfirm(read(borrower, given))
 
-/** Nobody has signed before the lender says so. */
+/** A loan counts as signed only when the lender says so in clear words. */
 const signature = record({
   resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
   acceptDate1: optional(text),

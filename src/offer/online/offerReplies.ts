@@ -18,7 +18,7 @@ const facts = {
 export const wholeOffer = record({ ...facts, loanAmount: amount, installmentTerm: amount, installmentAmount: amount })
 export type LoanOffer = Held<typeof wholeOffer>
 
-/** After a change or a proof the lender may still have to work it out. */
+/** The answer to a change or a proof. The lender may still have to work the offer out. */
 export const offerSoFar = record({
   ...facts,
   loanAmount: optional(amount),

@@ -11,7 +11,7 @@ import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { confirmationSaga } from './confirmation/confirmationSaga'
 import { LoanOfferService } from './loanOfferService'
 import type { LoanOfferResult } from './offerReplies'
-import { applicationToSend, isClosed, leaveOffer, openApplication } from './openApplication'
+import { applicationToSend, isClosed, leaveOffer, openedApplication } from './openedApplication'
 import {
   checkLoanOfferSMSNonce,
   checkLoanOfferSMSNonceFailure,
@@ -81,7 +81,7 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
 
 function* getLoanOfferResultAction({ payload }: ReturnType<typeof getLoanOfferResult>) {
   const { detail, hideLoading, silent, successCallback, failureCallback } = payload
-  const opened = yield* openApplication()
+  const opened = yield* openedApplication()
   const answer = yield* ask(() => LoanOfferService.loanOfferResult(detail, payload), { overlay: !hideLoading })
   if (yield* isClosed(opened)) return failureCallback?.()
   if (answer.outcome === 'good') {
@@ -146,7 +146,7 @@ function* keepStage(
   }
 }
 
-/** What is worth keeping but must not turn a success into a failure. */
+/** For the phone's record: a store that fails must not turn the lender's good answer into a failure. */
 const keepQuietly = <T>(work: () => Promise<T>) =>
   call(() =>
     work().catch(error => {

@@ -29,7 +29,7 @@ export type StlState = {
   loanStatus: LoanStatus
   loanConfirmationDetail: LoanConfirmationDetail
   loanDeductionDetail: LoanDeductionDetail
-  /** The request for both, when it came to nothing. */
+  /** The request that should have brought both, when it failed. */
   failedDetailRequest?: ConfirmationDetailRequest
   loanOfferConfirmVerify: object
   agreement: Agreement

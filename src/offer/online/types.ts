@@ -78,7 +78,7 @@ export type LoanOfferRequest = {
   /** The customer is about to read the offer and to accept it: none of its figures may be missing. */
   isToAccept?: boolean
   hideLoading?: boolean
-  /** Asked for by nobody: a failure says nothing. */
+  /** The customer hasn't asked for it, so a failure says nothing. */
   silent?: boolean
   successCallback?: (offer: LoanOfferResult) => void
   failureCallback?: () => void

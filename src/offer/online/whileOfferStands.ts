@@ -2,7 +2,7 @@ import { showAlert } from '@/core/alerts'
 import { checkIsNewDeviceByNonceAndRefNo } from '@/core/helpers/resumeMarker'
 import { store } from '@/core/store'
 import { handleLoanStage } from '@/shared/loanStatus/loanStage'
-import { leaveOffer } from './openApplication'
+import { leaveOffer } from './openedApplication'
 import { getCurrentStage, stlApplicationSelector, validateReferenceNoSelector } from './stlSlice'
 import type { ApplicationKey, StageReport } from './types'
 

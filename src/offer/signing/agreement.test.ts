@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit'
 import {
-  agreementSelector as existingLoanAgreement,
+  agreementSelector as branchLoanAgreement,
   confirmLoanConfirmationSuccess,
   loanConfirmationSlice,
   resetLoanApplication,
@@ -46,9 +46,9 @@ describe.each([
     confirm: confirmLoanOfferConfirmationSuccess({ acceptDate1: '2024-05-01' }),
   },
   {
-    loan: 'an existing loan',
+    loan: "a branch's loan",
     setup: setupAudioInstance,
-    agreement: existingLoanAgreement,
+    agreement: branchLoanAgreement,
     reset: resetLoanApplication(),
     confirm: confirmLoanConfirmationSuccess({ referenceNumber: 'R1' }),
   },

@@ -28,7 +28,7 @@ export async function getAudioByLoanType({ isSTL, lang, referenceNumber, loanAcc
 
 type AgreementRequest = {
   isSTL: boolean
-  /** Asked for by nobody: a failure says nothing. */
+  /** The customer hasn't asked for it, so a failure says nothing. */
   silent?: boolean
   loanAccountNo?: string
   customerId?: string

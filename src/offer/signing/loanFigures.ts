@@ -5,7 +5,7 @@ import type { LoanConfirmationDetail } from './types'
 /** A revolving loan: its amount is a limit, and it has no instalment. */
 export const isCreditLine = ({ loanACno }: LoanConfirmationDetail) => getLoanPrefixGroup(loanACno) === 'D'
 
-/** Money that nobody knows is not the same as none. */
+/** An amount that nobody knows reads "N/A", never 0. */
 export const inDollars = (amount?: number, decimals = 0) =>
   amount === undefined || Number.isNaN(amount) ? 'N/A' : `HK$ ${formatAmount(amount, decimals)}`
 
@@ -17,6 +17,6 @@ export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) => inDollar
 export const withUnit = (figure: number | string | null | undefined, unit: string) =>
   figure === null || figure === undefined ? '' : figure + unit
 
-/** Under the name of its bank. */
+/** An account number in the groups that its bank writes, under the bank's name. */
 export const bankAccount = (account: string, bankName?: string) =>
   (bankName ? `${bankName}\n` : '') + account.replace(' - ', '-').replace(/^.{3}/, '$&-')

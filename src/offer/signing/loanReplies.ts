@@ -15,7 +15,7 @@ const creditLine = record<LoanConfirmationDetail>(loan)
 const instalmentLoan = record<LoanConfirmationDetail>({
   ...loan,
   numberOfInstalment: amount,
-  // It goes back as it came.
+  // A text, because it goes back to the lender as it came.
   instAmount: when((given): given is string => typeof given === 'string' && numberIn(given) > 0),
 })
 
@@ -23,7 +23,7 @@ const instalmentLoan = record<LoanConfirmationDetail>({
 const detail: Shape<LoanConfirmationDetail> = given =>
   (isCreditLine((given ?? {}) as LoanConfirmationDetail) ? creditLine : instalmentLoan)(given)
 
-/** What is kept back of it. */
+/** What is kept back of a loan before it is paid out. */
 const deductions = record({
   /** What is paid out. */
   netDisburseAmt: optional(figure),

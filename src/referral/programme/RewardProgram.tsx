@@ -30,6 +30,13 @@ import { makeStyle } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { useLatest } from '@/ui/useLatest'
 
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** The code of an online loan's customer comes first. */
+    MGMProgram: { fromStl?: boolean } | undefined
+  }
+}
+
 const showTerms = () => navigate(ROUTES.MGMTermsAndConditions, { readonly: true })
 
 function logInForCode() {

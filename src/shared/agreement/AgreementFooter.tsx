@@ -12,7 +12,7 @@ type AgreementFooterProps = ViewProps & {
   onDisagree: () => void
 }
 
-/** What stands under a text that the customer accepts or not. */
+/** The two buttons under a text that the customer accepts or not. */
 export function AgreementFooter({ agree, disagreeText, onDisagree, ...rest }: AgreementFooterProps) {
   const style = useStyle()
   return (

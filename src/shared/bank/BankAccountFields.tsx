@@ -30,7 +30,7 @@ export function BankAccountFields({ labels, longestAccount }: BankAccountFieldsP
   const language = useLanguage()
   useEffect(() => {
     store.dispatch(getBankList())
-    // It is known by its name alone, which may have been chosen in the other language.
+    // "Other" is known by its name alone, which may have been chosen in the other language.
     const names = LANGUAGES.map(lng => t('other', { lng }))
     if (names.includes(form.getValue('bankName') ?? '')) form.setValue('bankName', t('other'))
   }, [form, language, t])

@@ -18,7 +18,7 @@ const ANIMATIONS: { [status in StatusWord]?: ComponentProps<typeof PopUpAnimatio
   retake_idv: RetakeIdvAnimation,
 }
 
-/** Of an application that has come to its end there is nothing to show. */
+/** The animation of a stage. An application that has come to its end has none. */
 export function LoanStatusIcon({ status }: { status: StatusWord }) {
   const source = ANIMATIONS[status]
   return source && <PopUpAnimation source={source} />

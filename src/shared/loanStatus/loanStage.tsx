@@ -36,7 +36,7 @@ export function handleLoanStage(report: StageReport & { stage: StlStage }) {
     case 'LOAN_COMPLETED_STAGE':
       if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true }))
       navigate(ROUTES.MGMProgram, { fromStl: true })
-      // The programme shows the code that has just been asked for.
+      // The code for friends stays, because the programme shows it.
       return void resetLoanStatusFn(false).catch(captureErrorWithExtraData)
     case 'LOAN_CANCELLED_STAGE':
     case 'LOAN_REJECTED_STAGE':
@@ -45,7 +45,7 @@ export function handleLoanStage(report: StageReport & { stage: StlStage }) {
   }
 }
 
-/** The identity check begins with the terms. Without the lender's permission it would come to nothing at its end. */
+/** Gets the lender's permission before the identity check begins. Without it the check would fail at its end. */
 function askForRetake(
   application: { referenceNo: string; token: string },
   tell: (popUp: { goOn: () => void }) => void,

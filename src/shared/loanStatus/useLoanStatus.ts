@@ -63,11 +63,11 @@ export async function getLatestStatus(silent = false) {
 /** Tells the customer how the application stands that was sent from this device. False: the next one can begin. */
 export async function tellStatus() {
   const hasStage = () => !!currentStageSelector(store.getState())
-  // A link can ask before any screen has looked.
+  // A link can come here before any screen has read the phone's record.
   if (!hasStage()) await recall().catch(captureErrorWithExtraData)
   if (!hasStage()) return false
   if (await getLatestStatus()) return true
-  // Nobody can be asked any more how that one stands.
+  // The phone no longer knows what opens that application, so nobody can be asked how it stands.
   await resetLoanStatusFn()
   return false
 }
@@ -78,8 +78,8 @@ async function handleGetStatusSuccess(report: StageReport) {
   const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
   const progress = await calculateProgress(stage)
   const route = getCurrentRouteName()
-  // Whoever has gone on meanwhile without having asked is told on the way back. Whoever asks by a link, while home asks
-  // by itself, is told once.
+  // When home asks by itself, whoever has left it meanwhile is told on the way back. When a link asks beside it, home's
+  // popup may lie open already.
   if (silent ? route !== ROUTES.HomeScreen : route === ROUTES.PopUp) return
   if (triggerPopUp) {
     // Not awaited: in that time the customer could go on.

@@ -6,7 +6,7 @@ import { ThankYou } from '@/shared/result/ThankYou'
 import { FloatButton } from '@/ui/buttons/FloatButton'
 import { BankPicture } from './BankPicture'
 
-/** The lender knows the account. What is left is the signature. */
+/** After the bank account, when the lender knows it. The loan can be signed. */
 export function AccountConfirmed() {
   const t = useTexts('accountConfirmed')
   return (

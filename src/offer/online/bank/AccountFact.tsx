@@ -4,7 +4,7 @@ import { Fact } from '@/shared/rows/Fact'
 
 type Account = Pick<StlApplication, 'bankName' | 'otherBankName' | 'bankCode' | 'bankAccount'>
 
-/** The account into which the loan is paid. Only a bank that the lender doesn't list has another name. */
+/** The account into which the loan is paid. `otherBankName` is that of a bank which the lender doesn't list. */
 export function AccountFact({ bankName = '', otherBankName, bankCode = '', bankAccount = '' }: Account) {
   const t = useTexts('loanOffer')
   return (

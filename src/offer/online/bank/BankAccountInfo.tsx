@@ -19,7 +19,7 @@ import { ReviewInfoPopupContent } from './ReviewInfoPopupContent'
 
 type BankAccount = FormValues[typeof STL_APPLICATION_FORM]
 
-/** Where the money goes, and how it comes back. */
+/** Asks for the bank account to which the loan is paid, and how it will be repaid. */
 export function BankAccountInfo() {
   const t = useTexts()
   const offer = useAppSelector(loanOfferResultSelector)

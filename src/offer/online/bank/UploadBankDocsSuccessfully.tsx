@@ -6,7 +6,7 @@ import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { BankPicture } from './BankPicture'
 
-/** The proof is with the lender, who looks at it before the money goes out. */
+/** After the proof of the bank account: the lender looks at it before the money goes out. */
 export function UploadBankDocsSuccessfully() {
   const t = useTexts()
   const [{ referenceNumber }] = useState(() => stlApplicationSelector(store.getState()))

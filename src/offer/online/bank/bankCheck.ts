@@ -31,14 +31,14 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
     customerId,
     token: otpVerifyTokenSelector(state),
   }
-  // The proof is sent with them.
+  // A proof, when one is needed, is sent with these details.
   store.dispatch(updateStlApplication(detail))
   store.dispatch(
     getLoanOfferResult({
       detail,
       isCheckSTL: true,
       successCallback({ bankAcctFlag }) {
-        // What came in may name an account that was put right since.
+        // `application` may still hold an account that the customer has corrected.
         if (bankAcctFlag) fetchLoan({ ...application, ...payment })
         putInPlaceOf(ROUTES.PopUp, bankAcctFlag ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
       },
@@ -47,7 +47,7 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
   )
 }
 
-/** The figures that the next page but one shows. They are asked for as the customer came in. */
+/** Fetches the loan that `LoanSummary` shows, with what has opened the application. */
 function fetchLoan(before: StlApplication) {
   const state = store.getState()
   const validation = validateReferenceNoSelector(state)

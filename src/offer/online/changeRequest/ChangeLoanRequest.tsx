@@ -17,7 +17,7 @@ import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import type { AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
 import { FormChangeLoanRequestFooter } from './FormChangeLoanRequestFooter'
 
-/** Another amount, or more time, in place of the offer. */
+/** Asks for another amount or more time in place of the offer. */
 export function ChangeLoanRequest() {
   const t = useTexts('changeLoanRequest')
   const form = useForm({ formId: CHANGE_LOAN_FORM, schema: changeLoanOfferSchema })
@@ -34,7 +34,7 @@ export function ChangeLoanRequest() {
         detail: { ...revised(values), token: otpVerifyTokenSelector(store.getState()) },
         hideLoading: true,
         successCallback: () => button.current?.finish(),
-        // At once: an alert opens, and the busy button lets nobody press it.
+        // The button comes back at once: while it is busy nobody can press the alert that opens.
         failureCallback: () => setFailed(true),
       }),
     )

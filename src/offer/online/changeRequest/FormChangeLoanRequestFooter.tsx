@@ -12,7 +12,7 @@ type FormChangeLoanRequestFooterProps = {
   /** Turned on, the button comes back at once. */
   reset: boolean
   onFooterButtonPress: () => void
-  /** The request is in, and the screen is covered. */
+  /** Called once the request is in and the button's animation covers the screen. */
   onStopTransition: () => void
 }
 

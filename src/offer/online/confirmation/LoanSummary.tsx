@@ -56,7 +56,7 @@ function goOn() {
   navigate(ROUTES.LoanDeclaration)
 }
 
-/** Those that have a name. */
+/** The methods that the texts name. */
 const REPAYMENT_METHODS = ['AP', 'AP_SWAP', 'CA', 'CQ'] as const
 
 type FiguresProps = { detail: LoanConfirmationDetail; deductions: LoanDeductionDetail }

@@ -13,7 +13,7 @@ import { onEvery, onFirst } from '@/core/workflow'
 import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { LoanOfferService } from '@/offer/online/loanOfferService'
-import { applicationToSend, isClosed, leaveOffer, openApplication } from '@/offer/online/openApplication'
+import { applicationToSend, isClosed, leaveOffer, openedApplication } from '@/offer/online/openedApplication'
 import {
   confirmLoanOfferConfirmation,
   confirmLoanOfferConfirmationFailure,
@@ -91,7 +91,7 @@ function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOff
 
 function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanOfferConfirmation>) {
   const { model, nextRoute } = payload
-  const opened = yield* openApplication()
+  const opened = yield* openedApplication()
   const answer = yield* ask(() => LoanOfferService.loanOfferConfirmationDetail(model))
   if (yield* isClosed(opened)) return
   if (answer.outcome !== 'good') {

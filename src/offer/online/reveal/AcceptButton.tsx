@@ -20,7 +20,7 @@ function SwipeButtonIcon() {
   )
 }
 
-/** Takes the offer; the next screen comes out of it. */
+/** The slider that accepts the offer. The next screen grows out of it. */
 export function AcceptButton({ disabled = false }: { disabled?: boolean }) {
   const style = useStyle()
   const { formWidth, responsiveSize } = useDimensions()

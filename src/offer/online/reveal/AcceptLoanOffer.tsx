@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { FloatButton } from '@/ui/buttons/FloatButton'
 
-/** The offer is taken. What is missing is where the money goes. */
+/** The offer is accepted. The bank account comes next. */
 export function AcceptLoanOffer() {
   const t = useTexts('loanOffer')
   return (

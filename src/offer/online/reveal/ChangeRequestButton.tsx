@@ -9,7 +9,7 @@ import { useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 
-/** For whoever wants another amount or more time. */
+/** Leads to the change request, for whoever wants another amount or more time. */
 export function ChangeRequestButton({ disabled = false }: { disabled?: boolean }) {
   const t = useTexts('loanOffer')
   const { ICON_SIZE_S } = useIcons()

@@ -9,7 +9,7 @@ import { fits, read } from '@/core/shapes'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { wholeOffer } from '@/offer/online/offerReplies'
-import { applicationToSend } from '@/offer/online/openApplication'
+import { applicationToSend } from '@/offer/online/openedApplication'
 import { getLoanOfferResult, loanOfferResultSelector, stlApplicationSelector } from '@/offer/online/stlSlice'
 import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
 import { COLORS } from '@/ui/colors'
@@ -89,7 +89,7 @@ export function ReceiveLoanOffer() {
   )
 }
 
-/** Plays both, each at its moment. */
+/** The animations of the slash and the hand. Each plays at its moment. */
 function useFilms() {
   const slash = useRef<LottieHandle>(null)
   const hand = useRef<LottieHandle>(null)
@@ -143,7 +143,7 @@ const useStyle = makeStyle(({ responsiveSize, height }) => ({
     top: responsiveSize(10),
     alignSelf: 'flex-end',
   },
-  // The design's phone is full; a taller one shares out what is left.
+  // The design fills a phone of 667 points. On a taller one the heading moves down by a third of what is left.
   heading: { marginTop: Math.max(0, (height - responsiveSize(667)) / 3) },
   offer: { marginTop: responsiveSize(100), paddingHorizontal: responsiveSize(20) },
   hand: {

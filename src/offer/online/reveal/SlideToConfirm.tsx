@@ -21,7 +21,7 @@ type SlideToConfirmProps = {
   onSuccess: () => void
 }
 
-/** Of the way. Whoever lets go before has changed their mind. */
+/** The part of the way from which letting go counts. */
 const THRESHOLD = 0.9
 const MARGIN = 6
 const RETURN_IN_MS = 250

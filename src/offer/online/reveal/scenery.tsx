@@ -43,7 +43,7 @@ type AnimatedRedCardProps = {
   startAnimate?: boolean
 }
 
-/** The ground of the offer: rises from below. */
+/** The red ground of the offer. It rises from below. */
 export function AnimatedRedCard({ heightRatio = 0.4, startAnimate = true }: AnimatedRedCardProps) {
   const { windowWidth: width, height } = useDimensions()
   const rise = useArrival({ delay: 800, duration: 600, startAnimate })

@@ -3,7 +3,7 @@ import { useTexts } from '@/i18n/translator'
 import { Text } from '@/ui/Text'
 import { LoanConsent } from './LoanConsent'
 
-/** Has to be heard from beginning to end. */
+/** The borrower's declaration, which has to be heard from beginning to end. */
 export function BorrowerDeclaration() {
   const t = useTexts('loanConfirmation')
   return (

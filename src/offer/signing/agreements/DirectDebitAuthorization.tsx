@@ -20,7 +20,7 @@ import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
 import { prepareEars } from './earphones'
 
-/** From which account the instalments are paid, and on what terms. */
+/** The borrower lets the lender collect the instalments from an account, after reading the terms. */
 export function DirectDebitAuthorization() {
   const t = useTexts('loanInformation')
   const { detail, agreement, update, log } = useConfirmationFlow()

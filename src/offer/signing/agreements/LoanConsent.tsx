@@ -100,13 +100,13 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   )
 }
 
-/** It is long, and the player ticks beside it. */
+/** The text is long, so the ticking player beside it must not draw it again. */
 const Words = memo(({ html }: { html: string }) => <HtmlViewer html={html} />)
 Words.displayName = 'Words'
 
 const REST_MS = 250
 
-/** Where the text stands, and whether it is on its way. */
+/** How far the text is scrolled, and whether it moves. */
 function useMotion() {
   const [isMoving, setMoving] = useState(false)
   const { edges, follow, reachEnd } = useEdges()

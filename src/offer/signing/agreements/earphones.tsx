@@ -9,7 +9,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
-/** The agreement that follows is read out. It takes the place of this popup. */
+/** Asks the borrower to get ready to listen. The agreement then takes the place of the popup. */
 export function prepareEars(onGo?: () => void) {
   navigate(ROUTES.PopUp, {
     header: i18n.t('loanInformation:prepare_ears'),

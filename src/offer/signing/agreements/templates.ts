@@ -25,7 +25,7 @@ function templateKey(name: SpokenAgreement, loan: LoanConfirmationDetail, isSTL:
 }
 
 const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
-/** People write their own names. */
+/** Names are typed by people, and must not become markup. */
 const inHtml = (value: unknown) =>
   typeof value === 'string' ? value.replace(/[&<>"]/g, sign => SIGNS[sign] ?? sign) : value
 

@@ -15,7 +15,7 @@ import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 
-/** The agreement to read again and to keep. */
+/** The signed agreement, to read again and to save. */
 export function LoanAgreementForLoanCompleted() {
   const style = useStyle()
   const t = useTexts()

@@ -14,7 +14,7 @@ type PlayerHandle = {
 }
 
 type PlayerControlProps = {
-  /** The recording belongs to the offer after an online application; else to the confirmation of an existing loan. */
+  /** Whether the loan was applied for online. Others are a branch's. */
   isSTL: boolean
   agreementName: SpokenAgreement
   /** The listener may choose what to hear: the slider and the replay work. */

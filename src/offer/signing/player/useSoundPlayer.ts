@@ -1,15 +1,15 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { useAppSelector } from '@/core/store'
-import { agreementSelector as existingLoanAgreement } from '@/offer/branch/loanConfirmationSlice'
-import { agreementSelector as onlineLoanAgreement } from '@/offer/online/stlSlice'
+import * as branch from '@/offer/branch/loanConfirmationSlice'
+import * as online from '@/offer/online/stlSlice'
 import type { SpokenAgreement } from '@/offer/signing/agreement'
 import { appState } from '@/platform/appState'
 import type { Sound } from '@/platform/sound'
 import { getAudioTimeString, getTimeLeftString } from './audioTime'
 
 type SoundPlayerOptions = {
-  /** The recording belongs to the offer after an online application; else to the confirmation of an existing loan. */
+  /** Whether the loan was applied for online. Others are a branch's. */
   isSTL: boolean
   agreementName: SpokenAgreement
   /** In seconds: where it was left the last time. */
@@ -27,7 +27,7 @@ const POLL_INTERVAL = 1000
 
 /** Plays an agreement's recording while its screen is looked at, and knows how far it is. */
 export function useSoundPlayer({ isSTL, agreementName, startSeconds = 0, onEnd, isUIReady }: SoundPlayerOptions) {
-  const agreement = useAppSelector(isSTL ? onlineLoanAgreement : existingLoanAgreement)
+  const agreement = useAppSelector((isSTL ? online : branch).agreementSelector)
   const sound = agreement[`${agreementName}Instance`]
   const isFocused = useIsFocused()
   const isForeground = useForeground()

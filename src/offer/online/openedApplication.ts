@@ -7,13 +7,13 @@ import { ROUTES } from '@/core/tables/routes'
 import { resetApplication, stlApplicationSelector } from './stlSlice'
 
 /** The application whose offer is open, if it is known yet. */
-export function* openApplication() {
+export function* openedApplication() {
   return (yield* select(stlApplicationSelector)).referenceNumber
 }
 
 /** By the time of a late answer the next borrower may hold the phone. */
 export function* isClosed(application: string | undefined) {
-  return !!application && application !== (yield* openApplication())
+  return !!application && application !== (yield* openedApplication())
 }
 
 /** Whoever proved a number shows the proof. */
