@@ -304,10 +304,9 @@ const SHOW = {
   ],
   branch: ['api/v2/confirmation/detail', getLoanConfirmation({ referenceNumber: LOAN.loanAccountNo, ...ME })],
 } as const
-const without = (field: string) => {
-  const { applicationDetail, ...rest } = loanToConfirm(newApplication('REF1'), 'en')
-  return goodAnswer({ ...rest, applicationDetail: { ...applicationDetail, [field]: null } })
-}
+const TO_CONFIRM = loanToConfirm(newApplication('REF1'), 'en')
+const without = (field: string) =>
+  goodAnswer({ ...TO_CONFIRM, applicationDetail: { ...TO_CONFIRM.applicationDetail, [field]: null } })
 test.each([
   ...(['online', 'branch'] as const).flatMap(flow => [
     ...NO_ANSWERS.map(([name, change]) => [flow, name, change] as const),
@@ -316,6 +315,7 @@ test.each([
     ),
   ]),
   ['online', 'nobody to sign it', without('borrowerHKID')],
+  ['online', 'no word of what is kept back', goodAnswer({ ...TO_CONFIRM, deductionDetail: null })],
 ] as const)('a loan (%s) with %s is not shown to be signed', async (flow, _name, change) => {
   const [path, ask] = SHOW[flow]
   store.dispatch(updateApplication({ loanAccountNo: LOAN.loanAccountNo }))

@@ -2,7 +2,7 @@ import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
 import { pick } from '@/core/pick'
-import { anything, flag, oneOf, optional, read, record, text, words, type Shape } from '@/core/shapes'
+import { anything, flag, oneOf, optional, read, record, text, when, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
@@ -72,9 +72,14 @@ const validation: Shape<ReferenceValidation> = given => {
   return (tokenValid && granted ? grant : verdict)(given)
 }
 
-const borrower = record({ applicationDetail: record({ borrowerHKID: words, dob: words }) })
-/** The signature goes out with the card and the birth date that come with the loan. */
-const ownLoan: Shape<LoanToConfirm> = given => loanToConfirm(read(borrower, given))
+/** Whether a loan says who signs it, and what is kept back when not all of it is paid out. */
+function canBeSigned({ applicationDetail, deductionDetail = {} }: LoanToConfirm) {
+  const { borrowerHKID, dob, loanAmount = 0 } = applicationDetail
+  const { cfTotal, netDisburseAmt = 0 } = deductionDetail
+  return !!borrowerHKID && !!dob && (cfTotal !== undefined || netDisburseAmt >= loanAmount)
+}
+const loanToSign: Shape<LoanToConfirm> = given =>
+  when((loan): loan is LoanToConfirm => !!loan && canBeSigned(loan as LoanToConfirm))(read(loanToConfirm, given))
 
 /** A loan counts as signed only when the lender says so in clear words. */
 const signature = record({
@@ -103,7 +108,7 @@ export const LoanOfferService = {
   loanConfirmationVerify: ({ loanAccountNo, dob, customerId }: LoanIdentity) =>
     post(loanOffer.loanOfferConfirmationverify, { loanAccountNo, dob, customerId }, verification),
   loanOfferConfirmationDetail: (model: StlApplication) =>
-    post(loanOffer.loanOfferConfirmationdetail, model, ownLoan, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT }),
+    post(loanOffer.loanOfferConfirmationdetail, model, loanToSign, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT }),
   confirmLoanOfferConfirmation: (detail: LoanOfferConfirmation['detail']) =>
     post(loanOffer.confirmLoanOfferConfirmation, detail, signature, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT }),
   /** What the customer pressed while signing. */
