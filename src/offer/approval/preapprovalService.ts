@@ -8,32 +8,31 @@ const { preapproval } = API_PATHS.mobile
 
 const post = (path: string, body: object) => HttpService().postJson(path, body, { noAuth: true })
 
-const or =
-  <Value, None>(none: None, shape: Shape<Value>): Shape<Value | None> =>
+const orElse =
+  <Value, Other>(shape: Shape<Value>, other: Other): Shape<Value | Other> =>
   given =>
-    read(shape, given) ?? none
+    read(shape, given) ?? other
 
 type Approval = Omit<PreapprovedOffer, keyof PreapprovalRequest>
 const facts = {
-  type: or('', text),
+  type: orElse(text, ''),
   tempJwtToken: words,
-  custName: or('', text),
-  expiryDate: or('', text),
-  branchAddress: or('', text),
-  offerInterestRate: or(null, figure),
-  preApprovalNumberOfInstalment: or(null, amount),
-  preApprovalAmount: or(null, amount),
-  preApprovalZolvaAmount: or(0, amount),
+  custName: orElse(text, ''),
+  expiryDate: orElse(text, ''),
+  branchAddress: orElse(text, ''),
+  offerInterestRate: orElse(figure, null),
+  preApprovalNumberOfInstalment: orElse(amount, null),
+  preApprovalAmount: orElse(amount, null),
+  preApprovalZolvaAmount: orElse(amount, 0),
 }
-const loan = { preApprovalAmount: amount }
-const creditLine = { preApprovalZolvaAmount: amount }
+const loan = record<Approval>({ ...facts, preApprovalAmount: amount })
+const creditLine = record<Approval>({ ...facts, preApprovalZolvaAmount: amount })
+const both = record<Approval>({ ...facts, preApprovalAmount: amount, preApprovalZolvaAmount: amount })
 
-/** Nobody takes up what doesn't say how much it is. */
+/** What is approved says how much it is, whichever kind it is of. */
 const approval: Shape<Approval> = given => {
-  const { type } = read(record({ type: facts.type }), given) ?? {}
-  return record<Approval>({ ...facts, ...(type !== 'B' && loan), ...((type === 'B' || type === 'C') && creditLine) })(
-    given,
-  )
+  const type = read(record({ type: text }), given)?.type
+  return (type === 'B' ? creditLine : type === 'C' ? both : loan)(given)
 }
 
 const receipt = record({ referenceNumber: optional(words), errorMsg: optional(words), resultStatus: optional(text) })
