@@ -47,6 +47,20 @@ export const optional =
   given =>
     read(shape, given)
 
+/** It may be missing, but what is there must be right. */
+export const ifGiven =
+  <Value>(shape: Shape<Value>): Shape<Value | undefined> =>
+  given =>
+    given == null ? undefined : shape(given)
+
+/** The first that fits. */
+export const either =
+  <One, Other>(one: Shape<One>, other: Shape<Other>): Shape<One | Other> =>
+  given => {
+    const value = one(given)
+    return value === misfit ? other(given) : value
+  }
+
 /** A broken item spoils the list. */
 export const listOf =
   <Item>(shape: Shape<Item>): Shape<Item[]> =>

@@ -34,7 +34,7 @@ export type Failure = {
  * `usual`: the gateway's envelope. Inside, a `resultStatus` other than "0" refuses.
  * `verdict`: the same, but its `resultStatus` is what was asked for.
  * `code`: that of links and referrals, where 0 is good.
- * `bare`: nothing.
+ * `bare`: nothing, unless the lender refuses. That may come in the envelope.
  */
 type Cover = Envelope | 'verdict'
 
@@ -91,8 +91,13 @@ const COVERS: Record<Cover, (body: unknown) => Refusal | undefined> = {
     if (code === undefined) throw new Unreadable()
     return code === 0 ? undefined : { code: String(code), data: (body as { data?: unknown }).data }
   },
-  bare: () => undefined,
+  bare(body) {
+    if (body == null || body === '' || isPage(body)) throw new Unreadable()
+    return fits(envelope, body) ? COVERS.verdict(body) : undefined
+  },
 }
+
+const isPage = (body: unknown) => typeof body === 'string' && body.trimStart().startsWith('<')
 
 /** It came in place of the lender's answer: an empty page, or that of somebody between. */
 class Unreadable extends Error {}
@@ -105,11 +110,13 @@ function toFailure(failure: unknown): Failure {
   // Some calls fail with the reply itself, and all others with the client's error, which holds it.
   const reply = failure instanceof AxiosError ? failure.response : (failure as Partial<Reply> | undefined)
   const status = typeof reply?.status === 'number' ? reply.status : undefined
-  const { code } = read(coded, reply?.data) ?? {}
+  const { code, message } = read(reason, reply?.data) ?? {}
   // A lender in trouble may have done what it was asked for.
   const outcome = status && status < 500 ? 'refused' : 'lost'
-  return { outcome, status, code: code === undefined ? undefined : String(code), isTold: true }
+  return { outcome, status, code: code === undefined ? undefined : String(code), message, isTold: true }
 }
+
+const reason = record<{ code?: number; message?: string }>({ code: optional(number), message: optional(text) })
 
 /** How a document begins, within its first thousand letters. */
 const PDF = '%PDF-'
