@@ -200,8 +200,11 @@ test('documents are sent only for a link that the lender knows', async () => {
   expect(store.getState().document.submissionNo).toBe('D-3')
   expect(await follow('tallyra://swa/document/submit/D-2')).toEqual(message('common:ALERT.SESSION_EXPIRED'))
 
+  turn({ body: '<html>', times: 1 }, 'api/document/verifyLink')
+  expect(await follow(`${SITE}/document/submit/D-1`)).toEqual(message('common:SERVER_ERROR'))
+  // The client tells of this one.
   turn({ status: 500 }, 'api/document/verifyLink')
-  await expect(follow(`${SITE}/document/submit/D-1`)).rejects.toThrow()
+  expect(await follow(`${SITE}/document/submit/D-1`)).toBeUndefined()
   expect(store.getState().app.loading).toBe(false)
 })
 

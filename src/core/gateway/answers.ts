@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios'
 import { fits, number, optional, read, record, text, type Shape } from '@/core/shapes'
-import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { LoanApplicationConstants, ResponseCode } from '@/core/tables/resultCodes'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import type { DownloadedFile } from './downloads'
 import type { Envelope, GatewayReply } from './types'
@@ -89,7 +89,7 @@ const COVERS: Record<Cover, (body: unknown) => Refusal | undefined> = {
   code(body) {
     const { code } = read(coded, body) ?? {}
     if (code === undefined) throw new Unreadable()
-    return code === 0 ? undefined : { code: String(code), data: (body as { data?: unknown }).data }
+    return code === ResponseCode.SUCCESS ? undefined : { code: String(code), data: (body as { data?: unknown }).data }
   },
   bare(body) {
     if (body == null || body === '' || isPage(body)) throw new Unreadable()

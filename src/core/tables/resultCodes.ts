@@ -41,7 +41,30 @@ export const ANSWER_CODES = {
   WRONG_CODE: '400',
   EXPIRED_CODE: '401',
   TOO_MANY_REQUESTS: '429',
+  /** Nobody can open the file without its password. */
+  PROTECTED_FILE: '5000',
 } as const
+
+/** How the calls behind a document link are answered. */
+export enum ResultCode {
+  SUCCESS = 0,
+  AUTHENTICATION_FAILED = 1003,
+  EMPTY_DATA = 1004,
+  DEEP_LINK_EXPIRED = 1005,
+  UPLOAD_FAILED = 1006,
+  SYSTEM_ERROR = 4001,
+}
+
+/** How the calls of the referral programme are answered. */
+export enum ResponseCode {
+  SUCCESS = 0,
+  PARAM_IS_INVALID = 1001,
+  PARAM_IS_BLANK = 1002,
+  ACCESS_TOKEN_EXPIRED = 1003,
+  EMPTY_DATA = 1004,
+  LINK_EXPIRED = 1005,
+  SYSTEM_ERROR = 4001,
+}
 
 export const IdvConstants = {
   /** Compared in any letter case. */

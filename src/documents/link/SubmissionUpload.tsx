@@ -1,22 +1,24 @@
 import { View } from 'react-native'
+import { showAlert } from '@/core/alerts'
+import { tellWhy } from '@/core/ask'
+import type { Failure } from '@/core/gateway/answers'
 import { otp2Selector } from '@/core/otpSlice'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { closeScreen, goBack, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
+import { ANSWER_CODES, ResultCode } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useOwnForm } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
-import { isConnected } from '@/platform/reachability'
-import { showAlert } from '@/core/alerts'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { MAX_FILES, useRemarks } from '@/shared/uploads/supportingDocuments'
 import { UploadSection } from '@/shared/uploads/UploadSection'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { requiredDocsSelector, ResultCode, submissionNoSelector, uploadDocumentRequest } from './documentSlice'
+import { requiredDocsSelector, submissionNoSelector, uploadDocumentRequest } from './documentSlice'
 import { findCovered, listPicked, useTitles, type PickedFiles } from './requiredDocuments'
 
 /** The documents that the lender has asked for. They stay on this page until they are sent. */
@@ -40,7 +42,7 @@ export function SubmissionUpload() {
           documents: files.map(toUploadDocumentModel),
           uploadDocs,
           successCallback: () => navigate(ROUTES.SubmissionSuccessPage),
-          failCallback: code => void tellFailure(code),
+          failCallback: (_code, answer) => tellFailure(answer),
         }),
       )
     if (uploadDocs.length === required.length) send()
@@ -101,37 +103,30 @@ const askWhetherAll = (send: () => void) =>
     },
   )
 
-/** The lender's answer to a file that nobody can open without its password. */
-const PROTECTED_FILE = 5000
-
-async function tellFailure(code?: number) {
-  if (code === PROTECTED_FILE) {
-    return showAlert({
-      header: 'common:DOCUMENTSUBMISSION.CANNOTSUBMIT',
-      message: 'common:DOCUMENTSUBMISSION.PWD_PROTECTED',
-      primaryBtnTitle: 'common:confirm',
-    })
-  }
-  if (code === ResultCode.AUTHENTICATION_FAILED) {
-    return showAlert(
-      {
-        header: 'common:ALERT.TITLE_ALERT',
-        message: 'common:ALERT.SESSION_EXPIRED',
+const tellFailure = (answer: Failure) =>
+  tellWhy(answer, {
+    [ANSWER_CODES.PROTECTED_FILE]: () =>
+      showAlert({
+        header: 'common:DOCUMENTSUBMISSION.CANNOTSUBMIT',
+        message: 'common:DOCUMENTSUBMISSION.PWD_PROTECTED',
         primaryBtnTitle: 'common:confirm',
-      },
-      {
-        showCloseIcon: false,
-        primaryBtnOnClick() {
-          goBack()
-          closeScreen(ROUTES.SubmissionUploadPage)
+      }),
+    [ResultCode.AUTHENTICATION_FAILED]: () =>
+      showAlert(
+        {
+          header: 'common:ALERT.TITLE_ALERT',
+          message: 'common:ALERT.SESSION_EXPIRED',
+          primaryBtnTitle: 'common:confirm',
         },
-      },
-    )
-  }
-  // Whoever has no network has read so already.
-  if ((await isConnected()) === false) return
-  showAlert({ header: 'common:ALERT.TITLE_ALERT', message: 'common:SERVER_ERROR', primaryBtnTitle: 'common:confirm' })
-}
+        {
+          showCloseIcon: false,
+          primaryBtnOnClick() {
+            goBack()
+            closeScreen(ROUTES.SubmissionUploadPage)
+          },
+        },
+      ),
+  })
 
 const useStyle = makeStyle(() => ({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 16, paddingBottom: 12 },

@@ -35,12 +35,17 @@ test('a link tells what is asked for; one that is refused leaves the last one as
   expect(requiredDocs).toHaveLength(2)
   expect(await verify('D-2')).toEqual([1005])
   expect(state()).toMatchObject({ submissionNo: 'D-2', requiredDocs })
+})
 
-  turn({ status: 500, times: 1 }, 'api/document/verifyLink')
+test.each([
+  ['fails', { status: 500 }],
+  ['says nothing', { body: '' }],
+  ['answers with a web page', { body: '<html>' }],
+  ['does not say where a code can go', { body: { code: 0, data: { submissionNo: 'D-1', requiredDocs: [] } } }],
+])('a link leads nowhere when the lender %s', async (_, change) => {
+  lender.submissions.set('D-1', newSubmission('D-1'))
+  turn(change, 'api/document/verifyLink')
   expect(await verify('D-1')).toEqual([-1])
-  turn({ body: { code: 0, data: { submissionNo: 'D-1' } }, times: 1 }, 'api/document/verifyLink')
-  expect(await verify('D-1')).toEqual(['good'])
-  expect(state()).toMatchObject({ mobile: '', requiredDocs: [] })
 })
 
 const pdf = (text: string) => btoa(`%PDF-1.4 ${text}`)

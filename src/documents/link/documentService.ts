@@ -1,31 +1,35 @@
+import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { fittingRows, record, words } from '@/core/shapes'
+import { anything, record, rowsOf, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import type { RequiredDocument, SubmissionLinkInfo } from './documentSlice'
 
 const { document } = API_PATHS.mobile
 
-/** Its files must have a name. */
-const requiredDocument = record<RequiredDocument>({ fileName: words })
+const linkInfo = record<SubmissionLinkInfo>({
+  submissionNo: words,
+  // The code goes there that opens the link.
+  mobile: words,
+  // The files of a document bear its name.
+  requiredDocs: rowsOf(record<RequiredDocument>({ fileName: words })),
+})
 
 export const DocumentService = {
-  async verifyLink(submissionNo: string, submitTime: string) {
-    const request = { submissionNo, submitTime }
-    const { code, data } = (await HttpService().post<SubmissionLinkInfo, 'code'>(document.verifyLink, request)).data
-    const requiredDocs = fittingRows(data?.requiredDocs, requiredDocument) ?? []
-    return { code, data: data && { ...data, mobile: data.mobile ?? '', requiredDocs } }
-  },
+  verifyLink: (submissionNo: string, submitTime: string) =>
+    answerTo(HttpService().post(document.verifyLink, { submissionNo, submitTime }), linkInfo, 'code'),
 
-  uploadDocument: async (jwtToken: string, submissionNo: string, documents: UploadDocumentModel[]) =>
-    (
-      await HttpService().uploadFile<unknown, 'code'>({
+  uploadDocument: (jwtToken: string, submissionNo: string, documents: UploadDocumentModel[]) =>
+    answerTo(
+      HttpService().uploadFile({
         url: document.uploadDocument,
         requestParameters: [
           { key: 'jwtToken', value: jwtToken },
           { key: 'submissionNo', value: submissionNo },
         ],
         documents: toArrayBuffer(documents),
-      })
-    ).data,
+      }),
+      anything,
+      'code',
+    ),
 }

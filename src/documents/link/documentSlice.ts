@@ -1,15 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { Failure } from '@/core/gateway/answers'
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-
-/** The gateway's answers to the two calls of a document link. */
-export enum ResultCode {
-  SUCCESS = 0,
-  AUTHENTICATION_FAILED = 1003,
-  EMPTY_DATA = 1004,
-  DEEP_LINK_EXPIRED = 1005,
-  UPLOAD_FAILED = 1006,
-  SYSTEM_ERROR = 4001,
-}
 
 export type RequiredDocument = {
   id: string | number
@@ -33,8 +24,11 @@ type DocumentState = SubmissionLinkInfo & {
 
 const documentState: DocumentState = { submissionNo: '', mobile: '', requiredDocs: [], uploadedDocs: [] }
 
-/** A failure comes with the gateway's code, or -1 when no answer came. */
-export type Callbacks = { successCallback?: () => void; failCallback?: (code?: number) => void }
+type Callbacks = {
+  successCallback?: () => void
+  /** `code` is the lender's, or -1 when no answer came. */
+  failCallback?: (code: number, answer: Failure) => void
+}
 
 export const documentSlice = createSlice({
   name: 'document',

@@ -44,6 +44,8 @@ test.each([
     { validateMsg: '' },
   ],
   ['a lender who fails', { referralCode: code }, { status: 500 }, 'failed', { isValid: false }],
+  ['a lender who says nothing', { referralCode: code }, { body: '' }, 'failed', { isValid: false }],
+  ['somebody between', { referralCode: code }, { body: '<html>' }, 'failed', { isValid: false }],
 ])('a code of %s', async (_, request, change, expected, state) => {
   if (change) turn(change, 'api/mgm/validateReferralCode')
   const called = await ask(callbacks => store.dispatch(validateReferralCode({ ...request, ...callbacks })))

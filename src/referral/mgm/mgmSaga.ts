@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
-import { changeLoading } from '@/core/appSlice'
+import { ask, tellWhy } from '@/core/ask'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery } from '@/core/workflow'
 import { storage } from '@/platform/storage'
@@ -13,7 +13,6 @@ import {
   getReferralCodeError,
   getReferralCodeRequest,
   getReferralCodeSuccess,
-  ResponseCode,
   validateReferralCode,
   validateReferralCodeError,
   validateReferralCodeSuccess,
@@ -30,56 +29,46 @@ export function* rootMgmSaga() {
 function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
   const { customerId, isSTL, successCallback, failureCallback } = payload
   const jwt = yield* select(jwtSelector)
-  try {
+  const answer = yield* ask(() => MgmService.getReferralCode(customerId, isSTL), { overlay: false })
+  // Rewards for the friends of whoever has logged in since would go to the last customer.
+  if (!isSTL && jwt !== (yield* select(jwtSelector))) return
+  if (answer.outcome !== 'good') {
     // After an online loan the app asks by itself, so nobody is told of a failure.
-    const { code, data } = yield* call(MgmService.getReferralCode, customerId, isSTL)
-    if (code !== ResponseCode.SUCCESS || !data?.referralCode) throw new Error(`No referral code: ${code}`)
-    const { referralCode } = data
-    // Rewards for the friends of whoever has logged in since would go to the last customer.
-    if (!isSTL && jwt !== (yield* select(jwtSelector))) return
-    yield* put(getReferralCodeSuccess({ referralCode, isSTL }))
-    yield* put(getLastDisbursedBranch({ referralCode }))
+    if (!isSTL && answer.outcome === 'lost') tellWhy(answer)
+    yield* put(getReferralCodeError())
+    return failureCallback?.()
+  }
+  const { referralCode } = answer.data
+  yield* put(getReferralCodeSuccess({ referralCode, isSTL }))
+  yield* put(getLastDisbursedBranch({ referralCode }))
+  try {
     if (isSTL) yield* call(storage.set, STORAGES.STL_CRN, referralCode)
   } catch {
     yield* put(getReferralCodeError())
-    failureCallback?.()
-    return
+    return failureCallback?.()
   }
   successCallback?.()
 }
 
 function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferralCode>) {
   const { referralCode, customerId, successCallback, failureCallback } = payload
-  yield* put(changeLoading(true))
-  let verdict: 'valid' | 'refused' | 'failed' = 'refused'
-  try {
-    const { code, data } = yield* call(MgmService.validateReferralCode, referralCode, customerId)
-    if (code !== ResponseCode.SUCCESS || !data) {
-      yield* put(validateReferralCodeError(code === undefined ? undefined : String(code)))
-    } else {
-      yield* put(validateReferralCodeSuccess(data.isValid))
-      if (data.isValid) verdict = 'valid'
-    }
-  } catch (error) {
-    yield* put(validateReferralCodeError(error instanceof Error ? error.message : undefined))
-    verdict = 'failed'
-  } finally {
-    yield* put(changeLoading(false))
+  const answer = yield* ask(() => MgmService.validateReferralCode(referralCode, customerId))
+  if (answer.outcome === 'good') {
+    const { isValid } = answer.data
+    yield* put(validateReferralCodeSuccess(isValid))
+    return isValid ? successCallback?.() : failureCallback?.('refused')
   }
-  if (verdict === 'valid') successCallback?.()
-  else failureCallback?.(verdict)
+  yield* put(validateReferralCodeError(answer.code))
+  // The page has words for the codes.
+  if (answer.code) return failureCallback?.('refused')
+  tellWhy(answer)
+  failureCallback?.('failed')
 }
 
 /** Where the owner of a code got the last loan. It decides what the link to share looks like. */
 function* getLastDisbursedBranchSaga({ payload: { referralCode } }: ReturnType<typeof getLastDisbursedBranch>) {
-  try {
-    const { code, data } = yield* call(MgmService.getLastDisbursedBranch, referralCode)
-    yield* put(
-      code === ResponseCode.SUCCESS && data ? getLastDisbursedBranchSuccess(data) : getLastDisbursedBranchError(),
-    )
-  } catch {
-    yield* put(getLastDisbursedBranchError())
-  }
+  const answer = yield* ask(() => MgmService.getLastDisbursedBranch(referralCode), { overlay: false })
+  yield* put(answer.outcome === 'good' ? getLastDisbursedBranchSuccess(answer.data) : getLastDisbursedBranchError())
 }
 
 function* forgetStoredCode() {

@@ -1,16 +1,24 @@
+import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
+import { flag, record, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { mgm } = API_PATHS.mobile
 
-const ask = async <T>(path: string, body: object, silent?: boolean) =>
-  (await HttpService().post<T, 'code'>(path, body, { silent })).data
-
 /** The lender's side of the referral programme. Identity cards carry a hyphen before their check character. */
 export const MgmService = {
   getReferralCode: (customerId: string, silent?: boolean) =>
-    ask<{ referralCode?: string }>(mgm.getReferralCode, { customerId }, silent),
+    answerTo(
+      HttpService().post(mgm.getReferralCode, { customerId }, { silent }),
+      record({ referralCode: words }),
+      'code',
+    ),
   validateReferralCode: (referralCode: string, customerId?: string) =>
-    ask<{ isValid?: boolean }>(mgm.validateReferralCode, { referralCode, customerId }),
-  getLastDisbursedBranch: (referralCode: string) => ask<string>(mgm.getLastDisbursedBranch, { referralCode }, true),
+    answerTo(
+      HttpService().post(mgm.validateReferralCode, { referralCode, customerId }),
+      record({ isValid: flag }),
+      'code',
+    ),
+  getLastDisbursedBranch: (referralCode: string) =>
+    answerTo(HttpService().post(mgm.getLastDisbursedBranch, { referralCode }, { silent: true }), words, 'code'),
 }

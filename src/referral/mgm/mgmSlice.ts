@@ -1,16 +1,5 @@
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit'
 
-/** The gateway's answers to the referral calls. */
-export enum ResponseCode {
-  SUCCESS = 0,
-  PARAM_IS_INVALID = 1001,
-  PARAM_IS_BLANK = 1002,
-  ACCESS_TOKEN_EXPIRED = 1003,
-  EMPTY_DATA = 1004,
-  LINK_EXPIRED = 1005,
-  SYSTEM_ERROR = 4001,
-}
-
 type Code = {
   referralCode: string
   /** It belongs to the customer of an online loan, who need not be logged in. */
