@@ -13,6 +13,7 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native'
+import { showAlert } from '@/core/alerts'
 import { navigate, type RouteParams } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
@@ -23,7 +24,6 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { WaitingTooLong } from '@/forms/pickers/EmptyList'
 import { useForm, useValue } from '@/forms/useForm'
 import { crossSellProductSchema } from '@/forms/validation'
-import { i18n } from '@/i18n/translator'
 import { backToHomeScreen } from '@/shared/flow/backToHome'
 import { allowedProductsSelector } from './allowedProducts'
 import {
@@ -123,7 +123,7 @@ export function SelectProductPage() {
 
 const styles = StyleSheet.create({ missing: { alignItems: 'center' } })
 
-const tellFailure = () => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:SERVER_ERROR'), showCloseIcon: false })
+const tellFailure = () => showAlert({ message: 'common:SERVER_ERROR' }, { showCloseIcon: false })
 
 /** The choice is sent once its terms are accepted. Whoever has left before they come is led nowhere. */
 function readTerms(

@@ -2,6 +2,7 @@ import { AxiosError, type InternalAxiosRequestConfig, type Method } from 'axios'
 import { describeFailure, newClient, toReply } from '@/core/gateway/client'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { finaliseHeaders } from '@/core/gateway/httpService'
+import { read, record, words } from '@/core/shapes'
 import { store } from '@/core/store'
 import { API_PATHS } from '@/core/tables/paths'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -42,16 +43,19 @@ function findRefused(failure: unknown): InternalAxiosRequestConfig | undefined {
   return config?._retry || config?.url === tokenAddress() ? undefined : config
 }
 
+/** Opens gifts and terms. */
+export const productToken = record({ accessToken: words })
+
 async function renewToken() {
-  const { data } = await request<{ accessToken?: string }>('POST', API_PATHS.crossSell.getToken)
-  if (!data.accessToken) throw new Error('The lender gave no token for further products')
-  return data.accessToken
+  const given = read(productToken, (await request('POST', API_PATHS.crossSell.getToken)).data)
+  if (!given) throw new Error('The lender gave no token for further products')
+  return given.accessToken
 }
 
-async function request<T>(method: Method, path: string, body?: object, token?: string | null) {
+async function request(method: Method, path: string, body?: object, token?: string | null) {
   const deviceInfo = await DeviceInfoService().getDeviceInfo()
   const headers = await finaliseHeaders(token ? { [TOKEN]: bearer(token) } : {}, deviceInfo)
-  return toReply<T, 'bare'>(
+  return toReply<unknown, 'bare'>(
     await client.request({
       method,
       url: settings.host + path,
@@ -67,6 +71,6 @@ async function request<T>(method: Method, path: string, body?: object, token?: s
  * workflows say what a failure means.
  */
 export const CcHttpService = () => ({
-  post: <T>(path: string, body?: object, token?: string | null) => request<T>('POST', path, body, token),
-  get: <T>(path: string, token?: string | null) => request<T>('GET', path, undefined, token),
+  post: (path: string, body?: object, token?: string | null) => request('POST', path, body, token),
+  get: (path: string, token?: string | null) => request('GET', path, undefined, token),
 })

@@ -110,7 +110,8 @@ describe('a promo code', () => {
     [{ status: 400, body: {} }, 'Failed to get welcome gift'],
     [{ status: 403 }, 'Feature disabled'],
     [{ status: 500 }, 'Error'],
-    [{ body: { status: { status: 400 } } }, 'Error'],
+    [{ body: { status: { status: 500 }, data: null } }, 'Error'],
+    [{ body: '<html>' }, 'Error'],
   ])('that is refused says why, and leaves the gifts: %j', async (change, message) => {
     await askForGifts()
     const { welcomeGifts } = crossSell()
@@ -127,9 +128,12 @@ test('gifts have terms of their own, which stand beside the card’s as long as 
   expect(crossSell().terms.map(({ id }) => id)).toEqual(['key-facts', 'agreement'])
   expect(crossSell().giftTerms.map(({ id }) => id)).toEqual(['rebate'])
 
-  turn({ status: 500, times: 1 }, TERMS)
-  expect(await ask()).toBe('failure')
-  expect(crossSell()).toMatchObject({ terms: [{}, {}], giftTerms: [] })
+  const [sound] = crossSell().terms
+  for (const failure of [{ status: 500 }, { body: '' }, { body: [sound, { id: 'nameless' }] }]) {
+    turn({ ...failure, times: 1 }, TERMS)
+    expect(await ask()).toBe('failure')
+    expect(crossSell()).toMatchObject({ terms: [{}, {}], giftTerms: [] })
+  }
 })
 
 describe('what may be had beside the loan', () => {

@@ -1,8 +1,9 @@
-import type { ApiResponse } from '@/core/gateway/httpService'
+import { answerTo } from '@/core/gateway/answers'
+import { anything, either, flag, listOf, number, optional, record, rowsOf, text, words } from '@/core/shapes'
+import { cardTypes, languageMapper } from '@/core/tables/crossSell'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { LanguageCode } from '@/i18n/translator'
-import { CcHttpService } from './ccHttpService'
-import { cardTypes, languageMapper } from '@/core/tables/crossSell'
+import { CcHttpService, productToken } from './ccHttpService'
 import type { BundleReport, CrossSellProductInfo, CrossSellRequest, CrossSellTerm, WelcomeGift } from './crossSellSlice'
 
 const { crossSell } = API_PATHS
@@ -16,29 +17,48 @@ type GiftRequest = {
 }
 type Choice = Omit<CrossSellRequest, 'onSuccessCallback' | 'onFailureCallback'>
 
+const productInfo = record<CrossSellProductInfo>({
+  eligibleProducts: optional(rowsOf(text)),
+  ccPromoCodeEnabled: optional(flag),
+  ccWelcomeGiftEnabled: optional(flag),
+})
+const gift = record<WelcomeGift>({
+  id: words,
+  giftName: text,
+  giftType: optional(text),
+  image: optional(text),
+  description: optional(text),
+  disclaimer: optional(text),
+})
+const term = record<CrossSellTerm>({ id: either(words, number), tncNameEn: text, tncNameTc: text })
+
 /** The lender's side of what is offered beside a loan. */
 export const CrossSellService = () => ({
   getCrossSellInfo: (formId: string, customerId: string) =>
-    post<ApiResponse<CrossSellProductInfo | null> | ''>(crossSell.getCrossSellInfo, { formId, customerId }),
-  getToken: () => post<{ accessToken: string }>(crossSell.getToken),
+    answerTo(post(crossSell.getCrossSellInfo, { formId, customerId }), optional(productInfo)),
+  getToken: () => answerTo(post(crossSell.getToken), productToken, 'bare'),
   getWelcomeGifts: ({ customerId, accessToken, promotionCode, language }: GiftRequest) =>
-    post<WelcomeGift[]>(
-      crossSell.getWelcomeGifts,
-      {
-        customerId,
-        promotionCode,
-        applicationTypeCode: cardTypes.PLATINUM_CARD,
-        locale: languageMapper[language],
-      },
-      accessToken,
+    answerTo(
+      post(
+        crossSell.getWelcomeGifts,
+        {
+          customerId,
+          promotionCode,
+          applicationTypeCode: cardTypes.PLATINUM_CARD,
+          locale: languageMapper[language],
+        },
+        accessToken,
+      ),
+      rowsOf(gift),
+      'bare',
     ),
+  /** The customer agrees to all of them, so none may be missing. */
   getTerms: (customerId: string, token: string | null, type?: string) =>
-    post<CrossSellTerm[]>(
-      type ? fillPath(crossSell.getTermsByType, { type }) : crossSell.getTerms,
-      { customerId },
-      token,
+    answerTo(
+      post(type ? fillPath(crossSell.getTermsByType, { type }) : crossSell.getTerms, { customerId }, token),
+      listOf(term),
+      'bare',
     ),
-  submitApplication: (choice: Choice) =>
-    post<ApiResponse<{ resultStatus?: string } | null>>(crossSell.submitApplication, choice),
-  syncBundleInfo: (report: BundleReport) => post(crossSell.syncBundleInfo, report),
+  submitApplication: (choice: Choice) => answerTo(post(crossSell.submitApplication, choice), anything),
+  syncBundleInfo: (report: BundleReport) => answerTo(post(crossSell.syncBundleInfo, report), anything, 'bare'),
 })
