@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { Failure } from './gateway/answers'
 import type { RouteName } from './tables/routes'
 
 /** What a code is for, in the gateway's words. */
@@ -8,17 +9,14 @@ export type OtpUsage =
 /** Where a code goes. A nonce may stand for the number; the gateway then answers with the number itself. */
 type OtpTarget = { countryCode: string; mobileNo: string }
 
-export type OtpReply = OtpTarget & { prefix: string }
+export type OtpReply = { prefix: string; mobileNo: string; countryCode?: string }
 /** `token` proves the number to later calls. */
 export type OtpVerification = { token: string; nonce?: string }
-/** 429: too many requests, 400: wrong code, 401: expired code. Without a code when no answer came. */
-export type OtpFailure = { code?: number } | undefined
-
 export type OtpRequest = OtpTarget & {
   usage: OtpUsage
   nextPage: RouteName | ''
   successCallback?: (reply: OtpReply) => void
-  failCallback?: (failure: OtpFailure) => void
+  failCallback?: (answer: Failure) => void
 }
 
 export type OtpVerifyRequest = OtpTarget & {
@@ -27,7 +25,7 @@ export type OtpVerifyRequest = OtpTarget & {
   password: string
   usage: OtpUsage
   successCallback: (reply: OtpVerification) => void | Promise<void>
-  failCallback: (failure: OtpFailure) => void
+  failCallback: (answer: Failure) => void
 }
 
 /** The older interface serves registration and the forgotten password. */
@@ -87,10 +85,10 @@ export const otpSlice = createSlice({
     },
     otpRequestSuccessReducer(state, { payload }: PayloadAction<OtpReply>) {
       state.prefix = payload.prefix
-      state.countryCode = payload.countryCode
+      state.countryCode = payload.countryCode ?? state.countryCode
       state.mobileNo = payload.mobileNo
     },
-    otpRequestFailReducer(_state, _action: PayloadAction<OtpFailure>) {},
+    otpRequestFailReducer(_state, _action: PayloadAction<Failure>) {},
     otpVerifyReducer(state, { payload }: PayloadAction<OtpVerifyRequest>) {
       state.countryCode = payload.countryCode
       state.mobileNo = payload.mobileNo
@@ -99,7 +97,7 @@ export const otpSlice = createSlice({
       state.token = payload.token
       state.verifyStatus = true
     },
-    otpVerifyFailReducer(state, _action: PayloadAction<OtpFailure>) {
+    otpVerifyFailReducer(state, _action: PayloadAction<Failure>) {
       state.verifyStatus = false
     },
 

@@ -1,3 +1,4 @@
+import type { Failure } from '@/core/gateway/answers'
 import { gateway } from '@/core/gateway/testing/lender'
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
@@ -9,7 +10,6 @@ import {
   otpVerifyReducer,
   resetOtp,
   verifyOtpRequest,
-  type OtpFailure,
   type OtpUsage,
 } from '@/core/otpSlice'
 
@@ -40,29 +40,29 @@ const allTold = () => new Promise(setImmediate)
 const say = (...keys: TextKey[]) => keys.map(key => i18n.t(key))
 
 async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo) {
-  const failCallback = jest.fn<void, [OtpFailure]>()
+  const failCallback = jest.fn<void, [Failure]>()
   const action = otpRequestReducer({ ...target, mobileNo, usage, nextPage: '', failCallback })
   store.dispatch(action)
   await runWorkflows(otpRequestAction, action).toPromise()
-  return failCallback.mock.calls[0]?.[0]?.code
+  return failCallback.mock.calls[0]?.[0].code
 }
 
 async function verify(password: string, usage: OtpUsage = 'SWA') {
   const { prefix, countryCode, mobileNo } = otp()
-  const answers = { successCallback: jest.fn(), failCallback: jest.fn<void, [OtpFailure]>() }
+  const answers = { successCallback: jest.fn(), failCallback: jest.fn<void, [Failure]>() }
   const action = otpVerifyReducer({ prefix, password, countryCode, mobileNo, usage, ...answers })
   await runWorkflows(otpVerifyAction, action).toPromise()
-  return answers.successCallback.mock.calls[0]?.[0] ?? answers.failCallback.mock.calls[0]?.[0]?.code
+  return answers.successCallback.mock.calls[0]?.[0] ?? answers.failCallback.mock.calls[0]?.[0].code
 }
 
 test('a good code gives a token, a wrong and an expired one say so', async () => {
   await request()
   expect(otp()).toMatchObject({ ...target, prefix: expect.stringMatching(/^[A-Z]+$/) })
-  expect(await verify('000000')).toBe(400)
+  expect(await verify('000000')).toBe('400')
   expect(otp()).toMatchObject({ verifyStatus: false, token: '' })
   const reply = await verify(CODE)
   expect(otp()).toMatchObject({ verifyStatus: true, token: reply.token })
-  expect(await verify(CODE)).toBe(401)
+  expect(await verify(CODE)).toBe('401')
   expect(otp().token).toBe(reply.token)
   expect(alerts).toEqual([])
 })
@@ -77,7 +77,7 @@ test('a nonce stands for the number, and comes back with the verification', asyn
 test('whoever asks too often is told to wait, and the last code stays good', async () => {
   for (let i = 0; i < 5; i++) expect(await request()).toBeUndefined()
   const { prefix } = otp()
-  expect(await request()).toBe(429)
+  expect(await request()).toBe('429')
   expect(alerts).toEqual(say('common:TRY_LATER'))
   expect(otp().prefix).toBe(prefix)
   expect(store.getState().app.loading).toBe(false)
@@ -89,6 +89,34 @@ test('no answer at all ends in words too', async () => {
   expect(alerts).toEqual(say('common:SERVER_ERROR'))
   expect(await verify(CODE)).toBeUndefined()
   expect(otp().verifyStatus).toBe(false)
+})
+
+describe('an answer that', () => {
+  const turn = (path: 'request' | 'verify', body: unknown) =>
+    lender.switches.push({ path: `/ovfmobilegateway/api/v2/otp/${path}`, body })
+
+  test.each([
+    ['is empty', ''],
+    ['is a web page', '<html>'],
+    ['names no code', { countryCode: '852', mobileNo: target.mobileNo }],
+  ])('%s sends nobody to type one', async (_, body) => {
+    turn('request', body)
+    await request()
+    expect(alerts).toEqual(say('common:SERVER_ERROR'))
+    expect(otp().prefix).toBe('')
+  })
+
+  test.each([
+    ['is empty', '', 'SWA'],
+    ['is a web page', '<html>', 'SWA'],
+    ['brings no token', {}, 'SWA'],
+    ['brings nothing for the device', { token: 'token' }, 'DEVICE_UNBINDING'],
+  ] as const)('%s proves no number', async (_, body, usage) => {
+    await request()
+    turn('verify', body)
+    expect(await verify(CODE, usage)).toBeUndefined()
+    expect(otp()).toMatchObject({ verifyStatus: false, token: '' })
+  })
 })
 
 describe('the older interface', () => {
@@ -128,6 +156,7 @@ describe('the older interface', () => {
   test.each([
     ['refuses', { body: { status: { status: 500, error: 'DATABASE' }, data: null } }],
     ['is down', { status: 500 }],
+    ['says nothing', { body: '' }],
   ])('a code is not called wrong because the lender %s', async (_, change) => {
     await requestOlder()
     lender.switches.push({ path: '/ovfmobilegateway/api/common/verifyOtp', ...change })
@@ -140,7 +169,7 @@ describe('the older interface', () => {
   test.each([
     ['the number is too short', '6000001', undefined, 'mobileVerification:form_error_invalid_mobile_format'],
     ['it is too early', target.mobileNo, answerWith({ resultStatus: '21205' }), 'common:please_retry'],
-    ['the prefix is missing', target.mobileNo, answerWith({ resultStatus: '0' }), 'common:please_retry'],
+    ['the prefix is missing', target.mobileNo, answerWith({ resultStatus: '0' }), 'common:SERVER_ERROR'],
     ['the answer is unknown', target.mobileNo, answerWith({ resultStatus: '9' }), 'common:SERVER_ERROR'],
     ['the lender is down', target.mobileNo, { status: 500 }, 'common:SERVER_ERROR'],
   ] as const)('no new code because %s', async (_, mobile, change, message) => {

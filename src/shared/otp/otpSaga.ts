@@ -1,11 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { changeLoading } from '@/core/appSlice'
-import type { GatewayReply } from '@/core/gateway/types'
+import { ask, tellWhy } from '@/core/ask'
 import { navigate, replace } from '@/core/navigation'
-import { ROUTES } from '@/core/tables/routes'
-import { onLatest } from '@/core/workflow'
-import { i18n, type TextKey } from '@/i18n/translator'
-import { OtpService } from './otpService'
 import {
   getOtpRequest,
   getOtpRequestFailure,
@@ -21,13 +17,13 @@ import {
   verifyOtpRequestFailure,
   verifyOtpRequestSuccess,
   verifyOtpStatus,
-  type OtpFailure,
-  type OtpVerification,
 } from '@/core/otpSlice'
+import { store } from '@/core/store'
+import { ANSWER_CODES, RESULT_CODES } from '@/core/tables/resultCodes'
+import { onLatest } from '@/core/workflow'
+import { askToRetry, askToWait, tellFailure, tellWrongNumber } from './otpAlerts'
+import { OtpService } from './otpService'
 
-const TOO_MANY_REQUESTS = 429
-const GOOD = '0'
-const RETRY_LATER = '21205'
 const DIGITS_OF_A_NUMBER = 8
 
 export function* rootOtpSaga() {
@@ -37,114 +33,72 @@ export function* rootOtpSaga() {
   yield* onLatest(verifyOtpRequest, verifyOtpAction)
 }
 
-const alert = (message: TextKey, header?: TextKey) =>
-  navigate(ROUTES.AlertPopUp, {
-    header: header && i18n.t(header),
-    message: i18n.t(message),
-    primaryBtnTitle: i18n.t('common:confirm'),
-  })
-
-/** A time-out or a lost connection brings no reply, and so no code. */
-const toFailure = (failure: unknown) => (failure as GatewayReply<unknown, 'bare'> | undefined)?.data as OtpFailure
-
 export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReducer>) {
   const { countryCode, mobileNo, usage, successCallback, failCallback } = payload
-  yield* put(changeLoading(true))
-  try {
-    const reply = yield* call(OtpService().request, countryCode, mobileNo, usage)
-    yield* put(otpRequestSuccessReducer(reply))
-    successCallback?.(reply)
-  } catch (error) {
-    const failure = toFailure(error)
-    yield* put(otpRequestFailReducer(failure))
-    failCallback?.(failure)
-    if (failure?.code === TOO_MANY_REQUESTS) alert('common:TRY_LATER', 'common:TRY_LATER_TITLE')
-    else alert('common:SERVER_ERROR', 'common:ALERT.TITLE_ALERT')
-  } finally {
-    yield* put(changeLoading(false))
+  const answer = yield* ask(() => OtpService().request(countryCode, mobileNo, usage))
+  if (answer.outcome !== 'good') {
+    yield* put(otpRequestFailReducer(answer))
+    failCallback?.(answer)
+    return tellWhy(answer, { [ANSWER_CODES.TOO_MANY_REQUESTS]: askToWait }, tellFailure)
   }
+  yield* put(otpRequestSuccessReducer(answer.data))
+  successCallback?.(answer.data)
 }
 
 /** Who asked shows what went wrong. */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
   const { prefix, password, countryCode, mobileNo, usage, successCallback, failCallback } = payload
-  yield* put(changeLoading(true))
+  const answer = yield* ask(() => OtpService().verify(prefix, password, countryCode, mobileNo, usage), {
+    overlay: 'untilDone',
+  })
+  if (answer.outcome !== 'good') {
+    yield* put(otpVerifyFailReducer(answer))
+    return failCallback(answer)
+  }
   try {
-    let reply: OtpVerification
-    try {
-      reply = yield* call(OtpService().verify, prefix, password, countryCode, mobileNo, usage)
-    } catch (error) {
-      const failure = toFailure(error)
-      yield* put(otpVerifyFailReducer(failure))
-      failCallback(failure)
-      return
-    }
-    yield* put(otpVerifySuccessReducer(reply))
-    yield* call(successCallback, reply)
+    yield* put(otpVerifySuccessReducer(answer.data))
+    yield* call(successCallback, answer.data)
   } finally {
-    yield* put(changeLoading(false))
+    store.dispatch(changeLoading(false))
   }
 }
 
 export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>) {
   const { mobile, countryCode, successCallback, failCallback } = payload
-  function* fail(message?: TextKey, header?: TextKey) {
-    yield* put(getOtpRequestFailure())
-    if (message) alert(message, header)
-    failCallback?.()
-  }
-
   if (mobile.length < DIGITS_OF_A_NUMBER) {
-    yield* fail('mobileVerification:form_error_invalid_mobile_format')
-    return
+    tellWrongNumber()
+    yield* put(getOtpRequestFailure())
+    return failCallback?.()
   }
-  yield* put(changeLoading(true))
-  try {
-    const { data: reply } = yield* call(OtpService().requestOtp, mobile, countryCode)
-    const { resultStatus, otpPrefix } = reply.data ?? {}
-    if (resultStatus === GOOD && otpPrefix) {
-      yield* put(getOtpRequestSuccess({ mobile, otpPrefix }))
-      successCallback?.()
-    } else if (resultStatus === GOOD || resultStatus === RETRY_LATER) {
-      yield* fail('common:please_retry', 'common:just_a_second')
-    } else yield* fail('common:SERVER_ERROR')
-  } catch {
-    // The client tells why.
-    yield* fail()
-  } finally {
-    yield* put(changeLoading(false))
+  const answer = yield* ask(() => OtpService().requestOtp(mobile, countryCode))
+  if (answer.outcome !== 'good') {
+    tellWhy(answer, { [RESULT_CODES.RETRY_LATER]: askToRetry }, tellFailure)
+    yield* put(getOtpRequestFailure())
+    return failCallback?.()
   }
+  yield* put(getOtpRequestSuccess({ mobile, otpPrefix: answer.data.otpPrefix }))
+  successCallback?.()
 }
 
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, successCallback, failCallback } = payload
   const { verifyOTPforSTL, verifyOtp } = OtpService()
-  function* fail() {
-    yield* put(verifyOtpRequestFailure())
-    failCallback?.()
-  }
-
-  yield* put(changeLoading(true))
-  try {
-    const { data: reply } = yield* call(usage === 'STL' ? verifyOTPforSTL : verifyOtp, otpResponse)
-    const { tempJwtToken, resultStatus } = reply.data ?? {}
-    if (!resultStatus) {
-      yield* fail()
-      return alert('common:SERVER_ERROR')
+  const answer = yield* ask(() => (usage === 'STL' ? verifyOTPforSTL : verifyOtp)(otpResponse))
+  if (answer.outcome !== 'good') {
+    // A code is wrong only when the lender says so.
+    if (answer.code && !answer.isTold) yield* put(verifyOtpStatus(false))
+    else {
+      yield* put(verifyOtpRequestFailure())
+      tellWhy(answer, {}, tellFailure)
     }
-    if (tempJwtToken) yield* put(verifyOtpRequestSuccess(tempJwtToken))
-    const isGood = resultStatus === GOOD
-    yield* put(verifyOtpStatus(isGood))
-    if (!isGood) return failCallback?.()
-
-    // An earlier step may have brought the token.
-    if (yield* select(tempJwtTokenSelector)) {
-      successCallback?.()
-      if (linkPath) navigate(linkPath)
-    } else if (linkPath) replace(linkPath)
-  } catch {
-    yield* fail()
-  } finally {
-    yield* put(changeLoading(false))
+    return failCallback?.()
   }
+  const { tempJwtToken } = answer.data
+  if (tempJwtToken) yield* put(verifyOtpRequestSuccess(tempJwtToken))
+  yield* put(verifyOtpStatus(true))
+  // An earlier step may have brought the token.
+  if (yield* select(tempJwtTokenSelector)) {
+    successCallback?.()
+    if (linkPath) navigate(linkPath)
+  } else if (linkPath) replace(linkPath)
 }

@@ -1,20 +1,25 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
-import type { OtpFailure } from '@/core/otpSlice'
-import { goBack, navigate } from '@/core/navigation'
-import { ROUTES } from '@/core/tables/routes'
+import { showAlert } from '@/core/alerts'
+import type { Failure } from '@/core/gateway/answers'
+import { goBack } from '@/core/navigation'
+import { ANSWER_CODES } from '@/core/tables/resultCodes'
 import { useWhenSettled } from '@/core/whenSettled'
-import { i18n, type TextKey } from '@/i18n/translator'
+import type { TextKey } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
+import { tellFailure } from './otpAlerts'
 import type { CountDownHandle } from './OtpCountDown'
 import { CODE_LENGTH } from './OtpField'
 
 /** What became of a code. "told": the customer has read why nothing came of it. */
 export type Verdict = 'good' | 'wrong' | 'expired' | 'failed' | 'told'
 
-const VERDICTS: Record<number, Verdict> = { 400: 'wrong', 401: 'expired' }
-export const verdictOf = (failure: OtpFailure): Verdict => VERDICTS[failure?.code ?? 0] ?? 'failed'
+const VERDICTS: Partial<Record<string, Verdict>> = {
+  [ANSWER_CODES.WRONG_CODE]: 'wrong',
+  [ANSWER_CODES.EXPIRED_CODE]: 'expired',
+}
+export const verdictOf = ({ code = '' }: Failure): Verdict => VERDICTS[code] ?? 'failed'
 
 type Flow = {
   verify: (code: string, answer: (verdict: Verdict) => void) => void
@@ -66,21 +71,25 @@ export function useOtpEntry({ verify, resend }: Flow) {
     if (stage.current !== 'typing') return
     setVerdict('expired')
     field.current?.blur()
-    navigate(ROUTES.AlertPopUp, {
-      header: i18n.t('common:password_expired'),
-      message: i18n.t('mobileVerification:has_been_expired'),
-      primaryBtnTitle: i18n.t('common:resend'),
-      primaryBtnOnClick() {
-        goBack()
-        askForNewCode()
+    showAlert(
+      {
+        header: 'common:password_expired',
+        message: 'mobileVerification:has_been_expired',
+        primaryBtnTitle: 'common:resend',
+        secondaryBtnTitle: 'common:back',
       },
-      secondaryBtnTitle: i18n.t('common:back'),
-      secondaryBtnOnClick() {
-        goBack()
-        goBack()
+      {
+        primaryBtnOnClick() {
+          goBack()
+          askForNewCode()
+        },
+        secondaryBtnOnClick() {
+          goBack()
+          goBack()
+        },
+        showCloseIcon: false,
       },
-      showCloseIcon: false,
-    })
+    )
   }
 
   function judge(next: Verdict) {
@@ -91,13 +100,7 @@ export function useOtpEntry({ verify, resend }: Flow) {
       focusWhenSettled()
     }
     if (next === 'expired') tellExpiry()
-    if (next === 'failed') {
-      navigate(ROUTES.AlertPopUp, {
-        header: i18n.t('common:ALERT.TITLE_ALERT'),
-        message: i18n.t('common:SERVER_ERROR'),
-        primaryBtnTitle: i18n.t('common:confirm'),
-      })
-    }
+    if (next === 'failed') tellFailure()
   }
 
   function submit(digits = code) {
