@@ -24,6 +24,13 @@ export type SignInResult = {
   passkeySupported?: boolean
 }
 
+/** Somebody who was let in, as their token says it. */
+export type SignedIn = SignInResult & {
+  userName?: string
+  /** Seconds since 1970. */
+  expiryTime?: number
+}
+
 type ResultNotes = { errorMsg?: string; remark?: string; resultStatus?: string; tempJwtToken?: string }
 
 export type StatementDatesResult = ResultNotes & {

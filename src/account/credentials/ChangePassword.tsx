@@ -58,7 +58,7 @@ function changePassword(oldPassword: string, newPassword: string) {
     zolvaVerifyCurrentPassword({
       username: usernameSelector(store.getState()),
       currentPassword: oldPassword,
-      whenSuccess: isNew ? goOn : undefined,
+      successCallback: isNew ? goOn : undefined,
     }),
   )
   if (isNew) return

@@ -1,9 +1,12 @@
 import { callCs } from '@/account/callCs'
-import { resetOtp } from '@/core/otpSlice'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
+import { tellWhy } from '@/core/ask'
+import type { Failure } from '@/core/gateway/answers'
 import { getUrlByLang } from '@/core/helpers/links'
 import { goBack, navigate } from '@/core/navigation'
+import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
+import { ERROR_WORDS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -18,9 +21,9 @@ export const showInvalidInformation = () => showAlert({ ...invalid, ...hotline }
 /** Where people apply who have no Zolva loan yet. */
 export const applyForZolva = () => navigate(ROUTES.WebView, { url: getUrlByLang(i18n.language, 'loanservice') })
 
-/** Why the lender does not recognise somebody, in its words. */
-const REFUSALS: Record<string, () => void> = {
-  INVALID_LOAN_CODE: () =>
+/** Why the lender does not recognise somebody. */
+const REFUSALS = {
+  [ERROR_WORDS.INVALID_LOAN_CODE]: () =>
     showAlert(
       {
         header: 'zolva:acc_no_inappl',
@@ -36,16 +39,17 @@ const REFUSALS: Record<string, () => void> = {
         secondaryBtnOnClick: goBack,
       },
     ),
-  SIGN_UP_ERROR: () => showAlert(invalid),
-  LN_ACCT_ALREADY_REGISTERED: () =>
+  [ERROR_WORDS.SIGN_UP_ERROR]: () => showAlert(invalid),
+  [ERROR_WORDS.LN_ACCT_ALREADY_REGISTERED]: () =>
     showAlert(
       { header: 'zolva:already_registered', message: 'zolva:already_registered_message', ...gotIt, ...hotline },
       callHotline,
     ),
-  CONTACT_CS_FOR_DISABLED_LOAN: () => showAlert({ message: 'common:DATA_ERROR' }),
+  [ERROR_WORDS.CONTACT_CS_FOR_DISABLED_LOAN]: () => showAlert({ message: 'common:DATA_ERROR' }),
 }
 
-export const showRefusal = (error = '') => (REFUSALS[error] ?? showTryLaterAlert)()
+export const showRefusal = (answer: Failure) =>
+  tellWhy(answer, REFUSALS, answer.status === 200 ? showTryLaterAlert : undefined)
 
 /** What was proved by a one-time password has expired. The flow begins anew with this form. */
 export const showExpired = (form: 'ZolvaRegistration' | 'ForgotPassword') =>

@@ -12,8 +12,8 @@ export const credentialReducers = {
       currentPassword: string
       /** Go on to the screen for the new password. Otherwise the asking screen goes on by itself. */
       routeNext?: boolean
-      whenSuccess?: () => void
-      whenFailed?: () => void
+      successCallback?: () => void
+      failureCallback?: () => void
     }>,
   ) {},
   zolvaResetPassword(

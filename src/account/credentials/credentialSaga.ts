@@ -1,14 +1,11 @@
 import { call, put, select } from 'typed-redux-saga'
-import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
-import { AccountService } from '@/account/session/accountService'
-import { showAlert, showTryLaterAlert } from '@/core/alerts'
+import { askAsCustomer } from '@/account/askAsCustomer'
 import {
   forgotPasswordReset,
   forgotPasswordResetFailure,
   forgotPasswordResetSuccess,
   getZolvaResetPasswordFailure,
   getZolvaResetPasswordSuccess,
-  jwtSelector,
   registrationDetailsSelector,
   resetRegistrationDetails,
   setAccountActive,
@@ -30,24 +27,22 @@ import {
   zolvaResetPassword,
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
-import { changeLoading } from '@/core/appSlice'
-import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
+import { showAlert } from '@/core/alerts'
+import { ask, tellWhy } from '@/core/ask'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getLoanPrefix } from '@/core/helpers/loanTypes'
 import { goBack, navigate, popTo } from '@/core/navigation'
-import { ErrorConstants } from '@/core/tables/resultCodes'
+import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
+import { ERROR_WORDS, ErrorConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
-import { showErrorDialog } from '@/shared/flow/sessionDialogs'
 import { toast } from '@/ui/feedback/toast'
 import { showExpired, showInvalidInformation, showRefusal } from './credentialAlerts'
+import { CredentialService } from './credentialService'
 import { currentPassword } from './currentPassword'
 
-const GOOD = '0'
-const USERNAME_TAKEN = '-1'
-const TOO_MANY_CODES = '21205'
-const INVALID_LOAN_CODE = 'INVALID_LOAN_CODE'
 /** Loans whose owners register elsewhere, whatever the gateway says. */
 const NOT_IN_THE_APP = '58'
 
@@ -63,54 +58,35 @@ export function* credentialSaga() {
   yield* onEvery(skipPasswordChange, skipPasswordChangeAction)
 }
 
-const isGood = ({ status }: ApiResponse) => Number(status.status) === 200
-
 /** Whoever has a loan and is recognised gets a one-time password, and chooses a user name after it. */
 function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
-  yield* put(changeLoading(true))
-  try {
-    const { status, data } = yield* call(AccountService.verifySignUp, payload)
-    const { resultStatus, otpPrefix, tempJwtToken = '', mobile = payload.mobile } = data ?? {}
-    const isRecognised = resultStatus === GOOD
-    if (isRecognised && getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) {
-      showInvalidInformation()
-    } else if (isRecognised && otpPrefix && status.error !== INVALID_LOAN_CODE) {
-      yield* put(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
-      yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
-      navigate(ROUTES.ZolvaRegistrationOTP, {
-        usage: '',
-        nextRoute: ROUTES.ZolvaCreateLoginCredentials,
-        mobile: payload.mobile,
-      })
-    } else showRefusal(status.error)
-  } catch {
-    // The client tells why.
-  } finally {
-    yield* put(changeLoading(false))
-  }
+  const answer = yield* ask(() => CredentialService.verifySignUp(payload))
+  if (answer.outcome !== 'good') return showRefusal(answer)
+  if (getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
+  const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
+  yield* put(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
+  yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
+  navigate(ROUTES.ZolvaRegistrationOTP, {
+    usage: '',
+    nextRoute: ROUTES.ZolvaCreateLoginCredentials,
+    mobile: payload.mobile,
+  })
 }
 
 function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCredentials>) {
-  yield* put(changeLoading(true))
-  try {
-    yield* put(setLoginCredentialsSuccess(payload))
-    const { data } = yield* call(AccountService.zolvaSignUp, yield* select(registrationDetailsSelector))
-    switch (data?.resultStatus) {
-      case GOOD:
-        return yield* logInAfterSignUp(payload)
-      case USERNAME_TAKEN:
-        showAlert({ message: 'zolva:username_already_registered' })
-        break
-      case ErrorConstants.INVALID_TEMP_JWT:
-        showExpired(ROUTES.ZolvaRegistration)
-        break
-      default:
-        navigate(ROUTES.AlertPopUp, { message: data?.resultStatus || i18n.t('common:DATA_ERROR') })
-    }
-  } catch {
-    // The client tells why.
-  }
-  yield* put(changeLoading(false))
+  yield* put(setLoginCredentialsSuccess(payload))
+  const details = yield* select(registrationDetailsSelector)
+  const answer = yield* ask(() => CredentialService.signUp(details), { overlay: 'untilDone' })
+  if (answer.outcome === 'good') return yield* logInAfterSignUp(payload)
+  const { code } = answer
+  tellWhy(
+    answer,
+    {
+      [RESULT_CODES.USERNAME_TAKEN]: () => showAlert({ message: 'zolva:username_already_registered' }),
+      [ErrorConstants.INVALID_TEMP_JWT]: () => showExpired(ROUTES.ZolvaRegistration),
+    },
+    code ? () => navigate(ROUTES.AlertPopUp, { message: code }) : undefined,
+  )
 }
 
 /**
@@ -126,126 +102,88 @@ function* logInAfterSignUp({ username, password }: { username: string; password:
 }
 
 function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForgetPassword>) {
-  yield* put(changeLoading(true))
-  try {
-    const { status, data } = yield* call(AccountService.verifyForgetPassword, payload)
-    const { resultStatus = '', otpPrefix, tempJwtToken = '', mobile = payload.mobile } = data ?? {}
-    if (status.status !== 200) {
-      yield* put(verifyForgetPasswordFailure())
-      showErrorDialog({ serverError: true })
-    } else if (resultStatus === GOOD && otpPrefix) {
-      yield* put(verifyOtpRequestSuccess(tempJwtToken))
-      yield* put(verifyOtpStatus(true))
-      yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
-      yield* put(verifyForgetPasswordSuccess({ ...payload, mobile, tempJwtToken, resultStatus }))
-      navigate(ROUTES.OTPVerification, { usage: 'STL', nextRoute: ROUTES.ForgotPasswordReset, showStepLabel: false })
-    } else if (resultStatus === TOO_MANY_CODES) {
-      showTryLaterAlert()
-      yield* put(verifyForgetPasswordFailure())
-    } else showRefusal(status.error)
-  } catch {
+  const answer = yield* ask(() => CredentialService.verifyForgetPassword(payload))
+  if (answer.outcome !== 'good') {
     yield* put(verifyForgetPasswordFailure())
-  } finally {
-    yield* put(changeLoading(false))
+    return showRefusal(answer)
   }
+  const { resultStatus, otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
+  yield* put(verifyOtpRequestSuccess(tempJwtToken))
+  yield* put(verifyOtpStatus(true))
+  yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
+  yield* put(verifyForgetPasswordSuccess({ ...payload, mobile, tempJwtToken, resultStatus }))
+  navigate(ROUTES.OTPVerification, { usage: 'STL', nextRoute: ROUTES.ForgotPasswordReset, showStepLabel: false })
 }
 
 function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
-  yield* put(changeLoading(true))
-  try {
-    const reply = yield* call(AccountService.forgotPasswordReset, payload)
-    const result = reply.data?.resultStatus
-    if (isGood(reply) && result === GOOD) {
-      yield* put(forgotPasswordResetSuccess())
-      toast.show(i18n.t('forgotPassword:successful'))
-      popTo(ROUTES.ZolvaLanding)
-      return
-    }
+  const answer = yield* ask(() => CredentialService.forgotPasswordReset(payload))
+  if (answer.outcome !== 'good') {
     yield* put(forgotPasswordResetFailure())
-    if (result === ErrorConstants.INVALID_TEMP_JWT) showExpired(ROUTES.ForgotPassword)
-    else showErrorDialog({ serverError: true })
-  } catch {
-    yield* put(forgotPasswordResetFailure())
-  } finally {
-    yield* put(changeLoading(false))
+    return tellWhy(answer, { [ErrorConstants.INVALID_TEMP_JWT]: () => showExpired(ROUTES.ForgotPassword) })
   }
+  yield* put(forgotPasswordResetSuccess())
+  toast.show(i18n.t('forgotPassword:successful'))
+  popTo(ROUTES.ZolvaLanding)
 }
 
-/** The user name goes to the mobile number, never to the app. */
 function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForgetUsername>) {
-  yield* put(changeLoading(true))
-  try {
-    const { status, data } = yield* call(AccountService.verifyForgetUsername, payload)
-    if (data?.resultStatus === GOOD) {
-      yield* put(verifyForgetUsernameSuccess(payload))
-      toast.show(i18n.t('forgotUsername:successful'))
-      popTo(ROUTES.ZolvaLanding)
-    } else if (status.error === INVALID_LOAN_CODE) showAlert({ message: 'common:DATA_ERROR' })
-    else {
-      showAlert({
-        header: 'forgotUsername:popup_title',
-        message: 'forgotUsername:popup_text',
-        primaryBtnTitle: 'forgotUsername:popup_know',
-      })
-      yield* put(verifyForgetUsernameFailure())
-    }
-  } catch {
+  const answer = yield* ask(() => CredentialService.verifyForgetUsername(payload))
+  if (answer.outcome !== 'good') {
     yield* put(verifyForgetUsernameFailure())
-  } finally {
-    yield* put(changeLoading(false))
+    return tellWhy(
+      answer,
+      { [ERROR_WORDS.INVALID_LOAN_CODE]: () => showAlert({ message: 'common:DATA_ERROR' }) },
+      answer.outcome === 'refused' ? tellUnknown : undefined,
+    )
   }
+  yield* put(verifyForgetUsernameSuccess(payload))
+  toast.show(i18n.t('forgotUsername:successful'))
+  popTo(ROUTES.ZolvaLanding)
 }
+
+const tellUnknown = () =>
+  showAlert({
+    header: 'forgotUsername:popup_title',
+    message: 'forgotUsername:popup_text',
+    primaryBtnTitle: 'forgotUsername:popup_know',
+  })
 
 function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaVerifyCurrentPassword>) {
-  const { routeNext, whenSuccess, whenFailed, ...typed } = payload
-  let isProved = false
-  yield* put(changeLoading(true))
-  try {
-    const token = yield* select(jwtSelector)
-    isProved = isGood(yield* call(AccountService.zolvaVerifyCurrentPassword, typed, token))
-    if (!isProved) {
-      showAlert({
-        header: 'resetPassword:invalid_password',
-        message: 'resetPassword:current_password_not_match',
-        primaryBtnTitle: 'zolva:ok_got_it',
-      })
-    }
-  } catch {
-    // The client tells why.
+  const { routeNext, successCallback, failureCallback, ...typed } = payload
+  const answer = yield* askAsCustomer(token => CredentialService.verifyCurrentPassword(typed, token))
+  if (answer.outcome !== 'good') {
+    tellWhy(answer, {}, answer.outcome === 'refused' ? tellWrongPassword : undefined)
+    return failureCallback?.()
   }
-  if (isProved && routeNext) {
+  if (routeNext) {
     currentPassword.keep(typed.currentPassword)
     navigate(ROUTES.ZolvaSetNewPassword)
   }
-  yield* put(changeLoading(false))
-  if (isProved) whenSuccess?.()
-  else whenFailed?.()
+  successCallback?.()
 }
+
+const tellWrongPassword = () =>
+  showAlert({
+    header: 'resetPassword:invalid_password',
+    message: 'resetPassword:current_password_not_match',
+    primaryBtnTitle: 'zolva:ok_got_it',
+  })
 
 function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPassword>) {
   const { oldPassword, newPassword, routeHome } = payload
-  yield* put(changeLoading(true))
-  try {
-    const token = yield* select(jwtSelector)
-    const reply = yield* call(AccountService.zolvaResetPassword, { oldPassword, newPassword }, token)
-    if (!isGood(reply)) {
-      yield* put(getZolvaResetPasswordFailure())
-      showErrorDialog({ serverError: true })
-      return
-    }
-    yield* put(getZolvaResetPasswordSuccess())
-    toast.show(i18n.t('resetPassword:successful_message'))
-    goBack()
-    if (!routeHome) {
-      goBack()
-      navigate(ROUTES.ZolvaAccountSettings)
-    }
-    yield* call(storeNewPassword, newPassword)
-  } catch {
+  const answer = yield* askAsCustomer(token => CredentialService.changePassword({ oldPassword, newPassword }, token))
+  if (answer.outcome !== 'good') {
     yield* put(getZolvaResetPasswordFailure())
-  } finally {
-    yield* put(changeLoading(false))
+    return tellWhy(answer)
   }
+  yield* put(getZolvaResetPasswordSuccess())
+  toast.show(i18n.t('resetPassword:successful_message'))
+  goBack()
+  if (!routeHome) {
+    goBack()
+    navigate(ROUTES.ZolvaAccountSettings)
+  }
+  yield* call(storeNewPassword, newPassword)
 }
 
 /** The biometric login goes on with it. */
@@ -259,19 +197,11 @@ async function storeNewPassword(password: string) {
 }
 
 function* skipPasswordChangeAction() {
-  yield* put(changeLoading(true))
-  try {
-    const reply = yield* call(AccountService.zolvaSkipChangePassword, yield* select(jwtSelector))
-    if (isGood(reply)) {
-      yield* put(skipPasswordChangeSuccess())
-      goBack()
-    } else {
-      yield* put(skipPasswordChangeFailure())
-      showErrorDialog({ serverError: true })
-    }
-  } catch {
+  const answer = yield* askAsCustomer(CredentialService.skipPasswordChange)
+  if (answer.outcome !== 'good') {
     yield* put(skipPasswordChangeFailure())
-  } finally {
-    yield* put(changeLoading(false))
+    return tellWhy(answer)
   }
+  yield* put(skipPasswordChangeSuccess())
+  goBack()
 }

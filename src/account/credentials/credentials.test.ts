@@ -68,8 +68,10 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
   ['a closed loan', {}, refusal('CONTACT_CS_FOR_DISABLED_LOAN'), 'common:DATA_ERROR'],
   ['a loan of the old kind', { loanAccountNo: '10580000012' }, goodAnswer(known), 'zolva:verify_registration_invalid'],
   ['too many codes', {}, goodAnswer({ resultStatus: '21205' }), 'common:TRY_LATER'],
-  ['a code without its prefix', {}, goodAnswer({ resultStatus: '0' }), 'common:TRY_LATER'],
-  ['an answer that makes no sense', {}, { body: '<html>' }, 'common:TRY_LATER'],
+  ['something that the app has no words for', {}, refusal('NEWS'), 'common:TRY_LATER'],
+  ['a code without its prefix', {}, goodAnswer({ ...known, otpPrefix: '' }), 'common:SERVER_ERROR'],
+  ['a check without its token', {}, goodAnswer({ ...known, tempJwtToken: null }), 'common:SERVER_ERROR'],
+  ['an answer that makes no sense', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
   ['a lender who is down', {}, { status: 503 }, 'common:SERVER_ERROR'],
 ])('nobody registers with %s, and reads why', async (_, details, change, message) => {
   if (change) turn(change, 'auth/verifySignUp')
@@ -96,8 +98,10 @@ test('a sign-up goes on from the check, and each refusal says what to do', async
   expect(await signUp('active')).toEqual([i18n.t('zolva:username_already_registered')])
   turn({ ...goodAnswer({ resultStatus: '4711' }), times: 1 }, 'auth/signUp')
   expect(await signUp('saulin')).toEqual(['4711'])
-  turn({ ...goodAnswer(null), times: 1 }, 'auth/signUp')
-  expect(await signUp('saulin')).toEqual([i18n.t('common:DATA_ERROR')])
+  for (const answer of [goodAnswer(null), { body: '' }, { body: '<html>' }]) {
+    turn({ ...answer, times: 1 }, 'auth/signUp')
+    expect(await signUp('saulin')).toEqual([i18n.t('common:SERVER_ERROR')])
+  }
 
   expect(await signUp('saulin')).toEqual([])
   expect(opened()).toEqual([['ZolvaLogin', { username: 'saulin' }]])
@@ -129,6 +133,7 @@ test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
   ['knows another loan', refusal('INVALID_LOAN_CODE'), 'zolva:acc_no_inappl_message', 'common:DATA_ERROR'],
   ['fails', { body: { status: { status: 500 }, data: null } }, 'common:SERVER_ERROR', 'forgotUsername:popup_text'],
   ['is down', { status: 503 }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
+  ['says nothing', { body: '' }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
 ])('who has forgotten something reads why nothing comes when the lender %s', async (_, change, password, username) => {
   turn(change, 'auth/verifySignUp')
   await send(verifyForgetPassword({ ...active, username: 'active' }))
@@ -146,14 +151,17 @@ describe('logged in', () => {
 
   test('the password is proved, and travels in no route', async () => {
     const check = async (currentPassword: string, routeNext?: boolean) => {
-      const answers = { whenSuccess: jest.fn(), whenFailed: jest.fn() }
+      const answers = { successCallback: jest.fn(), failureCallback: jest.fn() }
       await send(zolvaVerifyCurrentPassword({ username: 'active', currentPassword, routeNext, ...answers }))
-      return answers.whenSuccess.mock.calls.length - answers.whenFailed.mock.calls.length
+      return answers.successCallback.mock.calls.length - answers.failureCallback.mock.calls.length
     }
     expect(await check('Wrong.1', true)).toBe(-1)
     expect(alerts().map(alert => alert.message)).toEqual([i18n.t('resetPassword:current_password_not_match')])
-    turn({ status: 500, times: 1 }, 'api/user/verifyCurrentPassword')
-    expect(await check('Old.Secret')).toBe(-1)
+    for (const failure of [{ status: 500 }, { body: '' }, { body: '<html>' }]) {
+      turn({ ...failure, times: 1 }, 'api/user/verifyCurrentPassword')
+      expect(await check('Old.Secret')).toBe(-1)
+      expect(alerts().at(-1)?.message).toBe(i18n.t('common:SERVER_ERROR'))
+    }
     expect(await check('Old.Secret', true)).toBe(1)
     expect(jest.mocked(navigate).mock.calls.at(-1)).toEqual(['ZolvaSetNewPassword'])
     expect(currentPassword.read()).toBe('Old.Secret')
@@ -168,7 +176,8 @@ describe('logged in', () => {
     expect(goBack).toHaveBeenCalledTimes(2)
     expect(navigate).toHaveBeenLastCalledWith('ZolvaAccountSettings')
     expect(lender.people[0]?.login.password).toBe('New.Secret')
-    expect(await credentials.get()).toEqual({ username: 'active', password: 'New.Secret' })
+    const kept = { username: 'active', password: 'New.Secret' }
+    await eventually(async () => expect(await credentials.get()).toEqual(kept))
   })
 
   test('whoever wants to be reminded later gets on, or reads that it did not work', async () => {

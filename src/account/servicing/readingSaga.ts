@@ -1,4 +1,5 @@
 import { put } from 'typed-redux-saga'
+import { askAsCustomer } from '@/account/askAsCustomer'
 import { AccountService } from '@/account/session/accountService'
 import { showAlert } from '@/core/alerts'
 import {
@@ -16,6 +17,7 @@ import {
   getZolvaTransactionSuccess,
   getZolvaUserInfoFailure,
 } from '@/account/zolvaSlice'
+import { tellWhy } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onLatest } from '@/core/workflow'
@@ -43,14 +45,13 @@ function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) 
 }
 
 function* zolvaRevolvingAccountDetails() {
-  const reply = yield* ask(AccountService.getZolvaUserInfo)
-  const accounts = dataOf(reply)?.userInfo?.accountDetails
-  if (accounts) {
-    yield* put(getZolvaAccountDetailSuccess(accounts))
+  const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
+  if (answer.outcome === 'good' && answer.data.userInfo) {
+    yield* put(getZolvaAccountDetailSuccess(answer.data.userInfo.accountDetails))
     return
   }
   yield* put(getZolvaUserInfoFailure())
-  tellRefusal(reply)
+  if (answer.outcome !== 'good') tellWhy(answer)
 }
 
 function* zolvaTransactionAction() {

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
+import { askAsCustomer } from '@/account/askAsCustomer'
 import {
   setPromptCanGoNextRoute,
   setPromptIsLogin,
@@ -9,7 +10,6 @@ import {
   getZolvaAccountDetailSuccess,
   getZolvaUserInfoFailure,
   getZolvaUserInfoSuccess,
-  jwtSelector,
   resetZolvaLogout,
   setAccountActive,
   setActiveAccount,
@@ -22,51 +22,54 @@ import {
   setRefreshAccountDetails,
   type setSelectedAccount,
 } from '@/account/zolvaSlice'
+import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
+import { tellWhy } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
-import type { RootState } from '@/core/store'
+import { store, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 import { chooseAccounts, isEffective } from './accountChoice'
-import { showAlert } from '@/core/alerts'
+import { AccountService } from './accountService'
 import { endSession } from './endSession'
-import { stopIfEnded } from './stopIfEnded'
-import { readUserInfo } from './userInfo'
 
 const accountState = ({ zolva }: RootState) => zolva
 const activeNumber = ({ zolva }: RootState) => zolva.activeAccount?.account
 
 /** Loads the accounts after a login, an activation or a transfer. After the first two it opens the account area. */
 export function* zolvaLoginSuccessAction() {
-  const { jwt, hasAccount, refreshAccountDetails } = yield* select(accountState)
-  yield* put(changeLoading(true))
+  const { hasAccount, refreshAccountDetails } = yield* select(accountState)
   try {
-    const userInfo = yield* call(readUserInfo, jwt)
-    yield* stopIfEnded(jwt)
-    if (!userInfo) {
-      endSession()
-      yield* put(resetZolvaLogout())
-      showAlert({
-        header: 'zolva:account_not_found_title',
-        message: 'zolva:account_not_found',
-        primaryBtnTitle: 'zolva:understand',
-      })
+    const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo, { overlay: 'untilDone' })
+    if (answer.outcome !== 'good') {
+      tellWhy(answer)
+      yield* put(getZolvaUserInfoFailure())
+      yield* put(setRefreshAccountDetails(false))
+      // Nobody stays logged in without having got in.
+      if (!hasAccount) endSession()
       return
     }
+    const { userInfo } = answer.data
+    if (!userInfo) return yield* turnAway()
     yield* keepAccounts(userInfo)
     // Whoever has just moved money is reading the receipt.
     if (!refreshAccountDetails) navigate(ROUTES.Zolva)
-  } catch {
-    yield* put(getZolvaUserInfoFailure())
-    yield* put(setRefreshAccountDetails(false))
-    // Nobody stays logged in without having got in.
-    if (!hasAccount) endSession()
   } finally {
-    yield* put(changeLoading(false))
-    yield* put(setPromptIsLogin(false))
+    store.dispatch(changeLoading(false))
+    store.dispatch(setPromptIsLogin(false))
   }
+}
+
+function* turnAway() {
+  endSession()
+  yield* put(resetZolvaLogout())
+  showAlert({
+    header: 'zolva:account_not_found_title',
+    message: 'zolva:account_not_found',
+    primaryBtnTitle: 'zolva:understand',
+  })
 }
 
 function* keepAccounts(userInfo: ZolvaUserInfo) {
@@ -101,27 +104,20 @@ const wasTutorialSeen = () =>
 
 /** Shows another account. Without a number that is known it only loads anew what is shown. */
 export function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
-  const jwt = yield* select(jwtSelector)
   const shown = yield* select(activeNumber)
-  yield* put(changeLoading(true))
-  try {
-    const userInfo = yield* call(readUserInfo, jwt)
-    yield* stopIfEnded(jwt)
-    if (!userInfo) return
-    yield* put(getZolvaUserInfoSuccess(userInfo))
-    const accounts = userInfo.accountDetails
-    // What the customer has chosen in the meantime stays.
-    const chosen = yield* select(activeNumber)
-    const wanted = number && chosen !== shown ? chosen : number
-    const selected = accounts.find(({ account }) => account === wanted)
-    if (!selected) return
-    yield* put(setAccountActive(isEffective(selected)))
-    yield* put(setActiveAccount(selected))
-    yield* put(setActiveAccounts(accounts.filter(isEffective)))
-    yield* put(getZolvaAccountDetailSuccess(accounts))
-  } catch {
-    // The customer has been told.
-  } finally {
-    yield* put(changeLoading(false))
-  }
+  const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
+  if (answer.outcome !== 'good') return tellWhy(answer)
+  const { userInfo } = answer.data
+  if (!userInfo) return
+  yield* put(getZolvaUserInfoSuccess(userInfo))
+  const accounts = userInfo.accountDetails
+  // What the customer has chosen in the meantime stays.
+  const chosen = yield* select(activeNumber)
+  const wanted = number && chosen !== shown ? chosen : number
+  const selected = accounts.find(({ account }) => account === wanted)
+  if (!selected) return
+  yield* put(setAccountActive(isEffective(selected)))
+  yield* put(setActiveAccount(selected))
+  yield* put(setActiveAccounts(accounts.filter(isEffective)))
+  yield* put(getZolvaAccountDetailSuccess(accounts))
 }

@@ -2,27 +2,26 @@ import type {
   AutoPayRequest,
   CompanyInfo,
   LoginPayload,
-  RecoveryRequest,
-  RegistrationDetails,
   RequestReference,
   ResidentialInfo,
-  SignInResult,
+  SignedIn,
   StatementDatesResult,
   TransactionsResult,
 } from '@/account/types'
-import type { ForgotPasswordResetInfo, Upload } from '@/account/zolvaState'
+import type { Upload } from '@/account/zolvaState'
+import { answerTo, type Answer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type ApiResponse, type RequestOptions } from '@/core/gateway/httpService'
 import { FILE_PWD_PROTECTED_ERR_MSG, isPwdProtectedFile } from '@/core/gateway/uploads'
 import { getPushToken } from '@/core/helpers/pushToken'
 import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
+import { anything, figure, flag, ifGiven, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { readToken } from './token'
 
 const { auth, user, zolva } = API_PATHS.mobile
 
-/** What the gateway says of somebody who registers, or who has forgotten how to log in. */
-export type IdentityCheck = { resultStatus?: string; otpPrefix?: string; tempJwtToken?: string; mobile?: string }
 export type TransferResult = {
   resultStatus?: string
   errorMsg?: string
@@ -48,22 +47,40 @@ const judge = <T>(answer?: Partial<ApiResponse<T | null>>): ApiResponse<T | null
   data: answer?.data ?? null,
 })
 
-/** Birthdays travel as the first moment of their day in UTC, wherever the phone is. */
-const toBirthday = (dob: string) => new Date(dob.replaceAll('/', '-').slice(0, 10))
+const userInfo = record<ZolvaUserInfo>({
+  username: optional(text),
+  accountDetails: rowsOf(
+    record<ZolvaAccount>({
+      account: words,
+      accountRawStatus: optional(text),
+      lastLoginTime: optional(text),
+      balanceModel: optional(
+        record<NonNullable<ZolvaAccount['balanceModel']>>({
+          balance: optional(figure),
+          availableCreditLimit: optional(figure),
+          creditLimit: optional(figure),
+          minPayAmount: optional(figure),
+          paymentDueDate: optional(text),
+          lastPaymentDate: optional(text),
+        }),
+      ),
+    }),
+  ),
+  installmentAccountDetails: optional(rowsOf(record<InstallmentAccount>({ account: words }))),
+})
 
-const recovery = ({ customerId, loanAccountNo, mobile, dob, username, forgotUsername }: RecoveryRequest) =>
-  ask<IdentityCheck>(auth.verifySignUp, {
-    customerId,
-    loanAccountNo,
-    mobile,
-    dob: toBirthday(dob),
-    username,
-    forgotUsername,
-  })
+const signIn = record({
+  authenticated: optional(flag),
+  jwt: optional(text),
+  resultStatus: optional(text),
+  deviceBound: optional(flag),
+  passkeySupported: optional(flag),
+})
 
 /** The gateway's side of the account area. Each answers with the gateway's reply, good or refused. */
 export const AccountService = {
-  async zolvaLogin({ username, password, passkey }: LoginPayload) {
+  /** Whoever is let in gets a token that can be read. Everybody else is refused. */
+  async zolvaLogin({ username, password, passkey }: LoginPayload): Promise<Answer<SignedIn>> {
     const device = DeviceInfoService()
     const [{ uuid, deviceModel, appVersion }, system, fcmToken] = await Promise.all([
       device.getDeviceInfo(),
@@ -71,46 +88,21 @@ export const AccountService = {
       getPushToken(),
     ])
     const phone = { fcmToken: fcmToken ?? '', deviceId: uuid, deviceModel, ...system, appVersion }
-    return ask<SignInResult>(auth.signIn, { ...(passkey ? { passkey } : { username, password }), ...phone })
+    const request = { ...(passkey ? { passkey } : { username, password }), ...phone }
+    const answer = await answerTo(HttpService().post(auth.signIn, request), signIn, 'verdict')
+    if (answer.outcome !== 'good') return answer
+    const { data } = answer
+    const { authenticated = false, jwt = '', resultStatus: code } = data
+    const claims = authenticated ? readToken(jwt) : undefined
+    if (!claims) return { outcome: 'refused', code, data, isTold: false }
+    const { exp: expiryTime, userName } = claims
+    return { outcome: 'good', data: { ...data, authenticated, jwt, expiryTime, userName } }
   },
-  zolvaLogout: (token: string, options?: RequestOptions) => ask(user.signOut, {}, token, options),
-  getZolvaUserInfo: (token: string) => ask<{ userInfo?: ZolvaUserInfo } | null>(user.info, {}, token),
-
-  verifySignUp: ({
-    loanAccountNo,
-    customerId,
-    dob,
-    mobile,
-  }: Pick<RegistrationDetails, 'loanAccountNo' | 'customerId' | 'dob' | 'mobile'>) =>
-    ask<IdentityCheck>(auth.verifySignUp, { loanAccountNo, customerId, dob: toBirthday(dob), mobile }),
-  zolvaSignUp: (details: RegistrationDetails) =>
-    ask<{ resultStatus?: string }>(auth.signUp, { ...details, dob: toBirthday(details.dob) }),
-  verifyForgetPassword: recovery,
-  verifyForgetUsername: recovery,
-  forgotPasswordReset: ({
-    dob,
-    mobile,
-    password,
-    rePassword,
-    tempJwtToken,
-    username,
-  }: Pick<ForgotPasswordResetInfo, 'dob' | 'mobile' | 'tempJwtToken' | 'username'> & {
-    password: string
-    rePassword: string
-  }) =>
-    ask<{ resultStatus?: string }>(auth.forgotPasswordReset, {
-      dob: toBirthday(dob),
-      mobile,
-      password,
-      rePassword,
-      tempJwtToken,
-      username,
-    }),
-  zolvaVerifyCurrentPassword: (request: { username: string; currentPassword: string }, token: string) =>
-    ask(user.verifyCurrentPassword, request, token),
-  zolvaResetPassword: (request: { oldPassword: string; newPassword: string }, token: string) =>
-    ask(user.changePassword, request, token),
-  zolvaSkipChangePassword: (token: string) => ask(user.skipPasswordChange, {}, token),
+  zolvaLogout: (token: string, options?: RequestOptions) =>
+    answerTo(HttpService().post(user.signOut, {}, options, token), anything),
+  /** Nothing when the customer has no accounts. */
+  getZolvaUserInfo: (token: string) =>
+    answerTo(HttpService().post(user.info, {}, {}, token), record({ userInfo: ifGiven(userInfo) })),
 
   getZolvaGenQRCode: (request: { loanAccountNo: string }, token: string) =>
     ask<{ qrCode: string }>(zolva.genQrcode, request, token),

@@ -15,7 +15,9 @@ export function endSession() {
   forget('logout')
   if (!jwt) return
   endCallsOf(jwt)
-  AccountService.zolvaLogout(jwt, { silent: true }).catch(() => store.dispatch(setZolvaLogoutFailure()))
+  void AccountService.zolvaLogout(jwt, { silent: true }).then(({ outcome }) => {
+    if (outcome !== 'good') store.dispatch(setZolvaLogoutFailure())
+  })
 }
 
 /** Nobody has gone on for long: who touches the phone next is not to be recorded under the customer's name. */

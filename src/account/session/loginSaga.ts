@@ -10,63 +10,47 @@ import {
   setPromptNextRoute,
   setPromptPasskeySupported,
 } from '@/account/prompt/promptSlice'
-import type { LoginPayload, SignInResult } from '@/account/types'
+import type { LoginPayload, SignedIn } from '@/account/types'
 import { handleLoginSuccess, setZolvaLoginFailure, setZolvaLoginSuccess, type zolvaLogin } from '@/account/zolvaSlice'
+import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
+import { ask, tellWhy } from '@/core/ask'
 import { ClarityService, type AnonymousReason } from '@/core/clarityService'
+import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
+import { flag, read, record } from '@/core/shapes'
 import { store } from '@/core/store'
+import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 import { AccountService } from './accountService'
-import { showAlert } from '@/core/alerts'
 import { lastCustomer } from './lastCustomer'
-import { readToken } from './token'
-import { readUserInfo } from './userInfo'
 
-/** Every login goes this way. It tells whether the gateway let the customer in; the accounts are still to come then. */
+/** Every login goes this way. The overlay stays until the accounts are there. */
 export function* zolvaLoginAction({ payload: login }: ReturnType<typeof zolvaLogin>) {
-  yield* put(changeLoading(true))
-  let reply
-  try {
-    reply = yield* call(AccountService.zolvaLogin, login)
-  } catch {
-    // The client tells why.
-    yield* giveUp('UNKNOWN_ERROR')
-    return false
+  const answer = yield* ask(() => AccountService.zolvaLogin(login), { overlay: 'untilDone' })
+  if (answer.outcome === 'good') {
+    const { data: responseData } = answer
+    const loginPayload = login.username ? login : { ...login, username: responseData.userName, password: NO_PASSWORD }
+    void ClarityService.startAuthenticatedSession(loginPayload.username ?? '', responseData.jwt)
+    return yield* put(handleLoginSuccess({ loginPayload, responseData }))
   }
-
-  const { status, data } = reply
-  const claims = status.status === 200 && data?.authenticated ? readToken(data.jwt) : undefined
-  if (data && claims) {
-    const loginPayload = login.username ? login : { ...login, username: claims.userName, password: NO_PASSWORD }
-    void ClarityService.startAuthenticatedSession(loginPayload.username ?? '', data.jwt)
-    // The overlay stays until the accounts are there.
-    yield* put(handleLoginSuccess({ loginPayload, responseData: { ...data, expiryTime: claims.exp } }))
-    return true
-  }
-
-  const refusal = data?.resultStatus
-  if (refusal === 'INVALID_CREDENTIAL' || refusal === 'USERNAME_LOCK') {
-    REFUSALS[refusal]()
-    yield* giveUp(refusal)
-  } else if (data?.deviceBindingMisMatched) {
-    yield* put(changeLoading(false))
-    offerBinding(login)
-  } else {
-    showAlert({ message: 'common:SERVER_ERROR' })
-    yield* giveUp('SERVER_ERROR')
-  }
-  return false
-}
-
-function* giveUp(reason: AnonymousReason) {
+  const reason = reasonOf(answer)
+  if (reason === 'SERVER_ERROR' && isBoundElsewhere(answer)) return offerBinding(login)
+  tellWhy(answer, REFUSALS)
   void ClarityService.startAnonymousSession(reason)
   yield* put(setZolvaLoginFailure())
-  yield* put(changeLoading(false))
 }
+
+function reasonOf({ code, isTold }: Failure): AnonymousReason {
+  if (code === RESULT_CODES.INVALID_CREDENTIAL || code === RESULT_CODES.USERNAME_LOCK) return code
+  return isTold ? 'UNKNOWN_ERROR' : 'SERVER_ERROR'
+}
+
+const facts = record({ deviceBindingMisMatched: flag })
+const isBoundElsewhere = ({ data }: Failure) => !!read(facts, data)?.deviceBindingMisMatched
 
 const REFUSALS = {
   INVALID_CREDENTIAL: () =>
@@ -122,23 +106,20 @@ const giveUpBinding = () => void store.dispatch(setZolvaLoginFailure())
 /** Opens the session, unless the account was terminated, and leaves what the next login begins with. */
 export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLoginSuccess>) {
   const { loginPayload, responseData } = payload
-  yield* put(changeLoading(true))
   yield* put(setPromptIsLogin(true))
-  let userInfo
-  try {
-    userInfo = yield* call(readUserInfo, responseData.jwt)
-  } catch {
-    yield* turnAway()
-    return
+  const answer = yield* ask(() => AccountService.getZolvaUserInfo(responseData.jwt), { overlay: 'untilDone' })
+  if (answer.outcome !== 'good') {
+    tellWhy(answer)
+    return yield* turnAway()
   }
+  const { userInfo } = answer.data
   if (userInfo?.accountDetails[0]?.accountRawStatus?.includes('TM')) {
     showAlert({
       header: 'zolva:suspended_terminated_popup_title',
       message: 'zolva:suspended_terminated_popup_desc',
       primaryBtnTitle: 'zolva:ok_got_it',
     })
-    yield* turnAway('USER_TERMINATED')
-    return
+    return yield* turnAway('USER_TERMINATED')
   }
 
   yield* leaveForPrompts(loginPayload, responseData)
@@ -162,7 +143,7 @@ function* turnAway(reason?: AnonymousReason) {
   yield* put(changeLoading(false))
 }
 
-function* leaveForPrompts({ passkey, nextRoute }: LoginPayload, { deviceBound, passkeySupported }: SignInResult) {
+function* leaveForPrompts({ passkey, nextRoute }: LoginPayload, { deviceBound, passkeySupported }: SignedIn) {
   yield* put(setPromptDeviceBound(!!deviceBound))
   yield* put(setPromptLoginWithPasskey(!!passkey))
   yield* put(setPasskeyUsedInDevice(!!passkey))

@@ -13,7 +13,7 @@ import {
   zolvaState,
 } from '@/account/zolvaSlice'
 import { loadingSelector, setBiometryActive } from '@/core/appSlice'
-import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
@@ -119,6 +119,7 @@ describe('a login', () => {
   const server = 'The system is busy, please try again.'
   const USER_INFO = 'api/user/info'
   const asUsual = () => {}
+  const letIn = (jwt?: string) => goodAnswer({ authenticated: true, jwt })
   const refusal = { body: { status: { status: 500 }, data: null } }
 
   test.each<[string, string, PopUpParams, () => void]>([
@@ -128,9 +129,14 @@ describe('a login', () => {
     ['a customer without account', 'noaccount', { header: 'ACCOUNT NOT FOUND' }, asUsual],
     ['a refusal without reason', 'active', { message: server }, () => turn(refusal, 'auth/signIn')],
     ['a lender out of order', 'active', { message: server }, () => turn({ status: 500 }, 'auth/signIn')],
-    ['an answer that is none', 'active', { message: server }, () => turn({ body: 'Sorry' }, 'auth/signIn')],
+    ['a web page', 'active', { message: server }, () => turn({ body: '<html>' }, 'auth/signIn')],
+    ['nothing', 'active', { message: server }, () => turn({ body: '' }, 'auth/signIn')],
+    ['a token that is none', 'active', { message: server }, () => turn(letIn('a.b.c'), 'auth/signIn')],
+    ['no token', 'active', { message: server }, () => turn(letIn(), 'auth/signIn')],
     ['accounts that are refused', 'active', { message: server }, () => turn(refusal, USER_INFO)],
     ['accounts that fail', 'active', { message: server }, () => turn({ status: 500 }, USER_INFO)],
+    ['accounts that say nothing', 'active', { message: server }, () => turn({ body: '' }, USER_INFO)],
+    ['accounts that are none', 'active', { message: server }, () => turn(goodAnswer({ userInfo: {} }), USER_INFO)],
   ])('with %s ends with one word about it', async (_name, username, words, prepare) => {
     prepare()
     await logIn({ username })

@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { LoginPayload, SignInResult } from '@/account/types'
+import type { LoginPayload, SignedIn } from '@/account/types'
 import type { Reducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import { zolvaState } from '@/account/zolvaState'
@@ -19,10 +19,7 @@ const NOTHING_ELSE = {
 
 export const sessionReducers = {
   zolvaLogin(_state, _action: PayloadAction<LoginPayload>) {},
-  handleLoginSuccess(
-    _state,
-    _action: PayloadAction<{ loginPayload: LoginPayload; responseData: SignInResult & { expiryTime?: number } }>,
-  ) {},
+  handleLoginSuccess(_state, _action: PayloadAction<{ loginPayload: LoginPayload; responseData: SignedIn }>) {},
   setZolvaLoginSuccess(
     state,
     { payload }: PayloadAction<{ authenticated: boolean; jwt: string; username?: string; expiryTime?: number }>,

@@ -23,6 +23,9 @@ export const RESULT_CODES = {
   /** An approval that was sent out beforehand. */
   APPROVAL_EXPIRED: '5102',
   USERNAME_TAKEN: '-1',
+  INVALID_CREDENTIAL: 'INVALID_CREDENTIAL',
+  /** Too many wrong passwords. */
+  USERNAME_LOCK: 'USERNAME_LOCK',
   ASK_AT_BRANCH: '2104',
 } as const
 

@@ -1,0 +1,69 @@
+import type { RecoveryRequest, RegistrationDetails } from '@/account/types'
+import type { ForgotPasswordResetInfo } from '@/account/zolvaState'
+import { answerTo } from '@/core/gateway/answers'
+import { HttpService } from '@/core/gateway/httpService'
+import { anything, optional, record, words } from '@/core/shapes'
+import { API_PATHS } from '@/core/tables/paths'
+
+const { auth, user } = API_PATHS.mobile
+
+/** Without the token nobody can go on, and without the prefix no code can be typed. */
+const recognition = record({ resultStatus: words, otpPrefix: words, tempJwtToken: words, mobile: optional(words) })
+/** An empty answer is none. */
+const done = record({ resultStatus: words })
+
+/** Birthdays travel as the first moment of their day in UTC, wherever the phone is. */
+const toBirthday = (dob: string) => new Date(dob.replaceAll('/', '-').slice(0, 10))
+
+const recover = ({ customerId, loanAccountNo, mobile, dob, username, forgotUsername }: RecoveryRequest) =>
+  HttpService().post(auth.verifySignUp, {
+    customerId,
+    loanAccountNo,
+    mobile,
+    dob: toBirthday(dob),
+    username,
+    forgotUsername,
+  })
+
+type NewPassword = Pick<ForgotPasswordResetInfo, 'dob' | 'mobile' | 'tempJwtToken' | 'username'> & {
+  password: string
+  rePassword: string
+}
+
+/** How people get user names and passwords, get them back and change them. */
+export const CredentialService = {
+  verifySignUp: ({
+    loanAccountNo,
+    customerId,
+    dob,
+    mobile,
+  }: Pick<RegistrationDetails, 'loanAccountNo' | 'customerId' | 'dob' | 'mobile'>) =>
+    answerTo(
+      HttpService().post(auth.verifySignUp, { loanAccountNo, customerId, dob: toBirthday(dob), mobile }),
+      recognition,
+    ),
+  signUp: (details: RegistrationDetails) =>
+    answerTo(HttpService().post(auth.signUp, { ...details, dob: toBirthday(details.dob) }), done),
+
+  verifyForgetPassword: (request: RecoveryRequest) => answerTo(recover(request), recognition),
+  /** The user name goes to the mobile number, never to the app. */
+  verifyForgetUsername: (request: RecoveryRequest) => answerTo(recover(request), done),
+  forgotPasswordReset: ({ dob, mobile, password, rePassword, tempJwtToken, username }: NewPassword) =>
+    answerTo(
+      HttpService().post(auth.forgotPasswordReset, {
+        dob: toBirthday(dob),
+        mobile,
+        password,
+        rePassword,
+        tempJwtToken,
+        username,
+      }),
+      done,
+    ),
+
+  verifyCurrentPassword: (request: { username: string; currentPassword: string }, token: string) =>
+    answerTo(HttpService().post(user.verifyCurrentPassword, request, {}, token), anything),
+  changePassword: (request: { oldPassword: string; newPassword: string }, token: string) =>
+    answerTo(HttpService().post(user.changePassword, request, {}, token), anything),
+  skipPasswordChange: (token: string) => answerTo(HttpService().post(user.skipPasswordChange, {}, {}, token), anything),
+}
