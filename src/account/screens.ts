@@ -5,7 +5,7 @@ import { onDemand } from '@/ui/stack/onDemand'
 import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { navigateToZolvaHome } from './accountHome'
 import { whenCloseDeviceUnbind } from './deviceBinding/popUps'
-import { PasskeyBindingWhenCancel, whenClosePasskeyBindingPersonalInfo } from './passkey/popUps'
+import { passkeySkipBindingPopup } from './passkey/popUps'
 import { accountHeader } from './header/accountHeader'
 import { ZolvaHome } from './home/ZolvaHome'
 import { ZolvaLanding } from './home/ZolvaLanding'
@@ -38,7 +38,7 @@ const sharedAccountScreens: Screen[] = [
     name: ROUTES.PasskeyBinding,
     title: 'passkey:title',
     getComponent: onDemand(async () => (await import('./passkey/PasskeyBinding')).PasskeyBinding),
-    params: { allowBack: false, onPressRightBtn: () => PasskeyBindingWhenCancel(navigate, { goBack }) },
+    params: { allowBack: false, onPressRightBtn: passkeySkipBindingPopup },
   },
   {
     name: ROUTES.PasskeyBindingPersonalInfo,
@@ -46,13 +46,13 @@ const sharedAccountScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('./passkey/PasskeyBindingPersonalInfo')).PasskeyBindingPersonalInfo,
     ),
-    params: { allowBack: false, onPressRightBtn: () => whenClosePasskeyBindingPersonalInfo({ navigate, goBack }) },
+    params: { allowBack: false, onPressRightBtn: passkeySkipBindingPopup },
   },
   {
     name: ROUTES.DeviceBindingUnbind,
     title: 'common:personal_info',
     getComponent: onDemand(async () => (await import('./deviceBinding/DeviceUnbind')).DeviceUnbind),
-    params: { allowBack: false, onPressRightBtn: () => whenCloseDeviceUnbind({ navigate, goBack }) },
+    params: { allowBack: false, onPressRightBtn: () => whenCloseDeviceUnbind() },
   },
   {
     name: ROUTES.GenericOtp,

@@ -1,18 +1,20 @@
+import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
+import { ifGiven, record, when, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import type { UnbindRequest } from './deviceBindingSlice'
 
 type Asked = Omit<UnbindRequest, 'whenSuccess' | 'whenFailed'>
 
+/** Whoever has shown who they are gets a nonce, to which a code can be sent. */
+const recognised = record({ nonce: words })
+/** After the code another nonce would mean that the account is not free. */
+const freed = ifGiven(record({ nonce: when((given): given is undefined => !given) }))
+
 export const DeviceBindingService = {
-  unbind: async ({ username, passkey, custId, dob, nonce }: Asked) =>
-    (
-      await HttpService().post<{ nonce?: string } | null>(API_PATHS.mobile.auth.unbind, {
-        username,
-        passkey,
-        custId,
-        dob,
-        nonce,
-      })
-    ).data,
+  unbind: ({ username, passkey, custId, dob, nonce }: Asked) =>
+    answerTo<{ nonce?: string } | undefined>(
+      HttpService().post(API_PATHS.mobile.auth.unbind, { username, passkey, custId, dob, nonce }),
+      nonce ? freed : recognised,
+    ),
 }

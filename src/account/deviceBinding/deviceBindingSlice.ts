@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { Failure } from '@/core/gateway/answers'
 
 /** Asks the gateway to free the account from its device: first without a nonce, then with the one that was proven. */
 export type UnbindRequest = {
@@ -12,7 +13,7 @@ export type UnbindRequest = {
   dob: string
   nonce: string
   whenSuccess: (data?: { nonce?: string }) => void
-  whenFailed: () => void
+  whenFailed: (answer: Failure) => void
 }
 
 const deviceBindingState = {}

@@ -1,46 +1,39 @@
-import { hotlineButton } from '@/account/callCs'
-import type { navigate } from '@/core/navigation'
-import { ROUTES } from '@/core/tables/routes'
-import { i18n } from '@/i18n/translator'
+import { callCs } from '@/account/callCs'
+import { showAlert } from '@/core/alerts'
+import { goBack } from '@/core/navigation'
 
-type Navigate = typeof navigate
-type Answer = { primaryClicked: () => void }
+export const deviceBindingInfoMismatchPopup = () =>
+  showAlert(
+    {
+      header: 'deviceBinding:alert.personalInfo.notMatchTitle',
+      message: 'deviceBinding:alert.personalInfo.notMatchTDescription',
+      primaryBtnTitle: 'zolva:ok_got_it',
+      secondaryBtnTitle: 'zolva:call_hotline',
+    },
+    { primaryBtnOnClick: goBack, secondaryBtnOnClick: () => callCs(), showCloseIcon: false },
+  )
 
-export const deviceBindingInfoMismatchPopup = (navigate: Navigate, { primaryClicked }: Answer) =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('deviceBinding:alert.personalInfo.notMatchTitle'),
-    message: i18n.t('deviceBinding:alert.personalInfo.notMatchTDescription'),
-    primaryBtnTitle: i18n.t('zolva:ok_got_it'),
-    primaryBtnOnClick: primaryClicked,
-    ...hotlineButton(),
-    showCloseIcon: false,
-  })
-
-const unbindSkipPopup = (navigate: Navigate, { primaryClicked }: Answer) =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('deviceBinding:skipUnbind.title'),
-    message: i18n.t('deviceBinding:skipUnbind.content'),
-    primaryBtnTitle: i18n.t('deviceBinding:skipUnbind.btn.continue'),
-    primaryBtnOnClick: primaryClicked,
-    ...hotlineButton(),
-  })
-
-export const serverErrorPopup = (navigate: Navigate, { primaryClicked }: Answer) =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('common:ALERT.TITLE_ALERT'),
-    message: i18n.t('common:SERVER_ERROR'),
-    primaryBtnTitle: i18n.t('common:confirm'),
-    primaryBtnOnClick: primaryClicked,
-  })
-
-type Navigation = { navigate: Navigate; goBack: () => void }
+export const serverErrorPopup = () =>
+  showAlert(
+    { header: 'common:ALERT.TITLE_ALERT', message: 'common:SERVER_ERROR', primaryBtnTitle: 'common:confirm' },
+    { primaryBtnOnClick: goBack },
+  )
 
 /** The cross on both steps of the flow. */
-export const whenCloseDeviceUnbind = ({ navigate, goBack }: Navigation, afterClose?: () => void) =>
-  unbindSkipPopup(navigate, {
-    primaryClicked() {
-      afterClose?.()
-      goBack()
-      goBack()
+export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
+  showAlert(
+    {
+      header: 'deviceBinding:skipUnbind.title',
+      message: 'deviceBinding:skipUnbind.content',
+      primaryBtnTitle: 'deviceBinding:skipUnbind.btn.continue',
+      secondaryBtnTitle: 'zolva:call_hotline',
     },
-  })
+    {
+      primaryBtnOnClick() {
+        afterClose?.()
+        goBack()
+        goBack()
+      },
+      secondaryBtnOnClick: () => callCs(),
+    },
+  )

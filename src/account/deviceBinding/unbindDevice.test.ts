@@ -70,6 +70,16 @@ test('who gives wrong information stays on the form', async () => {
   expect(closeScreen).not.toHaveBeenCalled()
 })
 
+test.each([{ body: '' }, { body: '<html>' }, goodAnswer(null)])(
+  'nobody reads that their information is wrong after %j',
+  async answer => {
+    turn(answer, 'auth/unbind')
+    await proveIdentity()
+    expect(alerts()).toEqual([i18n.t('common:SERVER_ERROR')])
+    expect(replace).not.toHaveBeenCalled()
+  },
+)
+
 test('without a code the form stays open', async () => {
   turn({ status: 429, body: { code: 429 } }, 'api/v2/otp/request')
   await proveIdentity()

@@ -1,10 +1,10 @@
-import { askForCode } from '@/shared/otp/askForCode'
 import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
-import { changeLoading2 } from '@/core/appSlice'
-import { closeScreen, goBack, navigate, type RouteParams } from '@/core/navigation'
+import { tellWhy } from '@/core/ask'
+import { closeScreen, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { askForCode } from '@/shared/otp/askForCode'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 import { deviceBindingInfoMismatchPopup, serverErrorPopup } from './popUps'
 
@@ -14,40 +14,30 @@ type CodePage = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'
 /** Frees an account from the device that it is bound to, and repeats the login that was refused because of it. */
 export function unbindDevice(login: LoginPayload | undefined, owner: Owner, codePage: CodePage) {
   const account = { username: login?.username, passkey: login?.passkey, ...owner }
-  const hold = (isHeld: boolean) => store.dispatch(changeLoading2(isHeld))
-  const fail = () => {
-    hold(false)
-    closeScreen(ROUTES.GenericOtp)
-    serverErrorPopup(navigate, { primaryClicked: goBack })
-  }
-
-  hold(true)
   store.dispatch(
     deviceBindingPersonalInfoVerification({
       ...account,
       nonce: '',
       whenSuccess: ({ nonce = '' } = {}) =>
         askForCode(nonce, { ...codePage, usage: 'DEVICE_UNBINDING', mask: true, whenOtpVerified: finish }),
-      whenFailed() {
-        hold(false)
-        deviceBindingInfoMismatchPopup(navigate, { primaryClicked: goBack })
-      },
+      whenFailed: answer =>
+        tellWhy(answer, {}, answer.outcome === 'refused' ? deviceBindingInfoMismatchPopup : undefined),
     }),
   )
 
   function finish({ nonce = '' }: { nonce?: string }) {
-    hold(true)
     store.dispatch(
       deviceBindingPersonalInfoVerification({
         ...account,
         nonce,
-        whenSuccess(data) {
-          if (data?.nonce) return fail()
-          hold(false)
+        whenSuccess() {
           closeScreen(ROUTES.GenericOtp)
           if (login) store.dispatch(zolvaLogin(login))
         },
-        whenFailed: fail,
+        whenFailed() {
+          closeScreen(ROUTES.GenericOtp)
+          serverErrorPopup()
+        },
       }),
     )
   }

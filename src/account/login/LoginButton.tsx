@@ -7,7 +7,7 @@ import { zolvaLogin } from '@/account/zolvaSlice'
 import { biometrySelector, promptBiometry } from '@/core/appSlice'
 import { FaceLogin } from '@/assets/pictures/FaceLogin'
 import { FingerLogin } from '@/assets/pictures/FingerLogin'
-import { goBack, navigate } from '@/core/navigation'
+import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
@@ -54,7 +54,7 @@ export function LoginButton({
   const logIn = {
     biometrics: () => store.dispatch(promptBiometry(routeAfterLogin)),
     passkey: () =>
-      store.dispatch(passkeyAssertStartRequest({ nextRoute: routeAfterLogin, whenFailed: tellOfMismatch })),
+      store.dispatch(passkeyAssertStartRequest({ nextRoute: routeAfterLogin, whenFailed: passkeyInfoMismatchPopup })),
     password: customLoginPageRoute,
   }
   function logInAutomatically() {
@@ -99,8 +99,6 @@ function LoginIcon({ label, onPress }: { label: string; onPress: () => void }) {
     </DebouncedTouchableOpacity>
   )
 }
-
-const tellOfMismatch = () => passkeyInfoMismatchPopup(navigate, { primaryClicked: goBack })
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },

@@ -3,7 +3,7 @@ import { FingerprintIcon } from '@/assets/icons/FingerprintIcon'
 import { LockIcon } from '@/assets/icons/LockIcon'
 import { SecurityIcon } from '@/assets/icons/SecurityIcon'
 import { PasskeySetup } from '@/assets/pictures/PasskeySetup'
-import { goBack, navigate, replace } from '@/core/navigation'
+import { replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { FormSection } from '@/forms/kit/FormSection'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
@@ -15,7 +15,7 @@ import { TextButton } from '@/ui/buttons/TextButton'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions, useIcons } from '@/ui/dimensions'
-import { PasskeyBindingWhenCancel } from './popUps'
+import { passkeySkipBindingPopup } from './popUps'
 
 const FEATURES = [
   [FingerprintIcon, 'feature.one'],
@@ -58,11 +58,7 @@ function PasskeyBindingFooter() {
     <FooterFrame style={style.footer}>
       <Button label={t('setupNow')} onPress={() => replace(ROUTES.PasskeyBindingPersonalInfo)} />
       {!keyboard.visible && (
-        <TextButton
-          label={t('notNow')}
-          labelColor={COLORS.gray_600}
-          onPress={() => PasskeyBindingWhenCancel(navigate, { goBack })}
-        />
+        <TextButton label={t('notNow')} labelColor={COLORS.gray_600} onPress={passkeySkipBindingPopup} />
       )}
     </FooterFrame>
   )

@@ -1,17 +1,14 @@
-import { askForCode } from '@/shared/otp/askForCode'
-import { changeLoading2 } from '@/core/appSlice'
-import { closeScreen, goBack, navigate } from '@/core/navigation'
+import { tellWhy } from '@/core/ask'
+import { closeScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
+import { askForCode } from '@/shared/otp/askForCode'
 import { passkeyRegisterPiRequest, passkeyRegisterRequest } from './passkeySlice'
-import { passkeyInfoMismatchPopup, whenClosePasskeyBindingPersonalInfo } from './popUps'
+import { passkeyInfoMismatchPopup, passkeySkipBindingPopup } from './popUps'
 
 /** Once the lender knows its customer, by card and by code, the phone makes a passkey for the account. */
-export function bindPasskey(owner: { custId: string; dob: string }, progresses: FlowSteps) {
-  const hold = (isHeld: boolean) => store.dispatch(changeLoading2(isHeld))
-
-  hold(true)
+export const bindPasskey = (owner: { custId: string; dob: string }, progresses: FlowSteps) =>
   store.dispatch(
     passkeyRegisterPiRequest({
       ...owner,
@@ -20,22 +17,14 @@ export function bindPasskey(owner: { custId: string; dob: string }, progresses: 
           usage: 'PASSKEY_REGISTRATION',
           mask: true,
           progresses,
-          onPressRightBtn: () => whenClosePasskeyBindingPersonalInfo({ navigate, goBack }),
+          onPressRightBtn: passkeySkipBindingPopup,
           whenOtpVerified: createPasskey,
         }),
-      whenFailed() {
-        hold(false)
-        passkeyInfoMismatchPopup(navigate, { primaryClicked: goBack })
-      },
+      whenFailed: answer => tellWhy(answer, {}, answer.outcome === 'refused' ? passkeyInfoMismatchPopup : undefined),
     }),
   )
 
-  function createPasskey({ nonce = '' }: { nonce?: string }) {
-    const end = () => {
-      hold(false)
-      closeScreen(ROUTES.GenericOtp)
-    }
-    hold(true)
-    store.dispatch(passkeyRegisterRequest({ nonce, whenSuccess: end, whenFailed: end }))
-  }
+function createPasskey({ nonce = '' }: { nonce?: string }) {
+  const end = () => closeScreen(ROUTES.GenericOtp)
+  store.dispatch(passkeyRegisterRequest({ nonce, whenSuccess: end, whenFailed: end }))
 }

@@ -99,11 +99,16 @@ describe('setting one up', () => {
     const check = (dob: string) =>
       answerTo(waiting => passkeyRegisterPiRequest({ custId: person.customerId, dob, ...waiting }))
     expect(await check(person.dob)).toEqual(['success', { nonce: expect.any(String) }])
-    expect(await check('1990-03-16')).toEqual(['failure'])
+    // Who asks tells apart somebody else from a lender in trouble.
+    expect(await check('1990-03-16')).toMatchObject(['failure', { outcome: 'refused' }])
+    for (const body of ['', '<html>', {}]) {
+      turn({ body, times: 1 }, 'api/webauth/register')
+      expect(await check(person.dob)).toMatchObject(['failure', { outcome: 'lost' }])
+    }
   })
 
   test('ends with a passkey that both sides know', async () => {
-    expect(await register()).toEqual(['success', expect.anything()])
+    expect(await register()).toEqual(['success'])
     expect(person.login.passkeys).toMatchObject([{ id: owns.id }])
     expect(passkey()).toMatchObject({ passkeyBound: 'bound', registeredInDevice: true, usedInDevice: true })
     await eventually(async () => expect(await storage.get(PASSKEY_STORAGE_KEY)).toBe('true'))
@@ -115,6 +120,7 @@ describe('setting one up', () => {
     ['the lender does not take it', () => jest.mocked(passkeys.create).mockResolvedValue({ id: 'forged' })],
     ['the lender fails', () => turn({ status: 500 }, 'api/webauth/register/finish')],
     ['the lender says nothing', () => turn({ body: '' }, 'api/webauth/register/finish')],
+    ['somebody else answers', () => turn({ body: '<html>' }, 'api/webauth/register/finish')],
     ['the code was not proved', () => lender.proofs.clear()],
   ])('fails when %s', async (_name, prepare) => {
     prepare()
@@ -152,9 +158,10 @@ describe('after a login', () => {
     await eventually(async () => expect(await storage.get(PASSKEY_STORAGE_KEY)).toBe('false'))
   })
 
-  test('nobody is asked while the lender does not answer', async () => {
-    turn({ status: 500 }, 'api/webauth/register/detect')
+  test.each([{ status: 500 }, { body: '' }, { body: '<html>' }])('nobody is asked after %j', async failure => {
+    turn(failure, 'api/webauth/register/detect')
     expect(await detect()).toEqual({ bound: false, prompt: false })
+    expect(passkey().passkeyBound).toBe('loading')
   })
 })
 

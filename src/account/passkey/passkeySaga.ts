@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
-import { call, put, select } from 'typed-redux-saga'
-import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
+import { call, put } from 'typed-redux-saga'
+import { askAsCustomer } from '@/account/askAsCustomer'
+import { zolvaLogin } from '@/account/zolvaSlice'
 import { changeLoading } from '@/core/appSlice'
+import { ask } from '@/core/ask'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import type { ApiResponse } from '@/core/gateway/types'
 import { onLatest } from '@/core/workflow'
 import { passkeys } from '@/platform/passkeys'
 import { storage } from '@/platform/storage'
@@ -41,34 +42,35 @@ export function* passkeySaga() {
 
 /** Whether the lender takes passkeys, and whether this device has one. */
 function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit>) {
-  try {
-    const reply = yield* call(PasskeyService.config)
-    const isOn = !!reply.data?.some(({ key, enabled }) => key === 'ENABLE_PASSKEY' && enabled)
-    yield* put(setPasskeyRemoteConfigEnabled(isOn))
-    const isRegistered = (yield* call(storage.get, PASSKEY_STORAGE_KEY)) === 'true'
-    if (isRegistered) yield* put(setPasskeyRegisterDevice(true))
-    payload?.whenSuccess?.(reply)
-  } catch {
-    payload?.whenFailed?.()
-  }
+  const answer = yield* ask(PasskeyService.config, { overlay: false })
+  if (answer.outcome !== 'good') return payload?.whenFailed?.()
+  const isOn = answer.data.some(({ key, enabled }) => key === 'ENABLE_PASSKEY' && enabled)
+  yield* put(setPasskeyRemoteConfigEnabled(isOn))
+  const stored = yield* call(() => storage.get(PASSKEY_STORAGE_KEY).catch(() => null))
+  if (stored === 'true') yield* put(setPasskeyRegisterDevice(true))
+  payload?.whenSuccess?.(answer.data)
 }
 
 /** The passkey signs the lender's question, and that stands for user name and password. */
 function* passkeyAssertStartRequestSaga({
   payload: { nextRoute, whenFailed },
 }: ReturnType<typeof passkeyAssertStartRequest>) {
-  yield* put(changeLoading(true))
-  try {
-    const reply = yield* call(PasskeyService.echo)
-    if (Number(reply.status.status) !== 200 || !reply.data?.value) throw new Error('The lender asks nothing')
-    const answer = yield* call(passkeys.get, JSON.parse(reply.data.value))
-    if (!answer) throw new Error('No passkey has answered')
-    yield* put(setPasskeyRegisterDevice(true))
-    // It has the overlay from here on.
-    yield* put(zolvaLogin({ nextRoute, passkey: JSON.stringify(answer) }))
-  } catch {
-    whenFailed?.()
+  const question = yield* ask(PasskeyService.echo, { overlay: 'untilDone' })
+  const signature = question.outcome === 'good' ? yield* call(sign, question.data.value) : null
+  if (!signature) {
     yield* put(changeLoading(false))
+    return whenFailed?.()
+  }
+  yield* put(setPasskeyRegisterDevice(true))
+  // It has the overlay from here on.
+  yield* put(zolvaLogin({ nextRoute, passkey: JSON.stringify(signature) }))
+}
+
+async function sign(question: string) {
+  try {
+    return await passkeys.get(JSON.parse(question))
+  } catch {
+    return null
   }
 }
 
@@ -76,32 +78,29 @@ function* passkeyAssertStartRequestSaga({
 function* passkeyRegistrationDetectionSaga({
   payload: { whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegistrationDetection>) {
-  const result = { bound: false, prompt: false }
-  yield* put(changeLoading(true))
-  try {
-    const reply = yield* call(PasskeyService.registerDetect, yield* select(jwtSelector))
-    result.bound = ['true', '1'].includes(String(reply))
-    yield* put(setPasskeyBindingStatus({ status: result.bound ? 'bound' : 'unbound' }))
-    yield* put(setPasskeyRegisterDevice(result.bound))
-    if (result.bound) yield* put(setPasskeyLastPromptOff())
-    else result.prompt = yield* isTimeForReminder()
-    whenSuccess?.(result)
-  } catch {
-    whenFailed?.(result)
-  } finally {
-    yield* put(changeLoading(false))
-  }
+  const answer = yield* askAsCustomer(PasskeyService.registerDetect)
+  if (answer.outcome !== 'good') return whenFailed?.({ bound: false, prompt: false })
+  const bound = ['true', '1'].includes(String(answer.data))
+  yield* put(setPasskeyBindingStatus({ status: bound ? 'bound' : 'unbound' }))
+  yield* put(setPasskeyRegisterDevice(bound))
+  if (bound) yield* put(setPasskeyLastPromptOff())
+  whenSuccess?.({ bound, prompt: !bound && (yield* isTimeForReminder()) })
 }
 
 /** From then on it is asked at every login, until the customer has a passkey or puts it off. */
 function* isTimeForReminder() {
-  const promptedAt = yield* call(getPasskeyBindingPromptedAt)
-  if (promptedAt && dayjs().diff(promptedAt, 'day') < PASSKEY_REMINDER_DAYS) {
-    yield* put(setPasskeyLastPrompt({ val: promptedAt }))
+  try {
+    const promptedAt = yield* call(getPasskeyBindingPromptedAt)
+    if (promptedAt && dayjs().diff(promptedAt, 'day') < PASSKEY_REMINDER_DAYS) {
+      yield* put(setPasskeyLastPrompt({ val: promptedAt }))
+      return false
+    }
+    yield* remindFrom(dayjs().subtract(PASSKEY_REMINDER_DAYS, 'day').valueOf())
+    return true
+  } catch (error) {
+    captureErrorWithExtraData(error)
     return false
   }
-  yield* remindFrom(dayjs().subtract(PASSKEY_REMINDER_DAYS, 'day').valueOf())
-  return true
 }
 
 function* remindFrom(val: number) {
@@ -112,50 +111,39 @@ function* remindFrom(val: number) {
 function* passkeyRegisterPiRequestSaga({
   payload: { custId, dob, whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegisterPiRequest>) {
-  yield* put(changeLoading(true))
-  try {
-    const reply = yield* call(PasskeyService.register, yield* select(jwtSelector), custId, dob)
-    if (reply?.nonce) whenSuccess?.({ nonce: reply.nonce })
-    else whenFailed?.()
-  } catch {
-    whenFailed?.()
-  } finally {
-    yield* put(changeLoading(false))
-  }
+  const answer = yield* askAsCustomer(token => PasskeyService.register(token, custId, dob))
+  if (answer.outcome === 'good') whenSuccess?.(answer.data)
+  else whenFailed?.(answer)
 }
 
 function* passkeyRegisterRequestSaga({
   payload: { nonce, whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegisterRequest>) {
-  yield* put(changeLoading(true))
-  const outcome = yield* createPasskey(nonce)
-  if (outcome) {
+  if (yield* createPasskey(nonce)) {
     yield* put(setPasskeyBindingStatus({ status: 'bound' }))
     yield* put(setPasskeyRegisterDevice(true))
     yield* put(setPasskeyUsedInDevice(true))
-    whenSuccess?.(outcome)
+    whenSuccess?.()
     passkeyRegisterSuccessPopup()
   } else {
     yield* put(setPasskeyBindingStatus({ status: 'unbound-failed' }))
     whenFailed?.()
     passkeyRegisterFailPopup()
   }
-  yield* put(changeLoading(false))
 }
 
-/** Gives nothing when the phone makes none, or the lender does not take it. */
+/** False when the phone makes none, or the lender does not take it. */
 function* createPasskey(nonce: string) {
-  try {
-    const token = yield* select(jwtSelector)
-    const created = yield* call(passkeys.create, yield* call(PasskeyService.registerStart, token, nonce))
-    const reply = created && (yield* call(PasskeyService.registerFinish, created, token))
-    return isRefusal(reply) ? undefined : reply
-  } catch {
-    return undefined
+  const wanted = yield* askAsCustomer(token => PasskeyService.registerStart(token, nonce), { overlay: 'untilDone' })
+  if (wanted.outcome !== 'good') return false
+  const created = yield* call(() => passkeys.create(wanted.data).catch(() => null))
+  if (!created) {
+    yield* put(changeLoading(false))
+    return false
   }
+  const { outcome } = yield* askAsCustomer(token => PasskeyService.registerFinish(created, token))
+  return outcome === 'good'
 }
-
-const isRefusal = (reply: Partial<ApiResponse> | null) => !!reply?.status && Number(reply.status.status) !== 200
 
 function* setPasskeyLastPromptOffSaga() {
   try {

@@ -1,24 +1,27 @@
 import type { SysConfigEntry } from '@/core/content/appUpdate'
-import { HttpService, type ApiResponse } from '@/core/gateway/httpService'
+import { answerTo } from '@/core/gateway/answers'
+import { HttpService } from '@/core/gateway/httpService'
+import { anything, flag, optional, record, rowsOf, text, words, type Shape } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { PasskeyRecord } from '@/platform/passkeys'
 
 const { auth, common, webAuth } = API_PATHS.mobile
 
+const configuration = rowsOf(record<SysConfigEntry>({ key: text, enabled: optional(flag) }))
+
 /** The calls about a customer's own passkey answer without the usual envelope. */
-async function ask<T>(path: string, token: string, body?: object) {
-  return (await HttpService().post<T, 'bare'>(path, body, undefined, token)).data
-}
+const ask = <Data>(path: string, token: string, body: object, holds: Shape<Data>) =>
+  answerTo(HttpService().post(path, body, {}, token), holds, 'bare')
 
 export const PasskeyService = {
   /** The question for a login, as JSON. */
-  echo: async () => (await HttpService().post<{ value?: string } | null>(auth.echo)).data,
-  config: async () =>
-    (await HttpService().post<SysConfigEntry[] | null>(fillPath(common.sysConfigWithType, { type: 'PASS_KEY' }))).data,
+  echo: () => answerTo(HttpService().post(auth.echo), record({ value: words })),
+  config: () => answerTo(HttpService().post(fillPath(common.sysConfigWithType, { type: 'PASS_KEY' })), configuration),
   register: (token: string, hkid: string, dob: string) =>
-    ask<{ nonce?: string } | null>(webAuth.register, token, { hkid, dob }),
-  registerStart: (token: string, nonce: string) => ask<PasskeyRecord>(webAuth.registerStart, token, { nonce }),
+    ask(webAuth.register, token, { hkid, dob }, record({ nonce: words })),
+  registerStart: (token: string, nonce: string) =>
+    ask(webAuth.registerStart, token, { nonce }, record<PasskeyRecord>({})),
   registerFinish: (created: PasskeyRecord, token: string) =>
-    ask<Partial<ApiResponse> | null>(webAuth.registerFinish, token, { createResult: JSON.stringify(created) }),
-  registerDetect: (token: string) => ask<unknown>(webAuth.registerDetect, token),
+    ask(webAuth.registerFinish, token, { createResult: JSON.stringify(created) }, anything),
+  registerDetect: (token: string) => ask(webAuth.registerDetect, token, {}, anything),
 }

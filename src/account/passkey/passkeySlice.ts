@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { Failure } from '@/core/gateway/answers'
 import { STORAGES } from '@/core/tables/storageKeys'
 import type { RouteName } from '@/core/tables/routes'
 
@@ -49,9 +50,9 @@ export const passkeySlice = createSlice({
     passkeyRegistrationDetection(_state, _action: PayloadAction<Answers<PasskeyDetection, PasskeyDetection>>) {},
     passkeyRegisterPiRequest(
       _state,
-      _action: PayloadAction<{ custId: string; dob: string } & Answers<{ nonce: string }>>,
+      _action: PayloadAction<{ custId: string; dob: string } & Answers<{ nonce: string }, Failure>>,
     ) {},
-    passkeyRegisterRequest(_state, _action: PayloadAction<{ nonce: string } & Answers<unknown>>) {},
+    passkeyRegisterRequest(_state, _action: PayloadAction<{ nonce: string } & Answers>) {},
     passkeyAssertStartRequest(_state, _action: PayloadAction<{ nextRoute?: RouteName } & Answers>) {},
     setPasskeyLastPromptOff() {},
     resetPasskey() {},

@@ -91,7 +91,7 @@ const offerBinding = (login: LoginPayload) =>
         goBack()
         keepReLogin(login)
         navigate(ROUTES.DeviceBindingUnbind, {
-          onPressRightBtn: () => whenCloseDeviceUnbind({ navigate, goBack }, giveUpBinding),
+          onPressRightBtn: () => whenCloseDeviceUnbind(giveUpBinding),
         })
       },
       secondaryBtnOnClick() {

@@ -1,5 +1,4 @@
 import { call, put, select } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
 import { navigate, replace } from '@/core/navigation'
 import {
@@ -18,7 +17,6 @@ import {
   verifyOtpRequestSuccess,
   verifyOtpStatus,
 } from '@/core/otpSlice'
-import { store } from '@/core/store'
 import { ANSWER_CODES, RESULT_CODES } from '@/core/tables/resultCodes'
 import { onLatest } from '@/core/workflow'
 import { askToRetry, askToWait, tellFailure, tellWrongNumber } from './otpAlerts'
@@ -48,19 +46,13 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
 /** Who asked shows what went wrong. */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
   const { prefix, password, countryCode, mobileNo, usage, successCallback, failCallback } = payload
-  const answer = yield* ask(() => OtpService().verify(prefix, password, countryCode, mobileNo, usage), {
-    overlay: 'untilDone',
-  })
+  const answer = yield* ask(() => OtpService().verify(prefix, password, countryCode, mobileNo, usage))
   if (answer.outcome !== 'good') {
     yield* put(otpVerifyFailReducer(answer))
     return failCallback(answer)
   }
-  try {
-    yield* put(otpVerifySuccessReducer(answer.data))
-    yield* call(successCallback, answer.data)
-  } finally {
-    store.dispatch(changeLoading(false))
-  }
+  yield* put(otpVerifySuccessReducer(answer.data))
+  yield* call(successCallback, answer.data)
 }
 
 export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>) {
