@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { endSession } from '@/account/session/endSession'
 import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
+import { showAlert } from '@/core/alerts'
 import { getBiometryDetailsSuccess, setBiometryActive, type promptBiometry } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
@@ -31,7 +32,7 @@ export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof 
     // An older key may no longer sign: some phones give it up when another finger is added.
     if (isLoggedIn) yield* call(biometrics.createKey)
     else if (!(yield* call(biometrics.hasKey))) {
-      return tell({ message: i18n.t('biometric:retry_later'), primaryBtnTitle: gotIt() })
+      return showAlert({ message: 'biometric:retry_later', ...gotIt })
     }
     yield* handleBiometricLogin(isLoggedIn, type, nextRoute)
   } catch (error) {
@@ -65,7 +66,7 @@ function* handleBiometricLogin(isLoggedIn: boolean, type: SensorType, nextRoute?
   if (isLoggedIn) return yield* handleBiometricLoginSuccess(type)
 
   const last = yield* call(credentials.get)
-  if (!last) return tell({ message: i18n.t('biometric:login_again') })
+  if (!last) return showAlert({ message: 'biometric:login_again' })
   yield* zolvaLoginWithCredentials(last, nextRoute)
   yield* switchOn()
 }
@@ -97,35 +98,36 @@ function* performBiometryReset() {
   yield* call(raise, STORAGES.PROMPT_REENABLE_BIOMETRY)
   yield* call(biometrics.removeKey)
   yield* call(biometrics.createKey)
-  tell({
-    header: i18n.t('biometric:biometric_change_heading'),
-    message: i18n.t('biometric:biometric_change_sub_heading'),
-    primaryBtnTitle: gotIt(),
-    showCloseIcon: false,
-  })
+  showAlert(
+    { header: 'biometric:biometric_change_heading', message: 'biometric:biometric_change_sub_heading', ...gotIt },
+    { showCloseIcon: false },
+  )
 }
 
 function* handleUnavailableBiometry() {
   yield* put(setBiometryActive(false))
   yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
-  tell({
-    header: i18n.t('biometric:biometric_login'),
-    message: i18n.t('biometric:biometric_login_msg'),
-    primaryBtnTitle: i18n.t('biometric:biometric_login_btn'),
-    primaryBtnOnClick() {
-      goBack()
-      void links.openSettings()
+  showAlert(
+    {
+      header: 'biometric:biometric_login',
+      message: 'biometric:biometric_login_msg',
+      primaryBtnTitle: 'biometric:biometric_login_btn',
     },
-  })
+    {
+      primaryBtnOnClick() {
+        goBack()
+        void links.openSettings()
+      },
+    },
+  )
 }
 
 function handleBiometryError(error: unknown) {
   captureErrorWithExtraData(error)
-  tell({ message: i18n.t('biometric:reg_failed'), primaryBtnTitle: i18n.t('common:back') })
+  showAlert({ message: 'biometric:reg_failed', primaryBtnTitle: 'common:back' })
 }
 
-const tell = (params: Parameters<typeof navigate<'AlertPopUp'>>[1]) => navigate(ROUTES.AlertPopUp, params)
-const gotIt = () => i18n.t('biometric:ok_got_it')
+const gotIt = { primaryBtnTitle: 'biometric:ok_got_it' } as const
 
 /** It may have been asked for on any screen, and only this one is done with the answer. */
 function leaveBiometricLogin() {
@@ -135,15 +137,19 @@ function leaveBiometricLogin() {
 function askForPassword(isLoggedIn: boolean, routeAfterLogin?: RouteName) {
   const openLogin = () => navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
   if (!isLoggedIn) return openLogin()
-  tell({
-    header: i18n.t('biometric:biometric_login'),
-    message: i18n.t('biometric:login_again'),
-    primaryBtnTitle: i18n.t('zolva:loginWithPassword'),
-    primaryBtnOnClick() {
-      goBack()
-      leaveBiometricLogin()
-      endSession()
-      openLogin()
+  showAlert(
+    {
+      header: 'biometric:biometric_login',
+      message: 'biometric:login_again',
+      primaryBtnTitle: 'zolva:loginWithPassword',
     },
-  })
+    {
+      primaryBtnOnClick() {
+        goBack()
+        leaveBiometricLogin()
+        endSession()
+        openLogin()
+      },
+    },
+  )
 }

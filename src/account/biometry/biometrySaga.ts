@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
+import { showAlert } from '@/core/alerts'
 import {
   enableBiometry,
   getBiometryDetails,
@@ -60,16 +61,20 @@ function* enableBiometryAction() {
 }
 
 const offerBiometricLogin = () =>
-  navigate(ROUTES.AlertPopUp, {
-    message: i18n.t('biometric:biometric_not_setup'),
-    primaryBtnTitle: i18n.t('biometric:yes'),
-    primaryBtnOnClick() {
-      goBack()
-      navigate(ROUTES.BiometricLogin)
+  showAlert(
+    {
+      message: 'biometric:biometric_not_setup',
+      primaryBtnTitle: 'biometric:yes',
+      secondaryBtnTitle: 'biometric:biometry_not_now',
     },
-    secondaryBtnTitle: i18n.t('biometric:biometry_not_now'),
-    secondaryBtnOnClick: goBack,
-  })
+    {
+      primaryBtnOnClick() {
+        goBack()
+        navigate(ROUTES.BiometricLogin)
+      },
+      secondaryBtnOnClick: goBack,
+    },
+  )
 
 /** The popup that asked whether to switch it off is still open. */
 function* removeBiometryAction() {
@@ -102,4 +107,4 @@ function* resetBiometryAction() {
   }
 }
 
-const tellOfFailure = () => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:DATA_ERROR') })
+const tellOfFailure = () => showAlert({ message: 'common:DATA_ERROR' })

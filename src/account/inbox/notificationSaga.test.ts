@@ -87,7 +87,7 @@ test.each(['{', '{"id":1}', 'null', '[null,7]'])('the inbox opens whatever the p
   expect(unread()).toEqual(['a'])
 })
 
-test.each([REFUSED, { body: { status: { status: '200' }, data: [] } }, { status: 500 }, { body: 'no JSON' }])(
+test.each([REFUSED, goodAnswer(null), { status: 500 }, { body: '' }, { body: '<html>' }])(
   'a list that does not come (%j) leaves the last one, and the customer is told',
   async failure => {
     const { alerts } = watchScreens()
@@ -117,11 +117,12 @@ describe('one message', () => {
 
   const withdrawn = lender.notifications.find(({ isWithdrawn }) => isWithdrawn)!.id
   test.each([
-    ['was withdrawn', getNotificationById(withdrawn)],
-    ['is unknown', getOldNotificationById('7')],
-    ['would be another call', getNotificationById('..')],
-  ])('that %s is not shown, and the customer is told', async (_name, action) => {
+    ['was withdrawn', getNotificationById(withdrawn), {}],
+    ['is unknown', getOldNotificationById('7'), {}],
+    ['comes as a web page', getNotificationById(id), { body: '<html>' }],
+  ])('that %s is not shown, and the customer is told', async (_name, action, change) => {
     const { alerts } = watchScreens()
+    turn(change, `${INBOX}/${id}`)
     await run(action)
     await eventually(() => expect(alerts.map(({ message }) => message)).toContain(BUSY))
     expect(notificationSelector(store.getState())).toBeNull()
@@ -129,7 +130,7 @@ describe('one message', () => {
 
   test('has an id, which leads to no other call', async () => {
     await NotificationService().getNotificationById('token', '../user/signOut')
-    await NotificationService().updateNotificationClickCount('..')
+    expect(() => NotificationService().updateNotificationClickCount('..')).toThrow()
     expect(lender.calls.map(({ path }) => path)).toEqual([`/ovfmobilegateway/${INBOX}/../user/signOut`])
     expect(callsTo('/signOut').map(({ status }) => status)).toEqual([404])
   })

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { dataOf, tellRefusal } from '@/account/servicing/ask'
-import { jwtSelector } from '@/account/zolvaSlice'
+import { askAsCustomer } from '@/account/askAsCustomer'
 import {
   changeLoading,
   changeNotification,
@@ -12,13 +11,11 @@ import {
   getOldNotificationById,
   notificationInfoSelector,
   updateNotificationLang,
-  type InboxNotification,
-  type MessageId,
-  type PublicInboxMessage,
 } from '@/core/appSlice'
-import { captureErrorWithExtraData, type ApiResponse } from '@/core/gateway/httpService'
+import { ask, tellWhy } from '@/core/ask'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { store } from '@/core/store'
 import { onEvery } from '@/core/workflow'
-import { showAlert } from '@/core/alerts'
 import { NotificationService } from './notificationService'
 import { isSame, openedMessages } from './openedMessages'
 
@@ -31,16 +28,14 @@ export function* rootNotificationSaga() {
 }
 
 function* getNotificationsAction() {
-  yield* put(changeLoading(true))
+  const answer = yield* askAsCustomer(NotificationService().getNotifications, { overlay: 'untilDone' })
+  if (answer.outcome !== 'good') {
+    tellWhy(answer)
+    return yield* put(getNotificationsFailure())
+  }
   try {
-    const reply = yield* call(NotificationService().getNotifications, yield* select(jwtSelector))
-    if (reply?.status?.status !== 200) {
-      tellRefusal(reply)
-      yield* put(getNotificationsFailure())
-      return
-    }
     const marks = yield* call(openedMessages.read)
-    const list = reply.data.map(message => {
+    const list = answer.data.map(message => {
       const mark = marks.findLast(({ id }) => isSame(id, message.id))
       return { ...message, isRead: mark?.isRead !== false }
     })
@@ -50,31 +45,22 @@ function* getNotificationsAction() {
     captureErrorWithExtraData(error)
     yield* put(getNotificationsFailure())
   } finally {
-    yield* put(changeLoading(false))
+    // Not before the list is there: the inbox would look empty.
+    store.dispatch(changeLoading(false))
   }
 }
 
+/** The message keeps the name by which it was asked for: its reader waits for that one. */
 function* getNotificationByIdAction({ payload: id }: ReturnType<typeof getNotificationById>) {
-  const token = yield* select(jwtSelector)
-  yield* readMessage(id, () => NotificationService().getNotificationById(token, id))
+  const answer = yield* askAsCustomer(token => NotificationService().getNotificationById(token, id))
+  if (answer.outcome === 'good') yield* put(getNotificationByIdSuccess({ ...answer.data, id }))
+  else tellWhy(answer)
 }
 
 function* getOldNotificationByIdAction({ payload: id }: ReturnType<typeof getOldNotificationById>) {
-  yield* readMessage(id, () => NotificationService().getSingleNotification(id))
-}
-
-type Texts = Omit<InboxNotification, 'id'> | Omit<PublicInboxMessage, 'id'>
-
-function* readMessage(id: MessageId, ask: () => Promise<ApiResponse<Texts | null> | undefined>) {
-  yield* put(changeLoading(true))
-  try {
-    const message = dataOf(yield* call(ask))
-    // The message keeps the name by which it was asked for: its reader waits for that one.
-    if (message) yield* put(getNotificationByIdSuccess({ ...message, id } as InboxNotification | PublicInboxMessage))
-    else showAlert({ message: 'common:SERVER_ERROR' })
-  } finally {
-    yield* put(changeLoading(false))
-  }
+  const answer = yield* ask(() => NotificationService().getSingleNotification(id))
+  if (answer.outcome === 'good') yield* put(getNotificationByIdSuccess({ ...answer.data, id }))
+  else tellWhy(answer)
 }
 
 /** From now on the message counts as opened. One that the list doesn't hold, as a link can open it, is remembered too. */
@@ -96,5 +82,5 @@ function* changeNotificationAction({ payload: { id } }: ReturnType<typeof change
 }
 
 function* updateNotificationLangAction() {
-  yield* call(NotificationService().updateNotificationLang)
+  yield* ask(NotificationService().updateNotificationLang, { overlay: false })
 }

@@ -1,43 +1,37 @@
 import type { InboxNotification, MessageId, PublicInboxMessage } from '@/core/appSlice'
+import { answerTo } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
-import { captureErrorWithExtraData, HttpService } from '@/core/gateway/httpService'
+import { HttpService } from '@/core/gateway/httpService'
+import { anything, either, number, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 
 const { getNotifications, getPublicInboxMsgById, common } = API_PATHS.mobile
 
-/** Gives nothing when the call fails. The client tells the user why. */
-async function attempt<Answer>(call: () => Promise<Answer>) {
-  try {
-    return await call()
-  } catch (error) {
-    captureErrorWithExtraData(error)
-  }
-}
+const messageTexts = { bodyInAppEn: optional(text), bodyInAppTc: optional(text) }
+const message = record<Omit<InboxNotification, 'id'>>(messageTexts)
+const inbox = rowsOf(record<InboxNotification>({ id: either(words, number), ...messageTexts }))
+const publicMessage = record<Omit<PublicInboxMessage, 'id'>>({ linkEn: optional(text), linkTc: optional(text) })
 
-/** The lender's messages. None of these calls throws. */
+/** The lender's messages. */
 export const NotificationService = () => ({
-  getNotifications: (token: string) =>
-    attempt(async () => (await HttpService().get<InboxNotification[]>(getNotifications, {}, token)).data),
+  getNotifications: (token: string) => answerTo(HttpService().get(getNotifications, {}, token), inbox),
   getNotificationById: (token: string, id: MessageId) =>
-    attempt(async () => {
-      const path = fillPath(`${getNotifications}/{id}`, { id })
-      return (await HttpService().get<InboxNotification | null>(path, {}, token)).data
-    }),
+    answerTo(HttpService().get(fillPath(`${getNotifications}/{id}`, { id }), {}, token), message),
   /** A message of the older kind. Anybody may read these. */
   getSingleNotification: (messageId: MessageId) =>
-    attempt(async () => {
-      const path = getPublicInboxMsgById
-      return (await HttpService().post<Omit<PublicInboxMessage, 'id'> | null>(path, { messageId })).data
-    }),
+    answerTo(HttpService().post(getPublicInboxMsgById, { messageId }), publicMessage),
   /** From now on the device gets its push messages in the language of the app. */
-  updateNotificationLang: () =>
-    attempt(async () => {
-      const { uuid: deviceId } = await DeviceInfoService().getDeviceInfo()
-      return HttpService().patch(common.updateNotificationLang, { deviceId })
-    }),
+  async updateNotificationLang() {
+    const { uuid: deviceId } = await DeviceInfoService().getDeviceInfo()
+    return answerTo(HttpService().patch(common.updateNotificationLang, { deviceId }), anything)
+  },
   updateNotificationClickCount: (id: MessageId) =>
-    attempt(() => {
-      const path = fillPath(`${common.updateNotificationClickCount}/{id}`, { id })
-      return HttpService().patch(path, { isClicked: true }, { silent: true })
-    }),
+    answerTo(
+      HttpService().patch(
+        fillPath(`${common.updateNotificationClickCount}/{id}`, { id }),
+        { isClicked: true },
+        { silent: true },
+      ),
+      anything,
+    ),
 })
