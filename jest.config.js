@@ -11,7 +11,7 @@ const ON_PHONES = [
   'platform/**/*',
   'core/gateway/**/*',
   'core/content/sqlite*',
-  'core/helpers/{mediaFile,upload}*',
+  'core/helpers/upload*',
   'app/everyScreen*',
 ]
 

@@ -84,6 +84,22 @@ export const tableOf =
     return entries.some(([, item]) => item === misfit) ? misfit : (Object.fromEntries(entries) as Table<Item>)
   }
 
+/** The same, but a broken item is left out. */
+export const entriesOf =
+  <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
+  given =>
+    isTable(given)
+      ? (Object.fromEntries(Object.entries(given).filter(([, item]) => fits(shape, item))) as Table<Item>)
+      : misfit
+
+/** A list or a table that is of no use without anything in it. */
+export const filled =
+  <Content extends object>(shape: Shape<Content>): Shape<Content> =>
+  given => {
+    const content = read(shape, given)
+    return content && Object.keys(content).length ? content : misfit
+  }
+
 /**
  * Names the fields that the app uses. Others stay as they came: `record<Bank>({ bankName: text })` takes the word of a type
  * that stands elsewhere for them.
@@ -106,15 +122,3 @@ export function read<Value>(shape: Shape<Value>, given: unknown): Value | undefi
 }
 
 export const fits = (shape: Shape<unknown>, given: unknown) => shape(given) !== misfit
-
-/** The rows that fit, if there are any. */
-export function fittingRows<Row>(list: unknown, shape: Shape<Row>): Row[] | undefined {
-  const rows = read(rowsOf(shape), list)
-  return rows?.length ? rows : undefined
-}
-
-/** The same for a table. */
-export function fittingEntries<Item>(table: unknown, shape: Shape<Item>): Table<Item> | undefined {
-  const entries = Object.entries(isTable(table) ? table : {}).filter(([, item]) => fits(shape, item))
-  return entries.length ? (Object.fromEntries(entries) as Table<Item>) : undefined
-}

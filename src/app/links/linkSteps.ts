@@ -2,6 +2,7 @@ import { openMessage } from '@/account/inbox/openMessage'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
+import { underOverlay } from '@/core/ask'
 import type { Answer } from '@/core/gateway/answers'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
@@ -88,9 +89,7 @@ export async function processRetakeIdvDeepLink(referenceNo: string, token: strin
 
 /** The lender asks for documents. */
 export async function processDocumentSubmissionDeepLink(submissionNo: string) {
-  store.dispatch(changeLoading(true))
-  const answer = await DocumentService.verifyLink(submissionNo, new Date().toISOString())
-  store.dispatch(changeLoading(false))
+  const answer = await underOverlay(() => DocumentService.verifyLink(submissionNo, new Date().toISOString()))
   if (answer.outcome === 'good') {
     return {
       path: fillLink(DocumentSubmissionPath, submissionNo),

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
+import { CmsService } from '@/core/content/cmsService'
 import { getMediaFileSuccess, mediaListSelector } from '@/core/content/cmsSlice'
-import { getMediaFromCms } from '@/core/helpers/mediaFile'
 import { languageSelector } from '@/core/language/languageSlice'
 import { store, useAppSelector } from '@/core/store'
 import { agreementSelector } from '@/offer/branch/loanConfirmationSlice'
@@ -28,11 +28,15 @@ export function usePdf(
     if (!isMissing) return
     let isWanted = true
     setLoading(true)
-    getMediaFromCms(language, media)
-      // A file in the language that was left meanwhile must not be kept.
-      .then(content => isWanted && content && store.dispatch(getMediaFileSuccess({ [media]: content })))
-      .catch((error: unknown) => isWanted && onFailure(String(error)))
-      .finally(() => isWanted && setLoading(false))
+    void CmsService()
+      .getMediaByLangAndKey(language, media)
+      .then(answer => {
+        // A file in the language that was left meanwhile must not be kept.
+        if (!isWanted) return
+        if (answer.outcome === 'good') store.dispatch(getMediaFileSuccess({ [media]: answer.data }))
+        else if (!answer.isTold) onFailure(`${media} is no document`)
+        setLoading(false)
+      })
     return () => {
       isWanted = false
     }

@@ -1,4 +1,6 @@
-import { HttpService } from '@/core/gateway/httpService'
+import { answerTo, documentFrom } from '@/core/gateway/answers'
+import { captureErrorWithExtraData, HttpService } from '@/core/gateway/httpService'
+import { anything, entriesOf, filled, optional, record, rowsOf, tableOf, text, words } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -11,56 +13,58 @@ const { mobile } = API_PATHS
 /** Banner key to image address, for each language */
 export type MediaJson = { EN?: Record<string, string>; ZH_HK?: Record<string, string> }
 
-const toContentLanguage = (language: LanguageCode) => (language === 'tc' ? 'zh_hk' : language)
-const orNothing = <T>(request: Promise<T>) => request.catch((): undefined => undefined)
+const mediaJson = record<MediaJson>({ EN: optional(tableOf(text)), ZH_HK: optional(tableOf(text)) })
+const versionRow = record<SysConfigEntry>({ key: text, val1: text, val2: text })
 
-/** The calls to the lender's content service. None of them throws; a failed one answers nothing. */
+const toContentLanguage = (language: LanguageCode) => (language === 'tc' ? 'zh_hk' : language)
+const pathOf = (language: LanguageCode, key: string) =>
+  fillPath(mobile.getMedia, { lang: toContentLanguage(language), key })
+
+/** The calls to the lender's content service. */
 export const CmsService = () => ({
-  getHeaderVersion: () => orNothing(HttpService().post<string>(mobile.getCmsDataVersion)),
+  getHeaderVersion: () => answerTo(HttpService().post(mobile.getCmsDataVersion), words),
   getImagesByLangAndKey: (key: string, language: LanguageCode) =>
-    orNothing(HttpService().get(fillPath(mobile.getMedia, { lang: toContentLanguage(language), key }))),
-  /** The file as base64 text. This one answers with false when the file is empty, and with the error of a failure. */
+    answerTo(HttpService().get(pathOf(language, key)), anything),
+  /** A document as base64 text. */
   getMediaByLangAndKey: (language: LanguageCode, key: string) =>
-    HttpService().getFile({
-      url: fillPath(mobile.getMedia, { lang: toContentLanguage(language), key }),
-      isGetMethod: true,
-    }),
+    documentFrom(HttpService().getFile({ url: pathOf(language, key), isGetMethod: true })),
   getMediaJson: (keys: string | string[]) =>
-    orNothing(
-      HttpService().postJson<MediaJson>(
+    answerTo(
+      HttpService().postJson(
         mobile.getMediaJson,
         { photoRequest: [keys].flat() },
         { silent: true, timeoutInMs: DEFAULT_HTTP_TIMEOUT },
       ),
+      mediaJson,
     ),
   getMediaBase64ByLang: (language: LanguageCode, keys: string | string[]) =>
-    orNothing(
+    answerTo(
       HttpService().postJson(mobile.postMediaBase64WithLanguage, {
         photoRequest: [keys].flat(),
         language: toContentLanguage(language),
       }),
+      entriesOf(text),
     ),
   getLanguageJson,
-  getMediaVersion: () => orNothing(HttpService().post<Record<string, string>>(mobile.getMediaVersion)),
+  getMediaVersion: () => answerTo(HttpService().post(mobile.getMediaVersion), filled(entriesOf(text))),
   checkAppversion: () =>
-    orNothing(
-      HttpService().postJson<SysConfigEntry[]>(
+    answerTo(
+      HttpService().postJson(
         mobile.common.getLatestAppVersion,
         {},
         { noAuth: true, timeoutInMs: DEFAULT_HTTP_TIMEOUT },
       ),
+      rowsOf(versionRow),
     ),
   compareVersion,
   alertUpdate,
 })
 
 async function getLanguageJson(language: LanguageCode) {
-  try {
-    const path = fillPath(mobile.getLanguageJson, { language: toContentLanguage(language) })
-    return await HttpService().post<Record<string, string>>(path)
-  } catch {
-    await orNothing(restoreHeaderVersion())
-  }
+  const path = fillPath(mobile.getLanguageJson, { language: toContentLanguage(language) })
+  const answer = await answerTo(HttpService().post(path), filled(entriesOf(text)))
+  if (answer.outcome !== 'good') await restoreHeaderVersion().catch(captureErrorWithExtraData)
+  return answer
 }
 
 /** Makes the next start find new content at the gateway, so that it asks for the texts again. */

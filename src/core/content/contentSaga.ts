@@ -1,4 +1,5 @@
 import { call, delay, fork, join, put, race, select } from 'typed-redux-saga'
+import { ask } from '@/core/ask'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import {
   getAllBankModels,
@@ -8,11 +9,10 @@ import {
   getOccupationOption,
 } from '@/core/reference/referenceSaga'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { fittingRows, read, record, text, words } from '@/core/shapes'
 import { onLatest } from '@/core/workflow'
 import { device } from '@/platform/device'
 import { storage } from '@/platform/storage'
-import { requiredUpdate, type SysConfigEntry } from './appUpdate'
+import { requiredUpdate } from './appUpdate'
 import { CmsService } from './cmsService'
 import {
   checkLatestAppVersion,
@@ -41,7 +41,6 @@ import {
   initCarousel,
   initRepaymentCarousel,
 } from './mediaSaga'
-import { answerOf } from './replies'
 import { SQLiteService } from './sqliteService'
 
 export function* rootCmsSaga() {
@@ -96,23 +95,19 @@ function* loadAll() {
 
 /** Answers with the update that the app can't do without, if there is one. */
 function* getLatestAppVersion() {
-  try {
-    const rows = fittingRows(answerOf(yield* call(CmsService().checkAppversion)), isVersionRow)
-    const update = rows && requiredUpdate(rows, device.appVersion)
-    if (update) CmsService().alertUpdate(update)
-    return update
-  } catch {
-    // An app that can't tell goes on.
-  }
+  const answer = yield* ask(CmsService().checkAppversion, { overlay: false })
+  // An app that can't tell goes on.
+  const update = answer.outcome === 'good' ? requiredUpdate(answer.data, device.appVersion) : undefined
+  if (update) CmsService().alertUpdate(update)
+  return update
 }
-
-const isVersionRow = record<SysConfigEntry>({ key: text, val1: text, val2: text })
 
 /** Finds out whether the gateway has new content, and then drops the old. */
 function* getHeaderVersion() {
+  const answer = yield* ask(CmsService().getHeaderVersion, { overlay: false })
+  if (answer.outcome !== 'good') return
+  const version = answer.data
   try {
-    const version = read(words, answerOf(yield* call(CmsService().getHeaderVersion)))
-    if (!version) return
     const knownApp = yield* call(storage.get, STORAGES.APP_VERSION)
     const known = yield* call(storage.get, STORAGES.CMS_HEADER_VERSION)
     yield* call(storage.set, STORAGES.CMS_PREVIOUS_HEADER_VERSION, known ?? 'N/A')

@@ -1,5 +1,6 @@
 import { loadingSelector } from '@/core/appSlice'
 import { changeLanguage } from '@/core/language/languageSlice'
+import { store as app } from '@/core/store'
 import {
   carouselListSelector,
   getFileFromCms,
@@ -71,6 +72,7 @@ describe('banners', () => {
 })
 
 describe('a file with callbacks', () => {
+  const isBusy = () => loadingSelector(app.getState())
   const ask = (store: ReturnType<typeof startWorkflows>, mediaKey = KEY) =>
     new Promise(answer => {
       store.dispatch(getFileFromCms({ mediaKey, onSuccess: answer, onFailure: () => answer('failed') }))
@@ -79,9 +81,9 @@ describe('a file with callbacks', () => {
   test('is fetched once, under the overlay', async () => {
     const store = startWorkflows()
     const file = ask(store)
-    expect(loadingSelector(store.getState())).toBe(true)
+    expect(isBusy()).toBe(true)
     expect(await file).toEqual(pdf)
-    expect(loadingSelector(store.getState())).toBe(false)
+    expect(isBusy()).toBe(false)
 
     expect(await ask(store)).toEqual(pdf)
     expect(callsTo(`media/zh_hk/${KEY}`)).toHaveLength(1)
@@ -97,7 +99,7 @@ describe('a file with callbacks', () => {
     const store = startWorkflows()
     expect(await ask(store)).toBe('failed')
     expect(store.getState().cms.mediaList).toEqual([])
-    await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+    expect(isBusy()).toBe(false)
   })
 
   test('comes in the language that the user has turned to meanwhile', async () => {

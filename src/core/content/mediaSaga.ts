@@ -1,9 +1,8 @@
 import { call, put, select } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
+import { ask, tellWhy } from '@/core/ask'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { getMediaFromCms } from '@/core/helpers/mediaFile'
 import { languageSelector } from '@/core/language/languageSlice'
-import { fits, fittingEntries, optional, read, record, tableOf, text, words } from '@/core/shapes'
+import { fits, record, words } from '@/core/shapes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import type { LanguageCode } from '@/i18n/translator'
 import type { Database } from '@/platform/database'
@@ -28,7 +27,6 @@ import {
   type getFileFromCms,
   type getMediaFile,
 } from './cmsSlice'
-import { answerOf } from './replies'
 import { readCache, readCachedJson, SQLiteService, writeCache, type CarouselImage } from './sqliteService'
 
 const cache = SQLiteService()
@@ -55,36 +53,22 @@ export const initCarousel = () => loadFirstBanners(HOME)
 export const initRepaymentCarousel = () => loadFirstBanners(REPAYMENT)
 
 function* loadBanners(banners: Banners) {
-  try {
-    const cached = yield* call(readCache<CarouselImage>, banners.read)
-    const isOutdated = yield* select(resetCmsHeaderSelector)
-    if (cached.length && !isOutdated) {
-      yield* showBanners(banners, cached)
-      return
-    }
-    const images = yield* fetchBanners(banners.keys)
-    void writeCache(db => Promise.all(images.map(image => banners.insert(db, image))))
-    yield* showBanners(banners, images)
-  } catch (error) {
-    captureErrorWithExtraData(error)
-    yield* put(banners.failure())
-  }
+  const cached = yield* call(readCache<CarouselImage>, banners.read)
+  const isOutdated = yield* select(resetCmsHeaderSelector)
+  if (cached.length && !isOutdated) return yield* showBanners(banners, cached)
+  const images = yield* fetchBanners(banners.keys)
+  void writeCache(db => Promise.all(images.map(image => banners.insert(db, image))))
+  yield* showBanners(banners, images)
 }
 
 function* loadFirstBanners(banners: Banners) {
-  try {
-    yield* showBanners(banners, yield* fetchBanners(banners.keys.slice(0, 2)))
-  } catch {
-    yield* put(banners.failure())
-  }
+  yield* showBanners(banners, yield* fetchBanners(banners.keys.slice(0, 2)))
 }
 
 function* fetchBanners(keys: string[]) {
-  const media = read(mediaJson, answerOf(yield* call(CmsService().getMediaJson, keys)))
-  return media ? [...imagesIn('en', media.EN), ...imagesIn('tc', media.ZH_HK)] : []
+  const answer = yield* ask(() => CmsService().getMediaJson(keys), { overlay: false })
+  return answer.outcome === 'good' ? [...imagesIn('en', answer.data.EN), ...imagesIn('tc', answer.data.ZH_HK)] : []
 }
-
-const mediaJson = record<MediaJson>({ EN: optional(tableOf(text)), ZH_HK: optional(tableOf(text)) })
 
 const imagesIn = (lang: string, addresses: MediaJson['EN'] = {}): CarouselImage[] =>
   Object.entries(addresses).map(([key, src]) => ({ key, src, lang }))
@@ -96,68 +80,49 @@ function* showBanners({ success, failure }: Banners, images: CarouselImage[]) {
 }
 
 export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>) {
-  try {
-    const content = yield* fetchFile(mediaKey)
-    if (content) yield* put(getMediaFileSuccess({ [mediaKey]: content }))
-    return content
-  } catch (error) {
-    captureErrorWithExtraData(error)
-    yield* put(getMediaFileFailure())
-  }
+  const answer = yield* ask(() => fetchFile(mediaKey), { overlay: false })
+  yield* put(answer.outcome === 'good' ? getMediaFileSuccess({ [mediaKey]: answer.data }) : getMediaFileFailure())
 }
 
 export function* getFileFromCmsAction({ payload }: ReturnType<typeof getFileFromCms>) {
   const { mediaKey, onSuccess, onFailure } = payload
-  try {
-    const known = (yield* select(mediaListSelector)).find(file => file[mediaKey])?.[mediaKey]
-    if (known && onSuccess) {
-      onSuccess(known)
-      return
-    }
-    yield* put(changeLoading(true))
-    const content = yield* fetchFile(mediaKey)
-    if (content) yield* put(getMediaFileSuccess({ [mediaKey]: content }))
-    yield* put(changeLoading(false))
-    if (content) onSuccess?.(content)
-    else onFailure?.()
-  } catch (error) {
-    captureErrorWithExtraData(error)
+  const known = (yield* select(mediaListSelector)).find(file => file[mediaKey])?.[mediaKey]
+  if (known && onSuccess) return onSuccess(known)
+  const answer = yield* ask(() => fetchFile(mediaKey))
+  if (answer.outcome !== 'good') {
     yield* put(getMediaFileFailure())
-    onFailure?.()
-  } finally {
-    yield* put(changeLoading(false))
+    tellWhy(answer)
+    return onFailure?.()
   }
+  yield* put(getMediaFileSuccess({ [mediaKey]: answer.data }))
+  onSuccess?.(answer.data)
 }
 
 /** Asks again when the language has changed meanwhile: the user wants the file in the language of the screen. */
 function* fetchFile(mediaKey: string) {
-  let language, content
+  let language, answer
   do {
     language = yield* select(languageSelector)
-    content = yield* call(getMediaFromCms, language, mediaKey)
+    answer = yield* call(CmsService().getMediaByLangAndKey, language, mediaKey)
   } while (language !== (yield* select(languageSelector)))
-  return content
+  return answer
 }
 
 export function* getLangJson() {
-  try {
-    const lang = yield* select(languageSelector)
-    const cached = yield* call(readCachedTexts, lang)
-    const isOutdated = yield* select(resetCmsHeaderSelector)
-    const reply = cached && !isOutdated ? undefined : yield* call(CmsService().getLanguageJson, lang)
-    const news = fittingEntries(answerOf(reply), text)
-    const isSound = fits(enoughToBegin, news)
-    // Old texts are better than half of the new ones, and those are better than none.
-    const texts = isSound ? news : (cached ?? news)
+  const lang = yield* select(languageSelector)
+  const cached = yield* call(readCachedTexts, lang)
+  const isOutdated = yield* select(resetCmsHeaderSelector)
+  const isKnown = cached && !isOutdated
+  const answer = isKnown ? undefined : yield* ask(() => CmsService().getLanguageJson(lang), { overlay: false })
+  const news = answer?.outcome === 'good' ? answer.data : undefined
+  const isSound = fits(enoughToBegin, news)
+  // Old texts are better than half of the new ones, and those are better than none.
+  const texts = isSound ? news : (cached ?? news)
 
-    // After a change of language the texts of the new one are on their way.
-    if (lang !== (yield* select(languageSelector))) return
-    yield* put(texts ? getLanguageJsonSuccess(texts) : getLanguageJsonFailure())
-    if (isSound && news) yield* keepTexts(lang, news)
-  } catch (error) {
-    captureErrorWithExtraData(error)
-    yield* put(getLanguageJsonFailure())
-  }
+  // After a change of language the texts of the new one are on their way.
+  if (lang !== (yield* select(languageSelector))) return
+  yield* put(texts ? getLanguageJsonSuccess(texts) : getLanguageJsonFailure())
+  if (isSound && news) yield* keepTexts(lang, news)
 }
 
 type Texts = Record<string, string>
@@ -172,14 +137,11 @@ function* keepTexts(lang: LanguageCode, texts: Texts) {
   const language_json = JSON.stringify(texts)
   const isKept = yield* call(writeCache, (db: Database) => cache.insertLanguageJson(db, { lang, language_json }))
   const version = yield* select(newHeaderVersionSelector)
-  if (isKept && version) yield* call(storage.set, STORAGES.CMS_HEADER_VERSION, version)
+  if (!isKept || !version) return
+  yield* call(() => storage.set(STORAGES.CMS_HEADER_VERSION, version).catch(captureErrorWithExtraData))
 }
 
 export function* getMediaVersionList() {
-  try {
-    const versions = fittingEntries(answerOf(yield* call(CmsService().getMediaVersion)), text)
-    if (versions) yield* put(getMediaVersionSuccess(versions))
-  } catch {
-    yield* put(getMediaVersionFailure())
-  }
+  const answer = yield* ask(CmsService().getMediaVersion, { overlay: false })
+  yield* put(answer.outcome === 'good' ? getMediaVersionSuccess(answer.data) : getMediaVersionFailure())
 }

@@ -1,7 +1,10 @@
 import { covertToBackendLangCode } from '@/core/helpers/formats'
 import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { bank, branches, district, option } from '@/core/reference/rows'
+import { anything, filled, listOf, rowsOf } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import type { LanguageCode } from '@/i18n/translator'
+import { answerTo } from './answers'
 import { HttpService, isVpnError } from './httpService'
 
 const { common, validServerConnection } = API_PATHS.mobile
@@ -9,19 +12,26 @@ const { common, validServerConnection } = API_PATHS.mobile
 const orNothing = <T>(request: Promise<T>) => request.catch((): undefined => undefined)
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
+/** Whoever keeps a list for good looks at each of its rows. */
+const anyRows = filled(listOf(anything))
+
 /** Calls that several features share. */
 export const CommonService = {
   getHKDistricts: (lang: LanguageCode = 'tc') =>
-    orNothing(HttpService().post(common.getHKDistrict, { language: covertToBackendLangCode(lang) })),
-  getOccupationOption: () => orNothing(HttpService().post(common.getOptions)),
+    answerTo(
+      HttpService().post(common.getHKDistrict, { language: covertToBackendLangCode(lang) }),
+      filled(rowsOf(district)),
+    ),
+  getOccupationOption: () => answerTo(HttpService().post(common.getOptions), filled(rowsOf(option))),
+  getBankModel: () => answerTo(HttpService().post(common.getAllBankModels), filled(rowsOf(bank))),
+  getBranches: () => answerTo(HttpService().get(common.v2.getBranches), branches),
+  getNationalities: () => answerTo(HttpService().get(common.getNationalities), anyRows),
+  getDistricts: () => answerTo(HttpService().get(common.v2.getDistricts, { silent: true }), anyRows),
+
   verifyCustomerType: (body: object) =>
     orNothing(HttpService().post<{ customerType?: string } | null>(common.verifyCustomerType, body)),
   getExistingCustomerInfo: (body: object) =>
     orNothing(HttpService().post<Record<string, unknown> | null>(common.getExistingCustomerInfo, body)),
-  getBankModel: () => HttpService().post(common.getAllBankModels),
-  getBranches: () => HttpService().get(common.v2.getBranches),
-  getNationalities: () => HttpService().get(common.getNationalities),
-  getDistricts: () => HttpService().get(common.v2.getDistricts, { silent: true }),
   documentSubmission: ({ document, doc }: { document: Record<string, unknown>; doc?: UploadDocumentModel[] }) =>
     HttpService().uploadFileForDocumentSubmission<{ resultStatus?: string }>({
       url: common.submitDocument,

@@ -1,10 +1,10 @@
 import { all, call, put, select } from 'typed-redux-saga'
-import { answerOf } from '@/core/content/replies'
+import { ask } from '@/core/ask'
 import { readCachedJson, SQLiteService, writeCache } from '@/core/content/sqliteService'
+import type { Answer } from '@/core/gateway/answers'
 import { CommonService } from '@/core/gateway/commonService'
-import { captureErrorWithExtraData, type GatewayReply } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
-import { fits, fittingRows, listOf, read, record, tableOf, type Shape } from '@/core/shapes'
+import { filled, fits, listOf, read, rowsOf, tableOf, type Shape } from '@/core/shapes'
 import { onLatest } from '@/core/workflow'
 import { i18n, type LanguageCode } from '@/i18n/translator'
 import type { Database } from '@/platform/database'
@@ -38,9 +38,10 @@ import {
   setSelfEmploymentList,
   type Bank,
   type Branch,
+  type BranchRow,
   type Nationality,
 } from './optionSlice'
-import { bank, branch, district, nationality, option } from './rows'
+import { district, nationality } from './rows'
 
 export function* rootDistrictSaga() {
   yield* onLatest(getDistrictList, getHkDistrictList)
@@ -78,7 +79,7 @@ const requestNationalities = shared(CommonService.getNationalities)
 const cache = SQLiteService()
 
 type LastingList<Row, Arranged extends object> = {
-  request: () => Promise<GatewayReply>
+  request: () => Promise<Answer<unknown[]>>
   row: Shape<Row>
   arrange: (rows: Row[]) => Arranged
   arranged: Shape<Arranged>
@@ -103,26 +104,26 @@ const NATIONALITIES: LastingList<Nationality, Nationality[]> = {
   insert: cache.insertNationalities,
 }
 
-/** Such a list hardly ever changes: it comes from the gateway once, and is then kept for good. So it must be sound. */
+/**
+ * Such a list hardly ever changes: it comes from the gateway once, and is then kept for good. So it must be sound. Gives
+ * nothing when none can be had.
+ */
 function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arranged>) {
   const cached = yield* call(readCachedJson<Arranged>, list.read, list.arranged)
   if (cached) return cached
 
-  const answer = answerOf(yield* call(list.request))
-  const rows = fittingRows(answer, list.row)
-  if (!rows) throw new Error('The answer has no rows of use')
+  const answer = yield* ask(list.request, { overlay: false })
+  const given = answer.outcome === 'good' ? answer.data : undefined
+  const rows = read(filled(rowsOf(list.row)), given)
+  if (!rows) return
   const arranged = list.arrange(rows)
-  if (fits(listOf(list.row), answer)) void writeCache(db => list.insert(db, { list: JSON.stringify(arranged) }))
+  if (fits(listOf(list.row), given)) void writeCache(db => list.insert(db, { list: JSON.stringify(arranged) }))
   return arranged
 }
 
 export function* getHkDistrictList() {
-  try {
-    yield* put(getDistrictListSuccess(yield* loadLasting(DISTRICTS)))
-  } catch (error) {
-    captureErrorWithExtraData(error)
-    yield* put(getDistrictListFailure(error))
-  }
+  const districts = yield* loadLasting(DISTRICTS)
+  yield* put(districts ? getDistrictListSuccess(districts) : getDistrictListFailure('NO_DISTRICTS'))
 }
 
 function groupByArea(districts: District[]) {
@@ -132,65 +133,46 @@ function groupByArea(districts: District[]) {
 }
 
 export function* getOccupationOption() {
-  try {
-    const { industryList, occupationList, positionList } = yield* select(selectOptionState)
-    if (industryList.length && occupationList.length && positionList.length) return
-    const rows = fittingRows(answerOf(yield* call(requestOptions)), option)
-    if (!rows) return
-    const kindsOfWork = (type: string, parent: string | null) =>
-      rows.filter(row => row.level === 2 && row.type === type && row.parent === parent)
-    yield* all([
-      put(getOptionListSuccess(rows)),
-      put(setIndustryList(rows.filter(row => row.type === 'INDUSTRY'))),
-      put(setOccupationList(kindsOfWork('OCCUPATION_EMPLOYED', null))),
-      put(setPositionList(rows.filter(row => row.level === 3))),
-      put(setSelfEmploymentList(kindsOfWork('OCCUPATION_SELF_EMPLOYED', 'S'))),
-    ])
-  } catch {
-    yield* put(getOptionListFailure())
-  }
+  const { industryList, occupationList, positionList } = yield* select(selectOptionState)
+  if (industryList.length && occupationList.length && positionList.length) return
+  const answer = yield* ask(requestOptions, { overlay: false })
+  if (answer.outcome !== 'good') return yield* put(getOptionListFailure())
+  const rows = answer.data
+  const kindsOfWork = (type: string, parent: string | null) =>
+    rows.filter(row => row.level === 2 && row.type === type && row.parent === parent)
+  yield* all([
+    put(getOptionListSuccess(rows)),
+    put(setIndustryList(rows.filter(row => row.type === 'INDUSTRY'))),
+    put(setOccupationList(kindsOfWork('OCCUPATION_EMPLOYED', null))),
+    put(setPositionList(rows.filter(row => row.level === 3))),
+    put(setSelfEmploymentList(kindsOfWork('OCCUPATION_SELF_EMPLOYED', 'S'))),
+  ])
 }
 
 export function* getAllBankModels() {
-  try {
-    if ((yield* select(bankListSelector)).length) return
-    const language = yield* select(languageSelector)
-    const banks = fittingRows(answerOf(yield* call(requestBanks[language])), bank)
-    // After a change of language the banks are asked for again.
-    if (banks && language === (yield* select(languageSelector))) yield* put(setBankList([...banks, otherBank()]))
-  } catch {
-    yield* put(getBankListFailure())
-  }
+  if ((yield* select(bankListSelector)).length) return
+  const language = yield* select(languageSelector)
+  const answer = yield* ask(requestBanks[language], { overlay: false })
+  // After a change of language the banks are asked for again.
+  if (language !== (yield* select(languageSelector))) return
+  yield* put(answer.outcome === 'good' ? setBankList([...answer.data, otherBank()]) : getBankListFailure())
 }
 
 const otherBank = (): Bank => ({ bankCode: 'other', bankDesc: '', bankName: i18n.t('loanOffer:other'), swiftCode: '' })
 
 export function* getBranchesAction() {
-  try {
-    const known = yield* select(branchesSelector)
-    if (known.tc.length && known.en.length) return
-    const answer = read(byLanguage, answerOf(yield* call(requestBranches)))
-    if (!answer) throw new Error('The answer has no branches')
-    yield* put(setBranches({ en: withContacts('en', answer.en), tc: withContacts('tc', answer.tc) }))
-  } catch (error) {
-    captureErrorWithExtraData(error)
-    yield* put(getBranchesFailure())
-  }
+  const known = yield* select(branchesSelector)
+  if (known.tc.length && known.en.length) return
+  const answer = yield* ask(requestBranches, { overlay: false })
+  if (answer.outcome !== 'good') return yield* put(getBranchesFailure())
+  const { en, tc } = answer.data
+  yield* put(setBranches({ en: withContacts('en', en), tc: withContacts('tc', tc) }))
 }
 
-const byLanguage = record<{ en?: unknown; tc?: unknown }>({})
-
-const withContacts = (language: LanguageCode, rows?: unknown): Branch[] =>
-  (fittingRows(rows, branch) ?? []).map(row => ({
-    ...row,
-    ...readBranchDetail(row.branchDetail ?? '', language),
-  }))
+const withContacts = (language: LanguageCode, rows: BranchRow[] = []): Branch[] =>
+  rows.map(row => ({ ...row, ...readBranchDetail(row.branchDetail ?? '', language) }))
 
 export function* getNationalitiesAction() {
-  try {
-    yield* put(setNationalities(yield* loadLasting(NATIONALITIES)))
-  } catch (error) {
-    captureErrorWithExtraData(error)
-    yield* put(getNationalitiesFailure())
-  }
+  const nationalities = yield* loadLasting(NATIONALITIES)
+  yield* put(nationalities ? setNationalities(nationalities) : getNationalitiesFailure())
 }

@@ -1,4 +1,4 @@
-import { number, optional, record, text } from '@/core/shapes'
+import { number, optional, record, rowsOf, text } from '@/core/shapes'
 import type { District } from './districtSlice'
 import type { Bank, BranchRow, Nationality, Option } from './optionSlice'
 
@@ -13,4 +13,6 @@ export const district = record<District>({
 export const option = record<Option>({ key: text, val1: text, val2: text, type: text, level: number })
 export const bank = record<Bank>({ bankCode: text, bankName: text })
 export const branch = record<BranchRow>({ name: text, address: text, branchDetail: optional(text) })
+/** In both languages. */
+export const branches = record({ en: optional(rowsOf(branch)), tc: optional(rowsOf(branch)) })
 export const nationality = record<Nationality>({ value: text, nameEn: text, nameTc: text })
