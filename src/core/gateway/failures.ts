@@ -3,6 +3,7 @@ import { captureExceptionToSentry } from '@/platform/crashReports'
 import { push } from '@/platform/push'
 import { isConnected } from '@/platform/reachability'
 import { storage } from '@/platform/storage'
+import { showAlert } from '@/core/alerts'
 import { goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -81,14 +82,15 @@ export async function errorHandling(reply?: GatewayReply, silent = false) {
 
 /** Somebody logged in on another phone. */
 export const showLoginConflict = () =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('zolva:login_conflict.title'),
-    message: i18n.t('zolva:login_conflict.msg'),
-    primaryBtnTitle: i18n.t('zolva:login_conflict.yes'),
-    secondaryBtnTitle: i18n.t('zolva:login_conflict.no'),
-    showCloseIcon: false,
-    logout: true,
-  })
+  showAlert(
+    {
+      header: 'zolva:login_conflict.title',
+      message: 'zolva:login_conflict.msg',
+      primaryBtnTitle: 'zolva:login_conflict.yes',
+      secondaryBtnTitle: 'zolva:login_conflict.no',
+    },
+    { showCloseIcon: false, logout: true },
+  )
 
 /** The lender's words for a blocked network; nothing when it has none in the current language. */
 async function readVpnNotice() {

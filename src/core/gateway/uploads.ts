@@ -1,9 +1,7 @@
-import { i18n } from '@/i18n/translator'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { settings } from '@/platform/settings'
 import { sendMultipart, type TransferPart } from '@/platform/transfer'
-import { navigate } from '@/core/navigation'
-import { ROUTES } from '@/core/tables/routes'
+import { showAlert } from '@/core/alerts'
 import { DEFAULT_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
 import { errorHandling, finaliseHeaders } from './failures'
@@ -26,11 +24,10 @@ export function isPwdProtectedFile(value: unknown) {
 /** Tells the user when it did so. True when it did. */
 function handlePwdProtectedFileUploaded(value: unknown) {
   if (!isPwdProtectedFile(value)) return false
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('common:DOCUMENTSUBMISSION.CANNOTSUBMIT'),
-    message: i18n.t('common:DOCUMENTSUBMISSION.PWD_PROTECTED'),
-    showCloseIcon: false,
-  })
+  showAlert(
+    { header: 'common:DOCUMENTSUBMISSION.CANNOTSUBMIT', message: 'common:DOCUMENTSUBMISSION.PWD_PROTECTED' },
+    { showCloseIcon: false },
+  )
   return true
 }
 
