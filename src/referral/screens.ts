@@ -3,7 +3,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 
-/** Both stacks have it. */
+/** The terms of the programme, which both stacks have. */
 const termsOfProgramme: Screen = {
   name: ROUTES.MGMTermsAndConditions,
   getComponent: onDemand(async () => (await import('./programme/TermsAndConditions')).TermsAndConditions),
@@ -51,5 +51,5 @@ export const referralScreens: Screen[] = [
   termsOfProgramme,
 ]
 
-/** For the account area. */
+/** The same screen in the account area. */
 export const accountReferralScreens: Screen[] = [{ name: ROUTES.ZolvaMGMProgram, ...programme }, termsOfProgramme]

@@ -33,7 +33,7 @@ const askToTurnOff = () =>
     showCloseIcon: true,
   })
 
-/** Only the customer may turn it off, so the account home asks once they are logged in. */
+/** Leaves the question to the account home: only a customer who has logged in may turn the biometric login off. */
 async function turnOffAfterLogin() {
   navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })
   await raise(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)

@@ -71,7 +71,7 @@ function* handleBiometricLogin(isLoggedIn: boolean, type: SensorType, nextRoute?
   yield* switchOn()
 }
 
-/** Nothing when the phone doesn't recognise its owner. */
+/** Gives a signature, or nothing when the phone doesn't recognise its owner. */
 const createBiometricSignature = (message: string, payload: string) =>
   biometrics.sign(payload, { message, cancel: i18n.t('drawerMenu:cancel') })
 
@@ -91,7 +91,7 @@ function* switchOn() {
   yield* put(setBiometryActive(true))
 }
 
-/** The fingerprints are not those that the customer switched it on with. */
+/** Switches the biometric login off, since the phone knows other fingerprints than when it was switched on. */
 function* performBiometryReset() {
   yield* put(setBiometryActive(false))
   yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
@@ -129,7 +129,7 @@ function handleBiometryError(error: unknown) {
 
 const gotIt = { primaryBtnTitle: 'biometric:ok_got_it' } as const
 
-/** It may have been asked for on any screen, and only this one is done with the answer. */
+/** Closes the page of the biometric login. Any other screen that has asked for a fingerprint stays. */
 function leaveBiometricLogin() {
   if (getCurrentRouteName() === ROUTES.BiometricLogin) goBack()
 }

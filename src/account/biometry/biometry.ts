@@ -21,7 +21,7 @@ export const isLastLoginByPasskey = async () => (await credentials.get())?.passw
 export function* handleBiometryDeactivation() {
   yield* put(setBiometryActive(false))
   yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
-  // By itself it opens nothing, so nobody is kept from what follows if the phone won't let go of it.
+  // A key that the phone won't let go of opens nothing by itself, so it stops nobody here.
   yield* call(() => biometrics.removeKey().catch(captureErrorWithExtraData))
 }
 

@@ -76,7 +76,7 @@ const offerBiometricLogin = () =>
     },
   )
 
-/** The popup that asked whether to switch it off is still open. */
+/** Switches the biometric login off, and closes the popup that has asked whether to. */
 function* removeBiometryAction() {
   try {
     const isOff = yield* sensorAvailabilityCheck()
@@ -88,7 +88,7 @@ function* removeBiometryAction() {
   }
 }
 
-/** Only its owner switches the biometric login off. Gives whether they did. */
+/** Switches the biometric login off when the phone recognises its owner. Tells whether it did. */
 function* sensorAvailabilityCheck() {
   const prompt = { message: i18n.t('biometric:confirm_biometry'), cancel: i18n.t('drawerMenu:cancel') }
   const isAllowed = !(yield* call(biometrics.sensor)) || (yield* call(biometrics.recognise, prompt))
@@ -96,7 +96,7 @@ function* sensorAvailabilityCheck() {
   return isAllowed
 }
 
-/** Somebody else wants to log in. Nobody is asked: the account must be safe from them in any case. */
+/** Forgets the last login before somebody else logs in. Nobody is asked: the account must be safe from them. */
 function* resetBiometryAction() {
   try {
     yield* put(setBiometryActive(false))

@@ -24,7 +24,7 @@ import { Text } from '@/ui/Text'
 import { CurrentPasswordInput } from './CurrentPasswordInput'
 import { NewPasswordFields } from './NewPasswordFields'
 
-/** Comes after a login when the password is old. */
+/** Asks for a new password after a login with an old one. */
 export function ChangePassword() {
   const t = useTexts('changePassword')
   const style = useStyle()

@@ -51,7 +51,7 @@ const REFUSALS = {
 export const showRefusal = (answer: Failure) =>
   tellWhy(answer, REFUSALS, answer.status === 200 ? showTryLaterAlert : undefined)
 
-/** What was proved by a one-time password has expired. The flow begins anew with this form. */
+/** The proof by one-time password has expired: the flow begins anew with this form. */
 export const showExpired = (form: 'ZolvaRegistration' | 'ForgotPassword') =>
   showTimeoutDialog({
     onConfirm() {

@@ -43,7 +43,7 @@ import { showExpired, showInvalidInformation, showRefusal } from './credentialAl
 import { CredentialService } from './credentialService'
 import { currentPassword } from './currentPassword'
 
-/** Loans whose owners register elsewhere, whatever the gateway says. */
+/** The prefix of loans whose owners register elsewhere, even when the lender recognises them. */
 const NOT_IN_THE_APP = '58'
 
 /** Registration, recovery and changes of the password. */
@@ -90,8 +90,8 @@ function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCrede
 }
 
 /**
- * The login takes the overlay over. Should it fail, the customer stands before the login screen and can try again: there
- * is nothing more to sign up for.
+ * Begins the login from its own screen: should it fail, the customer can try again there, and has nothing more to sign
+ * up for. The login takes the overlay over.
  */
 function* logInAfterSignUp({ username, password }: { username: string; password: string }) {
   yield* put(resetRegistrationDetails())
@@ -186,7 +186,7 @@ function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPass
   yield* call(storeNewPassword, newPassword)
 }
 
-/** The biometric login goes on with it. */
+/** The biometric login repeats the stored password, so it needs the new one. */
 async function storeNewPassword(password: string) {
   try {
     const stored = await credentials.get()

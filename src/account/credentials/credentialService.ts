@@ -7,9 +7,9 @@ import { API_PATHS } from '@/core/tables/paths'
 
 const { auth, user } = API_PATHS.mobile
 
-/** Without the token nobody can go on, and without the prefix no code can be typed. */
+/** The lender knows who asks, and has sent them a code. The token opens the next step. */
 const recognition = record({ resultStatus: words, otpPrefix: words, tempJwtToken: words, mobile: optional(words) })
-/** An empty answer is none. */
+/** Only an answer that says how it went is one. */
 const done = record({ resultStatus: words })
 
 /** Birthdays travel as the first moment of their day in UTC, wherever the phone is. */

@@ -25,7 +25,7 @@ export function DeviceUnbind() {
   const t = useTexts()
   const { onPressRightBtn } = useRoute().params as Params
   const login = useRef<LoginPayload>(undefined)
-  // Not while it is drawn: React may draw a page anew before it shows it, and there is one login to take.
+  // In an effect, because React may draw a page twice before it shows it, and there is one login to take.
   useEffect(() => void (login.current = takeReLogin()), [])
   const progresses = {
     [ROUTES.DeviceBindingUnbind]: { progress: 1, nextStep: t('otp_verification') },

@@ -21,7 +21,7 @@ import { useDimensions } from '@/ui/dimensions'
 type PersonalInfoVerificationProps = {
   description: string
   progresses: FlowSteps
-  /** Both as the gateway writes them. */
+  /** Gets the card's number and the birthday as the gateway writes them. */
   onSubmit?: (custId: string, dob: string) => void
 }
 

@@ -6,9 +6,9 @@ import type { UnbindRequest } from './deviceBindingSlice'
 
 type Asked = Omit<UnbindRequest, 'whenSuccess' | 'whenFailed'>
 
-/** Whoever has shown who they are gets a nonce, to which a code can be sent. */
+/** The first answer: a nonce, to which a code can be sent in place of the customer's number. */
 const recognised = record({ nonce: words })
-/** After the code another nonce would mean that the account is not free. */
+/** The second answer: another nonce would mean that the account is still bound. */
 const freed = ifGiven(record({ nonce: when((given): given is undefined => !given) }))
 
 export const DeviceBindingService = {

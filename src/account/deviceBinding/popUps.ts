@@ -19,7 +19,7 @@ export const serverErrorPopup = () =>
     { primaryBtnOnClick: goBack },
   )
 
-/** The cross on both steps of the flow. */
+/** Asks whether to give the binding up. The cross on both steps of the flow leads here. */
 export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
   showAlert(
     {

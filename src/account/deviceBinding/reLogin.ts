@@ -6,7 +6,7 @@ const box = secretBox<LoginPayload>()
 /** A refused login on its way to the screens that bind this device. */
 export const keepReLogin = box.keep
 
-/** Gives it once. */
+/** Gives the refused login, once. */
 export function takeReLogin() {
   const login = box.read()
   box.forget()

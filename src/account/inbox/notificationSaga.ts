@@ -45,7 +45,7 @@ function* getNotificationsAction() {
     captureErrorWithExtraData(error)
     yield* put(getNotificationsFailure())
   } finally {
-    // Not before the list is there: the inbox would look empty.
+    // The overlay stays until the list is there. Without it the inbox would look empty.
     store.dispatch(changeLoading(false))
   }
 }
@@ -63,7 +63,7 @@ function* getOldNotificationByIdAction({ payload: id }: ReturnType<typeof getOld
   else tellWhy(answer)
 }
 
-/** From now on the message counts as opened. One that the list doesn't hold, as a link can open it, is remembered too. */
+/** Marks a message as opened. One that a link has opened may not be in the list; its mark is kept too. */
 function* changeNotificationAction({ payload: { id } }: ReturnType<typeof changeNotification>) {
   try {
     const list = yield* select(notificationInfoSelector)

@@ -20,7 +20,7 @@ export const NotificationService = () => ({
   /** A message of the older kind. Anybody may read these. */
   getSingleNotification: (messageId: MessageId) =>
     answerTo(HttpService().post(getPublicInboxMsgById, { messageId }), publicMessage),
-  /** From now on the device gets its push messages in the language of the app. */
+  /** Asks for push messages in the language of the app. */
   async updateNotificationLang() {
     const { uuid: deviceId } = await DeviceInfoService().getDeviceInfo()
     return answerTo(HttpService().patch(common.updateNotificationLang, { deviceId }), anything)

@@ -23,6 +23,6 @@ function parse(text: string | null): unknown {
   try {
     return JSON.parse(text ?? '[]')
   } catch {
-    // Then nothing has been opened.
+    // Damaged marks are as good as none: nothing has been opened.
   }
 }

@@ -22,7 +22,7 @@ type LoginButtonProps = {
   username?: string
   password?: string
   onBeforeSubmitUsernamePassword?: () => void
-  /** By itself it takes the best way that this device knows; on the login screen the password. */
+  /** `auto` logs in by the best way that this device knows, `manual` by what is typed on the login screen. */
   displayMode?: 'manual' | 'auto'
   /** Shown in place of the button. */
   displayAsComp?: ReactNode

@@ -2,13 +2,13 @@ import { PASSKEY_PROMPTED_AT } from '@/core/tables/storageKeys'
 import { credentials } from '@/platform/credentials'
 import { storage } from '@/platform/storage'
 
-/** Everybody who logs in on this device is reminded by themselves. */
+/** The reminder of each customer who logs in on this device has a key of its own. */
 async function getPasskeyBindingPromptStorageKey() {
   const last = await credentials.get()
   return last ? `${PASSKEY_PROMPTED_AT}_${last.username}` : PASSKEY_PROMPTED_AT
 }
 
-/** In milliseconds since 1970. */
+/** When the last reminder was, in milliseconds since 1970. */
 export async function getPasskeyBindingPromptedAt() {
   const time = await storage.get(await getPasskeyBindingPromptStorageKey())
   return time ? Number(time) : undefined

@@ -62,7 +62,7 @@ function* passkeyAssertStartRequestSaga({
     return whenFailed?.()
   }
   yield* put(setPasskeyRegisterDevice(true))
-  // It has the overlay from here on.
+  // The login takes the overlay over.
   yield* put(zolvaLogin({ nextRoute, passkey: JSON.stringify(signature) }))
 }
 
@@ -87,7 +87,7 @@ function* passkeyRegistrationDetectionSaga({
   whenSuccess?.({ bound, prompt: !bound && (yield* isTimeForReminder()) })
 }
 
-/** From then on it is asked at every login, until the customer has a passkey or puts it off. */
+/** Whether to offer a passkey. Once it is time, it stays so until the customer has one or puts it off. */
 function* isTimeForReminder() {
   try {
     const promptedAt = yield* call(getPasskeyBindingPromptedAt)
@@ -132,7 +132,7 @@ function* passkeyRegisterRequestSaga({
   }
 }
 
-/** False when the phone makes none, or the lender does not take it. */
+/** Tells whether there is a passkey now: the phone may make none, and the lender may not take it. */
 function* createPasskey(nonce: string) {
   const wanted = yield* askAsCustomer(token => PasskeyService.registerStart(token, nonce), { overlay: 'untilDone' })
   if (wanted.outcome !== 'good') return false

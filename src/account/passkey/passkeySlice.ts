@@ -31,10 +31,10 @@ export const passkeyState: PasskeyState = {
   prompt: { lastShown: Date.now() },
 }
 
-/** The account has a passkey; the customer is to be offered one. */
+/** `bound`: the account has a passkey. `prompt`: it is time to offer one. */
 export type PasskeyDetection = { bound: boolean; prompt: boolean }
 
-/** One of the two is called, once. */
+/** For whoever waits: one of the two is called, once. */
 type Answers<Result = void, Failure = void> = {
   whenSuccess?: (result: Result) => void
   whenFailed?: (result: Failure) => void

@@ -20,7 +20,7 @@ export const passkeyInfoMismatchPopup = () =>
     { primaryBtnOnClick: goBack, secondaryBtnOnClick: () => callCs(), showCloseIcon: false },
   )
 
-/** The cross on each step of the flow, and "Not Now" on its first. Whoever skips is asked again in a month. */
+/** Asks whether to go on without a passkey. Whoever does is asked again in a month. */
 export const passkeySkipBindingPopup = () =>
   showAlert(
     {

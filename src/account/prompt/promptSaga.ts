@@ -30,7 +30,7 @@ declare module '@/core/navigation' {
 }
 
 const HAND_OVER_MS = 50
-/** Nobody waits longer to be offered something. */
+/** How long the way home waits for an offer. */
 const OFFER_LIMIT_MS = 5000
 
 export function* promptSaga() {
@@ -40,7 +40,7 @@ export function* promptSaga() {
 /** Leads from the login to the account home, whatever becomes of the offers on the way. */
 function* initPromptSaga() {
   const facts = yield* select(promptStateSelector)
-  // It begins anew once the login is through.
+  // The account home asks again once the login is through.
   if (facts.isLogin) return
   try {
     const { deviceBound, passwordExpired, nextRoute } = facts
@@ -49,7 +49,7 @@ function* initPromptSaga() {
     const steps = { deviceBound, promptResetPwd: passwordExpired, nextRoute, ...offers }
     putInPlaceOf(ROUTES.ZolvaHomeLanding, ROUTES.ZolvaHome, facts.canGoToNextRouteAfterLogin ? steps : {})
   } finally {
-    // Whoever takes over needs the facts too.
+    // A newer run needs the facts too.
     if (!(yield* cancelled())) yield* put(resetPrompt())
   }
 }

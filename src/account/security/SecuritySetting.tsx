@@ -19,7 +19,7 @@ import { makeStyle, useIcons } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 
-/** With an arrow back and no cross. */
+/** Gives the first page of a flow an arrow back in place of its cross. */
 const asPage = { allowBack: true, onPressRightBtn: undefined }
 
 /** The ways into the account, as its owner has set them up. */

@@ -27,7 +27,7 @@ export function chooseAccounts(
   }
 }
 
-/** Then whichever was left alone for longest. */
+/** The order of the accounts: those to activate, then the others, the one that was left alone for longest first. */
 function whatNeedsActivationFirst(one: ZolvaAccount, other: ZolvaAccount) {
   if (!isEffective(one) || !isEffective(other)) return Number(isEffective(one)) - Number(isEffective(other))
   if (one.effectBy === other.effectBy) return 0

@@ -91,7 +91,7 @@ function* keepAccounts(userInfo: ZolvaUserInfo) {
   yield* put(setPromptCanGoNextRoute(accounts.every(isEffective)))
   yield* put(setPromptUsername(userInfo.username ?? ''))
 
-  // These two open the account area.
+  // The account area opens with these two, so they come last.
   yield* put(setAccountActive(isActive))
   yield* put(setHasAccount(true))
 }
@@ -102,7 +102,7 @@ const wasTutorialSeen = () =>
     () => false,
   )
 
-/** Shows another account. Without a number that is known it only loads anew what is shown. */
+/** Shows another account. When the number is unknown it only loads anew what is shown. */
 export function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
   const shown = yield* select(activeNumber)
   const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)

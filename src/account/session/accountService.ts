@@ -100,7 +100,7 @@ export const AccountService = {
   },
   zolvaLogout: (token: string, options?: RequestOptions) =>
     answerTo(HttpService().post(user.signOut, {}, options, token), anything),
-  /** Nothing when the customer has no accounts. */
+  /** `userInfo` is missing when the customer has no accounts. */
   getZolvaUserInfo: (token: string) =>
     answerTo(HttpService().post(user.info, {}, {}, token), record({ userInfo: ifGiven(userInfo) })),
 

@@ -6,8 +6,8 @@ import { forget } from '@/shared/flow/forget'
 import { AccountService } from './accountService'
 
 /**
- * The one way out. The session ends on this device at once. The gateway is told when it can be reached, and nobody waits
- * for it.
+ * Logs the customer out. Every logout goes this way. The session ends on this device at once; the gateway is told when
+ * it can be reached, and nobody waits for it.
  */
 export function endSession() {
   const { jwt } = store.getState().zolva
@@ -20,7 +20,7 @@ export function endSession() {
   })
 }
 
-/** Nobody has gone on for long: who touches the phone next is not to be recorded under the customer's name. */
+/** Logs out a customer who has left the app alone for long. Recordings of whoever comes next don't bear their name. */
 export function expireSession() {
   const { isLogin } = store.getState().zolva
   endSession()

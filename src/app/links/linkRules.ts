@@ -32,7 +32,7 @@ type Target = string | Destination | undefined
 type LinkRule = [pattern: RegExp, open: (...groups: string[]) => Target | Promise<Target>]
 
 const at = (path: string, rest = '') => new RegExp(path + rest)
-/** The link says before the path where it lies. */
+/** The path with something before it that says where it lies. */
 const below = (path: string, rest: string) => at(`^.+${path}`, rest)
 
 /** The first rule that fits holds. */

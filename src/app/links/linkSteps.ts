@@ -197,7 +197,7 @@ export async function processIAMSmartDeepLink(query: string) {
   return UserProfilePath
 }
 
-/** Once the loan was chosen, or again for an application that has been sent. */
+/** An applicant is asked who they are once they have chosen a loan, or again after the application was sent. */
 const isIdentityDue = () =>
   !!formStore.getState()[LOAN_FORM]?.values?.loanAmount || !!retakeIdvSecretSelector(store.getState()).referenceNo
 

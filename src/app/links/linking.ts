@@ -86,7 +86,7 @@ export function followLinks(open: Open) {
     if (destination) open(destination)
   }
   const begin = (steps: Promise<void>) => void steps.catch(captureErrorWithExtraData)
-  /** For what a phone may tell before there is a screen, since it started the app. */
+  /** Waits for the first screen: what started the app may be told before there is one. */
   const beginWhenReady = (steps: () => Promise<void>) => begin(whenReady().then(steps))
   const stops = [
     links.onAttributionLink(link => begin(follow(() => handleInitialLink(link)))),

@@ -37,6 +37,6 @@ export async function handleNotiRoute(key: string) {
   await whenAnswered()
   if (isInAccountArea(route)) return void store.dispatch(setPromptNotiRoute(route))
   await whenReady()
-  // Without the step before it a screen may have no other way out.
+  // The step before the screen is missing, so the arrow back may be its only way out.
   navigate(route, { allowBack: true })
 }

@@ -50,7 +50,7 @@ const STORE_LINKS = {
   other: () => '',
 }
 
-/** Lies over the splash. It comes back until the app is closed, or the user would look at a splash without a word. */
+/** Asks to update the app. The alert comes back until the app is closed: there is only the splash behind it. */
 export function alertUpdate(update: AppUpdate) {
   const language = i18n.languages[0] === 'en' ? 'en' : 'tc'
   const message = update.content?.[language === 'en' ? 'val2' : 'val1'] || TEXTS[language].message

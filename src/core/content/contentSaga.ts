@@ -66,10 +66,10 @@ const STEPS = [
   { load: getNationalitiesAction, progress: 100 },
 ]
 
-/** So long the splash waits. What the gateway tells later arrives behind it, a required update too. */
+/** How long the splash waits. What the gateway tells later arrives behind it, a required update too. */
 const PATIENCE_MS = 10_000
 
-/** A required update ends it, and the splash stays behind the alert. */
+/** Loads what the app needs to start. When it must be updated first, the splash stays behind the alert. */
 function* initialCmsDataAction() {
   const end = Date.now() + PATIENCE_MS
   const check = yield* fork(getLatestAppVersion)
@@ -83,7 +83,7 @@ function* initialCmsDataAction() {
   }
 }
 
-/** None needs another's answer, so all are under way at once. Only the progress keeps their order. */
+/** Takes all steps at once, since none needs another's answer. Only the progress keeps their order. */
 function* loadAll() {
   const steps = []
   for (const { load, progress } of STEPS) steps.push({ task: yield* fork(load), progress })

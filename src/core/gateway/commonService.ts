@@ -12,7 +12,7 @@ const { common, validServerConnection } = API_PATHS.mobile
 const orNothing = <T>(request: Promise<T>) => request.catch((): undefined => undefined)
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/** Whoever keeps a list for good looks at each of its rows. */
+/** Rows that nobody has looked at yet: the list may be kept for good, so its reader must know of every broken one. */
 const anyRows = filled(listOf(anything))
 
 /** Calls that several features share. */

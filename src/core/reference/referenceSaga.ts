@@ -54,7 +54,7 @@ export function* rootOptionSaga() {
   yield* onLatest(getNationalities, getNationalitiesAction)
 }
 
-/** A request that takes longer may never end, and whoever asks then had better ask anew. */
+/** How long a request is shared. One that takes longer may never end, so whoever comes later asks anew. */
 const SHARED_FOR_MS = 5000
 
 /** Start-up, the language switch and the screens ask for the same lists: who asks meanwhile shares the answer. */
@@ -105,8 +105,8 @@ const NATIONALITIES: LastingList<Nationality, Nationality[]> = {
 }
 
 /**
- * Such a list hardly ever changes: it comes from the gateway once, and is then kept for good. So it must be sound. Gives
- * nothing when none can be had.
+ * Gives a list that hardly ever changes, or nothing when it can't be had. It comes from the gateway once and is then
+ * kept for good, but only when all of it is sound.
  */
 function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arranged>) {
   const cached = yield* call(readCachedJson<Arranged>, list.read, list.arranged)

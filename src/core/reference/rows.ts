@@ -13,6 +13,6 @@ export const district = record<District>({
 export const option = record<Option>({ key: text, val1: text, val2: text, type: text, level: number })
 export const bank = record<Bank>({ bankCode: text, bankName: text })
 export const branch = record<BranchRow>({ name: text, address: text, branchDetail: optional(text) })
-/** In both languages. */
+/** The branches in both languages. */
 export const branches = record({ en: optional(rowsOf(branch)), tc: optional(rowsOf(branch)) })
 export const nationality = record<Nationality>({ value: text, nameEn: text, nameTc: text })

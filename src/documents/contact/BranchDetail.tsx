@@ -87,7 +87,7 @@ export function BranchDetail({ detail }: { detail: Branch }) {
   )
 }
 
-/** Those that are known, side by side. */
+/** The numbers that are known, side by side. */
 const Facts = ({ facts }: { facts: [label: string, value: string][] }) => (
   <View style={styles.row}>
     {facts

@@ -13,7 +13,7 @@ import { branchKey } from './BranchList'
 const SPANS = { latitudeDelta: 0.01, longitudeDelta: 0.01 }
 const CENTRE = { latitude: 22.28, longitude: 114.17, ...SPANS }
 const GLIDE_MS = 200
-/** In degrees: on a small phone the card would hide a pin in the very middle. */
+/** How far a pin stands above the middle, in degrees: on a small phone the card would hide it there. */
 const ABOVE_CARD = 0.002
 
 type Placed = Branch & Required<Pick<Branch, 'coordinate'>>
@@ -66,7 +66,7 @@ export function BranchMap({ list }: { list: readonly Branch[] }) {
   )
 }
 
-/** Time for a pin to take its new look. */
+/** How long a pin may take to change its look. */
 const REDRAW_MS = 100
 
 type BranchMarkerProps = { marker: Placed; isSelected: boolean; onSelectMarker: (branch: Branch) => void }

@@ -8,7 +8,7 @@ import { branchKey } from './BranchList'
 
 /** What shows of the cards beside the one in front. */
 const SIDE = 32
-/** Without movement for so long, the cards have come to rest. */
+/** How long the cards must stand still to have come to rest. */
 const REST_MS = 120
 
 type BranchSwiperProps = {

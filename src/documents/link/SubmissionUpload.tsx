@@ -27,7 +27,7 @@ export function SubmissionUpload() {
   const style = useStyle()
   const titleOf = useTitles()
   const required = useAppSelector(requiredDocsSelector)
-  // Without the record a document named by a number would begin a list, in which others have no place.
+  // An empty record, or a document that is named by a number would make the form begin a list here.
   const form = useOwnForm<PickedFiles>({ initialValues: { docs: {} } })
 
   function submit(picked: PickedFiles) {

@@ -18,7 +18,7 @@ export type SubmissionLinkInfo = {
 }
 
 type DocumentState = SubmissionLinkInfo & {
-  /** Those that the last upload was for. */
+  /** The documents that the last upload was for. */
   uploadedDocs: RequiredDocument[]
 }
 

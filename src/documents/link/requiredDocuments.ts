@@ -8,7 +8,7 @@ export type PickedFiles = { docs?: Record<string, UploadedDocument[]> }
 
 export const listPicked = ({ docs = {} }: PickedFiles) => Object.values(docs).flat()
 
-/** Those with at least one file of their own: the name of one may begin like that of another. */
+/** The documents that a file was picked for. Names don't tell: one may begin like another. */
 export const findCovered = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
   required.filter(({ fileName }) => docs[docsField(fileName).replace('docs.', '')]?.length)
 

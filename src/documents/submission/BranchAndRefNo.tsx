@@ -70,7 +70,7 @@ function BranchAndRefNoForm() {
   )
 }
 
-/** It opens by itself, unless there is nothing to choose from yet. */
+/** Chooses a branch. The list opens by itself, unless it is still empty. */
 function BranchDropdown({ onPicked }: { onPicked: () => void }) {
   const t = useTexts('documentSubmission')
   const language = useLanguage()

@@ -12,7 +12,7 @@ import { setAccessToken } from './crossSellSlice'
 
 declare module 'axios' {
   interface InternalAxiosRequestConfig {
-    /** It has been refused once, and has a new token. */
+    /** The call has been refused once, and has a new token. */
     _retry?: boolean
   }
 }

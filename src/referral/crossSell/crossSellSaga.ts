@@ -34,7 +34,7 @@ export function* rootCrossSellSaga() {
 function* getCrossSellInfoAction({ payload }: ReturnType<typeof getCrossSellInfo>) {
   const { formId, customerId, onSuccessCallback, onFailureCallback } = payload
   const answer = yield* ask(() => service.getCrossSellInfo(formId, customerId))
-  // Whoever comes after this applicant is not offered the same.
+  // The answer may come when another application has begun. It is not meant for that one.
   if ((yield* select(selectCrossSellState)).primaryFormId !== formId) return
   if (answer.outcome !== 'good') {
     yield* put(getCrossSellInfoFailure(reasonOf(answer)))

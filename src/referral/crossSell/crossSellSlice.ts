@@ -65,7 +65,7 @@ export type CrossSellState = {
   promotionCodeMessage: string
   /** The gift type whose terms were last asked for. */
   type: string
-  /** Those of the card itself. */
+  /** The terms of the card itself. */
   terms: CrossSellTerm[]
   giftTerms: CrossSellTerm[]
   getTermsErrMsg: string
@@ -149,7 +149,7 @@ export const crossSellSlice = createSlice({
       state.promotionCodeValid = false
     },
 
-    /** Of a gift type, or of the card itself when none is given. */
+    /** Asks for the terms of a type of gift, or of the card itself. */
     getTerms(
       state,
       {
@@ -163,7 +163,7 @@ export const crossSellSlice = createSlice({
       }>,
     ) {
       if (payload.type) state.type = payload.type
-      // Those of an earlier choice are no part of this one.
+      // The terms of a gift that was chosen before are no part of this choice.
       else state.giftTerms = []
     },
     getTermsSuccess(state, { payload }: PayloadAction<{ isGiftTerm: boolean; terms: CrossSellTerm[] }>) {

@@ -59,7 +59,7 @@ const KINDS: Partial<Record<string, TermToRead['fileType']>> = {
 
 const orderOf = ({ displayOrder }: CrossSellTerm) => displayOrder ?? Infinity
 
-/** Those of the card and of the chosen gift, as the lender orders them; of equals the card's come first. */
+/** The terms of the card and of the chosen gift, as the lender orders them. Of equals the card's come first. */
 export const cardTerms = (
   generic: CrossSellTerm[],
   gift: CrossSellTerm[],

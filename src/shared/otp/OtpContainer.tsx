@@ -17,14 +17,14 @@ type OtpContainerProps = {
   entry: OtpEntry
   /** Tells the customer which message the code stands in. */
   prefix: string
-  /** As the customer may read it. */
+  /** The number that the code went to, as the customer may read it. */
   mobile: string
   footer: ReactElement
   testID?: string
 }
 
 const NARROW = 320
-/** In such a window the keyboard would leave no room for what is said about the code. */
+/** The height below which the keyboard leaves room for the texts or for the picture, but not for both. */
 const SHORT = 700
 
 /** The page for a one-time password. */

@@ -36,7 +36,7 @@ const NEXT_STEPS: { [page in RouteName | '']?: TextKey } = {
   [ROUTES.SubmissionUploadPage]: 'documentSubmission:title_document_submission',
 }
 
-/** Whoever sent the code has said in the store where it went and what opens next. */
+/** Takes a one-time password. The store knows where it was sent, and what opens after it. */
 export function OtpPage() {
   const t = useTexts()
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
@@ -55,7 +55,7 @@ export function OtpPage() {
           successCallback(reply) {
             answer('good')
             if (verifySuccessCallback) return verifySuccessCallback(reply)
-            // With a target it is this page that goes, and not an alert that lies over it.
+            // The target names this page: an alert may lie over it, and that is not what is to be replaced.
             if (nextPage) dispatch({ ...StackActions.replace(nextPage), target: getState().key })
           },
         }),

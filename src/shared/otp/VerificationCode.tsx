@@ -50,7 +50,7 @@ export function VerificationCode() {
           usage,
           linkPath: nextRoute,
           successCallback: () => answer('good'),
-          // Without a verdict the call itself has failed.
+          // When the lender has given no verdict, the call has failed, and the customer knows.
           failCallback: () => answer(otpVerifyStatusSelector(store.getState()) === false ? 'wrong' : 'told'),
         }),
       ),

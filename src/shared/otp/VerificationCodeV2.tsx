@@ -10,7 +10,7 @@ import { useOtpEntry, verdictOf } from './useOtpEntry'
 
 type Params = Pick<HeaderParams, 'allowBack' | 'onPressRightBtn'> & {
   usage: OtpUsage
-  /** Takes the flow on. The page stays until it does. */
+  /** Leads on after a good code. Until it does, the page stays. */
   whenOtpVerified: (reply: OtpVerification) => void | Promise<void>
   /** Hides the first four digits of the number. */
   mask?: boolean
