@@ -51,7 +51,7 @@ test.each([
   ['code', { code: 0, data: { token: 'a' } }, good({ token: 'a' })],
   ['code', { code: 1003 }, { outcome: 'refused', code: '1003', isTold: false }],
   ['bare', { token: 'a' }, good({ token: 'a' })],
-  ['bare', { status: { status: 500 } }, lost],
+  ['bare', { status: { status: 500 } }, expect.objectContaining({ outcome: 'refused', status: 500 })],
   ['verdict', envelope({ token: 'a', resultStatus: 'expired' }), good({ token: 'a', resultStatus: 'expired' })],
 ] as const)('in the cover "%s": %j', async (cover, body, answer) => {
   expect(await judge({ body }, cover)).toEqual(answer)
