@@ -1,4 +1,5 @@
 import { client } from '@/core/gateway/client'
+import { read, record, words } from '@/core/shapes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import type { Destination } from '@/core/navigation'
 import { settings } from '@/platform/settings'
@@ -14,21 +15,20 @@ export async function consumeDeepLinkUrl(link: string | null | undefined): Promi
 
 const match = (pattern: string, link: string) => (pattern ? new RegExp(pattern).exec(link) : null)
 
+const expandedLink = record({ data: record({ deeplinkUrl: words }) })
+
 /** Asks the attribution service where a short link leads. One that can't be expanded is taken as it is. */
 async function expandShortLink(link: string) {
   const shortId = match(settings.airBridgeShortlinkRegex, link)?.[1]
   // It becomes a part of the request's path.
   if (!shortId || !/^[\w-]+$/.test(shortId)) return undefined
   try {
-    const { data } = await client.get<{ data?: { deeplinkUrl?: string } }>(
-      `${settings.airBridgeHost}/v1/tracking-links/${shortId}`,
-      {
-        params: { idType: 'shortId' },
-        headers: { Authorization: `Bearer ${settings.airBridgeAppApiToken}` },
-        timeout: DEFAULT_HTTP_TIMEOUT,
-      },
-    )
-    return data.data?.deeplinkUrl
+    const { data } = await client.get<unknown>(`${settings.airBridgeHost}/v1/tracking-links/${shortId}`, {
+      params: { idType: 'shortId' },
+      headers: { Authorization: `Bearer ${settings.airBridgeAppApiToken}` },
+      timeout: DEFAULT_HTTP_TIMEOUT,
+    })
+    return read(expandedLink, data)?.data.deeplinkUrl
   } catch {
     return undefined
   }

@@ -66,8 +66,8 @@ async function request<T, In extends Envelope = 'usual'>(
 }
 
 /**
- * The one way to the lender's gateway. It holds no session: the token is an argument of each call. Answers that don't come
- * in the usual envelope name theirs: `post<OtpReply, 'bare'>(…)`.
+ * The one way to the lender's gateway. It holds no session: the token is an argument of each call. `answerTo` judges what
+ * comes back.
  */
 export const HttpService = () => ({
   OptionRequest: request,
