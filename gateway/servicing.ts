@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import { randomInt } from 'node:crypto'
-import type { TransferResult } from '@/account/session/accountService'
+import type { TransferReceipt } from '@/account/transfer/transferService'
 import type { RequestReference, StatementDatesResult, TransactionRecord, TransactionsResult } from '@/account/types'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { loggedIn } from './accounts'
@@ -198,13 +198,14 @@ export function servicingCalls(gateway: Gateway) {
       const account = accountOf(person, accountNumber)
       const left = account?.balanceModel?.availableCreditLimit ?? 0
       if (!account?.balanceModel || account.accountStatus !== 'NORMAL' || drawAmount > left) {
-        return good<TransferResult>({ resultStatus: '2001', errorMsg: TOO_MUCH[language] })
+        return good({ resultStatus: '2001', errorMsg: TOO_MUCH[language] })
       }
       ledgerOf(lender, account).unshift(drawnOn(lender.now(), drawAmount))
       const balance = (account.balanceModel.balance ?? 0) + drawAmount
       Object.assign(account.balanceModel, { balance, availableCreditLimit: left - drawAmount })
       const actualTransferDate = new Date(lender.now()).toISOString().slice(0, 10)
-      return good<TransferResult>({ resultStatus: '0', transferResult: { actualTransferDate, refNum: newReference() } })
+      const transferResult: TransferReceipt = { actualTransferDate, refNum: newReference() }
+      return good({ resultStatus: '0', transferResult })
     },
   )
   gateway.post(

@@ -2,6 +2,7 @@ import { call } from 'typed-redux-saga'
 import { creditLimitSaga } from './creditLimit/creditLimitSaga'
 import { credentialSaga } from './credentials/credentialSaga'
 import { servicingSaga } from './servicing/servicingSaga'
+import { transferSaga } from './transfer/transferSaga'
 import { handleLoginSuccess, setSelectedAccount, setZolvaLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
 import { replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
@@ -19,6 +20,7 @@ export function* rootZolvaSaga() {
   yield* servicingSaga()
   yield* credentialSaga()
   yield* creditLimitSaga()
+  yield* transferSaga()
 }
 
 function* zolvaLogoutAction({ payload: { routeToLogin } }: ReturnType<typeof zolvaLogout>) {

@@ -3,9 +3,9 @@ import { accountReducers } from './accounts/accountReducers'
 import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { credentialReducers } from './credentials/credentialReducers'
 import { homeReducers } from './home/homeReducers'
-import { moneyReducers } from './money/moneyReducers'
 import { servicingReducers } from './servicing/servicingReducers'
 import { sessionReducers } from './session/sessionReducers'
+import { transferReducers } from './transfer/transferReducers'
 import { zolvaState } from './zolvaState'
 
 export { zolvaState }
@@ -19,7 +19,7 @@ export const zolvaSlice = createSlice({
     ...accountReducers,
     ...servicingReducers,
     ...creditLimitReducers,
-    ...moneyReducers,
+    ...transferReducers,
     ...credentialReducers,
     ...homeReducers,
   },

@@ -1,6 +1,7 @@
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 import { creditLimitState } from './creditLimit/creditLimitReducers'
+import { transferState } from './transfer/transferReducers'
 import type {
   BankAccountInfo,
   CompanyInfo,
@@ -47,18 +48,14 @@ type Positions = typeof positions
 export type Position =
   { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor } | { name: 'showTutorial'; data: boolean }
 
-type FundTransfer = {
-  transferAmount: number | null
-  availableCreditLimit: number | null
-  actualTransferDate: string | null
-  refNum: string | null
-}
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
 export type Upload<Detail> = { detail: Detail; documents: UploadDocumentModel[]; successCallback?: () => void }
 
 /** Each topic brings its own part. */
-export type ZolvaState = typeof creditLimitState & {
+const topics = { ...creditLimitState, ...transferState }
+
+export type ZolvaState = typeof topics & {
   isLogin: boolean
   /** The access token; empty while logged out. */
   jwt: string
@@ -98,7 +95,6 @@ export type ZolvaState = typeof creditLimitState & {
   companySubmit: RequestReference | null
   residentialInfo: ResidentialInfo | null
   residentialSubmit: RequestReference | null
-  fundTransfer: FundTransfer
   registrationDetails: RegistrationDetails
   forgotPasswordResetInfo: ForgotPasswordResetInfo | null
   /** Amounts are shown, not masked. Null when the customer never chose. */
@@ -137,8 +133,7 @@ export const zolvaState: ZolvaState = {
   companySubmit: null,
   residentialInfo: null,
   residentialSubmit: null,
-  ...creditLimitState,
-  fundTransfer: { transferAmount: null, availableCreditLimit: null, actualTransferDate: null, refNum: null },
+  ...topics,
   registrationDetails: {
     loanAccountNo: '',
     customerId: '',

@@ -1,5 +1,4 @@
-import { call, put, select } from 'typed-redux-saga'
-import { zolvaLoginSuccessAction } from '@/account/session/accountSaga'
+import { put, select } from 'typed-redux-saga'
 import { AccountService } from '@/account/session/accountService'
 import { showAlert } from '@/core/alerts'
 import {
@@ -8,14 +7,8 @@ import {
   requestReleaseSPAccount,
   requestReleaseSPAccountFailure,
   requestReleaseSPAccountSuccess,
-  setRefreshAccountDetails,
   setZolvaLoginSuccess,
-  submitFundTransfer,
-  submitFundTransferFailure,
-  submitFundTransferSuccess,
 } from '@/account/zolvaSlice'
-import { goBack, navigate, replaceScreen } from '@/core/navigation'
-import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
@@ -26,26 +19,8 @@ const ASK_AT_BRANCH = '2104'
 
 /** What customers ask of their accounts. */
 export function* moneySaga() {
-  yield* onEvery(submitFundTransfer, fundTransferAction)
   yield* onEvery(requestReleaseSPAccount, requestReleaseSPAccountAction)
   yield* onEvery(activateAccount, activateAccountAction)
-}
-
-function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>) {
-  const reply = yield* ask(token => AccountService.fundTransfer(payload, token))
-  const { resultStatus, transferResult, errorMsg } = reply?.data ?? {}
-  if (resultStatus !== DONE || !transferResult) {
-    yield* put(submitFundTransferFailure())
-    if (errorMsg) navigate(ROUTES.AlertPopUp, { message: errorMsg })
-    else tellRefusal(reply)
-    return
-  }
-  yield* put(submitFundTransferSuccess(transferResult))
-  // The question gives way, and then the form.
-  goBack()
-  replaceScreen(ROUTES.FundTransferSuccessful)
-  yield* put(setRefreshAccountDetails(true))
-  yield* call(zolvaLoginSuccessAction)
 }
 
 function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {

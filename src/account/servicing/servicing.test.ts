@@ -11,12 +11,9 @@ import {
   getZolvaGenQRCode,
   getZolvaStatementDate,
   getZolvaTransaction,
-  increaseCreditLimit,
-  increaseCreditLimitInfo,
   requestReleaseSPAccount,
   residentialSubmit,
   setSelectedAccount,
-  submitFundTransfer,
   zolvaAutoPay,
   zolvaLogin,
   zolvaUpdateEmail,
@@ -26,7 +23,7 @@ import {
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { goBack, navigate, replaceScreen, type PopUpParams } from '@/core/navigation'
+import { goBack, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
@@ -210,47 +207,6 @@ describe('a change', () => {
     await run(change({ successCallback }))
     expect(messages()).toEqual([BUSY])
     expect(successCallback).not.toHaveBeenCalled()
-  })
-})
-
-describe('money', () => {
-  test('that is transferred is drawn from the account on screen', async () => {
-    await run(setSelectedAccount(SECOND))
-    await run(submitFundTransfer({ accountNumber: SECOND, drawAmount: 5000 }))
-    await eventually(() => expect(zolva().activeAccount?.balanceModel?.balance).toBe(8000))
-    expect(zolva()).toMatchObject({
-      activeAccount: { account: SECOND, balanceModel: { availableCreditLimit: 72_000 } },
-      fundTransfer: { refNum: expect.any(String), actualTransferDate: expect.any(String) },
-    })
-    expect(goBack).toHaveBeenCalledTimes(1)
-    expect(replaceScreen).toHaveBeenCalledWith('FundTransferSuccessful')
-    expect(navigate).not.toHaveBeenCalled()
-    await run(getZolvaTransaction())
-    expect(zolva().transaction?.transactionRecords[0]).toMatchObject({ debitAmount: 5000 })
-  })
-
-  test.each([
-    ['is more than there is', 1e6, {}, 'The amount exceeds your available credit limit.'],
-    ['is refused', 1000, REFUSED, BUSY],
-    ['fails', 1000, { status: 500 }, BUSY],
-  ])('stays where it is when the transfer %s', async (_name, drawAmount, change, message) => {
-    turn(change, 'api/account/fundTransfer')
-    await run(submitFundTransfer({ accountNumber: FIRST, drawAmount }))
-    await eventually(() => expect(messages()).toEqual([message]))
-    expect(replaceScreen).not.toHaveBeenCalled()
-  })
-
-  test('more of it can be asked for', async () => {
-    const increaseCreditInfo = { loanAccountNo: FIRST, requestedCreditLimit: 90_000, contactNumber: '60000007' }
-    const successCallback = jest.fn()
-    store.dispatch(increaseCreditLimitInfo(increaseCreditInfo))
-    await run(increaseCreditLimit({ increaseCreditInfo, successCallback }))
-    expect(zolva().increaseCreditInfo?.referenceNumber).toMatch(/^SR/)
-    expect(successCallback).toHaveBeenCalledTimes(1)
-    expect(goBack).toHaveBeenCalledTimes(1)
-    turn({ body: { status: { status: 200 } } }, 'api/account/requestCreditLimitUp')
-    await run(increaseCreditLimit({ increaseCreditInfo, successCallback }))
-    expect(messages()).toEqual([BUSY])
   })
 })
 

@@ -23,11 +23,6 @@ const { auth, user, zolva } = API_PATHS.mobile
 
 /** What the gateway says of somebody who registers, or who has forgotten how to log in. */
 export type IdentityCheck = { resultStatus?: string; otpPrefix?: string; tempJwtToken?: string; mobile?: string }
-export type TransferResult = {
-  resultStatus?: string
-  errorMsg?: string
-  transferResult?: { actualTransferDate: string; refNum: string }
-}
 
 async function ask<T>(path: string, body?: object, token?: string, options?: RequestOptions) {
   return judge<T>((await HttpService().post<T>(path, body, options, token)).data)
@@ -186,8 +181,6 @@ export const AccountService = {
     return send<RequestReference>(user.changeResidentialInformation, { request }, documents, token)
   },
 
-  fundTransfer: (request: { accountNumber: string; drawAmount: number }, token: string) =>
-    ask<TransferResult>(zolva.fundTransfer, request, token),
   requestReleaseSPAccount: (loanAccountNo: string, token: string) =>
     ask(zolva.requestReleaseSPAccount, { loanAccountNo }, token),
   applyEffectLoan: (loanAccountNo: string, token: string) =>
