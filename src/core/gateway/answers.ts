@@ -48,8 +48,10 @@ export async function answerTo<Data>(
 ): Promise<Answer<Data>> {
   try {
     const { status, data: body, method, path } = await asked
+    // The lender says so in several places, and not always in a cover.
+    if (isPwdProtectedFile(body)) return { outcome: 'refused', status, isTold: true }
     const refusal = COVERS[cover](body)
-    if (refusal) return { outcome: 'refused', isTold: isPwdProtectedFile(body), ...refusal }
+    if (refusal) return { outcome: 'refused', isTold: false, ...refusal }
     const data = cover === 'bare' ? body : (body as { data?: unknown }).data
     if (fits(holds, data)) return { outcome: 'good', data: read(holds, data) as Data }
     captureExceptionToSentry({ method, path, status, message: 'NOT_WHAT_WAS_ASKED_FOR' })
