@@ -1,4 +1,4 @@
-import type { ApplicationForms, HkidValue } from '@/core/records/application'
+import type { ApplicationForms } from '@/core/records/application'
 import type { RouteName } from '@/core/tables/routes'
 
 /** A login as it was asked for. A passkey login has neither user name nor password. */
@@ -42,28 +42,6 @@ export type TransactionRecord = {
 }
 
 export type TransactionsResult = ResultNotes & { transactionRecords: TransactionRecord[] }
-
-/** The bank account that AutoPay is to draw from. */
-export type BankAccountInfo = {
-  /** Of the loan that is to be repaid from it. */
-  loanAccountNo?: string
-  bankCode: string
-  bankAccount: string
-  bankName: string
-  hkId: HkidValue
-  englishName: string
-  otherBankName: string
-}
-
-export type AutoPayRequest = {
-  loanAccountNo: string | null
-  customerId: string
-  bankAccount: string
-  bankAccountHolder: string
-  bank: string
-  bankCode: string
-  otherBank: string
-}
 
 /** The company form as it was submitted, with the number of the account that was active. */
 export type CompanyInfo = ApplicationForms['employmentValues'] &

@@ -1,4 +1,5 @@
 import { call } from 'typed-redux-saga'
+import { autoPaySaga } from './autoPay/autoPaySaga'
 import { creditLimitSaga } from './creditLimit/creditLimitSaga'
 import { credentialSaga } from './credentials/credentialSaga'
 import { servicingSaga } from './servicing/servicingSaga'
@@ -20,6 +21,7 @@ export function* rootZolvaSaga() {
   yield* servicingSaga()
   yield* credentialSaga()
   yield* creditLimitSaga()
+  yield* autoPaySaga()
   yield* transferSaga()
 }
 

@@ -1,5 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { accountReducers } from './accounts/accountReducers'
+import { autoPayReducers } from './autoPay/autoPayReducers'
 import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { credentialReducers } from './credentials/credentialReducers'
 import { homeReducers } from './home/homeReducers'
@@ -19,6 +20,7 @@ export const zolvaSlice = createSlice({
     ...accountReducers,
     ...servicingReducers,
     ...creditLimitReducers,
+    ...autoPayReducers,
     ...transferReducers,
     ...credentialReducers,
     ...homeReducers,

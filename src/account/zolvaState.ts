@@ -1,9 +1,8 @@
-import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
+import { autoPayState } from './autoPay/autoPayReducers'
 import { creditLimitState } from './creditLimit/creditLimitReducers'
 import { transferState } from './transfer/transferReducers'
 import type {
-  BankAccountInfo,
   CompanyInfo,
   RecoveryRequest,
   RegistrationDetails,
@@ -50,10 +49,8 @@ export type Position =
 
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
-export type Upload<Detail> = { detail: Detail; documents: UploadDocumentModel[]; successCallback?: () => void }
-
 /** Each topic brings its own part. */
-const topics = { ...creditLimitState, ...transferState }
+const topics = { ...creditLimitState, ...transferState, ...autoPayState }
 
 export type ZolvaState = typeof topics & {
   isLogin: boolean
@@ -85,8 +82,6 @@ export type ZolvaState = typeof topics & {
   qrCode: string | null
   /** Whose loan that code pays off. */
   qrCodeAccount: string
-  bankAccountInfo: Partial<BankAccountInfo>
-  referenceNumber: string | null
   statement: StatementDatesResult | null
   transaction: TransactionsResult | null
   /** Which of the two could not be had when it was last asked for. */
@@ -124,8 +119,6 @@ export const zolvaState: ZolvaState = {
   dialog: null,
   qrCode: null,
   qrCodeAccount: '',
-  bankAccountInfo: {},
-  referenceNumber: null,
   statement: null,
   transaction: null,
   missingLists: { statement: false, transaction: false },

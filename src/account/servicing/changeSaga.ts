@@ -7,14 +7,11 @@ import {
   getCompanySubmitSuccess,
   getResidentialSubmitFailure,
   getResidentialSubmitSuccess,
-  getZolvaAutoPayFailure,
-  getZolvaAutoPaySuccess,
   residentialSubmit,
   setZolvaUpdateEmailFailure,
   setZolvaUpdateEmailSuccess,
   setZolvaUpdateStatementOptionFailure,
   setZolvaUpdateStatementOptionSuccess,
-  zolvaAutoPay,
   zolvaUpdateEmail,
   zolvaUpdateStatementOption,
 } from '@/account/zolvaSlice'
@@ -38,7 +35,6 @@ declare module '@/core/navigation' {
 export function* changeSaga() {
   yield* onEvery(zolvaUpdateEmail, zolvaUpdateEmailAction)
   yield* onEvery(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)
-  yield* onEvery(zolvaAutoPay, zolvaAutoPayAction)
   yield* onEvery(companySubmit, setZolvaCompanyInfoAction)
   yield* onEvery(residentialSubmit, setResidentialInfoAction)
 }
@@ -65,12 +61,6 @@ function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaU
   }
   yield* put(setZolvaUpdateStatementOptionSuccess({ data: payload }))
   navigate(ROUTES.NotifyingMonthly, { option: payload.option })
-}
-
-function* zolvaAutoPayAction({ payload }: ReturnType<typeof zolvaAutoPay>) {
-  const receipt = yield* sendPapers(token => AccountService.zolvaApplyAutoPay(payload, token))
-  yield* put(receipt ? getZolvaAutoPaySuccess(receipt) : getZolvaAutoPayFailure())
-  if (receipt) payload.successCallback?.()
 }
 
 function* setZolvaCompanyInfoAction({ payload }: ReturnType<typeof companySubmit>) {

@@ -1,15 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type {
-  AutoPayRequest,
-  BankAccountInfo,
-  CompanyInfo,
-  RequestReference,
-  ResidentialInfo,
-  StatementDatesResult,
-  TransactionsResult,
-} from '@/account/types'
+import type { CompanyInfo, ResidentialInfo, StatementDatesResult, TransactionsResult } from '@/account/types'
 import { failed, set, type Reducers } from '@/account/reducers'
-import type { Upload } from '@/account/zolvaState'
+import type { ChangeRequest } from '@/account/changes/changeRequest'
 import { pick } from '@/core/pick'
 
 export const servicingReducers = {
@@ -59,27 +51,11 @@ export const servicingReducers = {
     state.dialog = failed
   },
   setECompany: set('companyInfo'),
-  companySubmit(_state, _action: PayloadAction<Upload<{ companyInfoShow: CompanyInfo }>>) {},
+  companySubmit(_state, _action: PayloadAction<ChangeRequest<{ companyInfoShow: CompanyInfo }>>) {},
   getCompanySubmitSuccess: set('companySubmit'),
   getCompanySubmitFailure() {},
   setZolvaResidentialInfo: set('residentialInfo'),
-  residentialSubmit(_state, _action: PayloadAction<Upload<{ residentialInfo: ResidentialInfo }>>) {},
+  residentialSubmit(_state, _action: PayloadAction<ChangeRequest<{ residentialInfo: ResidentialInfo }>>) {},
   getResidentialSubmitSuccess: set('residentialSubmit'),
   getResidentialSubmitFailure() {},
-  bankAccountInformation(state, { payload }: PayloadAction<BankAccountInfo>) {
-    state.bankAccountInfo = pick(payload, [
-      'loanAccountNo',
-      'bankCode',
-      'bankAccount',
-      'bankName',
-      'hkId',
-      'englishName',
-      'otherBankName',
-    ])
-  },
-  zolvaAutoPay(_state, _action: PayloadAction<Upload<AutoPayRequest>>) {},
-  getZolvaAutoPaySuccess(state, { payload }: PayloadAction<RequestReference>) {
-    state.referenceNumber = payload.referenceNumber
-  },
-  getZolvaAutoPayFailure() {},
 } satisfies Reducers

@@ -1,5 +1,4 @@
 import type {
-  AutoPayRequest,
   CompanyInfo,
   LoginPayload,
   RecoveryRequest,
@@ -10,7 +9,8 @@ import type {
   StatementDatesResult,
   TransactionsResult,
 } from '@/account/types'
-import type { ForgotPasswordResetInfo, Upload } from '@/account/zolvaState'
+import type { ChangeRequest } from '@/account/changes/changeRequest'
+import type { ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type ApiResponse, type RequestOptions } from '@/core/gateway/httpService'
 import { FILE_PWD_PROTECTED_ERR_MSG, isPwdProtectedFile } from '@/core/gateway/uploads'
@@ -121,29 +121,7 @@ export const AccountService = {
     ask<{ email: string }>(user.statement.updateEmail, request, token),
   zolvaUpdateStatementOption: (request: { email: string; option: string }, token: string) =>
     ask<{ option: string }>(user.statement.updateReceivingMethod, request, token),
-  zolvaApplyAutoPay({ detail, documents }: Upload<AutoPayRequest>, token: string) {
-    const { loanAccountNo, customerId, bankAccount, bankAccountHolder, bankCode, otherBank } = detail
-    const bank = otherBank || detail.bank
-    return send<RequestReference>(
-      zolva.applyAutoPay,
-      {
-        request: { loanAccountNo, customerId, bankAccount, bankAccountHolder, bank, bankCode, otherBank },
-        agreemenRequest: {
-          loanAccountNo,
-          autopayBankAccountDetail: {
-            bankCode,
-            bankName: bank,
-            bankAccountNo: bankAccount,
-            bankAccountHolder,
-            bankAccountHolderId: customerId,
-          },
-        },
-      },
-      documents,
-      token,
-    )
-  },
-  setZolvaCompanyInfo({ detail, documents }: Upload<{ companyInfoShow: CompanyInfo }>, token: string) {
+  setZolvaCompanyInfo({ detail, documents }: ChangeRequest<{ companyInfoShow: CompanyInfo }>, token: string) {
     const company = detail.companyInfoShow
     const request = {
       employmentStatus: company.employmentStatus,
@@ -164,7 +142,7 @@ export const AccountService = {
     }
     return send<RequestReference>(user.changeOccupationInformation, { request }, documents, token)
   },
-  setResidentialInfo({ detail, documents }: Upload<{ residentialInfo: ResidentialInfo }>, token: string) {
+  setResidentialInfo({ detail, documents }: ChangeRequest<{ residentialInfo: ResidentialInfo }>, token: string) {
     const home = detail.residentialInfo
     const request = {
       residentialRoom: home.flatOrRoom,
