@@ -43,10 +43,6 @@ export type TransactionRecord = {
 
 export type TransactionsResult = ResultNotes & { transactionRecords: TransactionRecord[] }
 
-/** The company form as it was submitted, with the number of the account that was active. */
-export type CompanyInfo = ApplicationForms['employmentValues'] &
-  ApplicationForms['occupationValues'] & { accountDetail?: string }
-
 /** The residential form as it was submitted. */
 export type ResidentialInfo = ApplicationForms['residentialValues']
 

@@ -1,5 +1,6 @@
 import { call } from 'typed-redux-saga'
 import { autoPaySaga } from './autoPay/autoPaySaga'
+import { employerSaga } from './employer/employerSaga'
 import { creditLimitSaga } from './creditLimit/creditLimitSaga'
 import { credentialSaga } from './credentials/credentialSaga'
 import { servicingSaga } from './servicing/servicingSaga'
@@ -21,6 +22,7 @@ export function* rootZolvaSaga() {
   yield* servicingSaga()
   yield* credentialSaga()
   yield* creditLimitSaga()
+  yield* employerSaga()
   yield* autoPaySaga()
   yield* transferSaga()
 }

@@ -1,6 +1,7 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { accountReducers } from './accounts/accountReducers'
 import { autoPayReducers } from './autoPay/autoPayReducers'
+import { employerReducers } from './employer/employerReducers'
 import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { credentialReducers } from './credentials/credentialReducers'
 import { homeReducers } from './home/homeReducers'
@@ -20,6 +21,7 @@ export const zolvaSlice = createSlice({
     ...accountReducers,
     ...servicingReducers,
     ...creditLimitReducers,
+    ...employerReducers,
     ...autoPayReducers,
     ...transferReducers,
     ...credentialReducers,

@@ -1,9 +1,9 @@
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 import { autoPayState } from './autoPay/autoPayReducers'
+import { employerState } from './employer/employerReducers'
 import { creditLimitState } from './creditLimit/creditLimitReducers'
 import { transferState } from './transfer/transferReducers'
 import type {
-  CompanyInfo,
   RecoveryRequest,
   RegistrationDetails,
   RequestReference,
@@ -50,7 +50,7 @@ export type Position =
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
 /** Each topic brings its own part. */
-const topics = { ...creditLimitState, ...transferState, ...autoPayState }
+const topics = { ...creditLimitState, ...transferState, ...autoPayState, ...employerState }
 
 export type ZolvaState = typeof topics & {
   isLogin: boolean
@@ -86,8 +86,6 @@ export type ZolvaState = typeof topics & {
   transaction: TransactionsResult | null
   /** Which of the two could not be had when it was last asked for. */
   missingLists: { statement: boolean; transaction: boolean }
-  companyInfo: CompanyInfo | null
-  companySubmit: RequestReference | null
   residentialInfo: ResidentialInfo | null
   residentialSubmit: RequestReference | null
   registrationDetails: RegistrationDetails
@@ -122,8 +120,6 @@ export const zolvaState: ZolvaState = {
   statement: null,
   transaction: null,
   missingLists: { statement: false, transaction: false },
-  companyInfo: null,
-  companySubmit: null,
   residentialInfo: null,
   residentialSubmit: null,
   ...topics,

@@ -2,9 +2,6 @@ import { put } from 'typed-redux-saga'
 import { AccountService } from '@/account/session/accountService'
 import type { RequestReference } from '@/account/types'
 import {
-  companySubmit,
-  getCompanySubmitFailure,
-  getCompanySubmitSuccess,
   getResidentialSubmitFailure,
   getResidentialSubmitSuccess,
   residentialSubmit,
@@ -35,7 +32,6 @@ declare module '@/core/navigation' {
 export function* changeSaga() {
   yield* onEvery(zolvaUpdateEmail, zolvaUpdateEmailAction)
   yield* onEvery(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)
-  yield* onEvery(companySubmit, setZolvaCompanyInfoAction)
   yield* onEvery(residentialSubmit, setResidentialInfoAction)
 }
 
@@ -61,12 +57,6 @@ function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaU
   }
   yield* put(setZolvaUpdateStatementOptionSuccess({ data: payload }))
   navigate(ROUTES.NotifyingMonthly, { option: payload.option })
-}
-
-function* setZolvaCompanyInfoAction({ payload }: ReturnType<typeof companySubmit>) {
-  const receipt = yield* sendPapers(token => AccountService.setZolvaCompanyInfo(payload, token))
-  yield* put(receipt ? getCompanySubmitSuccess(receipt) : getCompanySubmitFailure())
-  if (receipt) payload.successCallback?.()
 }
 
 function* setResidentialInfoAction({ payload }: ReturnType<typeof residentialSubmit>) {

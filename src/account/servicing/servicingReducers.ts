@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { CompanyInfo, ResidentialInfo, StatementDatesResult, TransactionsResult } from '@/account/types'
+import type { ResidentialInfo, StatementDatesResult, TransactionsResult } from '@/account/types'
 import { failed, set, type Reducers } from '@/account/reducers'
 import type { ChangeRequest } from '@/account/changes/changeRequest'
 import { pick } from '@/core/pick'
@@ -50,10 +50,6 @@ export const servicingReducers = {
   setZolvaUpdateStatementOptionFailure(state) {
     state.dialog = failed
   },
-  setECompany: set('companyInfo'),
-  companySubmit(_state, _action: PayloadAction<ChangeRequest<{ companyInfoShow: CompanyInfo }>>) {},
-  getCompanySubmitSuccess: set('companySubmit'),
-  getCompanySubmitFailure() {},
   setZolvaResidentialInfo: set('residentialInfo'),
   residentialSubmit(_state, _action: PayloadAction<ChangeRequest<{ residentialInfo: ResidentialInfo }>>) {},
   getResidentialSubmitSuccess: set('residentialSubmit'),

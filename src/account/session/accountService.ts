@@ -1,5 +1,4 @@
 import type {
-  CompanyInfo,
   LoginPayload,
   RecoveryRequest,
   RegistrationDetails,
@@ -121,27 +120,6 @@ export const AccountService = {
     ask<{ email: string }>(user.statement.updateEmail, request, token),
   zolvaUpdateStatementOption: (request: { email: string; option: string }, token: string) =>
     ask<{ option: string }>(user.statement.updateReceivingMethod, request, token),
-  setZolvaCompanyInfo({ detail, documents }: ChangeRequest<{ companyInfoShow: CompanyInfo }>, token: string) {
-    const company = detail.companyInfoShow
-    const request = {
-      employmentStatus: company.employmentStatus,
-      nameOfCompany: company.companyName,
-      industry: company.employmentDetail?.industry,
-      occupation: company.employmentDetail?.occupation,
-      position: company.employmentDetail?.position,
-      officeRoom: company.officeRoom,
-      officeFloor: company.officeFloor,
-      officeBlock: company.officeBlock,
-      officeBuilding: company.officeBuilding,
-      officeStreetNo: company.officeStreetNo,
-      officeStreet: company.officeStreet,
-      officeArea: company.officeDistrictAndArea?.area,
-      officeDistrict: company.officeDistrictAndArea?.district,
-      officePhone: company.officeTel,
-      income: company.monthlyIncome,
-    }
-    return send<RequestReference>(user.changeOccupationInformation, { request }, documents, token)
-  },
   setResidentialInfo({ detail, documents }: ChangeRequest<{ residentialInfo: ResidentialInfo }>, token: string) {
     const home = detail.residentialInfo
     const request = {
