@@ -1,4 +1,3 @@
-import type { ApplicationForms } from '@/core/records/application'
 import type { RouteName } from '@/core/tables/routes'
 
 /** A login as it was asked for. A passkey login has neither user name nor password. */
@@ -42,12 +41,6 @@ export type TransactionRecord = {
 }
 
 export type TransactionsResult = ResultNotes & { transactionRecords: TransactionRecord[] }
-
-/** The residential form as it was submitted. */
-export type ResidentialInfo = ApplicationForms['residentialValues']
-
-/** What the gateway answers to a change that an officer looks at later. */
-export type RequestReference = { referenceNumber: string | null }
 
 export type RegistrationDetails = {
   loanAccountNo: string

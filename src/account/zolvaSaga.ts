@@ -1,6 +1,7 @@
 import { call } from 'typed-redux-saga'
 import { autoPaySaga } from './autoPay/autoPaySaga'
 import { employerSaga } from './employer/employerSaga'
+import { residenceSaga } from './residence/residenceSaga'
 import { creditLimitSaga } from './creditLimit/creditLimitSaga'
 import { credentialSaga } from './credentials/credentialSaga'
 import { servicingSaga } from './servicing/servicingSaga'
@@ -22,6 +23,7 @@ export function* rootZolvaSaga() {
   yield* servicingSaga()
   yield* credentialSaga()
   yield* creditLimitSaga()
+  yield* residenceSaga()
   yield* employerSaga()
   yield* autoPaySaga()
   yield* transferSaga()

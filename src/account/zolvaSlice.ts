@@ -2,6 +2,7 @@ import { createSlice } from '@reduxjs/toolkit'
 import { accountReducers } from './accounts/accountReducers'
 import { autoPayReducers } from './autoPay/autoPayReducers'
 import { employerReducers } from './employer/employerReducers'
+import { residenceReducers } from './residence/residenceReducers'
 import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { credentialReducers } from './credentials/credentialReducers'
 import { homeReducers } from './home/homeReducers'
@@ -21,6 +22,7 @@ export const zolvaSlice = createSlice({
     ...accountReducers,
     ...servicingReducers,
     ...creditLimitReducers,
+    ...residenceReducers,
     ...employerReducers,
     ...autoPayReducers,
     ...transferReducers,

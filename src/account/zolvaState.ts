@@ -1,13 +1,12 @@
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 import { autoPayState } from './autoPay/autoPayReducers'
 import { employerState } from './employer/employerReducers'
+import { residenceState } from './residence/residenceReducers'
 import { creditLimitState } from './creditLimit/creditLimitReducers'
 import { transferState } from './transfer/transferReducers'
 import type {
   RecoveryRequest,
   RegistrationDetails,
-  RequestReference,
-  ResidentialInfo,
   StatementDatesResult,
   TransactionsResult,
   TutorialAnchor,
@@ -50,7 +49,7 @@ export type Position =
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
 /** Each topic brings its own part. */
-const topics = { ...creditLimitState, ...transferState, ...autoPayState, ...employerState }
+const topics = { ...creditLimitState, ...transferState, ...autoPayState, ...employerState, ...residenceState }
 
 export type ZolvaState = typeof topics & {
   isLogin: boolean
@@ -86,8 +85,6 @@ export type ZolvaState = typeof topics & {
   transaction: TransactionsResult | null
   /** Which of the two could not be had when it was last asked for. */
   missingLists: { statement: boolean; transaction: boolean }
-  residentialInfo: ResidentialInfo | null
-  residentialSubmit: RequestReference | null
   registrationDetails: RegistrationDetails
   forgotPasswordResetInfo: ForgotPasswordResetInfo | null
   /** Amounts are shown, not masked. Null when the customer never chose. */
@@ -120,8 +117,6 @@ export const zolvaState: ZolvaState = {
   statement: null,
   transaction: null,
   missingLists: { statement: false, transaction: false },
-  residentialInfo: null,
-  residentialSubmit: null,
   ...topics,
   registrationDetails: {
     loanAccountNo: '',

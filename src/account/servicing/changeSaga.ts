@@ -1,10 +1,6 @@
 import { put } from 'typed-redux-saga'
 import { AccountService } from '@/account/session/accountService'
-import type { RequestReference } from '@/account/types'
 import {
-  getResidentialSubmitFailure,
-  getResidentialSubmitSuccess,
-  residentialSubmit,
   setZolvaUpdateEmailFailure,
   setZolvaUpdateEmailSuccess,
   setZolvaUpdateStatementOptionFailure,
@@ -12,14 +8,12 @@ import {
   zolvaUpdateEmail,
   zolvaUpdateStatementOption,
 } from '@/account/zolvaSlice'
-import type { ApiResponse } from '@/core/gateway/httpService'
-import { FILE_PWD_PROTECTED_ERR_MSG } from '@/core/gateway/uploads'
 import { goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
-import { ask, dataOf, isGood, tellRefusal } from './ask'
+import { ask, isGood, tellRefusal } from './ask'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -32,7 +26,6 @@ declare module '@/core/navigation' {
 export function* changeSaga() {
   yield* onEvery(zolvaUpdateEmail, zolvaUpdateEmailAction)
   yield* onEvery(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)
-  yield* onEvery(residentialSubmit, setResidentialInfoAction)
 }
 
 function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail>) {
@@ -57,18 +50,4 @@ function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaU
   }
   yield* put(setZolvaUpdateStatementOptionSuccess({ data: payload }))
   navigate(ROUTES.NotifyingMonthly, { option: payload.option })
-}
-
-function* setResidentialInfoAction({ payload }: ReturnType<typeof residentialSubmit>) {
-  const receipt = yield* sendPapers(token => AccountService.setResidentialInfo(payload, token))
-  yield* put(receipt ? getResidentialSubmitSuccess(receipt) : getResidentialSubmitFailure())
-  if (receipt) payload.successCallback?.()
-}
-
-/** Gives the receipt for a change that comes with documents. */
-function* sendPapers(send: (token: string) => Promise<ApiResponse<RequestReference | null>>) {
-  const reply = yield* ask(send)
-  if (isGood(reply)) return dataOf(reply) ?? { referenceNumber: null }
-  // The client has told of a document that nobody can open.
-  if (reply?.status.error !== FILE_PWD_PROTECTED_ERR_MSG) tellRefusal(reply)
 }

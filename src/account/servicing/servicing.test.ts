@@ -4,7 +4,6 @@ import { endSession } from '@/account/session/endSession'
 import { rootZolvaSaga } from '@/account/zolvaSaga'
 import {
   activateAccount,
-  companySubmit,
   getEStatementData,
   getEyeAmountShow,
   getZolvaAccountDetail,
@@ -12,9 +11,7 @@ import {
   getZolvaStatementDate,
   getZolvaTransaction,
   requestReleaseSPAccount,
-  residentialSubmit,
   setSelectedAccount,
-  zolvaAutoPay,
   zolvaLogin,
   zolvaUpdateEmail,
   zolvaUpdateEyeAmountShow,
@@ -22,7 +19,6 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { goBack, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -175,38 +171,6 @@ describe('a change', () => {
     await run(zolvaUpdateStatementOption(choice))
     expect(jest.mocked(navigate).mock.calls).toEqual([['NotifyingMonthly', { option: 'sms' }]])
     expect(zolva().userInfo?.eStatement).toBe('sms')
-  })
-
-  const papers = (text: string) => [toUploadDocumentModel({ fileName: 'proof.pdf', content: btoa(text) })]
-  const bank = { bankAccount: '123456', bankAccountHolder: 'CHEUNG', bank: 'Other', bankCode: '999', otherBank: 'Mine' }
-  const autoPay = { ...bank, loanAccountNo: FIRST, customerId: 'K223344-4' }
-
-  test.each([
-    ['applyAutopay', (upload: object) => zolvaAutoPay({ detail: autoPay, documents: [], ...upload })],
-    [
-      'changeOccupationInformation',
-      (upload: object) =>
-        companySubmit({ detail: { companyInfoShow: { employmentStatus: 'employedFT' } }, documents: [], ...upload }),
-    ],
-    [
-      'changeResidentialInformation',
-      (upload: object) => residentialSubmit({ detail: { residentialInfo: { floor: '3' } }, documents: [], ...upload }),
-    ],
-  ])('with documents goes on once they are taken: %s', async (path, change) => {
-    const successCallback = jest.fn()
-    await run(change({ documents: papers('A letter'), successCallback }))
-    expect(successCallback).toHaveBeenCalledTimes(1)
-    const fullPath = `api/${path === 'applyAutopay' ? 'account' : 'user'}/${path}`
-    await run(change({ documents: papers('%PDF-1.4 /Encrypt'), successCallback }))
-    expect(messages()).toEqual([expect.stringContaining('password')])
-    turn({ status: 400, body: { message: 'File is password protected.' } }, fullPath)
-    await run(change({ successCallback }))
-    expect(messages()).toEqual([expect.stringContaining('password')])
-    lender.switches.length = 0
-    turn(REFUSED, fullPath)
-    await run(change({ successCallback }))
-    expect(messages()).toEqual([BUSY])
-    expect(successCallback).not.toHaveBeenCalled()
   })
 })
 

@@ -1,7 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { ResidentialInfo, StatementDatesResult, TransactionsResult } from '@/account/types'
-import { failed, set, type Reducers } from '@/account/reducers'
-import type { ChangeRequest } from '@/account/changes/changeRequest'
+import type { StatementDatesResult, TransactionsResult } from '@/account/types'
+import { failed, type Reducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 
 export const servicingReducers = {
@@ -50,8 +49,4 @@ export const servicingReducers = {
   setZolvaUpdateStatementOptionFailure(state) {
     state.dialog = failed
   },
-  setZolvaResidentialInfo: set('residentialInfo'),
-  residentialSubmit(_state, _action: PayloadAction<ChangeRequest<{ residentialInfo: ResidentialInfo }>>) {},
-  getResidentialSubmitSuccess: set('residentialSubmit'),
-  getResidentialSubmitFailure() {},
 } satisfies Reducers

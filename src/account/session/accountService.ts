@@ -2,19 +2,14 @@ import type {
   LoginPayload,
   RecoveryRequest,
   RegistrationDetails,
-  RequestReference,
-  ResidentialInfo,
   SignInResult,
   StatementDatesResult,
   TransactionsResult,
 } from '@/account/types'
-import type { ChangeRequest } from '@/account/changes/changeRequest'
 import type { ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type ApiResponse, type RequestOptions } from '@/core/gateway/httpService'
-import { FILE_PWD_PROTECTED_ERR_MSG, isPwdProtectedFile } from '@/core/gateway/uploads'
 import { getPushToken } from '@/core/helpers/pushToken'
-import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { API_PATHS } from '@/core/tables/paths'
 
@@ -25,15 +20,6 @@ export type IdentityCheck = { resultStatus?: string; otpPrefix?: string; tempJwt
 
 async function ask<T>(path: string, body?: object, token?: string, options?: RequestOptions) {
   return judge<T>((await HttpService().post<T>(path, body, options, token)).data)
-}
-
-async function send<T>(path: string, json: Record<string, object>, documents: UploadDocumentModel[], token: string) {
-  const doc = toArrayBuffer(documents) ?? []
-  const reply = await HttpService().uploadFormDataFromJson(path, { blob: { doc }, json }, undefined, token)
-  const answer = reply.data as ApiResponse<T | null>
-  // The gateway says this in several places.
-  if (isPwdProtectedFile(answer)) return { status: { status: 400, error: FILE_PWD_PROTECTED_ERR_MSG }, data: null }
-  return judge<T>(answer)
 }
 
 /** What does not come in the gateway's envelope did not come from the gateway, and counts as refused. */
@@ -120,23 +106,6 @@ export const AccountService = {
     ask<{ email: string }>(user.statement.updateEmail, request, token),
   zolvaUpdateStatementOption: (request: { email: string; option: string }, token: string) =>
     ask<{ option: string }>(user.statement.updateReceivingMethod, request, token),
-  setResidentialInfo({ detail, documents }: ChangeRequest<{ residentialInfo: ResidentialInfo }>, token: string) {
-    const home = detail.residentialInfo
-    const request = {
-      residentialRoom: home.flatOrRoom,
-      residentialFloor: home.floor,
-      residentialBlock: home.blockOrTower,
-      residentialBuilding: home.estateOrGarden,
-      residentialStreetNo: home.streetOrRoadNo,
-      residentialStreet: home.streetOrRoad,
-      residentialArea: home.districtAndArea?.area,
-      residentialDistrict: home.districtAndArea?.district,
-      residenceType: home.residenceType,
-      residentialPhone: home.residentialPhoneNo,
-    }
-    return send<RequestReference>(user.changeResidentialInformation, { request }, documents, token)
-  },
-
   requestReleaseSPAccount: (loanAccountNo: string, token: string) =>
     ask(zolva.requestReleaseSPAccount, { loanAccountNo }, token),
   applyEffectLoan: (loanAccountNo: string, token: string) =>
