@@ -4,6 +4,7 @@ import { employerSaga } from './employer/employerSaga'
 import { residenceSaga } from './residence/residenceSaga'
 import { creditLimitSaga } from './creditLimit/creditLimitSaga'
 import { credentialSaga } from './credentials/credentialSaga'
+import { deliverySaga } from './delivery/deliverySaga'
 import { servicingSaga } from './servicing/servicingSaga'
 import { transferSaga } from './transfer/transferSaga'
 import { handleLoginSuccess, setSelectedAccount, setZolvaLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
@@ -23,6 +24,7 @@ export function* rootZolvaSaga() {
   yield* servicingSaga()
   yield* credentialSaga()
   yield* creditLimitSaga()
+  yield* deliverySaga()
   yield* residenceSaga()
   yield* employerSaga()
   yield* autoPaySaga()

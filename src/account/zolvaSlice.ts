@@ -5,6 +5,7 @@ import { employerReducers } from './employer/employerReducers'
 import { residenceReducers } from './residence/residenceReducers'
 import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { credentialReducers } from './credentials/credentialReducers'
+import { deliveryReducers } from './delivery/deliveryReducers'
 import { homeReducers } from './home/homeReducers'
 import { servicingReducers } from './servicing/servicingReducers'
 import { sessionReducers } from './session/sessionReducers'
@@ -22,6 +23,7 @@ export const zolvaSlice = createSlice({
     ...accountReducers,
     ...servicingReducers,
     ...creditLimitReducers,
+    ...deliveryReducers,
     ...residenceReducers,
     ...employerReducers,
     ...autoPayReducers,

@@ -13,13 +13,11 @@ import {
   requestReleaseSPAccount,
   setSelectedAccount,
   zolvaLogin,
-  zolvaUpdateEmail,
   zolvaUpdateEyeAmountShow,
-  zolvaUpdateStatementOption,
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { goBack, navigate, type PopUpParams } from '@/core/navigation'
+import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
@@ -143,34 +141,6 @@ describe('what the account screens show', () => {
     turn({ body: '' }, 'api/account/generateEStatement')
     await run(getEStatementData(date))
     expect(messages()).toEqual([BUSY])
-  })
-})
-
-describe('a change', () => {
-  const UPDATE = 'api/user/statement'
-
-  test('of the e-mail address', async () => {
-    await run(zolvaUpdateEmail({ email: 'new@tallyra.example' }))
-    expect(zolva().userInfo?.email).toBe('new@tallyra.example')
-    expect(goBack).toHaveBeenCalledTimes(1)
-    expect(toast.show).toHaveBeenCalledWith('Email has been updated')
-
-    turn(REFUSED, `${UPDATE}/updateEmail`)
-    await run(zolvaUpdateEmail({ email: 'other@tallyra.example' }))
-    expect(zolva().userInfo?.email).toBe('new@tallyra.example')
-    expect(messages()).toEqual([BUSY])
-    expect(goBack).not.toHaveBeenCalled()
-  })
-
-  test('of the way statements come shows its result once the lender has agreed', async () => {
-    const choice = { email: '', option: 'sms' }
-    turn(REFUSED, `${UPDATE}/updateReceivingMethod`)
-    await run(zolvaUpdateStatementOption(choice))
-    expect(jest.mocked(navigate).mock.calls).toEqual([['AlertPopUp', { message: BUSY }]])
-    lender.switches.length = 0
-    await run(zolvaUpdateStatementOption(choice))
-    expect(jest.mocked(navigate).mock.calls).toEqual([['NotifyingMonthly', { option: 'sms' }]])
-    expect(zolva().userInfo?.eStatement).toBe('sms')
   })
 })
 

@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { StatementDatesResult, TransactionsResult } from '@/account/types'
-import { failed, type Reducers } from '@/account/reducers'
+import { type Reducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 
 export const servicingReducers = {
@@ -33,20 +33,5 @@ export const servicingReducers = {
   },
   getZolvaTransactionFailure(state) {
     state.missingLists.transaction = true
-  },
-
-  zolvaUpdateEmail(_state, _action: PayloadAction<{ email: string }>) {},
-  setZolvaUpdateEmailSuccess(state, { payload }: PayloadAction<{ data: { email: string } }>) {
-    if (state.userInfo) state.userInfo.email = payload.data.email
-  },
-  setZolvaUpdateEmailFailure(state) {
-    state.dialog = failed
-  },
-  zolvaUpdateStatementOption(_state, _action: PayloadAction<{ email: string; option: string }>) {},
-  setZolvaUpdateStatementOptionSuccess(state, { payload }: PayloadAction<{ data: { option: string } }>) {
-    if (state.userInfo) state.userInfo.eStatement = payload.data.option
-  },
-  setZolvaUpdateStatementOptionFailure(state) {
-    state.dialog = failed
   },
 } satisfies Reducers

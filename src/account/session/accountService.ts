@@ -102,10 +102,6 @@ export const AccountService = {
   getMonthlyStatement: (body: { loanAccountNo: string; statementDate: string }, token: string) =>
     HttpService().getFile({ url: zolva.generateEStatement, body, zolvaToken: token, addDeviceInfoParams: false }),
 
-  zolvaUpdateEmail: (request: { email: string }, token: string) =>
-    ask<{ email: string }>(user.statement.updateEmail, request, token),
-  zolvaUpdateStatementOption: (request: { email: string; option: string }, token: string) =>
-    ask<{ option: string }>(user.statement.updateReceivingMethod, request, token),
   requestReleaseSPAccount: (loanAccountNo: string, token: string) =>
     ask(zolva.requestReleaseSPAccount, { loanAccountNo }, token),
   applyEffectLoan: (loanAccountNo: string, token: string) =>

@@ -1,5 +1,5 @@
 import { put } from 'typed-redux-saga'
-import { AccountService } from '@/account/session/accountService'
+import { askAsCustomer } from '@/account/askAsCustomer'
 import {
   setZolvaUpdateEmailFailure,
   setZolvaUpdateEmailSuccess,
@@ -8,45 +8,36 @@ import {
   zolvaUpdateEmail,
   zolvaUpdateStatementOption,
 } from '@/account/zolvaSlice'
+import { tellWhy } from '@/core/ask'
 import { goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
-import { ask, isGood, tellRefusal } from './ask'
+import { DeliveryService } from './deliveryService'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** How statements are announced from now on. */
-    NotifyingMonthly: { option: string }
-  }
-}
-
-/** What customers change about themselves. */
-export function* changeSaga() {
+/** Where the lender's mail goes, and how the customer hears of new statements. */
+export function* deliverySaga() {
   yield* onEvery(zolvaUpdateEmail, zolvaUpdateEmailAction)
   yield* onEvery(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)
 }
 
 function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail>) {
-  const reply = yield* ask(token => AccountService.zolvaUpdateEmail(payload, token))
-  if (!isGood(reply)) {
+  const answer = yield* askAsCustomer(token => DeliveryService.updateEmail(payload, token))
+  if (answer.outcome !== 'good') {
     yield* put(setZolvaUpdateEmailFailure())
-    tellRefusal(reply)
-    return
+    return tellWhy(answer)
   }
   goBack()
   yield* put(setZolvaUpdateEmailSuccess({ data: payload }))
   toast.show(i18n.t('zolva:email_has_been_updated'))
 }
 
-/** The result shows once the gateway has agreed, and not before. */
 function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaUpdateStatementOption>) {
-  const reply = yield* ask(token => AccountService.zolvaUpdateStatementOption(payload, token))
-  if (!isGood(reply)) {
+  const answer = yield* askAsCustomer(token => DeliveryService.updateOption(payload, token))
+  if (answer.outcome !== 'good') {
     yield* put(setZolvaUpdateStatementOptionFailure())
-    tellRefusal(reply)
-    return
+    return tellWhy(answer)
   }
   yield* put(setZolvaUpdateStatementOptionSuccess({ data: payload }))
   navigate(ROUTES.NotifyingMonthly, { option: payload.option })
