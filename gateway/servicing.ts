@@ -2,10 +2,10 @@ import { Type } from '@sinclair/typebox'
 import { randomInt } from 'node:crypto'
 import type { TransferReceipt } from '@/account/transfer/transferService'
 import type { RequestReference } from '@/account/changes/changeRequest'
-import type { StatementDatesResult, TransactionRecord, TransactionsResult } from '@/account/types'
+import type { StatementDatesResult, TransactionsResult } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { loggedIn } from './accounts'
-import { dayOf, drawnOn, IN_CHINESE, newLedger, statementDatesOf } from './content/ledgers'
+import { dayOf, drawnOn, IN_CHINESE, newLedger, statementDatesOf, type Move } from './content/ledgers'
 import type { Person } from './content/people'
 import { customerId, mobileNo } from './customers'
 import { makePaper } from './drawing/papers'
@@ -236,25 +236,20 @@ const TOO_MUCH = {
 const maybes = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map(name => [name, maybe])) as Record<Name, typeof maybe>
 
-const inChinese = (move: TransactionRecord): TransactionRecord => ({
+const inChinese = (move: Move): Move => ({
   ...move,
   transactionDecription: IN_CHINESE[move.transactionDecription] ?? move.transactionDecription,
 })
 
 /** In both languages: whoever asks for a statement doesn't say in which. */
-function statementText(
-  { englishSurname, englishGivenName }: Person,
-  account: string,
-  date: string,
-  moved: TransactionRecord[],
-) {
+function statementText({ englishSurname, englishGivenName }: Person, account: string, date: string, moved: Move[]) {
   const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr>`
   const facts = [
     ['客戶 Customer', `${englishSurname} ${englishGivenName}`],
     ['貸款戶口 Loan account', account],
     ['月結單日期 Statement date', date],
   ] as const
-  const amount = ({ creditAmount, totalAmount }: TransactionRecord) =>
+  const amount = ({ creditAmount, totalAmount }: Move) =>
     `${creditAmount ? '+' : '-'} HK$${totalAmount.toLocaleString('en')}`
   return `<table>${facts.map(([name, value]) => row(name, value)).join('')}</table>
 <p><b>交易紀錄 Transactions</b></p>

@@ -23,25 +23,6 @@ export type SignInResult = {
   passkeySupported?: boolean
 }
 
-type ResultNotes = { errorMsg?: string; remark?: string; resultStatus?: string; tempJwtToken?: string }
-
-export type StatementDatesResult = ResultNotes & {
-  /** YYYY-MM-DD */
-  statementDates: string[]
-}
-
-export type TransactionRecord = {
-  transactionDate: string
-  transactionDecription: string
-  creditAmount: number
-  debitAmount: number
-  totalAmount: number
-  /** AF: the amount stands in `totalAmount`. */
-  transactionCode: string
-}
-
-export type TransactionsResult = ResultNotes & { transactionRecords: TransactionRecord[] }
-
 export type RegistrationDetails = {
   loanAccountNo: string
   customerId: string

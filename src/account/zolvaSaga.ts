@@ -6,6 +6,7 @@ import { creditLimitSaga } from './creditLimit/creditLimitSaga'
 import { credentialSaga } from './credentials/credentialSaga'
 import { deliverySaga } from './delivery/deliverySaga'
 import { servicingSaga } from './servicing/servicingSaga'
+import { statementSaga } from './statements/statementSaga'
 import { transferSaga } from './transfer/transferSaga'
 import { handleLoginSuccess, setSelectedAccount, setZolvaLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
 import { replace } from '@/core/navigation'
@@ -28,6 +29,7 @@ export function* rootZolvaSaga() {
   yield* residenceSaga()
   yield* employerSaga()
   yield* autoPaySaga()
+  yield* statementSaga()
   yield* transferSaga()
 }
 

@@ -9,6 +9,7 @@ import { deliveryReducers } from './delivery/deliveryReducers'
 import { homeReducers } from './home/homeReducers'
 import { servicingReducers } from './servicing/servicingReducers'
 import { sessionReducers } from './session/sessionReducers'
+import { statementReducers } from './statements/statementReducers'
 import { transferReducers } from './transfer/transferReducers'
 import { zolvaState } from './zolvaState'
 
@@ -28,6 +29,7 @@ export const zolvaSlice = createSlice({
     ...employerReducers,
     ...autoPayReducers,
     ...transferReducers,
+    ...statementReducers,
     ...credentialReducers,
     ...homeReducers,
   },
@@ -39,6 +41,7 @@ export const zolvaSlice = createSlice({
     accountDetailSelector: state => state.accountDetail,
     activeAccountsSelector: state => state.activeAccounts,
     activeAccountSelector: state => state.activeAccount,
+    activeAccountNoSelector: state => state.activeAccount?.account ?? '',
     activeInstallmentAccountsSelector: state => state.activeInstallmentAccounts,
     activeInstallmentAccountSelector: state => state.activeInstallmentAccount,
     accountActiveSelector: state => state.accountActive,
@@ -166,6 +169,7 @@ export const {
   accountDetailSelector,
   activeAccountsSelector,
   activeAccountSelector,
+  activeAccountNoSelector,
   activeInstallmentAccountsSelector,
   activeInstallmentAccountSelector,
   accountActiveSelector,

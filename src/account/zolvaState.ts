@@ -3,14 +3,9 @@ import { autoPayState } from './autoPay/autoPayReducers'
 import { employerState } from './employer/employerReducers'
 import { residenceState } from './residence/residenceReducers'
 import { creditLimitState } from './creditLimit/creditLimitReducers'
+import { statementState } from './statements/statementReducers'
 import { transferState } from './transfer/transferReducers'
-import type {
-  RecoveryRequest,
-  RegistrationDetails,
-  StatementDatesResult,
-  TransactionsResult,
-  TutorialAnchor,
-} from './types'
+import type { RecoveryRequest, RegistrationDetails, TutorialAnchor } from './types'
 
 export const USER_INFO_FIELDS = [
   'surnameEn',
@@ -49,7 +44,14 @@ export type Position =
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
 /** Each topic brings its own part. */
-const topics = { ...creditLimitState, ...transferState, ...autoPayState, ...employerState, ...residenceState }
+const topics = {
+  ...creditLimitState,
+  ...transferState,
+  ...autoPayState,
+  ...employerState,
+  ...residenceState,
+  ...statementState,
+}
 
 export type ZolvaState = typeof topics & {
   isLogin: boolean
@@ -81,10 +83,6 @@ export type ZolvaState = typeof topics & {
   qrCode: string | null
   /** Whose loan that code pays off. */
   qrCodeAccount: string
-  statement: StatementDatesResult | null
-  transaction: TransactionsResult | null
-  /** Which of the two could not be had when it was last asked for. */
-  missingLists: { statement: boolean; transaction: boolean }
   registrationDetails: RegistrationDetails
   forgotPasswordResetInfo: ForgotPasswordResetInfo | null
   /** Amounts are shown, not masked. Null when the customer never chose. */
@@ -114,9 +112,6 @@ export const zolvaState: ZolvaState = {
   dialog: null,
   qrCode: null,
   qrCodeAccount: '',
-  statement: null,
-  transaction: null,
-  missingLists: { statement: false, transaction: false },
   ...topics,
   registrationDetails: {
     loanAccountNo: '',

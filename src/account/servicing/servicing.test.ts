@@ -4,12 +4,9 @@ import { endSession } from '@/account/session/endSession'
 import { rootZolvaSaga } from '@/account/zolvaSaga'
 import {
   activateAccount,
-  getEStatementData,
   getEyeAmountShow,
   getZolvaAccountDetail,
   getZolvaGenQRCode,
-  getZolvaStatementDate,
-  getZolvaTransaction,
   requestReleaseSPAccount,
   setSelectedAccount,
   zolvaLogin,
@@ -63,14 +60,9 @@ async function logIn(username = 'twoloans') {
 beforeEach(() => logIn())
 
 describe('what the account screens show', () => {
-  const list = [
-    ['transactions', getZolvaTransaction(), () => zolva().transaction?.transactionRecords, 7],
-    ['accounts', getZolvaAccountDetail(), () => zolva().accountDetail, 2],
-  ] as const
-
-  test.each(list)('%s', async (_name, action, read, length) => {
-    await run(action)
-    expect(read()).toHaveLength(length)
+  test('the accounts', async () => {
+    await run(getZolvaAccountDetail())
+    expect(zolva().accountDetail).toHaveLength(2)
   })
 
   test('a payment code, for the account on screen unless another is named', async () => {
@@ -92,55 +84,14 @@ describe('what the account screens show', () => {
     }
   })
 
-  test('never the figures of another account', async () => {
-    await run(getZolvaTransaction())
-    await run(getZolvaStatementDate())
-    turn({ delay: 300 }, 'api/account/getCurrentTransactionRecord', 'api/account/getQrCodeFromLoanAccountNo')
-    store.dispatch(getZolvaTransaction())
+  test('no code of another account', async () => {
+    turn({ delay: 300 }, 'api/account/getQrCodeFromLoanAccountNo')
     store.dispatch(getZolvaGenQRCode())
     await run(setSelectedAccount(SECOND))
-    expect(zolva()).toMatchObject({ statement: null, transaction: null })
     await allAnswered()
     // The answer is read a moment after it was given.
     await pause(50)
-    expect(zolva()).toMatchObject({ transaction: null, qrCode: null })
-  })
-
-  test.each([
-    ['getCurrentTransactionRecord', getZolvaTransaction, 'transaction'],
-    ['statement/getStatementDates', getZolvaStatementDate, 'statement'],
-  ] as const)('a list stays while it is asked for anew, also when that fails: %s', async (path, ask, name) => {
-    turn(REFUSED, `api/account/${path}`)
-    await run(ask())
-    expect(messages()).toEqual([BUSY])
-    expect(zolva()[name]).toBeNull()
-    expect(zolva().missingLists[name]).toBe(true)
-
-    lender.switches.length = 0
-    await run(ask())
-    const list = zolva()[name]
-    expect(list).toBeTruthy()
-    expect(zolva().missingLists[name]).toBe(false)
-    turn({ status: 500 }, `api/account/${path}`)
-    store.dispatch(ask())
-    expect(zolva()[name]).toBe(list)
-    await eventually(() => expect(zolva().missingLists[name]).toBe(true))
-    expect(zolva()[name]).toBe(list)
-  })
-
-  test('a statement as a document', async () => {
-    await run(getZolvaStatementDate())
-    const [date = ''] = zolva().statement?.statementDates ?? []
-    await run(getEStatementData(date))
-    expect(navigate).toHaveBeenCalledWith('PdfViewer', {
-      media: expect.stringMatching(/^JVBERi/),
-      isRawPdf: true,
-      canDownload: true,
-      fileName: `eStatement_${date.replaceAll('-', '_')}.pdf`,
-    })
-    turn({ body: '' }, 'api/account/generateEStatement')
-    await run(getEStatementData(date))
-    expect(messages()).toEqual([BUSY])
+    expect(zolva().qrCode).toBeNull()
   })
 })
 

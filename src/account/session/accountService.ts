@@ -1,11 +1,4 @@
-import type {
-  LoginPayload,
-  RecoveryRequest,
-  RegistrationDetails,
-  SignInResult,
-  StatementDatesResult,
-  TransactionsResult,
-} from '@/account/types'
+import type { LoginPayload, RecoveryRequest, RegistrationDetails, SignInResult } from '@/account/types'
 import type { ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type ApiResponse, type RequestOptions } from '@/core/gateway/httpService'
@@ -94,14 +87,6 @@ export const AccountService = {
 
   getZolvaGenQRCode: (request: { loanAccountNo: string }, token: string) =>
     ask<{ qrCode: string }>(zolva.genQrcode, request, token),
-  getZolvaTransaction: (request: { loanAccountNo: string }, token: string) =>
-    ask<TransactionsResult>(zolva.getTransactionRecord, request, token),
-  getZolvaStatementDate: (request: { accountNumber: string }, token: string) =>
-    ask<StatementDatesResult>(zolva.getStatementDates, request, token),
-  /** False when there is none, the failure itself when it can't be had. */
-  getMonthlyStatement: (body: { loanAccountNo: string; statementDate: string }, token: string) =>
-    HttpService().getFile({ url: zolva.generateEStatement, body, zolvaToken: token, addDeviceInfoParams: false }),
-
   requestReleaseSPAccount: (loanAccountNo: string, token: string) =>
     ask(zolva.requestReleaseSPAccount, { loanAccountNo }, token),
   applyEffectLoan: (loanAccountNo: string, token: string) =>
