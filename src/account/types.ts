@@ -44,6 +44,3 @@ export type RecoveryRequest = {
   mobile: string
   forgotUsername: boolean
 }
-
-/** Where a part of the account home stands on the screen, for the tutorial to point at. */
-export type TutorialAnchor = { pageX: number; pageY: number; width: number; height: number; done: boolean }

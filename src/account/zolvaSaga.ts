@@ -5,6 +5,7 @@ import { residenceSaga } from './residence/residenceSaga'
 import { creditLimitSaga } from './creditLimit/creditLimitSaga'
 import { credentialSaga } from './credentials/credentialSaga'
 import { deliverySaga } from './delivery/deliverySaga'
+import { homeSaga } from './home/homeSaga'
 import { servicingSaga } from './servicing/servicingSaga'
 import { statementSaga } from './statements/statementSaga'
 import { transferSaga } from './transfer/transferSaga'
@@ -31,6 +32,7 @@ export function* rootZolvaSaga() {
   yield* autoPaySaga()
   yield* statementSaga()
   yield* transferSaga()
+  yield* homeSaga()
 }
 
 function* zolvaLogoutAction({ payload: { routeToLogin } }: ReturnType<typeof zolvaLogout>) {

@@ -1,11 +1,12 @@
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 import { autoPayState } from './autoPay/autoPayReducers'
 import { employerState } from './employer/employerReducers'
+import { homeState } from './home/homeReducers'
 import { residenceState } from './residence/residenceReducers'
 import { creditLimitState } from './creditLimit/creditLimitReducers'
 import { statementState } from './statements/statementReducers'
 import { transferState } from './transfer/transferReducers'
-import type { RecoveryRequest, RegistrationDetails, TutorialAnchor } from './types'
+import type { RecoveryRequest, RegistrationDetails } from './types'
 
 export const USER_INFO_FIELDS = [
   'surnameEn',
@@ -23,30 +24,13 @@ export const USER_INFO_FIELDS = [
   'mobile',
 ] as const
 
-const anchor: TutorialAnchor = { pageX: 0, pageY: 0, width: 0, height: 0, done: false }
-const hiddenAnchor: TutorialAnchor = { ...anchor, pageX: -500 }
-
-const positions = {
-  availableCreditLimit: hiddenAnchor,
-  creditLimit: hiddenAnchor,
-  increaseCreditLimit: anchor,
-  fundTransfer: anchor,
-  repaymentQR: anchor,
-  repaymentQRCard: anchor,
-  repaymentMethod: anchor,
-  acctRepaymentQRCode: anchor,
-  showTutorial: false,
-}
-type Positions = typeof positions
-export type Position =
-  { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor } | { name: 'showTutorial'; data: boolean }
-
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
 /** Each topic brings its own part. */
 const topics = {
   ...creditLimitState,
   ...transferState,
+  ...homeState,
   ...autoPayState,
   ...employerState,
   ...residenceState,
@@ -85,11 +69,6 @@ export type ZolvaState = typeof topics & {
   qrCodeAccount: string
   registrationDetails: RegistrationDetails
   forgotPasswordResetInfo: ForgotPasswordResetInfo | null
-  /** Amounts are shown, not masked. Null when the customer never chose. */
-  eyeAmountShow: boolean | null
-  positions: Positions
-  /** The tutorial stands at its repayment step. */
-  repaymentTutorialStatus: boolean
 }
 
 export const zolvaState: ZolvaState = {
@@ -124,7 +103,4 @@ export const zolvaState: ZolvaState = {
     password: '',
   },
   forgotPasswordResetInfo: null,
-  eyeAmountShow: false,
-  positions,
-  repaymentTutorialStatus: false,
 }

@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
-import { failed, set, type Reducers } from '@/account/reducers'
+import { set, type Reducers } from '@/account/reducers'
 import { USER_INFO_FIELDS } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
@@ -28,14 +28,4 @@ export const accountReducers = {
   setActiveAccounts: set('activeAccounts'),
   setActiveInstallmentAccounts: set('activeInstallmentAccounts'),
   setPreselectAccountNo: set('preselectAccountNo'),
-
-  requestReleaseSPAccount(
-    _state,
-    _action: PayloadAction<{ account: string; successCallback: (data: unknown) => void }>,
-  ) {},
-  requestReleaseSPAccountSuccess(_state, _action: PayloadAction<unknown>) {},
-  requestReleaseSPAccountFailure(state) {
-    state.dialog = failed
-  },
-  activateAccount() {},
 } satisfies Reducers

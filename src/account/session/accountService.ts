@@ -87,8 +87,4 @@ export const AccountService = {
 
   getZolvaGenQRCode: (request: { loanAccountNo: string }, token: string) =>
     ask<{ qrCode: string }>(zolva.genQrcode, request, token),
-  requestReleaseSPAccount: (loanAccountNo: string, token: string) =>
-    ask(zolva.requestReleaseSPAccount, { loanAccountNo }, token),
-  applyEffectLoan: (loanAccountNo: string, token: string) =>
-    ask<{ resultStatus?: string }>(zolva.effectLoan, { loanAccountNo }, token),
 }
