@@ -7,7 +7,7 @@ import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { credentialReducers } from './credentials/credentialReducers'
 import { deliveryReducers } from './delivery/deliveryReducers'
 import { homeReducers } from './home/homeReducers'
-import { servicingReducers } from './servicing/servicingReducers'
+import { cashCodeReducers } from './repayment/cashCodeReducers'
 import { sessionReducers } from './session/sessionReducers'
 import { statementReducers } from './statements/statementReducers'
 import { transferReducers } from './transfer/transferReducers'
@@ -22,7 +22,7 @@ export const zolvaSlice = createSlice({
   reducers: {
     ...sessionReducers,
     ...accountReducers,
-    ...servicingReducers,
+    ...cashCodeReducers,
     ...creditLimitReducers,
     ...deliveryReducers,
     ...residenceReducers,

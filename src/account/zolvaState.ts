@@ -2,6 +2,7 @@ import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/rec
 import { autoPayState } from './autoPay/autoPayReducers'
 import { employerState } from './employer/employerReducers'
 import { homeState } from './home/homeReducers'
+import { cashCodeState } from './repayment/cashCodeReducers'
 import { residenceState } from './residence/residenceReducers'
 import { creditLimitState } from './creditLimit/creditLimitReducers'
 import { statementState } from './statements/statementReducers'
@@ -30,6 +31,7 @@ export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; 
 const topics = {
   ...creditLimitState,
   ...transferState,
+  ...cashCodeState,
   ...homeState,
   ...autoPayState,
   ...employerState,
@@ -64,9 +66,6 @@ export type ZolvaState = typeof topics & {
   preselectAccountNo: string
   isLogout: boolean
   dialog: { message: string } | null
-  qrCode: string | null
-  /** Whose loan that code pays off. */
-  qrCodeAccount: string
   registrationDetails: RegistrationDetails
   forgotPasswordResetInfo: ForgotPasswordResetInfo | null
 }
@@ -89,8 +88,6 @@ export const zolvaState: ZolvaState = {
   preselectAccountNo: '',
   isLogout: true,
   dialog: null,
-  qrCode: null,
-  qrCodeAccount: '',
   ...topics,
   registrationDetails: {
     loanAccountNo: '',

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { showAlert } from '@/core/alerts'
 import { stopIfEnded } from '@/account/session/stopIfEnded'
-import { activeAccountSelector, jwtSelector } from '@/account/zolvaSlice'
+import { jwtSelector } from '@/account/zolvaSlice'
 import { changeLoading } from '@/core/appSlice'
 import type { ApiResponse } from '@/core/gateway/httpService'
 
@@ -29,11 +29,3 @@ export const dataOf = <T>(reply: Reply<T>) => (isGood(reply) ? reply?.data : und
 
 /** For a reply that was not good. */
 export const tellRefusal = (reply: Reply<unknown>) => reply && showAlert({ message: 'common:SERVER_ERROR' })
-
-export const showRetryLater = () =>
-  showAlert({ message: 'repayment:retry_later', primaryBtnTitle: 'repayment:retry_btn' }, { showCloseIcon: false })
-
-/** The number of the account on screen. */
-export function* selectAccountNo() {
-  return (yield* select(activeAccountSelector))?.account ?? ''
-}

@@ -6,7 +6,7 @@ import { getPushToken } from '@/core/helpers/pushToken'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { API_PATHS } from '@/core/tables/paths'
 
-const { auth, user, zolva } = API_PATHS.mobile
+const { auth, user } = API_PATHS.mobile
 
 /** What the gateway says of somebody who registers, or who has forgotten how to log in. */
 export type IdentityCheck = { resultStatus?: string; otpPrefix?: string; tempJwtToken?: string; mobile?: string }
@@ -84,7 +84,4 @@ export const AccountService = {
   zolvaResetPassword: (request: { oldPassword: string; newPassword: string }, token: string) =>
     ask(user.changePassword, request, token),
   zolvaSkipChangePassword: (token: string) => ask(user.skipPasswordChange, {}, token),
-
-  getZolvaGenQRCode: (request: { loanAccountNo: string }, token: string) =>
-    ask<{ qrCode: string }>(zolva.genQrcode, request, token),
 }

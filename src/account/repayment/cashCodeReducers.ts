@@ -1,7 +1,17 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { type Reducers } from '@/account/reducers'
+import type { Reducers } from '@/account/reducers'
 
-export const servicingReducers = {
+type CashCodeState = {
+  /** The picture in base64. */
+  qrCode: string | null
+  /** Whose loan that code pays off. */
+  qrCodeAccount: string
+}
+
+export const cashCodeState: CashCodeState = { qrCode: null, qrCodeAccount: '' }
+
+/** The code to repay with in cash, at 7-Eleven. */
+export const cashCodeReducers = {
   /** For the active account unless another number is given. */
   getZolvaGenQRCode(state, _action: PayloadAction<string | undefined>) {
     state.qrCode = null
