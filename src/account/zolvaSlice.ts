@@ -1,13 +1,13 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { accountReducers } from './accounts/accountReducers'
+import { accountReducers } from './activeAccount/accountReducers'
 import { autoPayReducers } from './autoPay/autoPayReducers'
-import { employerReducers } from './employer/employerReducers'
-import { residenceReducers } from './residence/residenceReducers'
-import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { credentialReducers } from './credentials/credentialReducers'
+import { creditLimitReducers } from './creditLimit/creditLimitReducers'
 import { deliveryReducers } from './delivery/deliveryReducers'
+import { employerReducers } from './employer/employerReducers'
 import { homeReducers } from './home/homeReducers'
 import { cashCodeReducers } from './repayment/cashCodeReducers'
+import { residenceReducers } from './residence/residenceReducers'
 import { sessionReducers } from './session/sessionReducers'
 import { statementReducers } from './statements/statementReducers'
 import { transferReducers } from './transfer/transferReducers'
@@ -20,18 +20,18 @@ export const zolvaSlice = createSlice({
   name: 'zolva',
   initialState: zolvaState,
   reducers: {
-    ...sessionReducers,
     ...accountReducers,
+    ...autoPayReducers,
     ...cashCodeReducers,
+    ...credentialReducers,
     ...creditLimitReducers,
     ...deliveryReducers,
-    ...residenceReducers,
     ...employerReducers,
-    ...autoPayReducers,
-    ...transferReducers,
-    ...statementReducers,
-    ...credentialReducers,
     ...homeReducers,
+    ...residenceReducers,
+    ...sessionReducers,
+    ...statementReducers,
+    ...transferReducers,
   },
   selectors: {
     isLoginSelector: state => state.isLogin,

@@ -1,42 +1,27 @@
-import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
+import { accountState } from './activeAccount/accountReducers'
 import { autoPayState } from './autoPay/autoPayReducers'
+import { creditLimitState } from './creditLimit/creditLimitReducers'
 import { employerState } from './employer/employerReducers'
 import { homeState } from './home/homeReducers'
 import { cashCodeState } from './repayment/cashCodeReducers'
 import { residenceState } from './residence/residenceReducers'
-import { creditLimitState } from './creditLimit/creditLimitReducers'
 import { statementState } from './statements/statementReducers'
 import { transferState } from './transfer/transferReducers'
 import type { RecoveryRequest, RegistrationDetails } from './types'
-
-export const USER_INFO_FIELDS = [
-  'surnameEn',
-  'surnameCn',
-  'givenNameEn',
-  'givenNameChi',
-  'email',
-  'greetingStr',
-  'greetingStrEn',
-  'eStatement',
-  'accountDetails',
-  'sex',
-  'passwordExpired',
-  'customerId',
-  'mobile',
-] as const
 
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
 /** Each topic brings its own part. */
 const topics = {
-  ...creditLimitState,
-  ...transferState,
-  ...cashCodeState,
-  ...homeState,
+  ...accountState,
   ...autoPayState,
+  ...cashCodeState,
+  ...creditLimitState,
   ...employerState,
+  ...homeState,
   ...residenceState,
   ...statementState,
+  ...transferState,
 }
 
 export type ZolvaState = typeof topics & {
@@ -47,23 +32,6 @@ export type ZolvaState = typeof topics & {
   jwtExpiryTime?: number | null
   /** The last user; like `userInfo` it outlives the logout, for the login screen to greet. */
   username: string
-  userInfo: Pick<ZolvaUserInfo, (typeof USER_INFO_FIELDS)[number]> | null
-  accountDetail: ZolvaAccount[] | null
-  /** Those that are effective. */
-  activeAccounts: ZolvaAccount[]
-  activeInstallmentAccounts: InstallmentAccount[]
-  /** The account on screen, which every account call is about. */
-  activeAccount: ZolvaAccount | null
-  activeInstallmentAccount: InstallmentAccount | null
-  /** False while the chosen account is not yet effective. */
-  accountActive: boolean
-  hasAccount: boolean
-  /** The next account load keeps to the accounts that are not yet effective. */
-  firstTimeLogin: boolean
-  /** The next account load keeps the active account. */
-  refreshAccountDetails: boolean
-  /** The account to make active at the next account load. */
-  preselectAccountNo: string
   isLogout: boolean
   dialog: { message: string } | null
   registrationDetails: RegistrationDetails
@@ -71,24 +39,13 @@ export type ZolvaState = typeof topics & {
 }
 
 export const zolvaState: ZolvaState = {
+  ...topics,
   isLogin: false,
   jwt: '',
   jwtExpiryTime: null,
   username: '',
-  userInfo: null,
-  accountDetail: null,
-  activeAccounts: [],
-  activeInstallmentAccounts: [],
-  activeAccount: null,
-  activeInstallmentAccount: null,
-  accountActive: true,
-  hasAccount: false,
-  firstTimeLogin: false,
-  refreshAccountDetails: false,
-  preselectAccountNo: '',
   isLogout: true,
   dialog: null,
-  ...topics,
   registrationDetails: {
     loanAccountNo: '',
     customerId: '',

@@ -1,6 +1,6 @@
 import { call, put } from 'typed-redux-saga'
 import { askAsCustomer } from '@/account/askAsCustomer'
-import { zolvaLoginSuccessAction } from '@/account/session/accountSaga'
+import { zolvaLoginSuccessAction } from '@/account/activeAccount/accountSaga'
 import {
   setRefreshAccountDetails,
   submitFundTransfer,

@@ -1,5 +1,0 @@
-import { readingSaga } from './readingSaga'
-
-export function* servicingSaga() {
-  yield* readingSaga()
-}
