@@ -2,7 +2,7 @@ import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { creditOf } from '@/account/home/credit'
-import { showSuspendedNotice } from '@/account/home/suspendedNotice'
+import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
 import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { goBack, navigate } from '@/core/navigation'
@@ -73,7 +73,7 @@ function Figures({ account }: { account: ZolvaAccount }) {
 const LEAST_TRANSFER = 100
 
 function transfer(account: ZolvaAccount | null, available: number) {
-  if (account?.accountStatus === 'SUSPENDED') return showSuspendedNotice()
+  if (isSuspended(account)) return showSuspendedNotice()
   if (available >= LEAST_TRANSFER) return navigate(ROUTES.FundTransfer)
   navigate(ROUTES.PopUp, {
     header: i18n.t('revolvingLoan:lack_balance'),

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { isSuspended } from '@/account/activeAccount/suspended'
 import { activeAccountSelector, requestReleaseSPAccount } from '@/account/zolvaSlice'
 import { LockIcon } from '@/assets/icons/LockIcon'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
@@ -19,7 +20,7 @@ export function ReopenSuspendedAccount() {
   const account = useAppSelector(activeAccountSelector)
   // It holds until the account is read again.
   const [asked, setAsked] = useState<ZolvaAccount>()
-  if (account?.accountStatus !== 'SUSPENDED') return null
+  if (!account || !isSuspended(account)) return null
   const isAsked = asked === account
   const canAsk = !!account.allowReleaseSPAccount && !isAsked
 

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState, type RefObject } from 'react'
 import { Animated, View } from 'react-native'
+import { isSuspended } from '@/account/activeAccount/suspended'
 import { AccountDropdown } from '@/account/header/AccountDropdown'
 import { activeAccountSelector, eyeAmountShowSelector } from '@/account/zolvaSlice'
 import BalanceBarAnimation from '@/assets/animations/BalanceBarAnimation.json'
@@ -88,7 +89,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
         <ChevronRightIcon width={responsiveSize(16)} color={COLORS.white} />
       </DebouncedPressable>
       <View style={style.transfer}>
-        <TransferButton target={targets.fundTransfer} isSuspended={account?.accountStatus === 'SUSPENDED'} />
+        <TransferButton target={targets.fundTransfer} isSuspended={isSuspended(account)} />
       </View>
     </View>
   )

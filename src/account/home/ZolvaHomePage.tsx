@@ -2,6 +2,7 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { isSuspended } from '@/account/activeAccount/suspended'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { activeAccountSelector, positionSelector, setSelectedAccount } from '@/account/zolvaSlice'
@@ -42,10 +43,10 @@ export function ZolvaHomePage() {
   const { bottom } = useSafeAreaInsets()
   const targets = useTargets()
   const [headerHeight, setHeaderHeight] = useState(0)
-  const isSuspended = useAppSelector(activeAccountSelector)?.accountStatus === 'SUSPENDED'
+  const suspended = isSuspended(useAppSelector(activeAccountSelector))
   // It points at the transfer too, which a suspended account doesn't have.
   const [isPutOff, setPutOff] = useState(false)
-  const isNew = [useAppSelector(positionSelector).showTutorial, useIsFocused(), !isSuspended, !isPutOff].every(Boolean)
+  const isNew = [useAppSelector(positionSelector).showTutorial, useIsFocused(), !suspended, !isPutOff].every(Boolean)
 
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.ZolvaHome)), []))
   useVisits(() => {
@@ -78,7 +79,7 @@ export function ZolvaHomePage() {
           <ZolvaMenu targets={targets} />
           <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
         </ScrollContainer>
-        <ZolvaSwaEntry bottom={isSuspended && height < SHORT ? bottom - 16 : undefined} />
+        <ZolvaSwaEntry bottom={suspended && height < SHORT ? bottom - 16 : undefined} />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
     </>

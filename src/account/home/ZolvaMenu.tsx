@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, type ComponentType, type RefObject } from 'react'
 import { FlatList, View, type ViewToken } from 'react-native'
+import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { accountDetailSelector, activeAccountSelector, isRepaymentTutorialSelector } from '@/account/zolvaSlice'
@@ -22,7 +23,6 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
 import { PageDots } from '@/ui/PageDots'
 import { MenuEntry } from './MenuEntry'
-import { showSuspendedNotice } from './suspendedNotice'
 import { ZolvaLoanApplicationButton } from './ZolvaLoanApplicationButton'
 
 export type MenuTargets = Record<'increaseCreditLimit' | 'repaymentCode', RefObject<View | null>>
@@ -48,8 +48,6 @@ const ENTRIES: readonly Entry[] = [
   { title: 'zolvaHome:repayment_qr_code', route: ROUTES.Repayment, Icon: QrCodeIcon, target: 'repaymentCode' },
   PASSKEY,
 ]
-
-const isSuspended = (account?: { accountStatus: string } | null) => account?.accountStatus === 'SUSPENDED'
 
 function open({ route }: Entry) {
   const isRefused = route === ROUTES.FundTransfer && isSuspended(activeAccountSelector(store.getState()))

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { showSuspendedNotice } from '@/account/home/suspendedNotice'
+import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { activeAccountSelector, setCreditDetails } from '@/account/zolvaSlice'
 import { RefreshIcon } from '@/assets/icons/RefreshIcon'
@@ -36,7 +36,7 @@ export function FundTransfer() {
 
   function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {
     // Not every way to this page has looked.
-    if (account?.accountStatus === 'SUSPENDED') return showSuspendedNotice()
+    if (isSuspended(account)) return showSuspendedNotice()
     // Only whole dollars are paid out.
     const transferAmount = Math.floor(Number(fundTransferAmount))
     store.dispatch(setCreditDetails({ transferAmount, availableCreditLimit: available }))
