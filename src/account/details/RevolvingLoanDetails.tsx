@@ -29,10 +29,10 @@ export function RevolvingLoanDetails() {
   const style = useStyle()
   const t = useTexts('revolvingLoan')
   const account = useAppSelector(activeAccountSelector)
-  // A link can open the page before the account is in effect. Until then there is only to read.
+  // Before the account is in effect there is only to read. A link can open the page that early.
   const isInEffect = useAppSelector(accountActiveSelector)
   const { params } = useRoute<RouteProp<{ RevolvingLoanDetails?: { loanAccountNo?: string } }>>()
-  // A link can ask for the same account once more, after the customer has chosen another.
+  // The link's account is opened anew with each link, also after the customer has chosen another.
   useEffect(() => {
     const account = store.getState().zolva.activeAccounts.find(({ account }) => account === params?.loanAccountNo)
     if (account) store.dispatch(setActiveAccount(account))

@@ -31,7 +31,7 @@ import { HomePageBg } from './HomePageBg'
 import { ZolvaHomeHeader } from './ZolvaHomeHeader'
 import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 
-/** The tag stands beside the picture, and not over the button. */
+/** How far up the tag to Swiftapply stands: beside the picture, and not over the button. */
 const ABOVE_FORM = 0.58
 
 /** All that there is to do while the account is not yet in effect. */

@@ -18,7 +18,7 @@ export function ReopenSuspendedAccount() {
   const t = useTexts('reopenSuspendedAccount')
   const { responsiveSize } = useDimensions()
   const account = useAppSelector(activeAccountSelector)
-  // It holds until the account is read again.
+  // The account that was asked back. Once it is read again, its new record says how it stands.
   const [asked, setAsked] = useState<ZolvaAccount>()
   if (!account || !isSuspended(account)) return null
   const isAsked = asked === account

@@ -97,7 +97,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
 
 const FILLS_IN_MS = 1000
 
-/** It grows from where it stands when the card comes into view. */
+/** How much of the limit is left. It grows there when the card comes into view. */
 function BalanceBar({ share }: { share: number }) {
   const style = useStyle()
   const [progress] = useState(() => new Animated.Value(0))
@@ -122,7 +122,7 @@ const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
       backgroundColor: COLORS.primary,
     },
     rings: { left: '40%', top: 10 },
-    /** Over the empty corner of the transfer's picture, which would take the presses on the account. */
+    /** Lies over the transfer's picture, whose empty corner would take the presses on the account. */
     header: {
       zIndex: 1,
       flexDirection: 'row',

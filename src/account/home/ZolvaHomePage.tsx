@@ -33,7 +33,7 @@ import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 import { ZolvaTutorial } from './ZolvaTutorial'
 
 const ABOVE_MENU = 0.4
-/** On such screens, what is said about a suspended account pushes the menu down to where the tag would be. */
+/** On screens this short the notice about a suspended account pushes the menu down to where the tag would be. */
 const SHORT = 700
 
 /** What the customer can draw, and the way to all that the account does. */
@@ -86,7 +86,7 @@ export function ZolvaHomePage() {
   )
 }
 
-/** The figures are those of now. While another call holds the screen, that one brings them. */
+/** Loads the figures of now, unless another call, which will bring them, holds the screen. */
 function refreshAccount() {
   const state = store.getState()
   const { activeAccount, isLogout } = state.zolva
@@ -106,7 +106,7 @@ function useTargets() {
   return { repaymentQR, availableCreditLimit, creditLimit, fundTransfer, increaseCreditLimit, repaymentCode }
 }
 
-/** At the edge of the card, until the phone has a passkey. */
+/** Offers a passkey at the edge of the card, until the phone has one. */
 function PasskeyTab() {
   const style = useStyle()
   const t = useTexts('passkey')

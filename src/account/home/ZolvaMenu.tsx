@@ -73,12 +73,12 @@ export function ZolvaMenu({ targets }: { targets: MenuTargets }) {
   })
   const isAtRepayment = useAppSelector(isRepaymentTutorialSelector)
   useEffect(() => {
-    // The tutorial looks at once where the entry stands.
+    // Without a motion, since the tutorial looks at once where the entry stands.
     if (isAtRepayment) list.current?.scrollToEnd({ animated: false })
     else list.current?.scrollToOffset({ offset: 0 })
   }, [isAtRepayment])
 
-  // The last entry in view tells the page.
+  // Which page is shown follows from the last entry in view.
   const ends = hasAutoPay ? [3, 6] : [4, 7]
   const firsts = [0, ends[0]!, ends[1]!]
   return (

@@ -15,10 +15,10 @@ type LoanFigures = {
 
 export type RepaymentAccountInfo = {
   loanAccountNo: string
-  /** Of the sub-account; shown and sent when not 0. */
+  /** The number of the sub-account; shown and sent when not 0. */
   loanNo?: number
   accountStatus: string
-  /** None: all three. */
+  /** Without a list the account takes all three. */
   methods?: { type: RepaymentMethod; isDefault?: boolean }[]
   /** Says which of the two records below holds the figures. */
   revolvingLoanFlag?: boolean

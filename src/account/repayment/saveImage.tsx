@@ -29,7 +29,7 @@ export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
   }
 }
 
-/** Nothing when the customer has been told already that there is no answer. */
+/** Neither yes nor no when there is no answer, which the customer has been told by then. */
 async function isLenderUp() {
   if (!(await networkChecking())) return undefined
   const answer = await RepaymentService.health()

@@ -19,7 +19,7 @@ import { makeStyle, useIcons } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 
-/** With an arrow back and no cross. */
+/** For screens that are opened from here: an arrow back in place of their cross. */
 const asPage = { allowBack: true, onPressRightBtn: undefined }
 
 /** The ways into the account, as its owner has set them up. */
@@ -30,7 +30,7 @@ export function SecuritySetting() {
   const hasPasskeys = useAppSelector(isPasskeySupported)
   const isBound = useAppSelector(isPasskeyBound)
   const hasPassword = useHasPassword()
-  // All rows come at once.
+  // No row shows before all are known, or they would jump.
   if (hasPassword === undefined) return <ScrollContainer />
   return (
     <ScrollContainer paddingForTablet contentContainerStyle={style.list}>

@@ -42,7 +42,7 @@ const MONTHS: readonly TextKey[] = [
   'zolva:december',
 ]
 
-/** For any text that begins with YYYY-MM. */
+/** "December 2022", for any text that begins with 2022-12. */
 export function nameMonth(date: string, t: Translate) {
   const month = MONTHS[Number(date.slice(5, 7)) - 1]
   return month ? `${t(month)} ${date.slice(0, 4)}` : date

@@ -25,7 +25,7 @@ function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>)
     return tellWhy(answer, {}, message ? () => navigate(ROUTES.AlertPopUp, { message }) : undefined)
   }
   yield* put(submitFundTransferSuccess(answer.data.transferResult ?? {}))
-  // The question gives way, and then the form.
+  // Closes the question. Then the result takes the form's place.
   goBack()
   replaceScreen(ROUTES.FundTransferSuccessful)
   yield* put(setRefreshAccountDetails(true))

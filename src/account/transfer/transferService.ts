@@ -8,7 +8,7 @@ import type { TransferRequest } from './transferReducers'
 const receipt = record({ actualTransferDate: optional(text), refNum: optional(text) })
 export type TransferReceipt = Held<typeof receipt>
 
-/** Only this code says that the money is on its way. From then on nothing that is missing makes the transfer a failed one. */
+/** The code says whether the money is on its way. A receipt with gaps doesn't make a failed transfer of it. */
 const transfer = record({
   resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
   transferResult: optional(receipt),
