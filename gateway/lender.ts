@@ -1,9 +1,9 @@
 import type { ServerResponse } from 'node:http'
-import type { TransactionRecord } from '@/account/types'
 import type { SavedApplication } from '@/application/idv/types'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './accounts'
 import { type Application, branchLoans } from './content/applications'
+import type { Move } from './content/ledgers'
 import { newNotifications } from './content/notifications'
 import { newPeople } from './content/people'
 import type { Submission } from './content/submissions'
@@ -45,7 +45,7 @@ export function newLender() {
     /** People who register or have forgotten something, by token. */
     recognised: new Map<string, Recognition>(),
     /** What has moved on the loan accounts, by their numbers. */
-    ledgers: new Map<string, TransactionRecord[]>(),
+    ledgers: new Map<string, Move[]>(),
     /** When codes for payments by FPS were made, by loan account. */
     fpsCodes: new Map<string, number[]>(),
     /** By reference number. */

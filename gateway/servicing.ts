@@ -1,10 +1,11 @@
 import { Type } from '@sinclair/typebox'
 import { randomInt } from 'node:crypto'
-import type { TransferResult } from '@/account/session/accountService'
-import type { RequestReference, StatementDatesResult, TransactionRecord, TransactionsResult } from '@/account/types'
+import type { TransferReceipt } from '@/account/transfer/transferService'
+import type { RequestReference } from '@/account/changes/changeRequest'
+import type { StatementDatesResult, TransactionsResult } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { loggedIn } from './accounts'
-import { dayOf, drawnOn, IN_CHINESE, newLedger, statementDatesOf } from './content/ledgers'
+import { dayOf, drawnOn, IN_CHINESE, newLedger, statementDatesOf, type Move } from './content/ledgers'
 import type { Person } from './content/people'
 import { customerId, mobileNo } from './customers'
 import { makePaper } from './drawing/papers'
@@ -198,13 +199,14 @@ export function servicingCalls(gateway: Gateway) {
       const account = accountOf(person, accountNumber)
       const left = account?.balanceModel?.availableCreditLimit ?? 0
       if (!account?.balanceModel || account.accountStatus !== 'NORMAL' || drawAmount > left) {
-        return good<TransferResult>({ resultStatus: '2001', errorMsg: TOO_MUCH[language] })
+        return good({ resultStatus: '2001', errorMsg: TOO_MUCH[language] })
       }
       ledgerOf(lender, account).unshift(drawnOn(lender.now(), drawAmount))
       const balance = (account.balanceModel.balance ?? 0) + drawAmount
       Object.assign(account.balanceModel, { balance, availableCreditLimit: left - drawAmount })
       const actualTransferDate = new Date(lender.now()).toISOString().slice(0, 10)
-      return good<TransferResult>({ resultStatus: '0', transferResult: { actualTransferDate, refNum: newReference() } })
+      const transferResult: TransferReceipt = { actualTransferDate, refNum: newReference() }
+      return good({ resultStatus: '0', transferResult })
     },
   )
   gateway.post(
@@ -234,25 +236,20 @@ const TOO_MUCH = {
 const maybes = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map(name => [name, maybe])) as Record<Name, typeof maybe>
 
-const inChinese = (move: TransactionRecord): TransactionRecord => ({
+const inChinese = (move: Move): Move => ({
   ...move,
   transactionDecription: IN_CHINESE[move.transactionDecription] ?? move.transactionDecription,
 })
 
 /** In both languages: whoever asks for a statement doesn't say in which. */
-function statementText(
-  { englishSurname, englishGivenName }: Person,
-  account: string,
-  date: string,
-  moved: TransactionRecord[],
-) {
+function statementText({ englishSurname, englishGivenName }: Person, account: string, date: string, moved: Move[]) {
   const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr>`
   const facts = [
     ['客戶 Customer', `${englishSurname} ${englishGivenName}`],
     ['貸款戶口 Loan account', account],
     ['月結單日期 Statement date', date],
   ] as const
-  const amount = ({ creditAmount, totalAmount }: TransactionRecord) =>
+  const amount = ({ creditAmount, totalAmount }: Move) =>
     `${creditAmount ? '+' : '-'} HK$${totalAmount.toLocaleString('en')}`
   return `<table>${facts.map(([name, value]) => row(name, value)).join('')}</table>
 <p><b>交易紀錄 Transactions</b></p>

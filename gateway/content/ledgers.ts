@@ -1,8 +1,11 @@
-import type { TransactionRecord } from '@/account/types'
+import type { TransactionRecord } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 
 const DAY = 86_400_000
 export const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)
+
+/** What has moved on an account. */
+export type Move = Required<TransactionRecord>
 
 /** What the lender calls the moves of an account. */
 export const IN_CHINESE: Record<string, string> = {
@@ -17,7 +20,7 @@ const REPAID = 1000
 const MANY_YEARS = 4000 * DAY
 const STATEMENTS = 24
 
-export const drawnOn = (time: number, amount: number): TransactionRecord => ({
+export const drawnOn = (time: number, amount: number): Move => ({
   transactionDate: dayOf(time),
   transactionDecription: 'Fund Transfer',
   creditAmount: 0,
@@ -26,7 +29,7 @@ export const drawnOn = (time: number, amount: number): TransactionRecord => ({
   transactionCode: 'DD',
 })
 
-const repaid = (time: number): TransactionRecord => ({
+const repaid = (time: number): Move => ({
   transactionDate: dayOf(time),
   transactionDecription: 'Repayment',
   creditAmount: REPAID,
@@ -35,7 +38,7 @@ const repaid = (time: number): TransactionRecord => ({
   transactionCode: 'RP',
 })
 
-const annualFee = (time: number): TransactionRecord => ({
+const annualFee = (time: number): Move => ({
   transactionDate: dayOf(time),
   transactionDecription: 'Annual Fee',
   creditAmount: 0,
@@ -53,7 +56,7 @@ function movesOfManyYears(now: number) {
 }
 
 /** How an account came to its balance, the latest first: drawn once, and paid back a little each month since. */
-export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): TransactionRecord[] {
+export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): Move[] {
   if (!effectBy) return []
   if (now - Date.parse(effectBy) >= MANY_YEARS) return movesOfManyYears(now)
   const repayments = Array.from({ length: REPAYMENTS }, (_, months) => repaid(now - (18 + 30 * months) * DAY))

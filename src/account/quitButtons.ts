@@ -9,8 +9,9 @@ function quitForm() {
   navigateToZolvaHome(navigationRef)
 }
 
-export const quitFundTransfer = quitButton(fundTransferQuitPopUp, quitForm)
-export const quitCreditLimit = quitButton(creditLimitQuitPopUp, quitForm)
+/** Both say that nothing will be saved. Other pages borrow the question of the transfer or of the credit limit. */
+export const quitWithTransferQuestion = quitButton(fundTransferQuitPopUp, quitForm)
+export const quitWithLimitQuestion = quitButton(creditLimitQuitPopUp, quitForm)
 export const quitRepayment = quitButton(repaymentQuitPopUp, () => {
   goBack()
   popTo(ROUTES.ZolvaHome)

@@ -1,6 +1,6 @@
 import { goBack, navigate, navigationRef, popTo } from '@/core/navigation'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { quitCreditLimit, quitFundTransfer, quitRepayment } from './quitButtons'
+import { quitRepayment, quitWithLimitQuestion, quitWithTransferQuestion } from './quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { navigateToZolvaHome } from './accountHome'
@@ -145,7 +145,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ResidentialSubmit,
     title: 'zolva:document_submission',
     getComponent: onDemand(async () => (await import('./residence/ResidentialSubmit')).ResidentialSubmit),
-    params: quitFundTransfer,
+    params: quitWithTransferQuestion,
   },
   {
     name: ROUTES.ResidentialSubmitSuc,
@@ -163,7 +163,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.CompanySubmit,
     title: 'zolva:document_submission',
     getComponent: onDemand(async () => (await import('./employer/CompanyInfoSubmit')).CompanyInfoSubmit),
-    params: quitFundTransfer,
+    params: quitWithTransferQuestion,
   },
   {
     name: ROUTES.CompanySubmitSuc,
@@ -175,13 +175,13 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaAutoPayService,
     title: 'autoPayService:head_title',
     getComponent: onDemand(async () => (await import('./autoPay/AutoPayService')).AutoPayService),
-    params: { allowBack: false, ...quitFundTransfer },
+    params: { allowBack: false, ...quitWithTransferQuestion },
   },
   {
     name: ROUTES.ZolvaUploadBankProof,
     title: 'autoPayDocumentSubmission:header',
     getComponent: onDemand(async () => (await import('./autoPay/AutoPayDocsUpload')).AutoPayDocsUpload),
-    params: quitCreditLimit,
+    params: quitWithLimitQuestion,
   },
   {
     name: ROUTES.ZolvaUploadBankProofSuc,
@@ -206,7 +206,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaSetNewPassword,
     title: 'resetPassword:title',
     getComponent: onDemand(async () => (await import('./credentials/SetNewPassword')).SetNewPassword),
-    params: { allowBack: false, ...quitCreditLimit },
+    params: { allowBack: false, ...quitWithLimitQuestion },
   },
 
   // Statements
@@ -249,7 +249,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.FundTransferConfirmation,
     title: 'fundTransfer:fund_transfer_title',
     getComponent: onDemand(async () => (await import('./transfer/FundTransferConfirmation')).FundTransferConfirmation),
-    params: quitFundTransfer,
+    params: quitWithTransferQuestion,
   },
   {
     name: ROUTES.FundTransferSuccessful,
@@ -262,13 +262,13 @@ const loggedIn: Screen[] = [
     title: 'increaseCreditLimit:header',
     getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditLimit')).IncreaseCreditLimit),
     options: accountHeader({ figure: 'limit' }),
-    params: { allowBack: false, ...quitCreditLimit },
+    params: { allowBack: false, ...quitWithLimitQuestion },
   },
   {
     name: ROUTES.IncreaseCreditSubmit,
     title: 'increaseCreditLimit:header',
     getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditSubmit')).IncreaseCreditSubmit),
-    params: quitCreditLimit,
+    params: quitWithLimitQuestion,
   },
   {
     name: ROUTES.IncreaseCreditSuc,
@@ -328,7 +328,7 @@ const common: Screen[] = [
     title: 'fundTransfer:fund_transfer_title',
     getComponent: onDemand(async () => (await import('./transfer/FundTransfer')).FundTransfer),
     options: accountHeader({ figure: 'available' }),
-    params: { allowBack: false, ...quitFundTransfer },
+    params: { allowBack: false, ...quitWithTransferQuestion },
   },
   {
     name: ROUTES.RevolvingLoanDetails,

@@ -1,4 +1,3 @@
-import type { ApplicationForms, HkidValue } from '@/core/records/application'
 import type { RouteName } from '@/core/tables/routes'
 
 /** A login as it was asked for. A passkey login has neither user name nor password. */
@@ -31,57 +30,6 @@ export type SignedIn = SignInResult & {
   expiryTime?: number
 }
 
-type ResultNotes = { errorMsg?: string; remark?: string; resultStatus?: string; tempJwtToken?: string }
-
-export type StatementDatesResult = ResultNotes & {
-  /** YYYY-MM-DD */
-  statementDates: string[]
-}
-
-export type TransactionRecord = {
-  transactionDate: string
-  transactionDecription: string
-  creditAmount: number
-  debitAmount: number
-  totalAmount: number
-  /** AF: the amount stands in `totalAmount`. */
-  transactionCode: string
-}
-
-export type TransactionsResult = ResultNotes & { transactionRecords: TransactionRecord[] }
-
-/** The bank account that AutoPay is to draw from. */
-export type BankAccountInfo = {
-  /** Of the loan that is to be repaid from it. */
-  loanAccountNo?: string
-  bankCode: string
-  bankAccount: string
-  bankName: string
-  hkId: HkidValue
-  englishName: string
-  otherBankName: string
-}
-
-export type AutoPayRequest = {
-  loanAccountNo: string | null
-  customerId: string
-  bankAccount: string
-  bankAccountHolder: string
-  bank: string
-  bankCode: string
-  otherBank: string
-}
-
-/** The company form as it was submitted, with the number of the account that was active. */
-export type CompanyInfo = ApplicationForms['employmentValues'] &
-  ApplicationForms['occupationValues'] & { accountDetail?: string }
-
-/** The residential form as it was submitted. */
-export type ResidentialInfo = ApplicationForms['residentialValues']
-
-/** What the gateway answers to a change that an officer looks at later. */
-export type RequestReference = { referenceNumber: string | null }
-
 export type RegistrationDetails = {
   loanAccountNo: string
   customerId: string
@@ -103,6 +51,3 @@ export type RecoveryRequest = {
   mobile: string
   forgotUsername: boolean
 }
-
-/** Where a part of the account home stands on the screen, for the tutorial to point at. */
-export type TutorialAnchor = { pageX: number; pageY: number; width: number; height: number; done: boolean }

@@ -1,24 +1,35 @@
 import { call } from 'typed-redux-saga'
-import { creditLimitSaga } from './creditLimit/creditLimitSaga'
-import { credentialSaga } from './credentials/credentialSaga'
-import { servicingSaga } from './servicing/servicingSaga'
-import { handleLoginSuccess, setSelectedAccount, setZolvaLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
 import { replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onLatest } from '@/core/workflow'
-import { setSelectedAccountAction, zolvaLoginSuccessAction } from './session/accountSaga'
+import { accountSaga } from './activeAccount/accountSaga'
+import { autoPaySaga } from './autoPay/autoPaySaga'
+import { credentialSaga } from './credentials/credentialSaga'
+import { creditLimitSaga } from './creditLimit/creditLimitSaga'
+import { deliverySaga } from './delivery/deliverySaga'
+import { employerSaga } from './employer/employerSaga'
+import { homeSaga } from './home/homeSaga'
+import { residenceSaga } from './residence/residenceSaga'
 import { endSession } from './session/endSession'
 import { handleAfterLoginSuccess, zolvaLoginAction } from './session/loginSaga'
+import { statementSaga } from './statements/statementSaga'
+import { transferSaga } from './transfer/transferSaga'
+import { handleLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
 
 export function* rootZolvaSaga() {
   yield* onEvery(zolvaLogin, zolvaLoginAction)
   yield* onLatest(handleLoginSuccess, handleAfterLoginSuccess)
-  yield* onLatest(setZolvaLoginSuccess, zolvaLoginSuccessAction)
-  yield* onLatest(setSelectedAccount, setSelectedAccountAction)
   yield* onEvery(zolvaLogout, zolvaLogoutAction)
-  yield* servicingSaga()
+  yield* accountSaga()
+  yield* autoPaySaga()
   yield* credentialSaga()
   yield* creditLimitSaga()
+  yield* deliverySaga()
+  yield* employerSaga()
+  yield* homeSaga()
+  yield* residenceSaga()
+  yield* statementSaga()
+  yield* transferSaga()
 }
 
 function* zolvaLogoutAction({ payload: { routeToLogin } }: ReturnType<typeof zolvaLogout>) {

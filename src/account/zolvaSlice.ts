@@ -1,11 +1,16 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { accountReducers } from './accounts/accountReducers'
-import { creditLimitReducers } from './creditLimit/creditLimitReducers'
+import { accountReducers } from './activeAccount/accountReducers'
+import { autoPayReducers } from './autoPay/autoPayReducers'
 import { credentialReducers } from './credentials/credentialReducers'
+import { creditLimitReducers } from './creditLimit/creditLimitReducers'
+import { deliveryReducers } from './delivery/deliveryReducers'
+import { employerReducers } from './employer/employerReducers'
 import { homeReducers } from './home/homeReducers'
-import { moneyReducers } from './money/moneyReducers'
-import { servicingReducers } from './servicing/servicingReducers'
+import { cashCodeReducers } from './repayment/cashCodeReducers'
+import { residenceReducers } from './residence/residenceReducers'
 import { sessionReducers } from './session/sessionReducers'
+import { statementReducers } from './statements/statementReducers'
+import { transferReducers } from './transfer/transferReducers'
 import { zolvaState } from './zolvaState'
 
 export { zolvaState }
@@ -15,13 +20,18 @@ export const zolvaSlice = createSlice({
   name: 'zolva',
   initialState: zolvaState,
   reducers: {
-    ...sessionReducers,
     ...accountReducers,
-    ...servicingReducers,
-    ...creditLimitReducers,
-    ...moneyReducers,
+    ...autoPayReducers,
+    ...cashCodeReducers,
     ...credentialReducers,
+    ...creditLimitReducers,
+    ...deliveryReducers,
+    ...employerReducers,
     ...homeReducers,
+    ...residenceReducers,
+    ...sessionReducers,
+    ...statementReducers,
+    ...transferReducers,
   },
   selectors: {
     isLoginSelector: state => state.isLogin,
@@ -31,6 +41,7 @@ export const zolvaSlice = createSlice({
     accountDetailSelector: state => state.accountDetail,
     activeAccountsSelector: state => state.activeAccounts,
     activeAccountSelector: state => state.activeAccount,
+    activeAccountNoSelector: state => state.activeAccount?.account ?? '',
     activeInstallmentAccountsSelector: state => state.activeInstallmentAccounts,
     activeInstallmentAccountSelector: state => state.activeInstallmentAccount,
     accountActiveSelector: state => state.accountActive,
@@ -158,6 +169,7 @@ export const {
   accountDetailSelector,
   activeAccountsSelector,
   activeAccountSelector,
+  activeAccountNoSelector,
   activeInstallmentAccountsSelector,
   activeInstallmentAccountSelector,
   accountActiveSelector,

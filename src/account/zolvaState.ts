@@ -1,64 +1,30 @@
-import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
+import { accountState } from './activeAccount/accountReducers'
+import { autoPayState } from './autoPay/autoPayReducers'
 import { creditLimitState } from './creditLimit/creditLimitReducers'
-import type {
-  BankAccountInfo,
-  CompanyInfo,
-  RecoveryRequest,
-  RegistrationDetails,
-  RequestReference,
-  ResidentialInfo,
-  StatementDatesResult,
-  TransactionsResult,
-  TutorialAnchor,
-} from './types'
+import { employerState } from './employer/employerReducers'
+import { homeState } from './home/homeReducers'
+import { cashCodeState } from './repayment/cashCodeReducers'
+import { residenceState } from './residence/residenceReducers'
+import { statementState } from './statements/statementReducers'
+import { transferState } from './transfer/transferReducers'
+import type { RecoveryRequest, RegistrationDetails } from './types'
 
-export const USER_INFO_FIELDS = [
-  'surnameEn',
-  'surnameCn',
-  'givenNameEn',
-  'givenNameChi',
-  'email',
-  'greetingStr',
-  'greetingStrEn',
-  'eStatement',
-  'accountDetails',
-  'sex',
-  'passwordExpired',
-  'customerId',
-  'mobile',
-] as const
-
-const anchor: TutorialAnchor = { pageX: 0, pageY: 0, width: 0, height: 0, done: false }
-const hiddenAnchor: TutorialAnchor = { ...anchor, pageX: -500 }
-
-const positions = {
-  availableCreditLimit: hiddenAnchor,
-  creditLimit: hiddenAnchor,
-  increaseCreditLimit: anchor,
-  fundTransfer: anchor,
-  repaymentQR: anchor,
-  repaymentQRCard: anchor,
-  repaymentMethod: anchor,
-  acctRepaymentQRCode: anchor,
-  showTutorial: false,
-}
-type Positions = typeof positions
-export type Position =
-  { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor } | { name: 'showTutorial'; data: boolean }
-
-type FundTransfer = {
-  transferAmount: number | null
-  availableCreditLimit: number | null
-  actualTransferDate: string | null
-  refNum: string | null
-}
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
-export type Upload<Detail> = { detail: Detail; documents: UploadDocumentModel[]; successCallback?: () => void }
-
 /** Each topic brings its own part. */
-export type ZolvaState = typeof creditLimitState & {
+const topics = {
+  ...accountState,
+  ...autoPayState,
+  ...cashCodeState,
+  ...creditLimitState,
+  ...employerState,
+  ...homeState,
+  ...residenceState,
+  ...statementState,
+  ...transferState,
+}
+
+export type ZolvaState = typeof topics & {
   isLogin: boolean
   /** The access token; empty while logged out. */
   jwt: string
@@ -66,79 +32,20 @@ export type ZolvaState = typeof creditLimitState & {
   jwtExpiryTime?: number | null
   /** The last user; like `userInfo` it outlives the logout, for the login screen to greet. */
   username: string
-  userInfo: Pick<ZolvaUserInfo, (typeof USER_INFO_FIELDS)[number]> | null
-  accountDetail: ZolvaAccount[] | null
-  /** Those that are effective. */
-  activeAccounts: ZolvaAccount[]
-  activeInstallmentAccounts: InstallmentAccount[]
-  /** The account on screen, which every account call is about. */
-  activeAccount: ZolvaAccount | null
-  activeInstallmentAccount: InstallmentAccount | null
-  /** False while the chosen account is not yet effective. */
-  accountActive: boolean
-  hasAccount: boolean
-  /** The next account load keeps to the accounts that are not yet effective. */
-  firstTimeLogin: boolean
-  /** The next account load keeps the active account. */
-  refreshAccountDetails: boolean
-  /** The account to make active at the next account load. */
-  preselectAccountNo: string
   isLogout: boolean
   dialog: { message: string } | null
-  qrCode: string | null
-  /** Whose loan that code pays off. */
-  qrCodeAccount: string
-  bankAccountInfo: Partial<BankAccountInfo>
-  referenceNumber: string | null
-  statement: StatementDatesResult | null
-  transaction: TransactionsResult | null
-  /** Which of the two could not be had when it was last asked for. */
-  missingLists: { statement: boolean; transaction: boolean }
-  companyInfo: CompanyInfo | null
-  companySubmit: RequestReference | null
-  residentialInfo: ResidentialInfo | null
-  residentialSubmit: RequestReference | null
-  fundTransfer: FundTransfer
   registrationDetails: RegistrationDetails
   forgotPasswordResetInfo: ForgotPasswordResetInfo | null
-  /** Amounts are shown, not masked. Null when the customer never chose. */
-  eyeAmountShow: boolean | null
-  positions: Positions
-  /** The tutorial stands at its repayment step. */
-  repaymentTutorialStatus: boolean
 }
 
 export const zolvaState: ZolvaState = {
+  ...topics,
   isLogin: false,
   jwt: '',
   jwtExpiryTime: null,
   username: '',
-  userInfo: null,
-  accountDetail: null,
-  activeAccounts: [],
-  activeInstallmentAccounts: [],
-  activeAccount: null,
-  activeInstallmentAccount: null,
-  accountActive: true,
-  hasAccount: false,
-  firstTimeLogin: false,
-  refreshAccountDetails: false,
-  preselectAccountNo: '',
   isLogout: true,
   dialog: null,
-  qrCode: null,
-  qrCodeAccount: '',
-  bankAccountInfo: {},
-  referenceNumber: null,
-  statement: null,
-  transaction: null,
-  missingLists: { statement: false, transaction: false },
-  companyInfo: null,
-  companySubmit: null,
-  residentialInfo: null,
-  residentialSubmit: null,
-  ...creditLimitState,
-  fundTransfer: { transferAmount: null, availableCreditLimit: null, actualTransferDate: null, refNum: null },
   registrationDetails: {
     loanAccountNo: '',
     customerId: '',
@@ -150,7 +57,4 @@ export const zolvaState: ZolvaState = {
     password: '',
   },
   forgotPasswordResetInfo: null,
-  eyeAmountShow: false,
-  positions,
-  repaymentTutorialStatus: false,
 }

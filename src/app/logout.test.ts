@@ -37,7 +37,7 @@ test('after a logout nothing on the phone tells of the customer but the name for
   const looks = [getZolvaAccountDetail(), getZolvaStatementDate(), getZolvaTransaction(), getRepaymentInfo()]
   for (const look of [...looks, getNotifications()]) store.dispatch(look)
   await eventually(() => {
-    expect(store.getState().zolva.transaction?.transactionRecords.length).toBeGreaterThan(0)
+    expect(store.getState().zolva.transaction?.transactionRecords?.length).toBeGreaterThan(0)
     expect(store.getState().repayment.repaymentInfo).toBeTruthy()
     expect(store.getState().app.notificationInfo.length).toBeGreaterThan(0)
     expect(loadingSelector(store.getState())).toBe(false)
@@ -58,7 +58,7 @@ test('after a logout nothing on the phone tells of the customer but the name for
     account: accounts[0]!.account,
     otherAccount: accounts[1]!.account,
     jwt,
-    booking: JSON.stringify(transaction?.transactionRecords[0]),
+    booking: JSON.stringify(transaction?.transactionRecords?.[0]),
     message: notice!.titleInAppEn,
     mark: MARK,
   }

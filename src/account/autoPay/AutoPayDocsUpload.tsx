@@ -1,6 +1,5 @@
 import { ProofPage } from '@/account/changes/ProofPage'
 import { bankAccountSelector, zolvaAutoPay } from '@/account/zolvaSlice'
-import type { BankAccountInfo } from '@/account/types'
 import { parseHKID } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -8,6 +7,7 @@ import { bankProofSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { showAlert } from '@/core/alerts'
 import { Fact } from '@/shared/rows/Fact'
+import type { BankAccountInfo } from './autoPayReducers'
 
 /** A card or a statement shows whose the bank account is. With it goes the request for AutoPay. */
 export function AutoPayDocsUpload() {

@@ -1,6 +1,5 @@
 import { useLayoutEffect, useRef, type ReactNode } from 'react'
 import { View } from 'react-native'
-import type { Upload } from '@/account/zolvaState'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { goBack, navigate } from '@/core/navigation'
 import type { DocumentKind } from '@/core/records/documents'
@@ -20,6 +19,7 @@ import { MAX_FILES, useRemarks } from '@/shared/uploads/supportingDocuments'
 import { UploadSection, type UploadSectionHandle } from '@/shared/uploads/UploadSection'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
+import type { ChangeRequest } from './changeRequest'
 import { showResult } from './showResult'
 
 type ProofPageProps = {
@@ -35,7 +35,7 @@ type ProofPageProps = {
   asksAtOnce?: boolean
   /** Files that were chosen before are here again. The form before this page forgets them with `forgetFiles`. */
   keepsFiles?: boolean
-  send: (upload: Omit<Upload<never>, 'detail'>) => void
+  send: (upload: Omit<ChangeRequest<never>, 'detail'>) => void
   /** Opens once the lender has everything. */
   result: RouteName
   /** Above the files. */

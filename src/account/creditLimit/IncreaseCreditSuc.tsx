@@ -8,7 +8,7 @@ import { useTexts } from '@/i18n/translator'
 
 export function IncreaseCreditSuc() {
   const t = useTexts('increaseCreditLimit')
-  // It is forgotten while the page closes.
+  // The request is forgotten while the page closes.
   const [request] = useState(() => increaseCreditSelector(store.getState()))
   return (
     <ChangeSubmitted

@@ -14,7 +14,7 @@ const CHANNELS = { sms: [SMS], email: [EMAIL], both: [SMS, EMAIL] }
 
 type ChannelsProps = {
   option: StatementOption
-  /** Stands between two. */
+  /** The word or sign between two channels. */
   and: string
   color?: string
   /** Where the mail goes. */
@@ -49,7 +49,7 @@ export function Channels({ option, and, color = COLORS.black, email, justifyCont
 const styles = StyleSheet.create({
   channels: { flexDirection: 'row', gap: 12 },
   channel: { flexDirection: 'row', gap: 8 },
-  /** An address may be long. */
+  /** A long address wraps. */
   mail: { flexShrink: 1 },
   icon: { flexShrink: 0 },
   words: { flexShrink: 1 },

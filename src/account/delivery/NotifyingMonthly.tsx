@@ -10,6 +10,12 @@ import { DocumentSubmissionCard } from '@/shared/uploads/DocumentSubmissionCard'
 import { Channels } from './Channels'
 import { readStatementOption } from './statementOptions'
 
+declare module '@/core/navigation' {
+  interface RouteParams {
+    NotifyingMonthly: { option: string }
+  }
+}
+
 /** How the customer hears of statements from now on. */
 export function NotifyingMonthly() {
   const t = useTexts('common')

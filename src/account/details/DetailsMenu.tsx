@@ -54,7 +54,7 @@ export function DetailsMenu({ hasAutoPay }: { hasAutoPay: boolean }) {
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   entries: { flexGrow: 1, justifyContent: 'center', paddingVertical: responsiveSize(16), paddingHorizontal: 12 },
-  /** So narrow that the last one peeks in where they don't all fit. */
+  /** Narrow: where the entries don't all fit, half of one shows that there are more. */
   entry: { alignItems: 'center', gap: 4, width: responsiveSize(68) },
   icon: {
     width: responsiveSize(52),

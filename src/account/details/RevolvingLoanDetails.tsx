@@ -2,7 +2,7 @@ import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { creditOf } from '@/account/home/credit'
-import { showSuspendedNotice } from '@/account/home/suspendedNotice'
+import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
 import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { goBack, navigate } from '@/core/navigation'
@@ -29,10 +29,10 @@ export function RevolvingLoanDetails() {
   const style = useStyle()
   const t = useTexts('revolvingLoan')
   const account = useAppSelector(activeAccountSelector)
-  // A link can open the page before the account is in effect. Until then there is only to read.
+  // Before the account is in effect there is only to read. A link can open the page that early.
   const isInEffect = useAppSelector(accountActiveSelector)
   const { params } = useRoute<RouteProp<{ RevolvingLoanDetails?: { loanAccountNo?: string } }>>()
-  // A link can ask for the same account once more, after the customer has chosen another.
+  // The link's account is opened anew with each link, also after the customer has chosen another.
   useEffect(() => {
     const account = store.getState().zolva.activeAccounts.find(({ account }) => account === params?.loanAccountNo)
     if (account) store.dispatch(setActiveAccount(account))
@@ -73,7 +73,7 @@ function Figures({ account }: { account: ZolvaAccount }) {
 const LEAST_TRANSFER = 100
 
 function transfer(account: ZolvaAccount | null, available: number) {
-  if (account?.accountStatus === 'SUSPENDED') return showSuspendedNotice()
+  if (isSuspended(account)) return showSuspendedNotice()
   if (available >= LEAST_TRANSFER) return navigate(ROUTES.FundTransfer)
   navigate(ROUTES.PopUp, {
     header: i18n.t('revolvingLoan:lack_balance'),

@@ -15,10 +15,10 @@ function methodOf({ repaymentMethod }: ZolvaAccount, t: Translate) {
   return t(repaymentMethod === 'CA' ? 'revolvingLoan:CA' : 'revolvingLoan:AP')
 }
 
-type Figure = { label: TextKey; value: string; hint?: TextKey }
+type AccountFigure = { label: TextKey; value: string; hint?: TextKey }
 
 /** What is owed, by when, and how it is paid. */
-export function accountFigures(account: ZolvaAccount, t: Translate): Figure[] {
+export function accountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
   const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}
   return [
     { label: 'revolvingLoan:revolvingLoan_account', value: money(balance), hint: 'revolvingLoan:balance_hint' },

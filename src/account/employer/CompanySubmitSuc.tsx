@@ -18,7 +18,7 @@ import { formatIncome, translateStatus } from './employment'
 export function CompanySubmitSuc() {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  // It is forgotten while the page closes.
+  // The receipt is forgotten while the page closes.
   const [receipt] = useState(() => companySubmitSelector(store.getState()))
   const company = useAppSelector(companyInfoSelector) ?? {}
   const { employmentDetail: job } = company

@@ -1,9 +1,9 @@
-import type { CompanyInfo } from '@/account/types'
 import { formattedCompanyAddress } from '@/core/helpers/addresses'
 import { checkShouldShowEmploymentDetail, formatAmount, formatPhone } from '@/core/helpers/formats'
 import type { COMPANY_FORM } from '@/core/tables/formNames'
 import type { FormValues } from '@/forms/formValues'
 import { i18n } from '@/i18n/translator'
+import type { CompanyInfo } from './employerReducers'
 
 export type CompanyForm = FormValues[typeof COMPANY_FORM]
 

@@ -2,6 +2,7 @@ import type { StackHeaderProps } from '@react-navigation/stack'
 import { useEffect, type RefObject } from 'react'
 import { View } from 'react-native'
 import { creditOf } from '@/account/home/credit'
+import { isOverdueSelector } from '@/account/repayment/repaidAccount'
 import {
   activeAccountSelector,
   activeAccountsSelector,
@@ -22,7 +23,7 @@ import { AmountBox, WordBox, ZolvaDropdown } from './ZolvaDropdown'
 export type ZolvaHeaderOptions = {
   /** Shows what the account's credit comes to: its limit, or what is left of it. */
   figure?: 'limit' | 'available'
-  /** Instalment loans can be chosen too, for what is done for those as well. */
+  /** Instalment loans can be chosen too. */
   showInstallmentAccounts?: boolean
   showOverDue?: boolean
   /** The box with the account, for a guide that points to it. */
@@ -58,7 +59,7 @@ export function ZolvaHeader({
   }
 
   const shown = (showInstallmentAccounts && installment) || active
-  const isOverdue = installment?.overDue ?? (active?.overdues ?? 0) > 0
+  const isOverdue = useAppSelector(isOverdueSelector)
   return (
     <Header {...bar}>
       <View style={style.under}>

@@ -1,11 +1,13 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { isSuspended } from '@/account/activeAccount/suspended'
 import { ZolvaDropdown } from '@/account/header/ZolvaDropdown'
 import {
   accountActiveSelector,
   accountDetailSelector,
   activateAccount,
+  activeAccountNoSelector,
   activeAccountSelector,
   jwtSelector,
   setSelectedAccount,
@@ -29,7 +31,7 @@ import { HomePageBg } from './HomePageBg'
 import { ZolvaHomeHeader } from './ZolvaHomeHeader'
 import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 
-/** The tag stands beside the picture, and not over the button. */
+/** How far up the tag to Swiftapply stands: beside the picture, and not over the button. */
 const ABOVE_FORM = 0.58
 
 /** All that there is to do while the account is not yet in effect. */
@@ -41,7 +43,7 @@ export function AccountActivation() {
   const account = useAppSelector(activeAccountSelector)
   const accounts = useAppSelector(accountDetailSelector) ?? []
   const canActivate = !!account?.canEffect
-  const isReady = canActivate && account?.accountStatus !== 'SUSPENDED'
+  const isReady = canActivate && !isSuspended(account)
   useEffect(() => {
     const state = store.getState()
     if (jwtSelector(state) && !accountActiveSelector(state)) toast.show(i18n.t('zolva:account_has_been_setup'))
@@ -92,8 +94,8 @@ export function AccountActivation() {
   )
 }
 
-function activate({ account, accountStatus }: ZolvaAccount) {
-  if (accountStatus === 'SUSPENDED') {
+function activate(account: ZolvaAccount) {
+  if (isSuspended(account)) {
     return showAlert(
       { header: 'zolva:activation_na', message: 'zolva:activation_na_msg', primaryBtnTitle: 'zolva:ok_got_it' },
       { primaryBtnOnClick: goBack },
@@ -109,7 +111,7 @@ function activate({ account, accountStatus }: ZolvaAccount) {
     {
       primaryBtnOnClick() {
         // A message can have opened another account above the question.
-        if (activeAccountSelector(store.getState())?.account === account) store.dispatch(activateAccount())
+        if (activeAccountNoSelector(store.getState()) === account.account) store.dispatch(activateAccount())
         goBack()
       },
       secondaryBtnOnClick: goBack,

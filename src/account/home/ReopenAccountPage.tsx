@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { isSuspended } from '@/account/activeAccount/suspended'
 import { activeAccountSelector } from '@/account/zolvaSlice'
 import { popTo } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
@@ -6,12 +7,12 @@ import { ROUTES } from '@/core/tables/routes'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { ReopenSuspendedAccount } from './ReopenSuspendedAccount'
 
-/** The notice of the account home by itself, for a link. Whose account is open has nothing to ask here. */
+/** The notice about a suspended account as a page of its own, for links. It closes when the account isn't suspended. */
 export function ReopenAccountPage() {
-  const isSuspended = useAppSelector(activeAccountSelector)?.accountStatus === 'SUSPENDED'
+  const suspended = isSuspended(useAppSelector(activeAccountSelector))
   useEffect(() => {
-    if (!isSuspended) popTo(ROUTES.ZolvaHome)
-  }, [isSuspended])
+    if (!suspended) popTo(ROUTES.ZolvaHome)
+  }, [suspended])
   return (
     <ScrollContainer paddingForTablet>
       <ReopenSuspendedAccount />

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { isSuspended } from '@/account/activeAccount/suspended'
 import { activeAccountSelector, requestReleaseSPAccount } from '@/account/zolvaSlice'
 import { LockIcon } from '@/assets/icons/LockIcon'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
@@ -17,9 +18,9 @@ export function ReopenSuspendedAccount() {
   const t = useTexts('reopenSuspendedAccount')
   const { responsiveSize } = useDimensions()
   const account = useAppSelector(activeAccountSelector)
-  // It holds until the account is read again.
+  // The account that was asked back. Once it is read again, its new record says how it stands.
   const [asked, setAsked] = useState<ZolvaAccount>()
-  if (account?.accountStatus !== 'SUSPENDED') return null
+  if (!account || !isSuspended(account)) return null
   const isAsked = asked === account
   const canAsk = !!account.allowReleaseSPAccount && !isAsked
 

@@ -72,7 +72,7 @@ const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
   return {
     box: { width: side, height: side },
     over: { position: 'absolute', top: 0, left: 0 },
-    /** What is drawn of the box. */
+    /** The disc that the picture shows. The box around it is larger. */
     disc: { position: 'absolute', top: side * 0.13, left: side * 0.13, width: side * 0.74, height: side * 0.76 },
     hidden: { opacity: 0 },
     faint: { opacity: 0.45 },

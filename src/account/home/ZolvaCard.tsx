@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState, type RefObject } from 'react'
 import { Animated, View } from 'react-native'
+import { isSuspended } from '@/account/activeAccount/suspended'
 import { AccountDropdown } from '@/account/header/AccountDropdown'
 import { activeAccountSelector, eyeAmountShowSelector } from '@/account/zolvaSlice'
 import BalanceBarAnimation from '@/assets/animations/BalanceBarAnimation.json'
@@ -88,7 +89,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
         <ChevronRightIcon width={responsiveSize(16)} color={COLORS.white} />
       </DebouncedPressable>
       <View style={style.transfer}>
-        <TransferButton target={targets.fundTransfer} isSuspended={account?.accountStatus === 'SUSPENDED'} />
+        <TransferButton target={targets.fundTransfer} isSuspended={isSuspended(account)} />
       </View>
     </View>
   )
@@ -96,7 +97,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
 
 const FILLS_IN_MS = 1000
 
-/** It grows from where it stands when the card comes into view. */
+/** How much of the limit is left. It grows there when the card comes into view. */
 function BalanceBar({ share }: { share: number }) {
   const style = useStyle()
   const [progress] = useState(() => new Animated.Value(0))
@@ -121,7 +122,7 @@ const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
       backgroundColor: COLORS.primary,
     },
     rings: { left: '40%', top: 10 },
-    /** Over the empty corner of the transfer's picture, which would take the presses on the account. */
+    /** Lies over the transfer's picture, whose empty corner would take the presses on the account. */
     header: {
       zIndex: 1,
       flexDirection: 'row',

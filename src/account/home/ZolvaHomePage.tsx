@@ -2,6 +2,7 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { isSuspended } from '@/account/activeAccount/suspended'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { activeAccountSelector, positionSelector, setSelectedAccount } from '@/account/zolvaSlice'
@@ -32,7 +33,7 @@ import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 import { ZolvaTutorial } from './ZolvaTutorial'
 
 const ABOVE_MENU = 0.4
-/** On such screens, what is said about a suspended account pushes the menu down to where the tag would be. */
+/** On screens this short the notice about a suspended account pushes the menu down to where the tag would be. */
 const SHORT = 700
 
 /** What the customer can draw, and the way to all that the account does. */
@@ -42,10 +43,10 @@ export function ZolvaHomePage() {
   const { bottom } = useSafeAreaInsets()
   const targets = useTargets()
   const [headerHeight, setHeaderHeight] = useState(0)
-  const isSuspended = useAppSelector(activeAccountSelector)?.accountStatus === 'SUSPENDED'
+  const suspended = isSuspended(useAppSelector(activeAccountSelector))
   // It points at the transfer too, which a suspended account doesn't have.
   const [isPutOff, setPutOff] = useState(false)
-  const isNew = [useAppSelector(positionSelector).showTutorial, useIsFocused(), !isSuspended, !isPutOff].every(Boolean)
+  const isNew = [useAppSelector(positionSelector).showTutorial, useIsFocused(), !suspended, !isPutOff].every(Boolean)
 
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.ZolvaHome)), []))
   useVisits(() => {
@@ -78,14 +79,14 @@ export function ZolvaHomePage() {
           <ZolvaMenu targets={targets} />
           <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
         </ScrollContainer>
-        <ZolvaSwaEntry bottom={isSuspended && height < SHORT ? bottom - 16 : undefined} />
+        <ZolvaSwaEntry bottom={suspended && height < SHORT ? bottom - 16 : undefined} />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
     </>
   )
 }
 
-/** The figures are those of now. While another call holds the screen, that one brings them. */
+/** Loads the figures of now, unless another call, which will bring them, holds the screen. */
 function refreshAccount() {
   const state = store.getState()
   const { activeAccount, isLogout } = state.zolva
@@ -105,7 +106,7 @@ function useTargets() {
   return { repaymentQR, availableCreditLimit, creditLimit, fundTransfer, increaseCreditLimit, repaymentCode }
 }
 
-/** At the edge of the card, until the phone has a passkey. */
+/** Offers a passkey at the edge of the card, until the phone has one. */
 function PasskeyTab() {
   const style = useStyle()
   const t = useTexts('passkey')

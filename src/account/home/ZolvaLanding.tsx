@@ -12,6 +12,6 @@ export function ZolvaLanding() {
       if (!isLogin) store.dispatch(initPrompt())
     }, [isLogin]),
   )
-  // Whatever has opened over it is free to be used.
+  // The overlay would cover what has opened over this screen, too.
   return <Loading show={useIsFocused()} />
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, type ComponentType, type RefObject } from 'react'
 import { FlatList, View, type ViewToken } from 'react-native'
+import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { accountDetailSelector, activeAccountSelector, isRepaymentTutorialSelector } from '@/account/zolvaSlice'
@@ -22,7 +23,6 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
 import { PageDots } from '@/ui/PageDots'
 import { MenuEntry } from './MenuEntry'
-import { showSuspendedNotice } from './suspendedNotice'
 import { ZolvaLoanApplicationButton } from './ZolvaLoanApplicationButton'
 
 export type MenuTargets = Record<'increaseCreditLimit' | 'repaymentCode', RefObject<View | null>>
@@ -49,8 +49,6 @@ const ENTRIES: readonly Entry[] = [
   PASSKEY,
 ]
 
-const isSuspended = (account?: { accountStatus: string } | null) => account?.accountStatus === 'SUSPENDED'
-
 function open({ route }: Entry) {
   const isRefused = route === ROUTES.FundTransfer && isSuspended(activeAccountSelector(store.getState()))
   if (isRefused) showSuspendedNotice()
@@ -75,12 +73,12 @@ export function ZolvaMenu({ targets }: { targets: MenuTargets }) {
   })
   const isAtRepayment = useAppSelector(isRepaymentTutorialSelector)
   useEffect(() => {
-    // The tutorial looks at once where the entry stands.
+    // Without a motion, since the tutorial looks at once where the entry stands.
     if (isAtRepayment) list.current?.scrollToEnd({ animated: false })
     else list.current?.scrollToOffset({ offset: 0 })
   }, [isAtRepayment])
 
-  // The last entry in view tells the page.
+  // Which page is shown follows from the last entry in view.
   const ends = hasAutoPay ? [3, 6] : [4, 7]
   const firsts = [0, ends[0]!, ends[1]!]
   return (

@@ -1,8 +1,47 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { set, type Reducers } from '@/account/reducers'
-import type { Position } from '@/account/zolvaState'
+import { failed, set, type Reducers } from '@/account/reducers'
+
+/** Where a part of the account home stands on the screen, for the tutorial to point at. */
+type TutorialAnchor = { pageX: number; pageY: number; width: number; height: number; done: boolean }
+
+const anchor: TutorialAnchor = { pageX: 0, pageY: 0, width: 0, height: 0, done: false }
+const hiddenAnchor: TutorialAnchor = { ...anchor, pageX: -500 }
+
+const positions = {
+  availableCreditLimit: hiddenAnchor,
+  creditLimit: hiddenAnchor,
+  increaseCreditLimit: anchor,
+  fundTransfer: anchor,
+  repaymentQR: anchor,
+  repaymentQRCard: anchor,
+  repaymentMethod: anchor,
+  acctRepaymentQRCode: anchor,
+  showTutorial: false,
+}
+type Positions = typeof positions
+type Position =
+  { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor } | { name: 'showTutorial'; data: boolean }
+
+type HomeState = {
+  /** Amounts are shown, not masked. Null when the customer never chose. */
+  eyeAmountShow: boolean | null
+  positions: Positions
+  /** The tutorial stands at its repayment step. */
+  repaymentTutorialStatus: boolean
+}
+
+export const homeState: HomeState = { eyeAmountShow: false, positions, repaymentTutorialStatus: false }
 
 export const homeReducers = {
+  activateAccount() {},
+  requestReleaseSPAccount(
+    _state,
+    _action: PayloadAction<{ account: string; successCallback: (data: unknown) => void }>,
+  ) {},
+  requestReleaseSPAccountSuccess(_state, _action: PayloadAction<unknown>) {},
+  requestReleaseSPAccountFailure(state) {
+    state.dialog = failed
+  },
   zolvaUpdateEyeAmountShow(_state, _action: PayloadAction<boolean>) {},
   zolvaUpdateEyeAmountShowSuccess: set('eyeAmountShow'),
   zolvaUpdateEyeAmountShowFailure() {},

@@ -8,7 +8,7 @@ import { toast } from '@/ui/feedback/toast'
 
 const BOUND_TOAST_MS = 7500
 
-/** Whoever logs in for these is there already. */
+/** The account home under its own names: whoever logs in for it is there already. */
 const HERE: readonly RouteName[] = [ROUTES.ZolvaHome, ROUTES.Zolva]
 
 /** The screens that a login still leads to before the account home shows itself. */

@@ -21,12 +21,12 @@ export type CarouselButton<Value extends string = string> = {
 }
 
 type CarouselButtonsProps<Value extends string> = {
-  /** The buttons without their label. */
+  /** Points at the buttons, without their label. */
   ref?: Ref<View>
   label?: string
   labelStyle?: StyleProp<TextStyle>
   items: readonly CarouselButton<Value>[]
-  /** So many are in view. */
+  /** How many are in view. */
   noOfItems?: number
   initialIndex?: number
   onPressed: (item: CarouselButton<Value>, index: number) => void

@@ -6,7 +6,7 @@ import { useIcons } from '@/ui/dimensions'
 import { METHOD_LOOKS } from './methods'
 import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
-/** The part of a loan stands after its number. */
+/** "10080000001-02": a sub-account stands after the number of its loan. */
 export const accountDisplay = ({ loanAccountNo, loanNo }: RepaymentAccountInfo) =>
   Number(loanNo) ? `${loanAccountNo}-${String(loanNo).padStart(2, '0')}` : loanAccountNo
 

@@ -8,7 +8,7 @@ import { CoachMarks } from '@/shared/coach/CoachMarks'
 import { repaidAccountBox } from './repaidAccountBox'
 
 type RepaymentGuideProps = {
-  /** Until it is known, the screen still moves. */
+  /** The guide waits for it: until it is known, the screen still moves. */
   activeAccount?: string
   repaymentMethodRef: RefObject<View | null>
 }

@@ -104,7 +104,7 @@ function Notes({ method }: { method?: RepaymentMethod }) {
   const notes = Array.from({ length: MOST_NOTES }, (_, index) => {
     const key = `loan_account_info.${method}_disclaimer${index + 1}`
     const note = t(textKey(`repayment:${key}`), { minAmountLimit, maxAmountLimit })
-    // A method without so many has the key in its place.
+    // Where a method has no such note, the translator gives the key.
     return note === key ? [] : note
   }).flat()
   return (

@@ -21,7 +21,7 @@ import { saveRepaymentImage } from './saveImage'
 import { useRepaymentCode, type RepaymentPanel } from './useRepaymentCode'
 
 type RepaymentQRProps = {
-  /** The figures lie over the lower part of the panel: it keeps to what fits above them. */
+  /** Draws the panel small, since the figures have been pulled over its lower part. */
   closeToBottom: boolean
   repaymentMethodValue?: RepaymentMethod
   rpyAccountInfo?: RepaymentAccountInfo
@@ -37,7 +37,7 @@ export const RepaymentQR = memo(function RepaymentQR({
   const panel = useRepaymentCode(account, method)
   const methods = useRef<View>(null)
   const endEditing = useLatest(() => panel.isEditing && panel.onEndEditing())
-  // A field that is scrolled away while somebody types never tells that they have left it.
+  // Ends the typing with the field: one that is scrolled away never tells that it was left.
   useEffect(() => {
     if (closeToBottom) endEditing()
   }, [closeToBottom, endEditing])
@@ -76,7 +76,7 @@ function MethodChoice({ ref, panel, account, method }: MethodChoiceProps) {
     <View style={{ pointerEvents: isLocked ? 'none' : 'auto' }}>
       <CarouselButtons
         ref={ref}
-        // Another account may take others.
+        // Begins anew for an account that takes other methods.
         key={`${account?.loanAccountNo} ${offered.join()}`}
         label={t('repayment_qr_info.repayment_method')}
         items={offered.map(value => {
@@ -132,7 +132,7 @@ function Code({ panel: { code }, account, method, isSmall }: CodeProps) {
       {...look}
       loanAccountNo={account?.loanAccountNo ?? ''}
       loanNo={Number(account?.loanNo ?? 0)}
-      // Under the veil stands one that pays nothing.
+      // The code under the veil pays nothing.
       loanAmount={code?.amount ?? 0}
       showDimQRLayer={!code}
       hideBarCodeNo={isSmall}

@@ -24,7 +24,7 @@ export function SaveButton({ disabled, onPress, style }: SaveButtonProps) {
   )
 }
 
-/** Lies over a code that isn't the one that is wanted, and over its button. */
+/** The veil over a code that must not be used, and over its button. */
 export const DimLayer = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View testID="dim-layer" style={[StyleSheet.absoluteFill, styles.veil, style]} />
 )

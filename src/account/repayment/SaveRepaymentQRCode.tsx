@@ -30,7 +30,7 @@ export function SaveRepaymentQRCode({ ref, code, onDrawn, onFailed }: SaveRepaym
   const describe = (part: 0 | 1 | 2) =>
     t(`repayment_qr_info.${method}_save_image_description${part}`, { minAmountLimit, maxAmountLimit })
   return (
-    // A view that only lays out others would not be there to take a picture of.
+    // `collapsable`: a phone would leave out a view that only lays out others, and there would be nothing to take.
     <View ref={ref} collapsable={false} aria-hidden style={style.picture} onLayout={image ? undefined : onDrawn}>
       <RippleWrapper style={RIPPLE_TOP} />
       <View style={style.logo}>

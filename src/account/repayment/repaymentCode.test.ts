@@ -1,5 +1,5 @@
 import { generateCircleKBarCodeContent, transferAmount } from './circleK'
-import { codeFor, methodFor, offeredMethods, startAmount, wantedCode, type Answers } from './repaymentCode'
+import { codeFor, methodFor, offeredMethods, startAmount, wantedCode, type SentCodes } from './repaymentCode'
 import type { RepaymentAccountInfo } from './repaymentSlice'
 
 const limits = { min: 100, max: 5000 }
@@ -33,7 +33,7 @@ test('a method that the account does not take gives way to one that it does', ()
 describe('a code', () => {
   const account = revolving()
   const fps = { askedFor: { loanAcctNo: number, loanNo: 0, payAmt: 300 }, byte64ImgStr: 'aGVsbG8=', timeOut: 'later' }
-  const answers: Answers = { fps, cash: { code: 'aGVsbG8=', account: number } }
+  const answers: SentCodes = { fps, cash: { code: 'aGVsbG8=', account: number } }
   const show = (
     amount: number,
     method: 'FPS' | 'SEVEN_ELEVEN' | 'CIRCLE_K',

@@ -2,7 +2,7 @@ import { getImageSource } from '@/core/helpers/uploadDocuments'
 import type { Limits } from './limits'
 import type { FpsCode, FpsCodeRequest, RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
-/** A code that pays off this loan with this amount, and no other. Save is offered for nothing less. */
+/** A code that is ready to pay with: it pays this amount off this loan, and no other. */
 export type RepaymentCode = {
   method: RepaymentMethod
   account: RepaymentAccountInfo
@@ -21,7 +21,7 @@ export function offeredMethods({ methods }: Partial<RepaymentAccountInfo> = {}) 
   return methods?.length ? METHODS.filter(method => methods.some(({ type }) => type === method)) : METHODS
 }
 
-/** What was chosen, if only for another account, as long as this one takes it. */
+/** The method to begin with: the last one that was chosen, for whichever account, as long as this one takes it. */
 export function methodFor(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
   const offered = offeredMethods(account)
   if (chosen && offered.includes(chosen)) return chosen
@@ -44,7 +44,7 @@ export function startAmount(account: RepaymentAccountInfo, { min, max }: Limits)
   return amount > 1 ? Math.min(Math.max(amount, min), max) : amount
 }
 
-/** Nothing is never an amount, wherever the limit is. */
+/** 0 can never be paid, wherever the limit is. */
 export const isWithin = (amount: number, { min, max }: Limits) => amount > 0 && amount >= min && amount <= max
 
 export const takesAmount = (method?: RepaymentMethod) => method === 'FPS' || method === 'CIRCLE_K'
@@ -66,13 +66,13 @@ export function wantedCode(
 }
 
 /** What the lender has sent: the last code for FPS, and the one for 7-Eleven with the number of its loan. */
-export type Answers = { fps?: FpsCode; cash: { code: string | null; account: string } }
+export type SentCodes = { fps?: FpsCode; cash: { code: string | null; account: string } }
 
 /** The lender's code, when it is the one that is wanted. */
 export function codeFor(
   wanted: WantedCode | undefined,
   account: RepaymentAccountInfo | undefined,
-  { fps, cash }: Answers,
+  { fps, cash }: SentCodes,
 ): RepaymentCode | undefined {
   if (!wanted || !account) return undefined
   const { method, loanAcctNo, loanNo, payAmt: amount } = wanted

@@ -1,12 +1,10 @@
-import { endSession } from '@/account/session/endSession'
-import { rootZolvaSaga } from '@/account/zolvaSaga'
-import { setActiveInstallmentAccount, zolvaLogin } from '@/account/zolvaSlice'
+import { setTimeout as pause } from 'node:timers/promises'
+import { FIRST, logIn, messages, run, SECOND, zolva } from '@/account/testing/customer'
+import { getZolvaGenQRCode, setActiveInstallmentAccount, setSelectedAccount } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
-import { i18n } from '@/i18n/translator'
-import { newPeople, PASSWORD } from '../../../gateway/content/people'
 import { limitsOf } from './limits'
 import { rootRepaymentSaga } from './repaymentSaga'
 import {
@@ -20,34 +18,21 @@ import {
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
-  replaceScreen: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
 
 const { lender } = gateway
 const REVOLVING = '10080000006'
 const INSTALMENT = '10810000061'
+const RETRY_LATER = 'Something went wrong. please retry later'
 const repayment = () => store.getState().repayment
 const refusal = (status: number | string, error = 'NO') => ({ body: { status: { status, error }, data: null } })
 const popUp = () => jest.mocked(navigate).mock.calls.at(-1)?.[1] as PopUpParams | undefined
 
-async function run(action: Parameters<typeof store.dispatch>[0]) {
-  jest.clearAllMocks()
-  store.dispatch(action)
-  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
-}
-
-beforeAll(async () => {
-  i18n.changeLanguage('en')
-  runWorkflows(rootZolvaSaga)
-  runWorkflows(rootRepaymentSaga)
-})
+beforeAll(() => void runWorkflows(rootRepaymentSaga))
 beforeEach(async () => {
-  endSession()
-  await allAnswered()
-  lender.people = newPeople()
   lender.fpsCodes.clear()
-  await run(zolvaLogin({ username: 'instalment', password: PASSWORD }))
+  await logIn('instalment')
 })
 
 test('the figures are those of the account on screen', async () => {
@@ -62,16 +47,22 @@ test('the figures are those of the account on screen', async () => {
 test('a refusal of the figures is told, and the former ones stay', async () => {
   await run(getRepaymentInfo())
   const former = repayment().repaymentInfo
-  turn({ ...refusal(500), times: 1 }, 'api/loanRepayment/getRepaymentInfo')
-  await run(getRepaymentInfo())
-  expect(popUp()?.message).toBe('Something went wrong. please retry later')
-  turn({ body: { status: { status: 200 }, data: {} }, times: 1 }, 'api/loanRepayment/getRepaymentInfo')
-  await run(getRepaymentInfo())
-  expect(popUp()?.message).toBe('Something went wrong. please retry later')
+  for (const answer of [refusal(500), { body: { status: { status: 200 }, data: {} } }, { body: '' }]) {
+    turn({ ...answer, times: 1 }, 'api/loanRepayment/getRepaymentInfo')
+    await run(getRepaymentInfo())
+    expect(popUp()?.message).toBe(RETRY_LATER)
+  }
   turn(refusal('401'), 'api/loanRepayment/getRepaymentInfo')
   await run(getRepaymentInfo())
   expect(popUp()?.logout).toBe(true)
   expect(repayment().repaymentInfo).toBe(former)
+})
+
+test('one odd row costs no figures', async () => {
+  const loan = { loanAccountNo: REVOLVING, methods: [null, { type: 'FPS' }], revolvingLoan: { accountBalance: null } }
+  turn({ body: { status: { status: 200 }, data: { data: [null, {}, loan] } } }, 'api/loanRepayment/getRepaymentInfo')
+  await run(getRepaymentInfo())
+  expect(repayment().repaymentInfo?.data).toEqual([{ ...loan, methods: [{ type: 'FPS' }], revolvingLoan: {} }])
 })
 
 const request = (payAmt: number) => ({ loanAcctNo: REVOLVING, loanNo: 0, payAmt })
@@ -100,17 +91,10 @@ test.each([
     refusal('400', 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR'),
     { header: 'REPAYMENT LIMIT MET' },
   ],
-  [
-    'the amount is refused',
-    refusal(400),
-    { message: 'Something went wrong. please retry later', showCloseIcon: false },
-  ],
+  ['the amount is refused', refusal(400), { message: RETRY_LATER, showCloseIcon: false }],
   ['somebody else has logged in', refusal(401), { logout: true }],
-  [
-    'the answer holds none',
-    { body: { status: { status: 200 }, data: {} } },
-    { message: 'Something went wrong. please retry later' },
-  ],
+  ['the answer holds none', { body: { status: { status: 200 }, data: {} } }, { message: RETRY_LATER }],
+  ['a web page answers', { body: '<html>Welcome to the airport</html>' }, { message: RETRY_LATER }],
 ])('no code when %s', async (_name, change, told) => {
   turn(change, 'api/loanRepayment/genFpsQrcodeStr')
   await run(getFPSGenQRCode(request(300)))
@@ -134,4 +118,38 @@ test('the limits come from the lender, and each has a usual one', async () => {
     ),
   ).toEqual({ min: 1.5, max: 10_000 })
   expect(limitsOf([{ key, val1: '' }], 'FPS')).toEqual({ min: 100, max: 10_000 })
+})
+
+describe('the code for 7-Eleven', () => {
+  const PATH = 'api/account/getQrCodeFromLoanAccountNo'
+  beforeEach(() => logIn())
+
+  test('is for the account on screen unless another is named', async () => {
+    await run(getZolvaGenQRCode(''))
+    const code = zolva().qrCode
+    expect(code).toMatch(/^\/9j/)
+    await run(getZolvaGenQRCode(SECOND))
+    expect(zolva().qrCode).not.toBe(code)
+    expect(callsTo('LoanAccountNo').map(({ body }) => body)).toMatchObject([
+      { loanAccountNo: FIRST },
+      { loanAccountNo: SECOND },
+    ])
+
+    for (const answer of [refusal(500), { body: { status: { status: 200 }, data: {} } }, { body: '' }]) {
+      turn({ ...answer, times: 1 }, PATH)
+      await run(getZolvaGenQRCode())
+      expect(zolva().qrCode).toBeNull()
+      expect(messages()).toEqual([RETRY_LATER])
+    }
+  })
+
+  test('is never that of another account', async () => {
+    turn({ delay: 300 }, PATH)
+    store.dispatch(getZolvaGenQRCode())
+    await run(setSelectedAccount(SECOND))
+    await allAnswered()
+    // The answer is read a moment after it was given.
+    await pause(50)
+    expect(zolva().qrCode).toBeNull()
+  })
 })

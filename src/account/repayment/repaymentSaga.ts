@@ -1,8 +1,17 @@
-import { call, put, select } from 'typed-redux-saga'
-import { ask, dataOf, showRetryLater } from '@/account/servicing/ask'
-import { showLoginConflict, type ApiResponse } from '@/core/gateway/httpService'
-import { onLatest } from '@/core/workflow'
+import { put, select } from 'typed-redux-saga'
+import { askAsCustomer } from '@/account/askAsCustomer'
+import {
+  activeAccountNoSelector,
+  getZolvaGenQRCode,
+  getZolvaGenQRCodeFailure,
+  getZolvaGenQRCodeSuccess,
+} from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
+import { ask, tellWhy } from '@/core/ask'
+import type { Failure } from '@/core/gateway/answers'
+import { showLoginConflict } from '@/core/gateway/httpService'
+import { ERROR_WORDS } from '@/core/tables/resultCodes'
+import { onLatest } from '@/core/workflow'
 import { repaidAccountSelector } from './repaidAccount'
 import { RepaymentService } from './repaymentService'
 import {
@@ -21,10 +30,9 @@ import {
 export function* rootRepaymentSaga() {
   yield* onLatest(getRepaymentInfo, getRepaymentInfoData)
   yield* onLatest(getFPSGenQRCode, getFPSGenQRCodeData)
+  yield* onLatest(getZolvaGenQRCode, zolvaRevolvingLoan)
   yield* onLatest(getRepaymentSysConfig, getRepaymentSysConfigData)
 }
-
-const now = () => new Date().toISOString()
 
 function* getRepaymentInfoData() {
   const account = yield* select(repaidAccountSelector)
@@ -32,46 +40,53 @@ function* getRepaymentInfoData() {
     yield* put(getRepaymentInfoFailure())
     return
   }
-  const reply = yield* ask(token =>
-    RepaymentService.getRepaymentInfo({ loanAccountNoList: [account], language: 'C', submitTime: now() }, token),
-  )
-  const info = dataOf(reply)
-  if (info?.data) {
-    yield* put(getRepaymentInfoSuccess(info))
-    return
+  const answer = yield* askAsCustomer(token => RepaymentService.info(account, token))
+  if (answer.outcome !== 'good') {
+    yield* put(getRepaymentInfoFailure())
+    return tell(answer)
   }
-  yield* put(getRepaymentInfoFailure())
-  if (reply) tellWhy(reply)
+  yield* put(getRepaymentInfoSuccess(answer.data))
 }
 
 function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGenQRCode>) {
-  const reply = yield* ask(token => RepaymentService.getFpsGenQRCode({ ...askedFor, submitTime: now() }, token))
-  const code = dataOf(reply)
-  if (code?.byte64ImgStr) {
-    yield* put(getFPSGenQRCodeSuccess({ ...code, askedFor }))
-    return
+  const answer = yield* askAsCustomer(token => RepaymentService.fpsCode(askedFor, token))
+  if (answer.outcome !== 'good') {
+    yield* put(getFPSGenQRCodeFailure())
+    return tell(answer)
   }
-  yield* put(getFPSGenQRCodeFailure())
-  if (reply) tellWhy(reply)
+  yield* put(getFPSGenQRCodeSuccess({ ...answer.data, askedFor }))
+}
+
+/** Without a number the code is for the account on screen, as long as that stays there. */
+function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) {
+  const loanAccountNo = payload || (yield* select(activeAccountNoSelector))
+  const answer = yield* askAsCustomer(token => RepaymentService.cashCode(loanAccountNo, token))
+  if (!payload && loanAccountNo !== (yield* select(activeAccountNoSelector))) return
+  if (answer.outcome !== 'good') {
+    yield* put(getZolvaGenQRCodeFailure())
+    return tellWhy(answer, {}, showRetryLater)
+  }
+  yield* put(getZolvaGenQRCodeSuccess({ ...answer.data, loanAccountNo }))
 }
 
 function* getRepaymentSysConfigData() {
-  try {
-    const rows = dataOf(yield* call(RepaymentService.getRepaymentSysConfig))
-    yield* put(rows ? getRepaymentSysConfigSuccess(rows) : getRepaymentSysConfigFailure())
-  } catch {
-    // The client tells why.
-    yield* put(getRepaymentSysConfigFailure())
-  }
+  const answer = yield* ask(RepaymentService.limits, { overlay: false })
+  yield* put(answer.outcome === 'good' ? getRepaymentSysConfigSuccess(answer.data) : getRepaymentSysConfigFailure())
 }
 
-function tellWhy({ status }: ApiResponse) {
-  const code = Number(status.status)
-  if (code === 401) return showLoginConflict()
-  if (code !== 400 || status.error !== 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR') return showRetryLater()
+const tell = (failure: Failure) =>
+  tellWhy(
+    failure,
+    { 401: showLoginConflict, [ERROR_WORDS.REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR]: showDailyLimit },
+    showRetryLater,
+  )
+
+const showRetryLater = () =>
+  showAlert({ message: 'repayment:retry_later', primaryBtnTitle: 'repayment:retry_btn' }, { showCloseIcon: false })
+
+const showDailyLimit = () =>
   showAlert({
     header: 'repayment:repayment_qr_info.fps_qr_limit_error_title',
     message: 'repayment:repayment_qr_info.fps_qr_limit_error_desc',
     primaryBtnTitle: 'repayment:retry_btn',
   })
-}

@@ -1,28 +1,44 @@
 import type { SysConfigEntry } from '@/core/content/appUpdate'
-import { HttpService, type ApiResponse } from '@/core/gateway/httpService'
+import { answerTo } from '@/core/gateway/answers'
+import { HttpService } from '@/core/gateway/httpService'
+import { number, oneOf, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
-import type { FpsCodeRequest, FpsCodeResult, RepaymentInfo } from './repaymentSlice'
+import type { FpsCodeRequest, FpsCodeResult, RepaymentAccountInfo } from './repaymentSlice'
 
-const { zolva, common } = API_PATHS.mobile
+const { zolva, common, validServerConnection } = API_PATHS.mobile
 
-type Reply<Data> = Promise<ApiResponse<Data | null> | undefined>
+const figures = {
+  accountBalance: optional(number),
+  paymentDueDate: optional(text),
+  previousPaymentDate: optional(text),
+  defaultRepaymentMethod: optional(text),
+}
+
+const account = record<RepaymentAccountInfo>({
+  loanAccountNo: words,
+  methods: optional(rowsOf(record({}))),
+  revolvingLoan: optional(record({ ...figures, minPayAmount: optional(number) })),
+  installmentLoan: optional(record({ ...figures, loanAmount: optional(number), monthlyInst: optional(number) })),
+})
+
+const fpsCode = record<FpsCodeResult>({ byte64ImgStr: words, timeOut: optional(text) })
 
 export const RepaymentService = {
-  getRepaymentInfo: async (
-    request: { loanAccountNoList: [string]; language: 'C'; submitTime: string },
-    token: string,
-  ): Reply<RepaymentInfo> =>
-    (await HttpService().post<RepaymentInfo | null>(zolva.getRepaymentInfo, request, {}, token)).data,
-  getFpsGenQRCode: async (request: FpsCodeRequest & { submitTime: string }, token: string): Reply<FpsCodeResult> =>
-    (await HttpService().post<FpsCodeResult | null>(zolva.genFpsQrCodeStr, request, {}, token)).data,
+  info: (loanAccountNo: string, token: string) =>
+    answerTo(
+      HttpService().post(zolva.getRepaymentInfo, { loanAccountNoList: [loanAccountNo], language: 'C' }, {}, token),
+      record({ data: rowsOf(account) }),
+    ),
+  fpsCode: (request: FpsCodeRequest, token: string) =>
+    answerTo(HttpService().post(zolva.genFpsQrCodeStr, request, {}, token), fpsCode),
+  cashCode: (loanAccountNo: string, token: string) =>
+    answerTo(HttpService().post(zolva.genQrcode, { loanAccountNo }, {}, token), record({ qrCode: words })),
   /** The least and the most that a code may carry. Anybody may ask. */
-  getRepaymentSysConfig: async (): Reply<SysConfigEntry[]> =>
-    (
-      await HttpService().post<SysConfigEntry[] | null>(
-        fillPath(common.sysConfigWithType, { type: 'REPAYMENT' }),
-        {},
-        {},
-        'false',
-      )
-    ).data,
+  limits: () =>
+    answerTo(
+      HttpService().post(fillPath(common.sysConfigWithType, { type: 'REPAYMENT' }), {}, {}, 'false'),
+      rowsOf(record<SysConfigEntry>({ key: text })),
+    ),
+  /** Whether the lender is there to take the payment. */
+  health: () => answerTo(HttpService().get(validServerConnection, { timeoutInMs: 30_000 }), oneOf('ok')),
 }

@@ -15,10 +15,10 @@ type LoanFigures = {
 
 export type RepaymentAccountInfo = {
   loanAccountNo: string
-  /** Of the sub-account; shown and sent when not 0. */
+  /** The number of the sub-account; shown and sent when not 0. */
   loanNo?: number
   accountStatus: string
-  /** None: all three. */
+  /** Without a list the account takes all three. */
   methods?: { type: RepaymentMethod; isDefault?: boolean }[]
   /** Says which of the two records below holds the figures. */
   revolvingLoanFlag?: boolean
@@ -29,7 +29,7 @@ export type RepaymentAccountInfo = {
 export type RepaymentInfo = { data: RepaymentAccountInfo[] }
 export type FpsCodeRequest = { loanAcctNo: string; payAmt: number; loanNo: number }
 /** `byte64ImgStr` is the picture in base64, `timeOut` when the code ends. */
-export type FpsCodeResult = { byte64ImgStr: string; timeOut: string }
+export type FpsCodeResult = { byte64ImgStr: string; timeOut?: string }
 /** What it was asked for is kept beside it: money that went to another account does not come back. */
 export type FpsCode = Partial<FpsCodeResult> & { askedFor?: FpsCodeRequest }
 

@@ -1,14 +1,14 @@
 import { createRef } from 'react'
 import type { View } from 'react-native'
-import { captureErrorWithExtraData, HttpService, networkChecking } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, networkChecking } from '@/core/gateway/httpService'
 import { onPermissionDenied } from '@/core/helpers/permissions'
-import { API_PATHS } from '@/core/tables/paths'
 import { i18n } from '@/i18n/translator'
 import { photoAlbum } from '@/platform/photoAlbum'
 import { pictureOf } from '@/platform/viewPicture'
 import { toast } from '@/ui/feedback/toast'
 import { drawInPortal } from '@/ui/portal'
 import type { RepaymentCode } from './repaymentCode'
+import { RepaymentService } from './repaymentService'
 import { SaveRepaymentQRCode } from './SaveRepaymentQRCode'
 
 /** Puts a picture of the code among the customer's photos: of what was on screen at the press. */
@@ -29,15 +29,12 @@ export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
   }
 }
 
-/** Nothing when the customer has been told already that there is no answer. */
+/** Neither yes nor no when there is no answer, which the customer has been told by then. */
 async function isLenderUp() {
   if (!(await networkChecking())) return undefined
-  try {
-    const { data } = await HttpService().get(API_PATHS.mobile.validServerConnection, { timeoutInMs: 30_000 })
-    return data.data === 'ok'
-  } catch {
-    return undefined
-  }
+  const answer = await RepaymentService.health()
+  if (answer.outcome === 'good') return true
+  return answer.isTold ? undefined : false
 }
 
 /** Gives the address of a PNG. The panel may change meanwhile, or be gone. */

@@ -46,9 +46,9 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
 
   const start = account && takesAmount(method) ? startAmount(account, limits) : 0
   const place = JSON.stringify([account?.loanAccountNo, account?.loanNo, method, start, limits])
-  // Back at the same place, the panel begins anew.
+  // A choice is dropped with its place: whoever comes back there begins anew.
   if (choice && choice.place !== place) setChoice(undefined)
-  // A field that goes away while somebody types never tells that they have left it.
+  // Ends the typing with the field: one that goes away never tells that it was left.
   if (isEditing && !takesAmount(method)) setEditing(false)
   const chosen = choice?.place === place ? choice.amount : undefined
   const amount = chosen ?? start
@@ -78,16 +78,16 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   function choose(amount: number) {
     setChoice({ place, amount })
     setEditing(false)
-    // An empty answer is one that could not be had.
+    // A code without its request stands for one that could not be had: the lender is asked once more.
     if (fps && !fps.askedFor) setAttempt(attempt + 1)
   }
 
   return {
     form,
     amount,
-    /** Nothing until there is one for just this account, method and amount, and the limits are known. */
+    /** The code for just this account, method and amount. Nothing until it has come and the limits are known. */
     code: isEditing || !isAsTyped || !isSettled ? undefined : answer,
-    /** Of the customer, not the one that the panel began with. */
+    /** What the customer has chosen, and not what the panel began with. */
     chosenAmount: chosen,
     isEditing,
     /** A code that is due has not come. A press on the method asks for it once more. */

@@ -13,7 +13,7 @@ import { useIcons } from '@/ui/dimensions'
 export function ResidentialSubmitSuc() {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  // It is forgotten while the page closes.
+  // The address is forgotten while the page closes.
   const [home] = useState(() => residentialSelector(store.getState()))
   const receipt = useAppSelector(residentialSubmitSelector)
   const address = formattedResidentialAddress(home).replace(/[, ]+$/, '')

@@ -24,7 +24,7 @@ export function ZolvaResidential() {
         navigate(ROUTES.ResidentialSubmit)
       }}
       onRefused={({ residentialPhoneNo }) => {
-        // Without a phone number the address is refused as well, but need not be given.
+        // Opens the address when it is the reason. Without a phone number it is refused too, but need not be given.
         if (!residentialPhoneNo) setAddressFormShow(true)
       }}
       footer={<FormFooter stepLabel={t('document_submission')} />}

@@ -30,7 +30,7 @@ export function SecuritySetting() {
   const hasPasskeys = useAppSelector(isPasskeySupported)
   const isBound = useAppSelector(isPasskeyBound)
   const hasPassword = useHasPassword()
-  // All rows come at once.
+  // No row shows before all are known, or they would jump.
   if (hasPassword === undefined) return <ScrollContainer />
   return (
     <ScrollContainer paddingForTablet contentContainerStyle={style.list}>

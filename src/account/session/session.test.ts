@@ -4,8 +4,6 @@ import { getFPSGenQRCode } from '@/account/repayment/repaymentSlice'
 import type { LoginPayload } from '@/account/types'
 import {
   getZolvaAccountDetail,
-  setActiveAccount,
-  setRefreshAccountDetails,
   setSelectedAccount,
   setZolvaLoginSuccess,
   zolvaLogin,
@@ -160,43 +158,6 @@ describe('a login', () => {
     expect(navigate).toHaveBeenLastCalledWith('DeviceBindingUnbind', { onPressRightBtn: expect.any(Function) })
     expect(takeReLogin()).toEqual({ username: 'elsewhere', password: PASSWORD })
     expect(takeReLogin()).toBeUndefined()
-  })
-})
-
-describe('the accounts', () => {
-  test('are loaded anew after a transfer, and the receipt stays open', async () => {
-    await logIn({ username: 'twoloans' })
-    store.dispatch(setSelectedAccount('10080000017'))
-    await loaded()
-    jest.mocked(navigate).mockClear()
-    store.dispatch(setRefreshAccountDetails(true))
-    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt }))
-    await loaded()
-    expect(zolva()).toMatchObject({ activeAccount: { account: '10080000017' }, refreshAccountDetails: false })
-    expect(navigate).not.toHaveBeenCalled()
-  })
-
-  test('can be changed; an unknown number changes nothing', async () => {
-    await logIn({ username: 'twoloans' })
-    for (const number of ['10080000017', undefined, '1']) {
-      store.dispatch(setSelectedAccount(number))
-      await loaded()
-      expect(zolva().activeAccount?.account).toBe('10080000017')
-    }
-    turn({ status: 500 }, 'api/user/info')
-    store.dispatch(setSelectedAccount('10080000007'))
-    await loaded()
-    expect(zolva()).toMatchObject({ hasAccount: true, activeAccount: { account: '10080000017' } })
-  })
-
-  test('that come late leave the customer the one that was chosen in the meantime', async () => {
-    await logIn({ username: 'twoloans' })
-    turn({ delay: 200 }, 'api/user/info')
-    store.dispatch(setSelectedAccount('10080000007'))
-    await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
-    store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
-    await loaded()
-    expect(zolva().activeAccount?.account).toBe('10080000017')
   })
 })
 

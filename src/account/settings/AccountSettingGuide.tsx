@@ -20,7 +20,7 @@ export function AccountSettingGuide({ repayment }: { repayment: RefObject<View |
     storage.get(STORAGES.ACCOUNT_SETTING_TUTORIAL).then(stored => {
       if (stored === 'TRUE') return
       store.dispatch(changeLoading(true))
-      // Also for whoever has left by then: nothing else takes the overlay away.
+      // This runs even when the page is gone by then: nothing else takes the overlay away.
       setTimeout(() => {
         store.dispatch(changeLoading(false))
         setDue(true)

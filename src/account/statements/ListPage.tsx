@@ -26,6 +26,6 @@ export const ListPage = ({ side, onSwipe, footer, children }: ListPageProps) => 
 )
 
 const styles = StyleSheet.create({
-  // Or a mouse would select the words that it swipes over.
+  // A mouse that swipes must not select the words under it.
   column: { flex: 1, userSelect: 'none' },
 })

@@ -51,7 +51,7 @@ export function TeachingTip() {
   )
 }
 
-/** Calls back once the screen has come to rest. The answer calls it off. */
+/** Shows the hint to whoever hasn't learnt it, once the screen has come to rest. Gives a function that calls it off. */
 function whenNew(show: () => void) {
   let isWanted = true
   let task: { cancel(): void } | undefined

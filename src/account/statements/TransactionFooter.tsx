@@ -1,4 +1,4 @@
-import { showSuspendedNotice } from '@/account/home/suspendedNotice'
+import { showSuspendedNotice } from '@/account/activeAccount/suspended'
 import { replaceScreen } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'

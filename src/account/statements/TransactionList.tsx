@@ -1,5 +1,4 @@
 import { memo, useMemo } from 'react'
-import type { TransactionRecord } from '@/account/types'
 import { MoneyInIcon } from '@/assets/icons/MoneyInIcon'
 import { MoneyOutIcon } from '@/assets/icons/MoneyOutIcon'
 import { useTexts } from '@/i18n/translator'
@@ -8,6 +7,7 @@ import { Text } from '@/ui/Text'
 import { DatedRow } from './DatedRow'
 import { GroupedList } from './GroupedList'
 import { convertTransactionFormat, nameMonth, signedAmount } from './groups'
+import type { TransactionRecord } from './statementService'
 
 /** What has moved on an account, month by month. */
 export function TransactionList({ data }: { data?: readonly TransactionRecord[] }) {
@@ -26,8 +26,8 @@ export function TransactionList({ data }: { data?: readonly TransactionRecord[] 
 const Transaction = memo(function Transaction({ record }: { record: TransactionRecord }) {
   return (
     <DatedRow
-      Icon={record.creditAmount > 0 ? MoneyInIcon : MoneyOutIcon}
-      title={record.transactionDecription}
+      Icon={(record.creditAmount ?? 0) > 0 ? MoneyInIcon : MoneyOutIcon}
+      title={record.transactionDecription ?? ''}
       date={record.transactionDate}
       end={<Text variant="bold">{signedAmount(record)}</Text>}
     />

@@ -1,3 +1,4 @@
+import { isSuspended } from '@/account/activeAccount/suspended'
 import {
   activeAccountSelector,
   getZolvaTransaction,
@@ -18,7 +19,7 @@ import { useAccountList } from './useAccountList'
 
 export function ZolvaTransaction() {
   const t = useTexts('zolva')
-  const isSuspended = useAppSelector(activeAccountSelector)?.accountStatus === 'SUSPENDED'
+  const account = useAppSelector(activeAccountSelector)
   const transactions = useAppSelector(transactionSelector)
   const isMissing = useAppSelector(missingListsSelector).transaction
   const askAgain = useAccountList(getZolvaTransaction)
@@ -26,7 +27,7 @@ export function ZolvaTransaction() {
     <ListPage
       side="left"
       onSwipe={() => navigate(ROUTES.ZolvaStatement)}
-      footer={<TransactionFooter buttonLabel={t('fund_transfer_button')} allowed={!isSuspended} />}
+      footer={<TransactionFooter buttonLabel={t('fund_transfer_button')} allowed={!isSuspended(account)} />}
     >
       <EStatementEntry />
       {transactions ? (

@@ -1,6 +1,6 @@
-import type { TransactionRecord } from '@/account/types'
 import { i18n } from '@/i18n/translator'
 import { convertTransactionFormat, groupStatementDates, nameMonth, signedAmount } from './groups'
+import type { TransactionRecord } from './statementService'
 
 const record = (change: Partial<TransactionRecord>): TransactionRecord => ({
   transactionDate: '2025-02-03',
@@ -30,7 +30,7 @@ test('transactions stand under their months, in the order of the lender', () => 
   ])
 })
 
-test.each([null, undefined, []])('nothing stands under nothing: %j', list => {
+test.each([undefined, []])('nothing stands under nothing: %j', list => {
   expect([groupStatementDates(list), convertTransactionFormat(list)]).toEqual([[], []])
 })
 

@@ -1,12 +1,11 @@
-import type { TransactionRecord } from '@/account/types'
 import { formatAmount } from '@/core/helpers/formats'
 import type { TextKey, Translate } from '@/i18n/translator'
+import type { TransactionRecord } from './statementService'
 
 /** Rows that belong together, under their year or month. */
 export type Group<Row> = { title: string; data: Row[] }
 
-/** Where there is nothing to list the lender may leave the list out. */
-type List<Row> = readonly Row[] | null | undefined
+type List<Row> = readonly Row[] | undefined
 
 /** The groups come in the order of their first rows. */
 function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): Group<Row>[] {
@@ -43,7 +42,7 @@ const MONTHS: readonly TextKey[] = [
   'zolva:december',
 ]
 
-/** For any text that begins with YYYY-MM. */
+/** "December 2022", for any text that begins with 2022-12. */
 export function nameMonth(date: string, t: Translate) {
   const month = MONTHS[Number(date.slice(5, 7)) - 1]
   return month ? `${t(month)} ${date.slice(0, 4)}` : date
@@ -51,7 +50,8 @@ export function nameMonth(date: string, t: Translate) {
 
 const ANNUAL_FEE = 'AF'
 
-export function signedAmount({ creditAmount, debitAmount, totalAmount, transactionCode }: TransactionRecord) {
+export function signedAmount(record: TransactionRecord) {
+  const { creditAmount = 0, debitAmount = 0, totalAmount = 0, transactionCode } = record
   if (creditAmount > 0) return `+$${formatAmount(creditAmount)}`
   if (debitAmount > 0) return `-$${formatAmount(debitAmount)}`
   return totalAmount > 0 && transactionCode === ANNUAL_FEE ? `-$${formatAmount(totalAmount)}` : 'N/A'

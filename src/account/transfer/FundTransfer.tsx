@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { showSuspendedNotice } from '@/account/home/suspendedNotice'
+import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { activeAccountSelector, setCreditDetails } from '@/account/zolvaSlice'
 import { RefreshIcon } from '@/assets/icons/RefreshIcon'
@@ -35,8 +35,8 @@ export function FundTransfer() {
   const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
 
   function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {
-    // Not every way to this page has looked.
-    if (account?.accountStatus === 'SUSPENDED') return showSuspendedNotice()
+    // A link opens this page without a look at the account.
+    if (isSuspended(account)) return showSuspendedNotice()
     // Only whole dollars are paid out.
     const transferAmount = Math.floor(Number(fundTransferAmount))
     store.dispatch(setCreditDetails({ transferAmount, availableCreditLimit: available }))
@@ -66,7 +66,7 @@ export function FundTransfer() {
   )
 }
 
-/** Fills in all that there is. From then on, or once something was typed, it leads back to an empty field. */
+/** The button beside the amount: it fills in all that there is, and empties a field that has something in it. */
 function FillButton({ available }: { available: number }) {
   const t = useTexts()
   const form = useOuterForm<FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]>()

@@ -13,7 +13,7 @@ export function FundTransferConfirmation() {
   const t = useTexts()
   const { transferAmount } = useAppSelector(fundTransferSelector)
   const accountNumber = useAppSelector(activeAccountSelector)?.account
-  // A message or a link can open another account above the question. On the way back nobody would notice.
+  // The question closes when a message or a link above it has opened another account: nobody would notice.
   useCloseWhenChanged(accountNumber)
   return (
     <View style={styles.content}>

@@ -18,7 +18,7 @@ import { Text } from '@/ui/Text'
 export function FundTransferSuccessful() {
   const style = useStyle()
   const t = useTexts('zolva')
-  // It is forgotten while the page closes.
+  // The transfer is forgotten while the page closes.
   const [{ transferAmount, availableCreditLimit, actualTransferDate }] = useState(() =>
     fundTransferSelector(store.getState()),
   )

@@ -7,6 +7,7 @@ import {
   setPromptUsername,
 } from '@/account/prompt/promptSlice'
 import {
+  getZolvaAccountDetail,
   getZolvaAccountDetailSuccess,
   getZolvaUserInfoFailure,
   getZolvaUserInfoSuccess,
@@ -20,7 +21,8 @@ import {
   setPosition,
   setPreselectAccountNo,
   setRefreshAccountDetails,
-  type setSelectedAccount,
+  setSelectedAccount,
+  setZolvaLoginSuccess,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
@@ -30,13 +32,20 @@ import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { store, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { onEvery, onLatest } from '@/core/workflow'
 import { storage } from '@/platform/storage'
 import { chooseAccounts, isEffective } from './accountChoice'
-import { AccountService } from './accountService'
-import { endSession } from './endSession'
+import { AccountService } from '@/account/session/accountService'
+import { endSession } from '@/account/session/endSession'
 
 const accountState = ({ zolva }: RootState) => zolva
 const activeNumber = ({ zolva }: RootState) => zolva.activeAccount?.account
+
+export function* accountSaga() {
+  yield* onLatest(setZolvaLoginSuccess, zolvaLoginSuccessAction)
+  yield* onLatest(setSelectedAccount, setSelectedAccountAction)
+  yield* onEvery(getZolvaAccountDetail, zolvaRevolvingAccountDetails)
+}
 
 /** Loads the accounts after a login, an activation or a transfer. After the first two it opens the account area. */
 export function* zolvaLoginSuccessAction() {
@@ -103,7 +112,7 @@ const wasTutorialSeen = () =>
   )
 
 /** Shows another account. When the number is unknown it only loads anew what is shown. */
-export function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
+function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
   const shown = yield* select(activeNumber)
   const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
   if (answer.outcome !== 'good') return tellWhy(answer)
@@ -120,4 +129,15 @@ export function* setSelectedAccountAction({ payload: number }: ReturnType<typeof
   yield* put(setActiveAccount(selected))
   yield* put(setActiveAccounts(accounts.filter(isEffective)))
   yield* put(getZolvaAccountDetailSuccess(accounts))
+}
+
+/** Only the list, as the lender has it: nothing else changes on screen. */
+function* zolvaRevolvingAccountDetails() {
+  const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
+  if (answer.outcome === 'good' && answer.data.userInfo) {
+    yield* put(getZolvaAccountDetailSuccess(answer.data.userInfo.accountDetails))
+    return
+  }
+  yield* put(getZolvaUserInfoFailure())
+  if (answer.outcome !== 'good') tellWhy(answer)
 }

@@ -1,7 +1,7 @@
-import type { ZolvaState } from '@/account/zolvaState'
 import type { ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { AccountState } from './accountReducers'
 
-type Wishes = Pick<ZolvaState, 'firstTimeLogin' | 'refreshAccountDetails' | 'activeAccount' | 'preselectAccountNo'>
+type Wishes = Pick<AccountState, 'firstTimeLogin' | 'refreshAccountDetails' | 'activeAccount' | 'preselectAccountNo'>
 
 export const isEffective = ({ effectBy }: ZolvaAccount) => !!effectBy
 

@@ -1,6 +1,9 @@
 import { goBack, navigate } from '@/core/navigation'
+import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
+
+export const isSuspended = (account?: ZolvaAccount | null) => account?.accountStatus === 'SUSPENDED'
 
 /** Nothing can be drawn from a suspended account. */
 export const showSuspendedNotice = () =>

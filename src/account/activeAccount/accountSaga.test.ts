@@ -1,0 +1,53 @@
+import { FIRST, logIn, run, SECOND, zolva } from '@/account/testing/customer'
+import {
+  getZolvaAccountDetail,
+  setActiveAccount,
+  setRefreshAccountDetails,
+  setSelectedAccount,
+  setZolvaLoginSuccess,
+} from '@/account/zolvaSlice'
+import { callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
+import { navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const USER_INFO = 'api/user/info'
+
+beforeEach(() => logIn())
+
+test('after a transfer the accounts are loaded anew, and the receipt stays open', async () => {
+  await run(setSelectedAccount(SECOND))
+  store.dispatch(setRefreshAccountDetails(true))
+  await run(setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt }))
+  expect(zolva()).toMatchObject({ activeAccount: { account: SECOND }, refreshAccountDetails: false })
+  expect(navigate).not.toHaveBeenCalled()
+})
+
+test('another account can be chosen; an unknown number changes nothing', async () => {
+  for (const number of [SECOND, undefined, '1']) {
+    await run(setSelectedAccount(number))
+    expect(zolva().activeAccount?.account).toBe(SECOND)
+  }
+  turn({ status: 500 }, USER_INFO)
+  await run(setSelectedAccount(FIRST))
+  expect(zolva()).toMatchObject({ hasAccount: true, activeAccount: { account: SECOND } })
+})
+
+test('accounts that come late leave the customer the one that was chosen in the meantime', async () => {
+  turn({ delay: 200 }, USER_INFO)
+  const late = run(setSelectedAccount(FIRST))
+  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+  store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
+  await late
+  expect(zolva().activeAccount?.account).toBe(SECOND)
+})
+
+test('the list can be had by itself', async () => {
+  await run(getZolvaAccountDetail())
+  expect(zolva().accountDetail).toHaveLength(2)
+})

@@ -1,0 +1,50 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import type { ChangeRequest, RequestReference } from '@/account/changes/changeRequest'
+import type { Reducers } from '@/account/reducers'
+import { pick } from '@/core/pick'
+import type { HkidValue } from '@/core/records/application'
+
+/** The bank account that AutoPay is to draw from. */
+export type BankAccountInfo = {
+  /** Of the loan that is to be repaid from it. */
+  loanAccountNo?: string
+  bankCode: string
+  bankAccount: string
+  bankName: string
+  hkId: HkidValue
+  englishName: string
+  otherBankName: string
+}
+
+export type AutoPayRequest = {
+  loanAccountNo: string | null
+  customerId: string
+  bankAccount: string
+  bankAccountHolder: string
+  bank: string
+  bankCode: string
+  otherBank: string
+}
+
+type AutoPayState = { bankAccountInfo: Partial<BankAccountInfo>; referenceNumber: string | null }
+
+export const autoPayState: AutoPayState = { bankAccountInfo: {}, referenceNumber: null }
+
+export const autoPayReducers = {
+  bankAccountInformation(state, { payload }: PayloadAction<BankAccountInfo>) {
+    state.bankAccountInfo = pick(payload, [
+      'loanAccountNo',
+      'bankCode',
+      'bankAccount',
+      'bankName',
+      'hkId',
+      'englishName',
+      'otherBankName',
+    ])
+  },
+  zolvaAutoPay(_state, _action: PayloadAction<ChangeRequest<AutoPayRequest>>) {},
+  getZolvaAutoPaySuccess(state, { payload }: PayloadAction<RequestReference>) {
+    state.referenceNumber = payload.referenceNumber ?? null
+  },
+  getZolvaAutoPayFailure() {},
+} satisfies Reducers

@@ -1,0 +1,22 @@
+import { answerTo } from '@/core/gateway/answers'
+import { HttpService } from '@/core/gateway/httpService'
+import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { optional, read, record, text } from '@/core/shapes'
+
+/** A change that the customer asks for, with the documents that prove it. An officer looks at it later. */
+export type ChangeRequest<Detail> = { detail: Detail; documents: UploadDocumentModel[]; successCallback?: () => void }
+
+export type RequestReference = { referenceNumber?: string | null }
+
+/** The lender has the change, whether or not it comes with a number. */
+const reference = (given: unknown) => read(record<RequestReference>({ referenceNumber: optional(text) }), given) ?? {}
+
+export const sendWithDocuments = (
+  path: string,
+  json: Record<string, object>,
+  documents: UploadDocumentModel[],
+  token: string,
+) => {
+  const doc = toArrayBuffer(documents) ?? []
+  return answerTo(HttpService().uploadFormDataFromJson(path, { blob: { doc }, json }, undefined, token), reference)
+}

@@ -1,0 +1,63 @@
+import { BUSY, FIRST, logIn, messages, REFUSED, run, zolva } from '@/account/testing/customer'
+import { companySubmit, residentialSubmit, zolvaAutoPay } from '@/account/zolvaSlice'
+import { eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const papers = (text: string) => [toUploadDocumentModel({ fileName: 'proof.pdf', content: btoa(text) })]
+const bank = { bankAccount: '123456', bankAccountHolder: 'CHEUNG', bank: 'Other', bankCode: '999', otherBank: 'Mine' }
+const autoPay = { ...bank, loanAccountNo: FIRST, customerId: 'K223344-4' }
+const companyInfoShow = { employmentStatus: 'employedFT' }
+const residentialInfo = { floor: '3' }
+
+const CHANGES = [
+  [
+    'account/applyAutopay',
+    (upload: object) => zolvaAutoPay({ detail: autoPay, documents: [], ...upload }),
+    () => zolva().referenceNumber,
+  ],
+  [
+    'user/changeOccupationInformation',
+    (upload: object) => companySubmit({ detail: { companyInfoShow }, documents: [], ...upload }),
+    () => zolva().companySubmit?.referenceNumber,
+  ],
+  [
+    'user/changeResidentialInformation',
+    (upload: object) => residentialSubmit({ detail: { residentialInfo }, documents: [], ...upload }),
+    () => zolva().residentialSubmit?.referenceNumber,
+  ],
+] as const
+
+describe.each(CHANGES)('a change with documents: %s', (path, change, reference) => {
+  const successCallback = jest.fn()
+  beforeEach(() => logIn())
+
+  test('goes on once they are taken', async () => {
+    await run(change({ documents: papers('A letter'), successCallback }))
+    expect(successCallback).toHaveBeenCalledTimes(1)
+    expect(reference()).toMatch(/^SR/)
+    // The lender has it, and need not say under which number.
+    turn(goodAnswer(null), `api/${path}`)
+    await run(change({ successCallback }))
+    expect(successCallback).toHaveBeenCalledTimes(1)
+  })
+
+  test.each([
+    ['a document that nobody can open', { documents: papers('%PDF-1.4 /Encrypt') }, {}, 'password'],
+    ['such a one, in other words', {}, { status: 400, body: { message: 'File is password protected.' } }, 'password'],
+    ['a refusal', {}, REFUSED, BUSY],
+    ['an empty answer', {}, { body: '' }, BUSY],
+    ['an answer that is none of the lender’s', {}, { body: {} }, BUSY],
+    ['a web page', {}, { body: '<html>Welcome to the airport</html>' }, BUSY],
+  ])('stays where it is after %s', async (_name, upload, answer, words) => {
+    turn(answer, `api/${path}`)
+    await run(change({ ...upload, successCallback }))
+    await eventually(() => expect(messages()).toEqual([expect.stringContaining(words)]))
+    expect(successCallback).not.toHaveBeenCalled()
+  })
+})

@@ -1,0 +1,19 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import { failed, type Reducers } from '@/account/reducers'
+
+export const deliveryReducers = {
+  zolvaUpdateEmail(_state, _action: PayloadAction<{ email: string }>) {},
+  setZolvaUpdateEmailSuccess(state, { payload }: PayloadAction<{ data: { email: string } }>) {
+    if (state.userInfo) state.userInfo.email = payload.data.email
+  },
+  setZolvaUpdateEmailFailure(state) {
+    state.dialog = failed
+  },
+  zolvaUpdateStatementOption(_state, _action: PayloadAction<{ email: string; option: string }>) {},
+  setZolvaUpdateStatementOptionSuccess(state, { payload }: PayloadAction<{ data: { option: string } }>) {
+    if (state.userInfo) state.userInfo.eStatement = payload.data.option
+  },
+  setZolvaUpdateStatementOptionFailure(state) {
+    state.dialog = failed
+  },
+} satisfies Reducers

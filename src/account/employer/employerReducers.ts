@@ -1,0 +1,19 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import type { ChangeRequest, RequestReference } from '@/account/changes/changeRequest'
+import { set, type Reducers } from '@/account/reducers'
+import type { ApplicationForms } from '@/core/records/application'
+
+/** The company form as it was submitted, with the number of the account that was active. */
+export type CompanyInfo = ApplicationForms['employmentValues'] &
+  ApplicationForms['occupationValues'] & { accountDetail?: string }
+
+type EmployerState = { companyInfo: CompanyInfo | null; companySubmit: RequestReference | null }
+
+export const employerState: EmployerState = { companyInfo: null, companySubmit: null }
+
+export const employerReducers = {
+  setECompany: set('companyInfo'),
+  companySubmit(_state, _action: PayloadAction<ChangeRequest<{ companyInfoShow: CompanyInfo }>>) {},
+  getCompanySubmitSuccess: set('companySubmit'),
+  getCompanySubmitFailure() {},
+} satisfies Reducers

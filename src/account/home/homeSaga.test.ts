@@ -1,0 +1,74 @@
+import { BUSY, FIRST, logIn, messages, REFUSED, run, zolva } from '@/account/testing/customer'
+import {
+  activateAccount,
+  getEyeAmountShow,
+  requestReleaseSPAccount,
+  zolvaUpdateEyeAmountShow,
+} from '@/account/zolvaSlice'
+import { loadingSelector } from '@/core/appSlice'
+import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { store } from '@/core/store'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { storage } from '@/platform/storage'
+import { toast } from '@/ui/feedback/toast'
+
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
+
+const { lender } = gateway
+
+beforeAll(() => void jest.spyOn(toast, 'show'))
+
+test('a new account can be activated, unless the branch has to do it', async () => {
+  await logIn('inactive')
+  const [account] = lender.people.find(({ login }) => login.username === 'inactive')!.accounts
+  account!.canEffect = false
+  const INVALID = 'Information is invalid. Please re-enter'
+  for (const [answer, message] of [
+    [{}, 'Contact branch to effect your loan'],
+    [goodAnswer({ resultStatus: '1' }), 'Apply Effect Loan fail.'],
+    [REFUSED, INVALID],
+    [{ body: '' }, INVALID],
+    [{ body: { status: { status: 200 } } }, INVALID],
+    [{ status: 500 }, BUSY],
+  ] as const) {
+    turn({ ...answer, times: 1 }, 'api/account/effectLoan')
+    await run(activateAccount())
+    await eventually(() => expect(messages()).toEqual([message]))
+    expect(zolva().accountActive).toBe(false)
+  }
+
+  account!.canEffect = true
+  await run(activateAccount())
+  await eventually(() => expect(zolva()).toMatchObject({ accountActive: true, activeAccounts: [{}] }))
+})
+
+test('a suspended account can be asked back', async () => {
+  const successCallback = jest.fn()
+  await logIn()
+  await run(requestReleaseSPAccount({ account: FIRST, successCallback }))
+  expect(messages()).toEqual([BUSY])
+  await logIn('suspended')
+  await run(requestReleaseSPAccount({ account: '10080000003', successCallback }))
+  expect(successCallback).toHaveBeenCalledTimes(1)
+  expect(toast.show).toHaveBeenCalledWith(expect.stringContaining('being processed'))
+})
+
+test('whether amounts are shown is remembered from one start to the next', async () => {
+  const read = async (stored: string | null) => {
+    if (stored !== null) await storage.set(STORAGES.ZOLVA_AMOUNT_SHOW, stored)
+    store.dispatch(getEyeAmountShow())
+    await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+    return zolva().eyeAmountShow
+  }
+  expect(await read(null)).toBeNull()
+  store.dispatch(zolvaUpdateEyeAmountShow(true))
+  expect(zolva().eyeAmountShow).toBe(true)
+  await eventually(async () => expect(await storage.get(STORAGES.ZOLVA_AMOUNT_SHOW)).toBe('true'))
+  expect(await read('false')).toBe(false)
+  // A damaged value changes nothing.
+  expect(await read('tru')).toBe(false)
+})

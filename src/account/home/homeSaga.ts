@@ -1,0 +1,77 @@
+import { call, put, select } from 'typed-redux-saga'
+import { askAsCustomer } from '@/account/askAsCustomer'
+import {
+  activateAccount,
+  activeAccountNoSelector,
+  getEyeAmountShow,
+  jwtSelector,
+  requestReleaseSPAccount,
+  requestReleaseSPAccountFailure,
+  requestReleaseSPAccountSuccess,
+  setZolvaLoginSuccess,
+  zolvaUpdateEyeAmountShow,
+  zolvaUpdateEyeAmountShowFailure,
+  zolvaUpdateEyeAmountShowSuccess,
+} from '@/account/zolvaSlice'
+import { showAlert } from '@/core/alerts'
+import { changeLoading } from '@/core/appSlice'
+import { tellWhy } from '@/core/ask'
+import { RESULT_CODES } from '@/core/tables/resultCodes'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { onEvery } from '@/core/workflow'
+import { i18n, type TextKey } from '@/i18n/translator'
+import { storage } from '@/platform/storage'
+import { toast } from '@/ui/feedback/toast'
+import { HomeService } from './homeService'
+
+export function* homeSaga() {
+  yield* onEvery(activateAccount, activateAccountAction)
+  yield* onEvery(requestReleaseSPAccount, requestReleaseSPAccountAction)
+  yield* onEvery(zolvaUpdateEyeAmountShow, zolvaUpdateAmountShowAction)
+  yield* onEvery(getEyeAmountShow, getEyeAmountShowAction)
+}
+
+function* activateAccountAction() {
+  const account = yield* select(activeAccountNoSelector)
+  const answer = yield* askAsCustomer(token => HomeService.activate(account, token))
+  if (answer.outcome !== 'good') {
+    const tell = (message: TextKey) => () => showAlert({ message })
+    const otherwise = tell(answer.code ? 'zolva:apply_effect_fail' : 'common:DATA_ERROR')
+    return tellWhy(answer, { [RESULT_CODES.ASK_AT_BRANCH]: tell('zolva:contact_branch') }, otherwise)
+  }
+  // The accounts are loaded anew, and then the area opens.
+  yield* put(setZolvaLoginSuccess({ authenticated: true, jwt: yield* select(jwtSelector) }))
+}
+
+function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {
+  const answer = yield* askAsCustomer(token => HomeService.reopen(payload.account, token))
+  if (answer.outcome !== 'good') {
+    yield* put(requestReleaseSPAccountFailure())
+    return tellWhy(answer)
+  }
+  yield* put(requestReleaseSPAccountSuccess(answer.data))
+  toast.show(i18n.t('reopenSuspendedAccount:process'))
+  payload.successCallback(answer.data)
+}
+
+/** Whether amounts are shown or masked. The choice holds at once, and until the app ends when it can't be kept. */
+function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolvaUpdateEyeAmountShow>) {
+  yield* put(zolvaUpdateEyeAmountShowSuccess(payload))
+  try {
+    yield* call(storage.set, STORAGES.ZOLVA_AMOUNT_SHOW, JSON.stringify(payload))
+  } catch {
+    yield* put(zolvaUpdateEyeAmountShowFailure())
+  }
+}
+
+function* getEyeAmountShowAction() {
+  yield* put(changeLoading(true))
+  try {
+    const stored = yield* call(storage.get, STORAGES.ZOLVA_AMOUNT_SHOW)
+    yield* put(zolvaUpdateEyeAmountShowSuccess(stored && JSON.parse(stored)))
+  } catch {
+    yield* put(zolvaUpdateEyeAmountShowFailure())
+  } finally {
+    yield* put(changeLoading(false))
+  }
+}

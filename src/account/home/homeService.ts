@@ -1,0 +1,17 @@
+import { answerTo } from '@/core/gateway/answers'
+import { HttpService } from '@/core/gateway/httpService'
+import { anything, oneOf, record } from '@/core/shapes'
+import { API_PATHS } from '@/core/tables/paths'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+
+const { effectLoan, requestReleaseSPAccount } = API_PATHS.mobile.zolva
+
+const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
+
+export const HomeService = {
+  activate: (loanAccountNo: string, token: string) =>
+    answerTo(HttpService().post(effectLoan, { loanAccountNo }, {}, token), done),
+  /** Asks for a suspended account to be opened again. */
+  reopen: (loanAccountNo: string, token: string) =>
+    answerTo(HttpService().post(requestReleaseSPAccount, { loanAccountNo }, {}, token), anything),
+}

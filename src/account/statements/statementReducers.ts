@@ -1,0 +1,34 @@
+import type { PayloadAction } from '@reduxjs/toolkit'
+import { set, type Reducers } from '@/account/reducers'
+import type { StatementDatesResult, TransactionsResult } from './statementService'
+
+type StatementState = {
+  statement: StatementDatesResult | null
+  transaction: TransactionsResult | null
+  /** Which of the two could not be had when it was last asked for. */
+  missingLists: { statement: boolean; transaction: boolean }
+}
+
+export const statementState: StatementState = {
+  statement: null,
+  transaction: null,
+  missingLists: { statement: false, transaction: false },
+}
+
+export const statementReducers = {
+  getZolvaStatementDate(state) {
+    state.missingLists.statement = false
+  },
+  getZolvaStatementDateSuccess: set('statement'),
+  getZolvaStatementDateFailure(state) {
+    state.missingLists.statement = true
+  },
+  getEStatementData(_state, _statementDate: PayloadAction<string>) {},
+  getZolvaTransaction(state) {
+    state.missingLists.transaction = false
+  },
+  getZolvaTransactionSuccess: set('transaction'),
+  getZolvaTransactionFailure(state) {
+    state.missingLists.transaction = true
+  },
+} satisfies Reducers

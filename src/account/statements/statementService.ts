@@ -1,0 +1,35 @@
+import { answerTo, documentFrom } from '@/core/gateway/answers'
+import { HttpService } from '@/core/gateway/httpService'
+import { number, optional, record, rowsOf, text, words, type Held } from '@/core/shapes'
+import { API_PATHS } from '@/core/tables/paths'
+
+const { zolva } = API_PATHS.mobile
+
+/** Amounts in Hong Kong dollars. A row without its day, YYYY-MM-DD, has no place in a list. */
+const transaction = record({
+  transactionDate: words,
+  transactionDecription: optional(text),
+  creditAmount: optional(number),
+  debitAmount: optional(number),
+  totalAmount: optional(number),
+  /** AF: the amount stands in `totalAmount`. */
+  transactionCode: optional(text),
+})
+export type TransactionRecord = Held<typeof transaction>
+
+/** Where there is nothing to list the lender may leave the list out. */
+const transactions = record({ transactionRecords: optional(rowsOf(transaction)) })
+const statementDates = record({ statementDates: optional(rowsOf(words)) })
+export type TransactionsResult = Held<typeof transactions>
+export type StatementDatesResult = Held<typeof statementDates>
+
+export const StatementService = {
+  transactions: (loanAccountNo: string, token: string) =>
+    answerTo(HttpService().post(zolva.getTransactionRecord, { loanAccountNo }, {}, token), transactions),
+  dates: (accountNumber: string, token: string) =>
+    answerTo(HttpService().post(zolva.getStatementDates, { accountNumber }, {}, token), statementDates),
+  document: (body: { loanAccountNo: string; statementDate: string }, token: string) =>
+    documentFrom(
+      HttpService().getFile({ url: zolva.generateEStatement, body, zolvaToken: token, addDeviceInfoParams: false }),
+    ),
+}
