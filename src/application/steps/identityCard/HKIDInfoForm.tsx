@@ -13,8 +13,8 @@ import { IDInput } from '@/forms/inputs/IDInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
-import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 
 /** What stands on the identity card. iAM Smart vouches for most of it, which can't be changed then. */
 export function HKIDInfoForm() {

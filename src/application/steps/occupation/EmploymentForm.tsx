@@ -14,7 +14,7 @@ import { OFFICE_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/shared/address/AddressPreview'
 import { AddressSearch } from '@/shared/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 
 type Employer = FormValues[typeof EMPLOYMENT_FORM]
 

@@ -6,7 +6,7 @@ import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { OptionGroup } from '@/forms/checks/OptionGroup'
 import { useOuterForm } from '@/forms/Form'
 import { useTexts } from '@/i18n/translator'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 
 /** What iAM Smart has said, as long as the applicant leaves it so. */
 export function useMaritalStatusFromIamSmart() {

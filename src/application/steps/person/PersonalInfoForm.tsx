@@ -8,7 +8,7 @@ import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useValue } from '@/forms/useForm'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
+import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
 import { MaritalStatusRadio, useMaritalStatusFromIamSmart } from './MaritalStatusRadio'
 import { NationalityDropdown } from './NationalityDropdown'
 

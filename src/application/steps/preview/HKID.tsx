@@ -5,7 +5,7 @@ import { useAppSelector } from '@/core/store'
 import { HKID_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { useTexts } from '@/i18n/translator'
 import { Card } from '@/shared/card/Card'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { useAnswers, useChoices } from './cards'
 import { Value, Values } from './Value'
 

@@ -6,8 +6,8 @@ import { Card } from '@/shared/card/Card'
 import { Disclosure } from '@/shared/consent/Disclosure'
 import { Marketing } from '@/shared/consent/Marketing'
 import { PrivacyPolicy } from '@/shared/consent/PrivacyPolicy'
-import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
+import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 
 /** What the applicant has agreed to. */
 export function TermsAndConditions() {

@@ -21,8 +21,8 @@ import { HOME_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/shared/address/AddressPreview'
 import { AddressSearch } from '@/shared/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
-import { IamSmartIcon, useIamSmart } from '@/shared/iamSmart/useIamSmart'
-import { fromIamSmart, whereToBegin } from './beginning'
+import { IamSmartIcon, useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { fromIamSmart, isElsewhere, whereToBegin } from './beginning'
 
 type Home = FormValues[typeof RESIDENTIAL_FORM]
 
@@ -42,7 +42,7 @@ const ANOTHER_ADDRESS = {
 export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('residential')
   const { goTo, getValue, setValue } = useOuterForm<Home>()
-  const { profile, isMarked, mark, fieldProps } = useIamSmart()
+  const { profile, mark, fieldProps } = useIamSmart()
   const search = useBeginning(isEdit)
   const english = { engNumber: true, autoCapitalize: 'words' } as const
   // Numbers come first, but there are a 12A and a ground floor too.
@@ -56,8 +56,9 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         name="estateOrGarden"
         label={t('form_estate_label')}
         multiline
-        isIAMSmartFlow={isMarked('estateOrGarden')}
-        iAMSmartValues={profile}
+        {...fieldProps('estateOrGarden')}
+        // The search has the mark.
+        iAMSmartComponent={undefined}
         rightComponent={
           <AddressSearch
             ref={search}
@@ -103,9 +104,11 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
       <DistrictField
         name="districtAndArea"
         label={t('form_district_label')}
-        iAMSmartValues={profile}
         icon={isRegionKnown && <IamSmartIcon />}
-        onChosen={() => {
+        onChosen={chosen => {
+          if (profile && isElsewhere(profile, chosen)) {
+            store.dispatch(updateIAMSmartFormInfo({ isResidentialAreaChanged: true }))
+          }
           const isRoomKnown = !!(profile?.residentialRoom && profile.residentialFloor)
           goTo(isRoomKnown && !getValue('residenceType') ? 'residenceType' : 'flatOrRoom')
         }}
