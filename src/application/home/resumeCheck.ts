@@ -1,18 +1,23 @@
 import { isAxiosError } from 'axios'
 import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import {
+  addDays,
+  getResumeApplStatus,
+  normalizeToHour,
+  saveResumeStatus,
+  type ResumeStatus,
+} from '@/application/resume/marker'
 import { partialResetResumeFlow, resumeApplicationUtils } from '@/application/resume/resetResume'
 import { checkResumeApplicatonProgress } from '@/application/resume/resumeApplicationSaga'
 import { updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
-import { addDays, getResumeApplStatus, normalizeToHour, saveResumeStatus } from '@/core/helpers/resumeMarker'
+import { showAlert } from '@/core/alerts'
 import { getCurrentRouteName, goBack } from '@/core/navigation'
-import type { ResumeStatus } from '@/core/records/resume'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { isConnected } from '@/platform/reachability'
 import { showErrorDialog } from '@/shared/flow/sessionDialogs'
-import { showAlert } from '@/core/alerts'
 
 /** Home looks by itself after the application that it offers to resume. False: the lender has not answered. */
 export async function processResumeStatus(marker: ResumeStatus) {

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { isLoginSelector } from '@/account/zolvaSlice'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { getResumeApplStatus, type ResumeStatus } from '@/application/resume/marker'
 import {
   isResumeAppEnabledSelector,
   resumeApplicationStatusSelector,
@@ -9,8 +10,6 @@ import {
   updateResumeStatus,
 } from '@/application/resume/resumeApplicationSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { getResumeApplStatus } from '@/core/helpers/resumeMarker'
-import type { ResumeStatus } from '@/core/records/resume'
 import { store, useAppSelector } from '@/core/store'
 import { fetchCode } from '@/platform/sharedCode'
 

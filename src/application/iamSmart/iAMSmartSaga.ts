@@ -1,5 +1,4 @@
 import { call, put, select } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
 import {
   applyRetakeIdvApplication,
   formResponseSelector,
@@ -9,6 +8,7 @@ import {
   updateIdvSessionId,
 } from '@/application/idv/idvSlice'
 import { retakeApplication } from '@/application/idv/retakeApplication'
+import { changeLoading } from '@/core/appSlice'
 import { navigate } from '@/core/navigation'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { store, type RootState } from '@/core/store'

@@ -1,5 +1,5 @@
-import { resetOtp } from '@/core/otpSlice'
 import { navigate, replace } from '@/core/navigation'
+import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { IdvConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'

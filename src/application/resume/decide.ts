@@ -1,6 +1,5 @@
 import { isAxiosError } from 'axios'
 import { zolvaLogout } from '@/account/zolvaSlice'
-import { changeLoading2 } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { resetDirtyArray, setFieldIsDirty } from '@/application/customer/customerSlice'
 import {
@@ -19,6 +18,7 @@ import {
   updateIdvToBackendSuccess,
 } from '@/application/idv/idvSlice'
 import { afterCard } from '@/application/steps/identityCard/afterCard'
+import { changeLoading2 } from '@/core/appSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { navigate, navigationRef, replaceScreen } from '@/core/navigation'

@@ -1,21 +1,20 @@
-import { otpRequestReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import {
   getZolvaUserInfoSuccess,
   resetZolvaLogout,
   setZolvaLoginSuccess,
   setZolvaLogoutSuccess,
 } from '@/account/zolvaSlice'
-import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
 import { generateApplicationModelToUpdate } from '@/application/saving/applicationModel'
 import { readApplication } from '@/application/steps/applicationForms'
+import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { formatHKID } from '@/core/helpers/formats'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
+import { formatHKID } from '@/core/helpers/formats'
 import { navigate, navigationRef, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
+import { otpRequestReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import type { ApplicationForms } from '@/core/records/application'
 import { getDistrictList } from '@/core/reference/districtSlice'
@@ -29,6 +28,7 @@ import { phone } from '@/platform/pretendedPhone'
 import { forget } from '@/shared/flow/forget'
 import { keepApplication } from '../../../gateway/unfinished'
 import { proceed, startNew } from './decide'
+import { getResumeApplStatus, saveResumeStatus } from './marker'
 import { partialResetResumeFlow } from './resetResume'
 import { checkResumeApplicatonProgress, resumeApplicationSaga } from './resumeApplicationSaga'
 import { getResumeExpiryDays, updateResumeDeepLinkHashValue, updateResumeFlowType } from './resumeApplicationSlice'

@@ -1,8 +1,8 @@
 import { isAxiosError } from 'axios'
 import { call, cancelled, put, select } from 'typed-redux-saga'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { isLoginSelector, jwtSelector } from '@/account/zolvaSlice'
 import { changeLoading, changeLoading2 } from '@/core/appSlice'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'
 import {

@@ -1,6 +1,6 @@
+import { isFromIamSmart } from '@/application/iamSmart/profileFields'
 import { jobFormatter, type DistrictAndArea } from '@/core/helpers/addresses'
 import { formatAmount } from '@/core/helpers/formats'
-import { isFromIamSmart } from '@/application/iamSmart/profileFields'
 import { SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
 import type { HkidValue } from '@/core/records/application'
 import type { FormFillingRecord } from '@/core/records/iamSmart'

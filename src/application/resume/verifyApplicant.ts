@@ -1,7 +1,7 @@
-import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { changeLoading2 } from '@/core/appSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate, replaceScreen } from '@/core/navigation'
+import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import type { HkidValue } from '@/core/records/application'
 import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'

@@ -1,10 +1,10 @@
 import { call, put } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
 import {
   documentSubmissionFailure,
   documentSubmissionSuccess,
   type documentSubmission,
 } from '@/application/idv/idvSlice'
+import { changeLoading } from '@/core/appSlice'
 import { CommonService } from '@/core/gateway/commonService'
 import { isPwdProtectedFile } from '@/core/gateway/uploads'
 import { navigate } from '@/core/navigation'

@@ -1,5 +1,4 @@
 import { call, put, race, take } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
 import { IdvService } from '@/application/idv/idvService'
 import {
   getAvailablePromoCodeFailure,
@@ -9,6 +8,7 @@ import {
   validatePromoCodeSuccess,
   type validatePromoCode,
 } from '@/application/idv/idvSlice'
+import { changeLoading } from '@/core/appSlice'
 
 /** Whether the application has a step for promotion codes. */
 export function* getAvailablePromoCodeAction() {

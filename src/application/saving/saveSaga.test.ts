@@ -1,5 +1,4 @@
-import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSlice'
-import { loadingSelector } from '@/core/appSlice'
+import { rootIdvSaga } from '@/application/idv/idvSaga'
 import {
   formResponseSelector,
   processingSelector,
@@ -7,13 +6,14 @@ import {
   updateIdvToBackend,
   updateLoanToBackend,
 } from '@/application/idv/idvSlice'
-import { rootIdvSaga } from '@/application/idv/idvSaga'
 import type { SaveRequest } from '@/application/idv/types'
 import { updateResumeFormId } from '@/application/resume/resumeApplicationSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import type { PopUpParams } from '@/core/navigation'
+import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSlice'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'

@@ -47,17 +47,3 @@ export type ResumeApplicationRecord = Texts<
     isIAMSmartFlow?: boolean
     formFillingResponse?: FormFillingRecord | null
   } & { [promotion in `${'mail' | 'phone' | 'email' | 'sms'}Promotion`]?: 'yes' | 'no' | null }
-
-/** What the device remembers of the unfinished application that it saved last. */
-export type ResumeStatus = {
-  /** There is one. */
-  status: boolean
-  /** ISO 8601 */
-  createDate: string
-  expireDate: string
-  isExistingCust: boolean
-  isZolvaUser: boolean
-  /** A keyed hash of the applicant's identity card and mobile number. */
-  userInfo: string
-  resumeFormId: string
-}

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { TextInput } from 'react-native'
+import type { CONTACT_FORM } from '@/core/tables/formNames'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { MobileInput } from '@/forms/inputs/MobileInput'
@@ -7,7 +8,6 @@ import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
-import type { CONTACT_FORM } from '@/core/tables/formNames'
 import { Consents } from './Consents'
 
 type ContactValues = FormValues[typeof CONTACT_FORM]

@@ -1,6 +1,6 @@
+import type { RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { ROUTES } from '@/core/tables/routes'
-import type { RootState } from '@/core/store'
 
 /** The step that follows the identity card. iAM Smart has vouched for the person; the card itself is still to be seen. */
 export function afterCard(

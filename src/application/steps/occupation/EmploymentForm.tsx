@@ -1,5 +1,6 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { formattedCompanyAddress } from '@/core/helpers/addresses'
 import type { EMPLOYMENT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -14,7 +15,6 @@ import { OFFICE_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/shared/address/AddressPreview'
 import { AddressSearch } from '@/shared/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
-import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 
 type Employer = FormValues[typeof EMPLOYMENT_FORM]
 

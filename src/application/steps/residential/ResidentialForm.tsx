@@ -1,6 +1,7 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { IamSmartIcon, useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
 import { store } from '@/core/store'
 import { residenceTypeDropDown } from '@/core/tables/choices'
@@ -21,7 +22,6 @@ import { HOME_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/shared/address/AddressPreview'
 import { AddressSearch } from '@/shared/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
-import { IamSmartIcon, useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { fromIamSmart, isElsewhere, whereToBegin } from './beginning'
 
 type Home = FormValues[typeof RESIDENTIAL_FORM]
