@@ -1,4 +1,4 @@
-import { generateApplicationModelToUpdate, type ApplicationContent } from '@/application/saving/applicationModel'
+import { toLender, type ApplicationContent } from '@/application/saving/toLender'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { captureErrorWithExtraData, HttpService, type ApiResponse, type GatewayReply } from '@/core/gateway/httpService'
 import { formatHKID } from '@/core/helpers/formats'
@@ -39,7 +39,7 @@ export type SelfieAnswer = RecognisedCard & { ocrResult?: RecognisedCard | null 
 export type IdvVerdicts = { daResult?: string[]; msResult?: string[]; ocrResult?: RecognisedCard | null }
 
 async function toApplication(content: ApplicationContent) {
-  const record = generateApplicationModelToUpdate(content)
+  const record = toLender(content)
   return {
     ...record,
     customerId: record.customerId ? formatHKID(record.customerId) : undefined,

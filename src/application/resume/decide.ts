@@ -17,12 +17,12 @@ import {
   updateIdvSessionId,
   updateIdvToBackendSuccess,
 } from '@/application/idv/idvSlice'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { afterCard } from '@/application/steps/identityCard/afterCard'
 import { changeLoading2 } from '@/core/appSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { navigate, navigationRef, replaceScreen } from '@/core/navigation'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'

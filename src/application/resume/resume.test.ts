@@ -7,8 +7,8 @@ import {
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
-import { generateApplicationModelToUpdate } from '@/application/saving/applicationModel'
-import { readApplication } from '@/application/steps/applicationForms'
+import { readApplication } from '@/application/saving/applicationForms'
+import { toLender } from '@/application/saving/toLender'
 import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
@@ -101,7 +101,7 @@ const fillIn = (answers: Partial<ApplicationForms>) =>
 
 /** What the lender has of an applicant who broke off. */
 function leave(answers: Partial<ApplicationForms>, stepName = 'Residential', formId = 'F-YAN') {
-  const model = generateApplicationModelToUpdate({ ...answers, customerType: 'new', formStatus: 'incomplete' })
+  const model = toLender({ ...answers, customerType: 'new', formStatus: 'incomplete' })
   return keepApplication(lender, {
     formId,
     stepName,

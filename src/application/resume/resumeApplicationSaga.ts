@@ -1,9 +1,9 @@
 import { isAxiosError } from 'axios'
 import { call, cancelled, put, select } from 'typed-redux-saga'
 import { isLoginSelector, jwtSelector } from '@/account/zolvaSlice'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { changeLoading, changeLoading2 } from '@/core/appSlice'
 import { otpVerifyTokenSelector } from '@/core/otpSlice'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'
 import {
   CHECK_RESUME_APP_PROGRESS_SAGA,

@@ -1,6 +1,6 @@
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import type { SysConfigEntry } from '@/core/content/appUpdate'
 import { HttpService } from '@/core/gateway/httpService'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { RESUME_APPLICATION_PROGRESS, RESUME_APPLICATION_STATUS } from '@/core/tables/resume'
 import type { ResumeRequest } from './resumeApplicationSlice'

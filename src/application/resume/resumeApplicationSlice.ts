@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { keepIn } from '@/core/keepIn'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
 import type { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import type { ResumeStatus } from './marker'
 

@@ -33,7 +33,7 @@ const join = ({ idNum, checksum }: HkidValue) => idNum + checksum
 const shorten = (block: string | undefined) => shortenBlock(shortenAddress(block))
 
 /** The application as the lender keeps it. The order of its fields is that of the parts of a form. */
-export function generateApplicationModelToUpdate(content: ApplicationContent) {
+export function toLender(content: ApplicationContent) {
   const { contactValues, hkidValues, occupationValues, employmentValues, residentialValues, loanValues } = content
   const holder = content.zolva || undefined
   const contact = holder ? content.zolvaContactValues : contactValues
