@@ -1,9 +1,10 @@
+import { showAlert } from '@/core/alerts'
+import type { Failure } from '@/core/gateway/answers'
 import { navigate, replace } from '@/core/navigation'
 import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import { IdvConstants } from '@/core/tables/resultCodes'
+import { ERROR_WORDS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
-import { i18n } from '@/i18n/translator'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { resetIdvState } from './idvSlice'
 
@@ -18,12 +19,11 @@ export function onTimeout() {
  * Tells that an identity check came to nothing. The applicant chooses anew how to be identified, or stays where that
  * makes sense.
  */
-export function idvErrorHandling(answer?: unknown, { canStay = false } = {}) {
-  const { error } = (answer ?? {}) as { error?: { data?: { resultStatus?: string } } }
-  if (error?.data?.resultStatus === IdvConstants.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
-  navigate(ROUTES.AlertPopUp, {
-    message: i18n.t('common:SERVER_ERROR'),
-    primaryBtnOnClick: () => replace(ROUTES.HkidSelection, { allowBack: false }),
-    showCloseIcon: canStay,
-  })
+export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
+  if (error === ERROR_WORDS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
+  // Also when the client has said so: its own alert leads nowhere.
+  showAlert(
+    { message: 'common:SERVER_ERROR' },
+    { primaryBtnOnClick: () => replace(ROUTES.HkidSelection, { allowBack: false }), showCloseIcon: canStay },
+  )
 }

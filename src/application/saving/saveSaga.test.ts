@@ -1,4 +1,3 @@
-import { rootIdvSaga } from '@/application/idv/idvSaga'
 import {
   formResponseSelector,
   processingSelector,
@@ -6,8 +5,9 @@ import {
   updateIdvToBackend,
   updateLoanToBackend,
 } from '@/application/idv/idvSlice'
-import type { SaveRequest } from '@/application/idv/types'
 import { updateResumeFormId } from '@/application/resume/resumeApplicationSlice'
+import { savingSaga } from '@/application/saving/savingSaga'
+import type { SaveRequest } from '@/application/saving/types'
 import { loadingSelector } from '@/core/appSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
@@ -32,7 +32,7 @@ const SAVE_HOLDER = 'api/application/apply'
 let alerts: PopUpParams[]
 let opened: string[]
 
-beforeAll(() => void runWorkflows(rootIdvSaga))
+beforeAll(() => void runWorkflows(savingSaga))
 beforeEach(async () => {
   ;({ alerts, opened } = watchScreens())
   forget('finished')

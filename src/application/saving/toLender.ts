@@ -1,4 +1,4 @@
-import type { PreviewContent } from '@/application/idv/types'
+import type { PreviewContent } from '@/application/saving/types'
 import { booleanConvert, formatDateWithHyphen } from '@/core/helpers/formats'
 import type { HkidValue } from '@/core/records/application'
 import {
