@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 
 /** The identity card with a hyphen before its check character, and the eight digits of the mobile number. */
-type Applicant = { customerId: string; mobileNo: string }
+export type Applicant = { customerId: string; mobileNo: string }
 
 export type CustomerState = {
   /** Whose type it is: the identity card and the mobile number, in one text. */

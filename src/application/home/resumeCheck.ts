@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import {
@@ -13,11 +12,11 @@ import { checkResumeApplicatonProgress } from '@/application/resume/resumeApplic
 import { updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { showAlert } from '@/core/alerts'
+import { tellWhy } from '@/core/ask'
 import { getCurrentRouteName, goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { isConnected } from '@/platform/reachability'
-import { showErrorDialog } from '@/shared/flow/sessionDialogs'
 
 /** Home looks by itself after the application that it offers to resume. False: the lender has not answered. */
 export async function processResumeStatus(marker: ResumeStatus) {
@@ -38,17 +37,14 @@ export async function getResumeApplicationProgress(
   if (!formId || !token) return 'OVER'
   // A lost network is told of even to those who have not asked for anything.
   if (silent && (!(await isConnected()) || isAwaited)) return 'UNKNOWN'
-  let progress
   isAwaited = !silent
-  try {
-    progress = await checkResumeApplicatonProgress({ formId, token }, silent)
-  } catch (error) {
-    // The client has told of a failed call, but not of a lender who answers that it is in trouble.
-    if (!silent && !isAxiosError(error)) showErrorDialog({ serverError: true })
+  const answer = await checkResumeApplicatonProgress({ formId, token }, silent)
+  if (!silent) isAwaited = false
+  if (answer.outcome !== 'good') {
+    if (!silent) tellWhy(answer)
     return 'UNKNOWN'
-  } finally {
-    if (!silent) isAwaited = false
   }
+  const progress = answer.data?.progress
   // Whoever has gone on meanwhile is told on the way back.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
   if (progress === 'VALID') return isOfWhoIsLoggedIn(token) ? 'VALID' : 'OVER'

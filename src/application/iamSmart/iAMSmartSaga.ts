@@ -8,7 +8,8 @@ import {
   updateIdvSessionId,
 } from '@/application/idv/idvSlice'
 import { retakeApplication } from '@/application/idv/retakeApplication'
-import { changeLoading } from '@/core/appSlice'
+import { showAlert } from '@/core/alerts'
+import { ask } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { store, type RootState } from '@/core/store'
@@ -18,7 +19,6 @@ import {
 } from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
-import { i18n } from '@/i18n/translator'
 import { IAMSmartService } from './iAMSmartService'
 import {
   iAMSmartAppInstalledSelector,
@@ -62,62 +62,44 @@ export const fetchIAMSmartFormInfo = (payload: FormInfoRequest['payload']) =>
   })
 
 /** Once the next screen is there, or it would cover the alert. */
-export const tellToTryLater = () =>
-  void setTimeout(() => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') }))
+export const tellToTryLater = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
 /** iAM Smart is offered only when the lender says so. */
 export function* getIAMSmartDisabledStatus() {
-  let isDisabled = true
-  try {
-    isDisabled = (yield* call(IAMSmartService.getIAMSmartDisabledStatus)).data.data
-  } catch {
-    // Without an answer it is not.
-  }
-  yield* put(updateIAMSmartDisabledStatus(isDisabled))
+  const answer = yield* ask(IAMSmartService.getIAMSmartDisabledStatus, { overlay: false })
+  yield* put(updateIAMSmartDisabledStatus(answer.outcome !== 'good' || answer.data))
 }
-
-// Whoever waits is always answered.
 
 function* getIAMSmartTicketIdData({ resolve }: TicketRequest) {
-  let ticket: string | undefined
-  yield* put(changeLoading(true))
+  const answer = yield* ask(IAMSmartService.getIAMSmartTicketId)
+  if (answer.outcome !== 'good') tellToTryLater()
+  resolve(answer.outcome === 'good' ? answer.data : undefined)
+}
+
+function* getIAMSmartFormInfoData({ payload, resolve }: FormInfoRequest) {
+  let profile: FormFillingRecord | undefined
   try {
-    const { status, data } = yield* call(IAMSmartService.getIAMSmartTicketId)
-    if (Number(status.status) === 200) ticket = data
-    else tellToTryLater()
-  } catch {
-    tellToTryLater()
+    if (yield* call(isOfLastLaunch, payload.state)) profile = yield* fetchProfile(payload.code)
   } finally {
-    yield* put(changeLoading(false))
-    resolve(ticket)
+    // Whoever waits is always answered.
+    resolve(profile)
   }
 }
 
-function* getIAMSmartFormInfoData({ payload: { code, state }, resolve }: FormInfoRequest) {
-  let record: FormFillingRecord | undefined
-  try {
-    if (!(yield* call(isOfLastLaunch, state))) return
-    yield* put(changeLoading(true))
-    const reply = yield* call(IAMSmartService.getIAMSmartFormInfo, {
-      openId: code,
-      formRefNo: (yield* select(formResponseSelector))?.formId ?? null,
-      referenceNo: (yield* select(retakeIdvSecretSelector)).referenceNo,
-      iamSmartInstalled: yield* select(iAMSmartAppInstalledSelector),
-    })
-    if (Number(reply.status.status) !== 200) return tellToTryLater()
-    record = reply.data
-    yield* put(getIAMSmartFormInfoSuccess(record))
-    yield* put(updateIamSmartTrxId(record.iamSmartTrxId))
-    yield* put(updateIdvSessionId(record.idvSessionId ?? null))
-  } catch {
-    yield* put(getIAMSmartFormInfoFailure())
-    yield* put(updateIamSmartTrxId(null))
-    yield* put(updateIdvSessionId(null))
-    tellToTryLater()
-  } finally {
-    yield* put(changeLoading(false))
-    resolve(record)
+function* fetchProfile(openId: string) {
+  const request = {
+    openId,
+    formRefNo: (yield* select(formResponseSelector))?.formId ?? null,
+    referenceNo: (yield* select(retakeIdvSecretSelector)).referenceNo,
+    iamSmartInstalled: yield* select(iAMSmartAppInstalledSelector),
   }
+  const answer = yield* ask(() => IAMSmartService.getIAMSmartFormInfo(request))
+  const profile = answer.outcome === 'good' ? answer.data : undefined
+  yield* put(profile ? getIAMSmartFormInfoSuccess(profile) : getIAMSmartFormInfoFailure())
+  yield* put(updateIamSmartTrxId(profile?.iamSmartTrxId ?? null))
+  yield* put(updateIdvSessionId(profile?.idvSessionId ?? null))
+  if (answer.outcome !== 'good') tellToTryLater()
+  return profile
 }
 
 /** iAM Smart has told who the customer is and the card was scanned: the application goes on with its new identity. */

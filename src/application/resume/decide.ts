@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import { zolvaLogout } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { resetDirtyArray, setFieldIsDirty } from '@/application/customer/customerSlice'
@@ -19,17 +18,17 @@ import {
 } from '@/application/idv/idvSlice'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { afterCard } from '@/application/steps/identityCard/afterCard'
-import { changeLoading2 } from '@/core/appSlice'
+import { showAlert } from '@/core/alerts'
+import { underOverlay } from '@/core/ask'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
-import { navigate, navigationRef, replaceScreen } from '@/core/navigation'
+import { navigationRef, replaceScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { RESUME_APPLICATION_FLOW, RESUME_APPLICATION_STATUS, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, COMMIT_RESUME_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
-import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { isConnected } from '@/platform/reachability'
 import { forget } from '@/shared/flow/forget'
@@ -62,16 +61,6 @@ export function readStagedApplicant() {
   }
 }
 
-/** Runs under an overlay that nothing takes away before the end. */
-async function underOverlay(steps: () => Promise<unknown>) {
-  store.dispatch(changeLoading2(true))
-  try {
-    await steps()
-  } finally {
-    store.dispatch(changeLoading2(false))
-  }
-}
-
 /** What becomes of the application that lies ready, and of the one that was being filled in. False: the call failed. */
 async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
   const { resumeApplication, idv, zolva } = store.getState()
@@ -82,28 +71,19 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
   // A link may lead to the very application that is open here.
   const isOther = idv.form?.formId !== formId1
   store.dispatch(updateResumeDeepLinkHashValue(''))
-  try {
-    await resumeApplicationStatus({
-      mobileNo,
-      custId: customerId,
-      formId1,
-      appResumeAppStatus1: found,
-      formId2: (current && isOwn && isOther && idv.form?.formId) || null,
-      appResumeAppStatus2: current ?? null,
-    })
-    return true
-  } catch (error) {
-    const hasExpired = isAxiosError(error) && error.response?.status === 401
-    if (hasExpired && !zolva.isLogin) {
-      // The number was proved too long ago, and no later try would do.
-      showTimeoutDialog({ onConfirm: onTimeout })
-      return false
-    }
-    // Whoever is logged in has read why, unless a web page came in place of the answer.
-    const isTold = zolva.isLogin && isAxiosError(error)
-    if (!isTold && (await isConnected())) navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') })
-    return false
-  }
+  const answer = await resumeApplicationStatus({
+    mobileNo,
+    custId: customerId,
+    formId1,
+    appResumeAppStatus1: found,
+    formId2: (current && isOwn && isOther && idv.form?.formId) || null,
+    appResumeAppStatus2: current ?? null,
+  })
+  if (answer.outcome === 'good') return true
+  // The number was proved too long ago, and no later try would do.
+  if (answer.status === 401 && !zolva.isLogin) showTimeoutDialog({ onConfirm: onTimeout })
+  else if (!(zolva.isLogin && answer.isTold) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
+  return false
 }
 
 /** The applicant goes on with the application that lies ready. */

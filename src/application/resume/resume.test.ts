@@ -377,14 +377,19 @@ test('a number that was proved too long ago has to be proved again', async () =>
 
 test('home learns whether an application can go on, and never that from a lender in trouble', async () => {
   leave(yanYan)
-  const ask = (formId: string, token = KEY) => checkResumeApplicatonProgress({ formId, token })
+  const ask = async (formId: string, token = KEY) => {
+    const answer = await checkResumeApplicatonProgress({ formId, token })
+    return answer.outcome === 'good' ? answer.data?.progress : answer.outcome
+  }
   expect([await ask('F-YAN'), await ask('F-YAN', '0a1b'), await ask('F-GONE')]).toEqual([
     'VALID',
     'INVALID_HASH',
     'RECORD_NOT_FOUND',
   ])
+  turn({ body: '<html>', times: 1 }, 'api/v2/application/checkResumeApplicationProgress')
+  expect(await ask('F-YAN')).toBe('lost')
   turn({ body: { status: { status: 500 }, data: null } }, 'api/v2/application/checkResumeApplicationProgress')
-  await expect(ask('F-YAN')).rejects.toThrow()
+  expect(await ask('F-YAN')).toBe('refused')
 })
 
 test('who begins anew finds empty forms', async () => {

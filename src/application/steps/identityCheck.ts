@@ -1,7 +1,7 @@
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { isIdvHealthy } from '@/application/idv/idvService'
 import { resetEkycAttempt, setSkipIdv } from '@/application/idv/idvSlice'
-import { changeLoading } from '@/core/appSlice'
+import { underOverlay } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
@@ -27,14 +27,7 @@ function leaveIamSmart() {
 }
 
 /** Whether the lender can check identities just now. The applicant waits for the answer. */
-export async function askIdentityService() {
-  store.dispatch(changeLoading(true))
-  try {
-    return await isIdvHealthy()
-  } finally {
-    store.dispatch(changeLoading(false))
-  }
-}
+export const askIdentityService = () => underOverlay(isIdvHealthy)
 
 /** iAM Smart stands in while the lender can't check identities. */
 export function canIamSmartStandIn() {

@@ -3,7 +3,7 @@ import { isExistingCustomerSelector } from '@/application/customer/customerSlice
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
-import { changeLoading2 } from '@/core/appSlice'
+import { underOverlay } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import type { ApplicationForms } from '@/core/records/application'
 import { store, type RootState } from '@/core/store'
@@ -47,15 +47,10 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
 }
 
 /** An account holder begins anew. False: the lender could not be told. */
-async function forgetOlderApplication() {
-  store.dispatch(changeLoading2(true))
-  try {
-    await resumeApplicationStatus(NOTHING)
+const forgetOlderApplication = () =>
+  underOverlay(async () => {
+    const answer = await resumeApplicationStatus(NOTHING)
+    if (answer.outcome !== 'good') return false
     await partialResetResumeFlow()
     return true
-  } catch {
-    return false
-  } finally {
-    store.dispatch(changeLoading2(false))
-  }
-}
+  })

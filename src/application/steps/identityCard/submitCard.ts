@@ -7,7 +7,7 @@ import { getResumeApplicationData, updateResumeFlowType } from '@/application/re
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import { stageApplication } from '@/application/resume/stageApplication'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
-import { changeLoading2 } from '@/core/appSlice'
+import { underOverlay } from '@/core/ask'
 import { toCustomerId } from '@/core/helpers/formats'
 import { navigate, replaceScreen } from '@/core/navigation'
 import { otpVerifyTokenSelector } from '@/core/otpSlice'
@@ -85,32 +85,26 @@ async function judge(found: ResumeApplicationRecord, saved: Saved) {
 }
 
 async function archive({ formId, mobile, customerId }: ResumeApplicationRecord, saved: Saved) {
-  try {
-    await resumeApplicationStatus({
-      mobileNo: mobile ?? null,
-      custId: customerId ?? null,
-      formId1: formId ?? null,
-      appResumeAppStatus1: RESUME_APPLICATION_STATUS.ARCHIVED,
-      formId2: null,
-      appResumeAppStatus2: null,
-    })
-    await partialResetResumeFlow()
-  } catch {
-    return showNotice({ message: 'common:TRY_LATER', onClose: () => void goOn(saved) })
-  }
+  const answer = await resumeApplicationStatus({
+    mobileNo: mobile ?? null,
+    custId: customerId ?? null,
+    formId1: formId ?? null,
+    appResumeAppStatus1: RESUME_APPLICATION_STATUS.ARCHIVED,
+    formId2: null,
+    appResumeAppStatus2: null,
+  })
+  if (answer.outcome !== 'good') return showNotice({ message: 'common:TRY_LATER', onClose: () => void goOn(saved) })
+  await partialResetResumeFlow()
   return goOn(saved)
 }
 
 async function goOn(saved: Saved) {
   if (isLeft(saved)) return
-  store.dispatch(changeLoading2(true))
-  try {
+  await underOverlay(async () => {
     await saveResumeApplicationDataInStorage(saved.customerId, saved.formId)
     const isHealthy = await isIdvHealthy()
     if (isLeft(saved)) return
     const next = afterCard(store.getState(), isHealthy)
     navigate(next, next === ROUTES.HkidTutorial ? { isSelfie: false } : undefined)
-  } finally {
-    store.dispatch(changeLoading2(false))
-  }
+  })
 }
