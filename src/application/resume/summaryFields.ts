@@ -1,4 +1,5 @@
 import { isFromIamSmart } from '@/application/iamSmart/profileFields'
+import type { AnswerName } from '@/application/saving/fromLender'
 import { jobFormatter, type DistrictAndArea } from '@/core/helpers/addresses'
 import { formatAmount } from '@/core/helpers/formats'
 import { SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
@@ -47,6 +48,12 @@ function write(name: string, values: Values, words: Words) {
   return WRITERS[name]?.(value as never, words, values) ?? String(value)
 }
 
+/** Consents are not repeated, and months that were typed stand with the others. Everything else needs a label. */
+type Listed = Exclude<
+  AnswerName,
+  'noRelationToThirdParty' | 'thirdPartyIsNotCharged' | 'isAgreeTerms' | 'marketingOptOut' | 'othersTenor'
+>
+
 /** What bears iAM Smart's mark when it has filled it in. */
 const MARKED: { readonly [section in SectionName]?: readonly string[] } = {
   HKIDInfo: ['englishSurname', 'englishGivenName', 'dob', 'gender', 'hkid'],
@@ -69,7 +76,7 @@ export function toSummaryFields(section: SectionName, values: Values, words: Wor
   const names = summary?.include ?? Object.keys(values).filter(name => !summary?.exclude?.includes(name))
   const fields = names.map(name => ({
     name,
-    label: words.t(textKey(`resumeApplication:summaryInfo.summary_page_field.form_${name}_label`)),
+    label: words.t(`resumeApplication:summaryInfo.summary_page_field.form_${name as Listed}_label`),
     value: write(name, values, words)?.trim(),
     isMarked: !!MARKED[section]?.includes(name) && isFromIamSmart(profile, name),
   }))

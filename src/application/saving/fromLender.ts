@@ -61,6 +61,9 @@ type Returned = {
   }
 }
 
+/** The names of these answers in their forms. */
+export type AnswerName = { [Section in keyof Returned]: keyof Returned[Section] }[keyof Returned]
+
 const text = (value: Value) => String(value ?? '')
 const number = (value: Value) => (value === undefined || value === null || value === '' ? undefined : Number(value))
 const address = (value: Value) => lengthenAddress(text(value))
