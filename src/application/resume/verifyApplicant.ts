@@ -1,4 +1,5 @@
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { showAlert } from '@/core/alerts'
 import { underOverlay } from '@/core/ask'
 import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate, replaceScreen } from '@/core/navigation'
@@ -90,13 +91,17 @@ const tellExpiry = () =>
 const verifyAgain = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
 
 const tellNothingFound = () =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('resumeApplication:authentication_failed.title'),
-    message: i18n.t('resumeApplication:authentication_failed.description'),
-    primaryBtnTitle: i18n.t('resumeApplication:authentication_failed.ok_got_it'),
-    primaryBtnOnClick() {
-      goBack()
-      verifyAgain()
+  showAlert(
+    {
+      header: 'resumeApplication:authentication_failed.title',
+      message: 'resumeApplication:authentication_failed.description',
+      primaryBtnTitle: 'resumeApplication:authentication_failed.ok_got_it',
     },
-    showCloseIcon: false,
-  })
+    {
+      primaryBtnOnClick() {
+        goBack()
+        verifyAgain()
+      },
+      showCloseIcon: false,
+    },
+  )

@@ -1,12 +1,10 @@
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { isIdvHealthy } from '@/application/idv/idvService'
 import { resetEkycAttempt, setSkipIdv } from '@/application/idv/idvSlice'
+import { showAlert } from '@/core/alerts'
 import { underOverlay } from '@/core/ask'
-import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
-import { ROUTES } from '@/core/tables/routes'
-import { i18n } from '@/i18n/translator'
 
 /** The applicant goes on without, and is no longer somebody whom iAM Smart vouches for. */
 export function skipIdentityCheck() {
@@ -37,14 +35,18 @@ export function canIamSmartStandIn() {
 
 /** Says that identities can't be checked just now. Its only button leads on without. */
 export function offerToSkip(goOn: () => void) {
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('common:SERVICE_UPGRADE.TITLE'),
-    message: i18n.t('common:SERVICE_UPGRADE.DESCRIPTION'),
-    primaryBtnTitle: i18n.t('common:SERVICE_UPGRADE.SKIP_BUTTON'),
-    showCloseIcon: false,
-    primaryBtnOnClick() {
-      skipIdentityCheck()
-      goOn()
+  showAlert(
+    {
+      header: 'common:SERVICE_UPGRADE.TITLE',
+      message: 'common:SERVICE_UPGRADE.DESCRIPTION',
+      primaryBtnTitle: 'common:SERVICE_UPGRADE.SKIP_BUTTON',
     },
-  })
+    {
+      primaryBtnOnClick() {
+        skipIdentityCheck()
+        goOn()
+      },
+      showCloseIcon: false,
+    },
+  )
 }

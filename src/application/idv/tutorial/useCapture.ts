@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { iAMSmartFlowStatusSelector } from '@/application/iamSmart/iAMSmartSlice'
+import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
 import { navigate } from '@/core/navigation'
@@ -71,5 +72,5 @@ function goOnWithout() {
   const state = store.getState()
   if (!iAMSmartFlowStatusSelector(state)) return navigate(ROUTES.HKIDInfo)
   if (!isCurrentRetakeIdvFlow(state)) return navigate(stepAfterCard(state))
-  navigate(ROUTES.AlertPopUp, { message: i18n.t('hkidVerification:verification_fail') })
+  showAlert({ message: 'hkidVerification:verification_fail' })
 }
