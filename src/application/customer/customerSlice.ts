@@ -20,7 +20,7 @@ export const customerSlice = createSlice({
   name: 'customer',
   initialState: customerState,
   reducers: {
-    /** Another applicant's type says nothing of this one. */
+    /** The type belongs to the applicant: of another one it is unknown. */
     setApplicant(state, { payload }: PayloadAction<string>) {
       if (payload !== state.applicant) state.customerType = ''
       state.applicant = payload

@@ -22,7 +22,7 @@ export function useResumeOffer(): ResumeStatus | undefined {
   const isExisting = useAppSelector(isExistingCustomerSelector)
   const days = useAppSelector(resumeExpiryDaysSelector)
 
-  // The steps lie over the home screen and change all this. It asks once, when it is seen again.
+  // Steps that lie over the home screen change all this. The lender is asked once, when home is in front again.
   const isDue = useRef(true)
   useEffect(() => void (isDue.current = true), [isEnabled, marker, isLogin, isExisting, days])
   useEffect(() => {

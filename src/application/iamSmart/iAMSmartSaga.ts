@@ -49,19 +49,19 @@ export function* iAMSmartSaga() {
   yield* onEvery(IAMSmartDisabledStatus, getIAMSmartDisabledStatus)
 }
 
-/** What iAM Smart wants to see before it fills in a form; nothing when it can't be had. */
+/** The ticket with which iAM Smart fills in a form. Nothing without an answer. */
 export const fetchIAMSmartTicket = () =>
   new Promise<string | undefined>(resolve => {
     store.dispatch({ type: IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, resolve } satisfies TicketRequest)
   })
 
-/** What the applicant let iAM Smart tell; nothing when it can't be had. */
+/** The profile that the applicant let iAM Smart give. Nothing without an answer. */
 export const fetchIAMSmartFormInfo = (payload: FormInfoRequest['payload']) =>
   new Promise<FormFillingRecord | undefined>(resolve => {
     store.dispatch({ type: IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, payload, resolve } satisfies FormInfoRequest)
   })
 
-/** Once the next screen is there, or it would cover the alert. */
+/** Put off until the next screen has opened, which would cover the alert. */
 export const tellToTryLater = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
 /** iAM Smart is offered only when the lender says so. */

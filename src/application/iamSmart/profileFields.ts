@@ -3,7 +3,7 @@ import type { FormFillingRecord } from '@/core/records/iamSmart'
 type ProfileField = keyof FormFillingRecord
 type ChangeFlag = Extract<ProfileField, `is${string}Changed`>
 
-/** What the forms call otherwise than iAM Smart. */
+/** By the names of the forms' fields, where iAM Smart's profile has others. */
 const PROFILE_NAMES: { readonly [field in string]?: ProfileField } = {
   estateOrGarden: 'residentialEstateName',
   blockOrTower: 'residentialBlock',

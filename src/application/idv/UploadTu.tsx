@@ -39,7 +39,7 @@ export function UploadTu() {
   useEffect(() => {
     onTheWay.capture = undefined
     if (step && capture) store.dispatch(SUBMIT[step](capture))
-    // Nobody would ever come back from here.
+    // Without pictures there is no answer that would open the next screen.
     else dispatch(StackActions.replace(ROUTES.HkidSelection))
   }, [step, capture, dispatch])
 

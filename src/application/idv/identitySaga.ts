@@ -48,13 +48,13 @@ export function* identitySaga() {
   yield* onEvery(checkIdvResult, forThisAttempt(checkIdvResultAction))
 }
 
-/** Whoever has given up is not called back by an answer that comes late. */
+/** Ends the handler when the applicant gives the attempt up, so that a late answer opens no screen. */
 const forThisAttempt = <Trigger>(handler: (action: Trigger) => Generator) =>
   function* (action: Trigger) {
     yield* race([call(handler, action), take([resetIdvState, resetEkycAttempt])])
   }
 
-/** The applicant waits on a page of its own. */
+/** Without the overlay: the upload page shows that it is busy. */
 const askQuietly = <Data>(send: () => Promise<Answer<Data>>) => ask(send, { overlay: false })
 
 function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) {
@@ -98,7 +98,7 @@ function* submitSelfieDocuments({ payload }: ReturnType<typeof submitSelfieDocum
   else navigate(ROUTES.HKIDInfo)
 }
 
-/** The phone found that the face is none. The lender gets the pictures all the same. */
+/** The phone itself has refused the selfie. The lender gets the pictures all the same. */
 function* submitSelfieDocumentWithFailedReasonAction({
   payload,
 }: ReturnType<typeof submitSelfieDocumentWithFailedReason>) {

@@ -8,7 +8,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { resetIdvState } from './idvSlice'
 
-/** The lender no longer takes the application on from here. */
+/** The session has expired: the application ends, and home opens. */
 export function onTimeout() {
   store.dispatch(resetIdvState())
   store.dispatch(resetOtp())
@@ -21,7 +21,7 @@ export function onTimeout() {
  */
 export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
   if (error === ERROR_WORDS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
-  // Also when the client has said so: its own alert leads nowhere.
+  // Shown even if the client has told of it, because this button leads on.
   showAlert(
     { message: 'common:SERVER_ERROR' },
     { primaryBtnOnClick: () => replace(ROUTES.HkidSelection, { allowBack: false }), showCloseIcon: canStay },

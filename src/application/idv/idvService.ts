@@ -24,7 +24,7 @@ const recognisedCard = record<RecognisedCard>({
   resultStatus: optional(text),
 })
 
-/** Each list begins with the verdict. */
+/** The first entry of each list is the verdict. */
 const verdicts = record({
   daResult: optional(listOf(text)),
   msResult: optional(listOf(text)),
@@ -56,7 +56,7 @@ const submit = (path: string, request: object[], documents: UploadDocumentModel[
     ),
   )
 
-/** Of a selfie only a refusal has a result status, whatever it says. */
+/** An answer about a selfie has a result status only when it is refused, even if that is "0". */
 async function selfieAnswer<Data extends { resultStatus?: string }>(
   asked: Promise<GatewayReply>,
   holds: Shape<Data>,

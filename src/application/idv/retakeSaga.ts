@@ -34,7 +34,7 @@ export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetake
   payload.successCallback({ customerType: '' })
 }
 
-/** From home, where no link has brought the token for another check. */
+/** Home knows the application only. It gets the token that a link would have brought. */
 export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
   const answer = yield* ask(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })
   if (answer.outcome !== 'good') return yield* put(exchangeRetakeIdvTokenFailure(answer))

@@ -65,10 +65,10 @@ export function readStagedApplicant() {
 async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
   const { resumeApplication, idv, zolva } = store.getState()
   const { customerId = null, mobileNo = null } = readStagedApplicant()
-  // Somebody else may have been at it on this phone. That application waits for its own applicant.
+  // The application in the forms may be somebody else's. Then it waits for its own applicant.
   const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
   const formId1 = resumeApplication.resumeFormId || null
-  // A link may lead to the very application that is open here.
+  // A link may lead to the very application that is in the forms.
   const isOther = idv.form?.formId !== formId1
   store.dispatch(updateResumeDeepLinkHashValue(''))
   const answer = await resumeApplicationStatus({
@@ -105,7 +105,7 @@ function takeOver(record: ResumeApplicationRecord) {
     const staged = Object.entries(formStore.getState()).filter(([name]) => name.startsWith(prefix))
     forget('resumed')
     store.dispatch(getAvailablePromoCodeSuccess(idv.promoCodeAvailable))
-    // A tablet checks no identity, and papers may stand in for it at the end.
+    // Tablets check no identity. Papers can be handed in at the end instead.
     store.dispatch(setSkipIdv(device.isTablet))
     formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: Object.fromEntries(staged) })
   }
@@ -117,7 +117,7 @@ function takeOver(record: ResumeApplicationRecord) {
   if (residence?.flatOrRoom && residence.floor) {
     store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.RESIDENTIAL))
   }
-  // The last save was another application's. The next one goes to this.
+  // The last answer of the lender was about another application.
   store.dispatch(updateIdvToBackendSuccess(null))
   store.dispatch(updateIdvSessionId(record.idvSessionId ?? null))
   store.dispatch(updateIamSmartTrxId(record.iamSmartTrxId))
@@ -137,7 +137,7 @@ function dropProfile() {
 function openStep({ appsRefNumType }: ResumeApplicationRecord) {
   const { resumeApplication, ...state } = store.getState()
   const holdersFirstStep = ROUTES.ZolvaMobileVerificationInfo
-  // An account holder gives card and contact there, and no later step asks for them.
+  // Only this step asks an account holder for card and contact.
   if (isAccountHolderSelector(state)) return replaceScreen(holdersFirstStep)
   if (appsRefNumType === APPLICATION_TYPE.AP) {
     // It may be another account holder who is logged in.
@@ -151,7 +151,7 @@ function openStep({ appsRefNumType }: ResumeApplicationRecord) {
   navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes: [{ name: step, params }] } }] })
 }
 
-/** The applicant wants none of it. */
+/** The applicant rejects the application that lies ready. */
 export const startNew = () =>
   underOverlay(async () => {
     const { resumeFlowType } = store.getState().resumeApplication

@@ -16,11 +16,11 @@ import {
   updateResumeExpiryDays,
 } from './resumeApplicationSlice'
 
-/** Somebody waits for the answer. */
+/** An action whose sender waits for the answer. */
 type Request<Type, Payload, Data> = {
   type: Type
   payload: Payload
-  /** The customer has not asked for it, and neither waits nor reads of a failure. */
+  /** Home asks by itself: no overlay, and no word of a failure. */
   silent?: boolean
   resolve: (answer: Answer<Data>) => void
 }
@@ -48,7 +48,7 @@ export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'
 
 function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeApplicationData>) {
   const { body, resumeSuccessCallback, resumeFailureCallback } = payload
-  // The page that has just verified a code takes away its own overlay, and must not take away this.
+  // An overlay that stays, because the page of the one-time password is about to take away the plain one.
   const find = () => underOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body))
   const answer = yield* ask(find, { overlay: false })
   if (answer.outcome === 'good' && answer.data) {
@@ -63,7 +63,7 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   resumeFailureCallback?.('failed')
 }
 
-/** For whoever is overtaken by a newer request. */
+/** What the sender gets when a newer request has taken the place of this one. */
 const NO_ANSWER: Failure = { outcome: 'lost', isTold: true }
 
 function* answer<Data>(

@@ -8,7 +8,7 @@ import type { ResumeRequest } from './resumeApplicationSlice'
 
 const { common, resumeApplication } = API_PATHS.mobile
 
-/** Without card and number nobody could go on with it. */
+/** Card and number are needed to tell the lender what becomes of it. */
 const unfinished = record<ResumeApplicationRecord>({ customerId: words, mobile: words })
 
 const report = ifGiven(record({ progress: oneOf(...Object.values(RESUME_APPLICATION_PROGRESS)) }))
@@ -31,12 +31,12 @@ export const ResumeApplicationService = {
   /** Nothing when the lender has none of this applicant. */
   getResumeApplicationInfo: (body: ResumeRequest['body']) =>
     answerTo(HttpService().post(resumeApplication.getResumeApplication, body), ifGiven(unfinished)),
-  /** Who is logged in proves it with the account's token, and everybody else with that of a one-time password. */
+  /** With the account's token when somebody is logged in, else with the token of a one-time password in the body. */
   updatedResumeApplicationStatus: (
     body: StatusChange & { countryCode: string; token?: string },
     accountToken?: string,
   ) => {
-    // An account holder reads that the login was taken over. Others learn of a failure from the screen.
+    // The client tells account holders why it failed: their login may have been taken over. Others read it on the screen.
     const options = { silent: !accountToken }
     const path = resumeApplication.updateResumeApplicationStatus
     return answerTo(HttpService().post(path, body, options, accountToken), flag)

@@ -35,7 +35,7 @@ export async function saveResumeApplicationDataInStorage(givenCustomerId?: strin
     if (!customerId || !contact?.mobilePhoneNo) return
 
     const userInfo = makeResumeKey(customerId, contact.mobilePhoneNo)
-    // Another applicant's marker has nothing to say about this application.
+    // Only the same applicant's marker says until when the application can be resumed.
     const own = marker?.userInfo.trim() === userInfo ? marker : undefined
     await saveResumeStatus({
       createDate: resumed.resumeAppCreatedDate,

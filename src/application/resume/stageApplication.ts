@@ -43,7 +43,7 @@ export function stageApplication(record: ResumeApplicationRecord, otherFormId?: 
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: toStagedForms(record) })
 }
 
-/** As far as the applicant had come. */
+/** The forms as far as the applicant had come, under temporary names. */
 function toStagedForms(record: ResumeApplicationRecord) {
   const { option, district, language, idv, ...state } = store.getState()
   const answers = fromLender(record, {
@@ -55,7 +55,7 @@ function toStagedForms(record: ResumeApplicationRecord) {
     districtList: district.districtList,
     promoCodeAvailable: !!idv.promoCodeAvailable,
   })
-  // Who else is a customer already shows later, and has no more forms than a newcomer.
+  // Whether a visitor is a customer already is found out later. All their forms are among a newcomer's.
   const flow = isAccountHolderSelector(state) ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL
   const reached = getAllowedForms(flow, record.stepName)
   return Object.fromEntries(

@@ -31,7 +31,7 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     const marker = await readMarker()
     const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
     const key = makeResumeKey(custId, mobileNo)
-    // A link that nobody followed to its end says nothing about the application that home offers.
+    // Home offers the application of this phone. A link that was followed earlier may be about another.
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
     if (key !== ((!isFromHome && linked) || marker?.userInfo)) return refuse()
     if (!(await sendCode(mobileNo))) return
@@ -55,7 +55,7 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     })
   })
 
-/** False: the customer has read why there is none. */
+/** False if no code was sent. The customer has read why. */
 const sendCode = (mobileNo: string) =>
   new Promise<boolean>(resolve => {
     const callbacks = { successCallback: () => resolve(true), failCallback: () => resolve(false) }

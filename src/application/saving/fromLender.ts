@@ -17,7 +17,7 @@ import type { toLender } from './toLender'
 type Value = string | number | null | undefined
 type Sent = ReturnType<typeof toLender>
 
-/** An unfinished application as the lender keeps it: what was sent, under the same names but for two, and more. */
+/** An unfinished application as the lender gives it back: what `toLender` made, with two other names, and more. */
 export type ResumeApplicationRecord = { [Name in Exclude<keyof Sent, 'loanAmountRequired' | 'hkpr'>]?: Value } & {
   loanAmount?: Value
   hkpr?: boolean | string | null
@@ -73,7 +73,7 @@ const address = (value: Value) => lengthenAddress(text(value))
  * them in this order.
  */
 export function fromLender(record: ResumeApplicationRecord, lists: Lists): Returned {
-  // It fills in what the lender's record lacks.
+  // iAM Smart's profile fills in what the lender's record lacks.
   const profile: FormFillingRecord =
     (record.isIAMSmartFlow && record.formFillingResponse?.hkid && record.formFillingResponse) || {}
   const [idNum = '', checksum = ''] = formatHKID(text(profile.hkid || record.customerId)).split('-')
@@ -83,7 +83,7 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
     contactValues: {
       mobilePhoneNo: text(record.mobile),
       emailAddress: text(record.email),
-      // Nobody comes further without.
+      // Without these consents nothing would have been saved.
       noRelationToThirdParty: true,
       thirdPartyIsNotCharged: true,
       isAgreeTerms: true,
@@ -160,7 +160,7 @@ function toTenor(months: string, otherMonths: string) {
   return isListed ? { repayTenor: months, othersTenor: otherMonths } : { repayTenor: 'other', othersTenor: months }
 }
 
-/** Without the list there is no name for it, but the next save needs its code. */
+/** While the list is missing it has no name, but the next save needs its code. */
 function toNationality(code: string, { nationalities }: Lists): Nationality | undefined {
   if (nationalities.length) return nationalities.find(({ value }) => value === code)
   return code ? { value: code, displayOrder: 0, nameEn: '', nameTc: '', nameSc: '' } : undefined

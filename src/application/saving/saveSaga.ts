@@ -79,7 +79,7 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
 type Way = {
   /** Gathers what goes with the forms, and gives the call that takes it all to the lender. */
   prepare: (request: SaveRequest) => SagaGenerator<() => Promise<Answer<SavedApplication>>>
-  /** Whose it is, as far as that is known. */
+  /** The applicant, as far as known. */
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
   succeed: (saved: SavedApplication) => Action
   fail: (failure: Failure) => Action
@@ -90,7 +90,7 @@ function* save(request: SaveRequest, way: Way) {
   const isFinal = request.formStatus === 'complete'
   if (yield* select(processingSelector)) return
 
-  // Before anything is waited for: a second press must find it.
+  // Set at once, so that a second press sends nothing.
   if (isFinal) yield* put(processing(true))
   const arrive = isFinal ? undefined : setOut()
   try {
@@ -118,18 +118,18 @@ function* save(request: SaveRequest, way: Way) {
 
 /** After the last step the button leads back to the preview. */
 function* tellFailure({ status, code, isTold }: Failure, isFinal: boolean) {
-  // Of a step nobody wants to hear any more once the whole application is on its way.
+  // The whole application is on its way: a step that failed before it no longer matters.
   if (!isFinal && (yield* select(processingSelector))) return
   const route = isFinal ? ROUTES.Preview : undefined
   if (status === 200 && code === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
   if (status === 200 && code) return showErrorDialog({ route })
-  // The client's own alert leads nowhere. But that there is no network is all there is to say.
+  // The client has told why. After the last step an alert whose button leads back takes the place of its own.
   if (isTold && (!route || (yield* call(isConnected)) === false)) return
   if (route) takeBackAlerts()
   showErrorDialog({ serverError: true, route })
 }
 
-/** Steps on their way to the lender. */
+/** Saved steps that the lender has not answered yet. */
 const underWay = new Set<Promise<void>>()
 
 function setOut() {
@@ -143,12 +143,12 @@ function setOut() {
 }
 
 function* send(request: SaveRequest, { prepare, applicant }: Way) {
-  // After the whole a step would only take away from it.
+  // A step that arrives after the whole application would take answers away from it.
   if (request.formStatus === 'complete') yield* call(() => Promise.all(underWay))
   const deliver = yield* prepare(request)
   return yield* call(async () => {
     const answer = await deliver()
-    // Whoever has left meanwhile has applied all the same.
+    // Also for somebody who has left the application meanwhile: it has arrived.
     if (applicant && answer.outcome === 'good' && answer.data.referenceNumber) await remember(applicant, answer.data)
     return answer
   })
@@ -198,7 +198,7 @@ const tellSubmitted = () =>
     { primaryBtnOnClick: () => navigate(ROUTES.HomeScreen), showCloseIcon: false },
   )
 
-/** Home then shows how the application stands. It is sent, whether this device can remember it or not. */
+/** Keeps what home needs to show how the application stands. If that fails, the application is sent all the same. */
 const remember = (applicant: ApplicationRecord, { nonce, nonceCreateDate, referenceNumber }: SavedApplication) =>
   applicationRecord
     .write({

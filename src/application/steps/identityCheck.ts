@@ -6,13 +6,13 @@ import { underOverlay } from '@/core/ask'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 
-/** The applicant goes on without, and is no longer somebody whom iAM Smart vouches for. */
+/** The applicant goes on without an identity check, and without what iAM Smart has told. */
 export function skipIdentityCheck() {
   store.dispatch(setSkipIdv(true))
   leaveIamSmart()
 }
 
-/** The applicant will be checked, and has not chosen yet by which way. */
+/** A fresh identity check. The applicant has not chosen yet whether by iAM Smart or by the card. */
 export function beginIdentityCheck() {
   store.dispatch(setSkipIdv(false))
   store.dispatch(resetEkycAttempt())
@@ -27,7 +27,7 @@ function leaveIamSmart() {
 /** Whether the lender can check identities just now. The applicant waits for the answer. */
 export const askIdentityService = () => underOverlay(isIdvHealthy)
 
-/** iAM Smart stands in while the lender can't check identities. */
+/** Whether iAM Smart can identify the applicant while the lender can't. */
 export function canIamSmartStandIn() {
   const { isAppInstalled, isIAMSmartDisabled } = store.getState().iAMSmart
   return isAppInstalled && !isIAMSmartDisabled

@@ -13,7 +13,7 @@ export function getInterestRate(loanAmount: number, numberOfInstalment: number, 
   return answerTo(HttpService().post(preapproval.getInterestRate, request, { noAuth: true, silent }), figure)
 }
 
-/** Whoever types or turns the dial is asked about only after a pause. */
+/** The lender is asked only after a pause in typing or turning the dial. */
 const PAUSE_MS = 300
 
 /** The monthly instalment, once the rate for exactly this amount and these months is known. */

@@ -28,7 +28,7 @@ export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean })
   )
 }
 
-/** A whole number leads on to the e-mail address. */
+/** The eighth digit of the number moves the focus to the e-mail address. */
 export function ContactFields({ disabled = false }: { disabled?: boolean }) {
   const t = useTexts('mobileVerification')
   const email = useRef<TextInput>(null)

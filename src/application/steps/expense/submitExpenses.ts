@@ -12,7 +12,7 @@ import { isConnected } from '@/platform/reachability'
 import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 
-/** Whom the lender knows has told where they live and work long ago. */
+/** Account holders and customers of old need not tell where they live and work. */
 export const isKnownApplicant = (state: Pick<RootState, 'zolva' | 'customer'>) =>
   isAccountHolderSelector(state) || isExistingCustomerSelector(state)
 
@@ -42,7 +42,7 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
       },
     })
   if (!isAccountHolderSelector(state) || (await forgetOlderApplication())) return save()
-  // Whoever has no network has read so already.
+  // Without a network the client has said so.
   if ((await isConnected()) !== false) showNotice({ message: 'common:TRY_LATER', onClose: save })
 }
 

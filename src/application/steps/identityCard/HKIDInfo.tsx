@@ -53,5 +53,5 @@ function HKIDInfoFooter() {
   )
 }
 
-/** No step is named below it, so it needn't stand over the last question. */
+/** No next step is named there, so there is room. Higher up the bubble would cover the last question. */
 const BESIDE_BUTTON = { right: 90, bottom: 12 }

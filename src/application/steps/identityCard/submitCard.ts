@@ -26,7 +26,7 @@ import { afterCard } from './afterCard'
 /** The application that has just been saved. */
 type Saved = { customerId?: string; formId?: string }
 
-/** A slow answer calls nobody back to an application that they have left. */
+/** Whether the applicant has left this application meanwhile. Then a slow answer opens no screen. */
 const isLeft = ({ formId }: Saved) => formResponseSelector(store.getState())?.formId !== formId
 
 /** Saves the card, looks for another application of the same person, and goes on. */
@@ -42,7 +42,7 @@ export function submitCard(hkidValues: HkidInfo) {
   })
 }
 
-/** The application has been sent already, and nothing but the proof of identity goes after it. */
+/** For an application that has been sent already: only the new proof of identity goes to the lender. */
 function submitRetake(card: HkidInfo) {
   const state = store.getState()
   if (state.iAMSmart.isIAMSmartFlow) {

@@ -26,7 +26,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   const { goTo, getValue } = useOuterForm<Employer>()
   const search = useRef<DropdownHandle>(null)
   const findAddress = () => search.current?.openPopUp()
-  // Numbers come first, but there are a 12A and a ground floor too.
+  // Letters too, for a 12A or a ground floor.
   const number = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
   useEffect(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo])
   return (
@@ -91,7 +91,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   )
 }
 
-/** An office phone that the applicant has not touched yet is the one that iAM Smart knows. */
+/** Fills in the office phone that iAM Smart knows, unless the applicant has touched the field. */
 function usePhoneFromIamSmart() {
   const { getValue, setValue } = useOuterForm<Employer>()
   const { profile, isMarked, fieldProps } = useIamSmart()

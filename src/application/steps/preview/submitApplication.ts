@@ -15,7 +15,7 @@ import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
 
 type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
-/** Sends the whole application. One of the two is told, whatever happens; the applicant has read why it failed. */
+/** Sends the whole application, and calls one of the two in any case. After a failure the applicant has read why. */
 export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
   const state = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
@@ -32,7 +32,7 @@ export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
 
 type Outcome = 'sent' | 'failed'
 
-/** So long the button shows that it works, however soon it has come to nothing. */
+/** The button shows for at least so long that it works, even if the failure came at once. */
 const FAILURE_IN_MS = 1500
 
 /** Sends what the preview shows. Of a promo code and a friend's code only one can go with it, and the friend's is checked. */

@@ -22,7 +22,7 @@ export function EditPromo() {
         store.dispatch(validatePromoCodeSuccess(false))
         save()
       }}
-      // While a code is checked, the app is covered.
+      // It need not wait for a check: meanwhile the overlay takes all presses.
       footer={<EditFooter disabled={!!code && isRefused} />}
     >
       <PromotionsForm />

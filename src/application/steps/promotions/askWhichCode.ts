@@ -16,7 +16,7 @@ function dropPromoCode() {
   empty(PROMO_FORM)
 }
 
-/** Closes the popup that asked. */
+/** Also closes the popup that asked. */
 export function dropReferralCode() {
   goBack()
   store.dispatch(resetReferralCode())

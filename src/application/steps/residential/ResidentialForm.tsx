@@ -28,7 +28,7 @@ type Home = FormValues[typeof RESIDENTIAL_FORM]
 
 const PHONE_LENGTH = 8
 
-/** Another address was searched for: nothing of it is what iAM Smart has told. */
+/** After an address search no part of the address is iAM Smart's any more. */
 const ANOTHER_ADDRESS = {
   isResidentialBlockChanged: true,
   isResidentialStreetNoChanged: true,
@@ -45,7 +45,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const { profile, mark, fieldProps } = useIamSmart()
   const search = useBeginning(isEdit)
   const english = { engNumber: true, autoCapitalize: 'words' } as const
-  // Numbers come first, but there are a 12A and a ground floor too.
+  // Letters too, for a 12A or a ground floor.
   const number = { ...english, keyboardType: 'numbers-and-punctuation' } as const
   const isRegionKnown = !!profile?.residentialDistrict && !profile.isResidentialAreaChanged
 
@@ -57,7 +57,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         label={t('form_estate_label')}
         multiline
         {...fieldProps('estateOrGarden')}
-        // The search has the mark.
+        // Its mark takes the place of the magnifying glass.
         iAMSmartComponent={undefined}
         rightComponent={
           <AddressSearch
@@ -155,7 +155,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   )
 }
 
-/** Fills in what iAM Smart knows and leads on from there. The answer is for the address search, with which others begin. */
+/** Fills in what iAM Smart knows, and goes to the next field or opens the address search, whose ref this is. */
 function useBeginning(isEdit: boolean) {
   const { getValues, setValue, goTo } = useOuterForm<Home>()
   const search = useRef<DropdownHandle>(null)

@@ -6,7 +6,7 @@ import { useLanguage } from '@/i18n/translator'
 import { firstStep } from '../firstStep'
 import { askIdentityService, canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
-/** Who came for the check alone has nothing to do here. */
+/** For somebody who came for the identity check alone: there is nothing to go on with. */
 const sendHome = () =>
   showAlert(
     { message: 'common:IDV_POPUP.TEXT', primaryBtnTitle: 'common:IDV_POPUP.CANCEL' },
