@@ -1,7 +1,7 @@
 import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { setVerifyCustomerTypeSuccess } from '@/application/customer/customerSlice'
-import { processingSelector } from '@/application/idv/idvSlice'
+import { processingSelector } from '@/application/idvSlice'
 import { savingSaga } from '@/application/saving/savingSaga'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'

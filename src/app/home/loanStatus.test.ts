@@ -1,5 +1,5 @@
 import { retakeSaga } from '@/application/idv/retakeSaga'
-import { retakeIdvSecretSelector } from '@/application/idv/idvSlice'
+import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'

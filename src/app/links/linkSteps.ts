@@ -12,7 +12,7 @@ import {
   authenticateRetakeIdvRequestSuccess,
   retakeIdvSecretSelector,
   setRetakeIdvSecret,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, pop, type Destination } from '@/core/navigation'

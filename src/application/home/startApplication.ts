@@ -1,4 +1,4 @@
-import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode } from '@/application/idvSlice'
 import type { ResumeStatus } from '@/application/resume/marker'
 import { updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
 import { firstStep } from '@/application/steps/firstStep'

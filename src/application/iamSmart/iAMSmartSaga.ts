@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
+import { retakeApplication } from '@/application/idv/retakeApplication'
 import {
   applyRetakeIdvApplication,
   formResponseSelector,
@@ -6,8 +7,7 @@ import {
   retakeIdvSecretSelector,
   updateIamSmartTrxId,
   updateIdvSessionId,
-} from '@/application/idv/idvSlice'
-import { retakeApplication } from '@/application/idv/retakeApplication'
+} from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { ask } from '@/core/ask'
 import { navigate } from '@/core/navigation'

@@ -1,5 +1,24 @@
 import { call, put, race, select, take } from 'typed-redux-saga'
 import { iAMSmartFlowStatusSelector, IAMSmartRetakeIdvFinished } from '@/application/iamSmart/iAMSmartSlice'
+import {
+  authAccessTokenSelector,
+  checkIdvResult,
+  checkIdvResultFailure,
+  checkIdvResultSuccess,
+  ecoTrxIdSelector,
+  idvResultSelector,
+  idvSettingSelector,
+  ocrTokenSelector,
+  resetEkycAttempt,
+  resetIdvState,
+  submitIdvDocument,
+  submitIdvDocumentFailure,
+  submitIdvDocumentSuccess,
+  submitSelfieDocument,
+  submitSelfieDocumentFailure,
+  submitSelfieDocumentSuccess,
+  submitSelfieDocumentWithFailedReason,
+} from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { ask } from '@/core/ask'
 import type { Answer } from '@/core/gateway/answers'
@@ -19,25 +38,6 @@ import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { fetchScreenRoutePath } from './fetchScreenRoutePath'
 import { idvErrorHandling } from './idvErrorHandling'
 import { IdvService } from './idvService'
-import {
-  authAccessTokenSelector,
-  checkIdvResult,
-  checkIdvResultFailure,
-  checkIdvResultSuccess,
-  ecoTrxIdSelector,
-  idvResultSelector,
-  idvSettingSelector,
-  ocrTokenSelector,
-  resetEkycAttempt,
-  resetIdvState,
-  submitIdvDocument,
-  submitIdvDocumentFailure,
-  submitIdvDocumentSuccess,
-  submitSelfieDocument,
-  submitSelfieDocumentFailure,
-  submitSelfieDocumentSuccess,
-  submitSelfieDocumentWithFailedReason,
-} from './idvSlice'
 import { isPass, nextStep, type Verdicts } from './verdicts'
 
 /** Finds out whether the applicant is who the identity card says: first the card, then the face. */

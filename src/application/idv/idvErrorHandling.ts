@@ -1,3 +1,4 @@
+import { resetIdvState } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import type { Failure } from '@/core/gateway/answers'
 import { navigate, replace } from '@/core/navigation'
@@ -6,7 +7,6 @@ import { store } from '@/core/store'
 import { ERROR_WORDS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { resetIdvState } from './idvSlice'
 
 /** The session has expired: the application ends, and home opens. */
 export function onTimeout() {

@@ -1,10 +1,4 @@
 import { put } from 'typed-redux-saga'
-import { ask } from '@/core/ask'
-import { STL_STAGE } from '@/core/tables/stages'
-import { onEvery } from '@/core/workflow'
-import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
-import { idvErrorHandling } from './idvErrorHandling'
-import { IdvService } from './idvService'
 import {
   applyRetakeIdvApplication,
   applyRetakeIdvApplicationFailure,
@@ -13,7 +7,13 @@ import {
   exchangeRetakeIdvTokenFailure,
   exchangeRetakeIdvTokenSuccess,
   updateIdvSessionId,
-} from './idvSlice'
+} from '@/application/idvSlice'
+import { ask } from '@/core/ask'
+import { STL_STAGE } from '@/core/tables/stages'
+import { onEvery } from '@/core/workflow'
+import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
+import { idvErrorHandling } from './idvErrorHandling'
+import { IdvService } from './idvService'
 
 /** The lender wants to see once more who has sent an application. */
 export function* retakeSaga() {

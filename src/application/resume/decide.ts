@@ -15,7 +15,7 @@ import {
   updateIamSmartTrxId,
   updateIdvSessionId,
   updateIdvToBackendSuccess,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { afterCard } from '@/application/steps/identityCard/afterCard'
 import { showAlert } from '@/core/alerts'

@@ -4,7 +4,7 @@ import {
   updateTempIAMSmartFlowStatus,
   updateTempIAMSmartFormInfo,
 } from '@/application/iamSmart/iAMSmartSlice'
-import { updateIamSmartTrxId } from '@/application/idv/idvSlice'
+import { updateIamSmartTrxId } from '@/application/idvSlice'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { DEFAULT_RESUME_PAYLOAD } from '@/core/tables/resume'

@@ -6,7 +6,7 @@ import {
 } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
-import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
+import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idvSlice'
 import { readApplication } from '@/application/saving/applicationForms'
 import { toLender } from '@/application/saving/toLender'
 import { changeLoading, loadingSelector } from '@/core/appSlice'

@@ -1,5 +1,5 @@
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
-import { getAvailablePromoCodeSuccess } from '@/application/idv/idvSlice'
+import { getAvailablePromoCodeSuccess } from '@/application/idvSlice'
 import { store } from '@/core/store'
 import { formStore } from '@/forms/formStore'
 import { stageApplication } from './stageApplication'

@@ -1,4 +1,4 @@
-import { documentSubmission, documentsSubmittedSelector, resetIdvState } from '@/application/idv/idvSlice'
+import { documentSubmission, documentsSubmittedSelector, resetIdvState } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'

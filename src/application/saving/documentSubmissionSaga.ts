@@ -1,9 +1,5 @@
 import { put } from 'typed-redux-saga'
-import {
-  documentSubmissionFailure,
-  documentSubmissionSuccess,
-  type documentSubmission,
-} from '@/application/idv/idvSlice'
+import { documentSubmissionFailure, documentSubmissionSuccess, type documentSubmission } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { SavingService } from './savingService'

@@ -1,4 +1,4 @@
-import { formResponseSelector } from '@/application/idv/idvSlice'
+import { formResponseSelector } from '@/application/idvSlice'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { store } from '@/core/store'
 

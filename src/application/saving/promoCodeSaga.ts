@@ -6,7 +6,7 @@ import {
   validatePromoCodeFailure,
   validatePromoCodeSuccess,
   type validatePromoCode,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import { ask, tellWhy } from '@/core/ask'
 import { SavingService } from './savingService'
 

@@ -4,7 +4,7 @@ import {
   resetIdvState,
   updateIdvToBackend,
   updateLoanToBackend,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import { updateResumeFormId } from '@/application/resume/resumeApplicationSlice'
 import { savingSaga } from '@/application/saving/savingSaga'
 import type { SaveRequest } from '@/application/saving/types'

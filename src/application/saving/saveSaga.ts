@@ -18,7 +18,7 @@ import {
   updateLoanToBackendSuccess,
   type updateIdvToBackend,
   type updateLoanToBackend,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { showAlert } from '@/core/alerts'
 import { ask } from '@/core/ask'

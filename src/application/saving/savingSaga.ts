@@ -4,7 +4,7 @@ import {
   updateIdvToBackend,
   updateLoanToBackend,
   validatePromoCode,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import { onEvery } from '@/core/workflow'
 import { documentSubmissionAction } from './documentSubmissionSaga'
 import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'

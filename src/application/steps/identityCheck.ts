@@ -1,6 +1,6 @@
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { isIdvHealthy } from '@/application/idv/idvService'
-import { resetEkycAttempt, setSkipIdv } from '@/application/idv/idvSlice'
+import { resetEkycAttempt, setSkipIdv } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { underOverlay } from '@/core/ask'
 import { store } from '@/core/store'

@@ -1,6 +1,6 @@
 import { userInfoSelector } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { updateIdvToBackend, updateLoanToBackend } from '@/application/idv/idvSlice'
+import { updateIdvToBackend, updateLoanToBackend } from '@/application/idvSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import { readApplication } from '@/application/saving/applicationForms'
 import type { SaveRequest } from '@/application/saving/types'

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { iAMSmartFlowStatusSelector } from '@/application/iamSmart/iAMSmartSlice'
+import { setSkipIdv } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
@@ -12,7 +13,6 @@ import { HkidScan, TuSelfie, type CaptureAnswer } from '@/platform/identityCaptu
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { onTheWay, readCapture, type Outcome } from '../capture'
 import { stepAfterCard } from '../fetchScreenRoutePath'
-import { setSkipIdv } from '../idvSlice'
 
 type Subject = { idVersion: string; isSelfie: boolean }
 type Film = { pause: () => void; play: () => void; playFromStart: () => void }

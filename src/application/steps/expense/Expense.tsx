@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useLayoutEffect } from 'react'
-import { promoCodeSelector } from '@/application/idv/idvSlice'
+import { promoCodeSelector } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useLayoutEffect } from 'react'
-import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { store, useAppSelector } from '@/core/store'
 import { HKID_FORM } from '@/core/tables/formNames'

@@ -1,6 +1,6 @@
 import { isIdvHealthy } from '@/application/idv/idvService'
-import { applyRetakeIdvApplication, formResponseSelector, updateIdvHkidInfo } from '@/application/idv/idvSlice'
 import { retakeApplication } from '@/application/idv/retakeApplication'
+import { applyRetakeIdvApplication, formResponseSelector, updateIdvHkidInfo } from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
 import { getResumeApplicationData, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'

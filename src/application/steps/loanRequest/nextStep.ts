@@ -1,5 +1,5 @@
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { promoCodeSelector, skipIdvSelector } from '@/application/idv/idvSlice'
+import { promoCodeSelector, skipIdvSelector } from '@/application/idvSlice'
 import { navigate, replace } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

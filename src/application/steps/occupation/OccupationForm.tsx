@@ -1,5 +1,5 @@
 import { useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react'
-import { shouldShowEmploymentStatusListView, showEmploymentStatusListViewSelector } from '@/application/idv/idvSlice'
+import { shouldShowEmploymentStatusListView, showEmploymentStatusListViewSelector } from '@/application/idvSlice'
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { employmentStatusDropDown } from '@/core/tables/choices'

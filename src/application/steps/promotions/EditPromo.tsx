@@ -1,4 +1,4 @@
-import { validatePromoCode, validatePromoCodeSuccess, validPromoCodeSelector } from '@/application/idv/idvSlice'
+import { validatePromoCode, validatePromoCodeSuccess, validPromoCodeSelector } from '@/application/idvSlice'
 import { store, useAppSelector } from '@/core/store'
 import { PROMO_FORM } from '@/core/tables/formNames'
 import { EditFooter } from '@/forms/kit/EditFooter'

@@ -1,5 +1,5 @@
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { validatePromoCode } from '@/application/idv/idvSlice'
+import { validatePromoCode } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'

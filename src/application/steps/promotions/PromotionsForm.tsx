@@ -4,7 +4,7 @@ import {
   validatePromoCode,
   validatePromoCodeSuccess,
   validPromoCodeSelector,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import PromotionsAnimation from '@/assets/animations/PromotionsAnimation.json'
 import { store, useAppSelector } from '@/core/store'
 import type { PROMO_FORM } from '@/core/tables/formNames'

@@ -1,4 +1,4 @@
-import { validatePromoCodeFailure } from '@/application/idv/idvSlice'
+import { validatePromoCodeFailure } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { goBack } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -7,7 +7,7 @@ import {
   formResponseSelector,
   retakeIdvSecretSelector,
   skipIdvSelector,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { replace } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'

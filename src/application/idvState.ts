@@ -1,8 +1,8 @@
 import { type PayloadAction } from '@reduxjs/toolkit'
-import type { PromoCodeResult, SavedApplication } from '@/application/saving/savingService'
 import { keepIn } from '@/core/keepIn'
 import type { HkidInfo } from '@/core/records/application'
-import type { RecognisedCard, RetakeSecret } from './types'
+import type { RecognisedCard, RetakeSecret } from './idv/types'
+import type { PromoCodeResult, SavedApplication } from './saving/savingService'
 
 type RetakeReply = { resultStatus?: string; lastIdvMethod?: string; idvSessionId?: string | null }
 

@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { DocumentSubmission, SaveRequest } from '@/application/saving/types'
-import { set, type IdvState, type Reducers } from './idvState'
+import { set, type IdvState, type Reducers } from '@/application/idvState'
+import type { DocumentSubmission, SaveRequest } from './types'
 
 export const savingReducers = {
   updateIdvToBackend(_state, _action: PayloadAction<SaveRequest>) {},
