@@ -183,6 +183,7 @@ test.each([
   ['never answers', { answer: 'silence' as const }, serverError],
   ['answers with a page', { body: '<html></html>' }, serverError],
   ['answers with nothing', { body: 'null' }, serverError],
+  ['gives neither form id nor number', goodAnswer({ resultStatus: '0' }), serverError],
   ['does not like it', goodAnswer({ resultStatus: '1' }), 'common:DATA_ERROR'],
   ['has forgotten the number', goodAnswer({ resultStatus: '2' }), 'common:TIMEOUT'],
 ] as const)('one alert says why nothing was saved when the lender %s', async (_, change, message) => {

@@ -5,7 +5,7 @@ import { formatHKID } from '@/core/helpers/formats'
 import { getPushToken } from '@/core/helpers/pushToken'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
 import { getCurrentRouteName } from '@/core/navigation'
-import { anything, oneOf, optional, record, text, words, type Held } from '@/core/shapes'
+import { anything, oneOf, optional, record, text, words, type Held, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -14,17 +14,17 @@ import type { DocumentSubmission } from './types'
 
 const { applyIdv, applyLoanApplication, common, getAvailablePromoCode, verifyPromoCode } = API_PATHS.mobile
 
-const step = {
-  formId: optional(text),
+const session = {
   /** With the reference number it opens the application's later calls. */
   nonce: optional(text),
   nonceCreateDate: optional(text),
   idvSessionId: optional(text),
 }
-const saved = record({ ...step, referenceNumber: optional(text) })
+/** Without its form id the next step would begin another application. */
+const saved = record({ ...session, formId: words, referenceNumber: optional(text) })
 /** Without its number nobody knows whether an application has arrived. */
-const submitted = record({ ...step, referenceNumber: words })
-export type SavedApplication = Held<typeof saved>
+const submitted = record({ ...session, formId: optional(text), referenceNumber: words })
+export type SavedApplication = Partial<Held<typeof saved>>
 
 const codeResult = record({
   resultStatus: oneOf('valid', 'invalid'),
@@ -77,7 +77,8 @@ async function sendVisitors({
 const sendHolders = async ({ previewContent, stepName }: Saving) =>
   HttpService().uploadFormData(applyLoanApplication, { ...(await toApplication(previewContent)), stepName })
 
-const answerOf = ({ previewContent }: Saving) => (previewContent.formStatus === 'complete' ? submitted : saved)
+const answerOf = ({ previewContent }: Saving): Shape<SavedApplication> =>
+  previewContent.formStatus === 'complete' ? submitted : saved
 
 /** Takes an application in, step by step and as a whole, and what goes with it. */
 export const SavingService = {
