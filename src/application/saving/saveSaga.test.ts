@@ -6,8 +6,6 @@ import {
   updateLoanToBackend,
 } from '@/application/idvSlice'
 import { updateResumeFormId } from '@/application/resume/resumeApplicationSlice'
-import { savingSaga } from '@/application/saving/savingSaga'
-import type { SaveRequest } from '@/application/saving/types'
 import { loadingSelector } from '@/core/appSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
@@ -18,6 +16,8 @@ import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
 import { forget } from '@/shared/flow/forget'
+import { savingSaga } from './savingSaga'
+import type { SaveRequest } from './types'
 
 jest.mock('@/core/tables/timeouts', () => ({
   ...jest.requireActual('@/core/tables/timeouts'),

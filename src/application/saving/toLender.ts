@@ -1,4 +1,3 @@
-import type { PreviewContent } from '@/application/saving/types'
 import { booleanConvert, formatDateWithHyphen } from '@/core/helpers/formats'
 import type { HkidValue } from '@/core/records/application'
 import {
@@ -9,6 +8,7 @@ import {
 } from '@/core/tables/choices'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { shortenAddress, shortenBlock } from '@/forms/address/shortenAddress'
+import type { PreviewContent } from './types'
 
 export type ApplicationContent = PreviewContent & {
   customerType?: string
