@@ -1,5 +1,5 @@
 import { otpRequestReducer } from '../src/core/otpSlice'
-import { updateIdvToBackend } from '../src/application/idv/idvSlice'
+import { updateIdvToBackend } from '../src/application/idvSlice'
 import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, reachHome, test } from './testing/journey'
 

@@ -1,5 +1,5 @@
 import { referralCodeOf } from '../gateway/referral'
-import { getAvailablePromoCodeSuccess } from '../src/application/idv/idvSlice'
+import { getAvailablePromoCodeSuccess } from '../src/application/idvSlice'
 import { validateReferralCodeSuccess } from '../src/referral/mgm/mgmSlice'
 import type { Lender } from './testing/lender'
 import { button, expect, heading, reachHome, test, type Page } from './testing/journey'

@@ -1,4 +1,4 @@
-import { setSkipIdv } from '../src/application/idv/idvSlice'
+import { setSkipIdv } from '../src/application/idvSlice'
 import { getCrossSellInfoSuccess } from '../src/referral/crossSell/crossSellSlice'
 import type { Lender } from './testing/lender'
 import { formsBefore } from './testing/application'

@@ -1,5 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
+import { DISTRICTS } from './content/districts'
 import type { Person } from './content/people'
 import { good, type Gateway, jsonCall, refused } from './kit'
 
@@ -50,6 +51,9 @@ const RESIDENCE_CODES: Record<string, string> = {
   'Relative Owned': '05',
 }
 const AREA_CODES: Record<string, string> = { HK: 'HK', KL: 'KLN', NT: 'NT' }
+/** In capitals, as it writes them. */
+const nameOfDistrict = (code: string) =>
+  DISTRICTS.find(({ districtCode }) => districtCode === code)?.districtDescriptionEng.toUpperCase() ?? ''
 
 const toProfile = ({ customerId, mobile, email, residence, residenceType, maritalStatus, ...person }: Person) => ({
   englishSurname: person.englishSurname,
@@ -81,9 +85,10 @@ const toProfile = ({ customerId, mobile, email, residence, residenceType, marita
   isResidentialStreetNoChanged: false,
   residentialStreet: residence.Street,
   isResidentialStreetChanged: false,
-  residentialArea: AREA_CODES[residence.Area] ?? '',
+  // What is an area to us, the government calls a district, and the other way round.
+  residentialArea: nameOfDistrict(residence.District),
   isResidentialAreaChanged: false,
-  residentialDistrict: residence.District,
+  residentialDistrict: AREA_CODES[residence.Area] ?? '',
   isResidentialDistrictChanged: false,
   residenceType: RESIDENCE_CODES[residenceType] ?? '',
   residentialEstateName: residence.Building,

@@ -1,5 +1,4 @@
 import type { ServerResponse } from 'node:http'
-import type { SavedApplication } from '@/application/idv/types'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './accounts'
 import { type Application, branchLoans } from './content/applications'
@@ -13,6 +12,7 @@ import type { Code } from './oneTimePasswords'
 import { change, type Settings, usualSettings } from './settings'
 import type { Call, Switch } from './switches'
 import type { Challenge } from './webAuthn'
+import type { SaveAnswer } from './saving'
 import type { Unfinished } from './unfinished'
 
 /** Everything that a lender knows. Each phone has one of its own, and a second phone can join it. */
@@ -55,7 +55,7 @@ export function newLender() {
     /** Applications that are not sent yet, by form id. */
     unfinished: new Map<string, Unfinished>(),
     /** What was answered to those that have been sent, by form id. */
-    complete: new Map<string, SavedApplication>(),
+    complete: new Map<string, SaveAnswer>(),
     /** What iAM Smart has told about applicants, by its transaction. */
     profiles: new Map<string, FormFillingRecord>(),
     /** By the number of their transaction. */

@@ -1,6 +1,6 @@
 import { type TProperties, Type } from '@sinclair/typebox'
 import { randomInt, randomUUID } from 'node:crypto'
-import type { SavedApplication } from '@/application/idv/types'
+import type { SavedApplication } from '@/application/saving/savingService'
 import { type Application, newApplication } from './content/applications'
 import { instalmentOf } from './content/loans'
 import { nameOf } from './content/people'
@@ -78,6 +78,8 @@ const DEVICE = {
 }
 const formStatus = oneOf('incomplete', 'complete')
 
+export type SaveAnswer = SavedApplication & { resultStatus: string }
+
 const RESULTS = { good: '0', refused: '1', expired: '2' }
 
 /** An application comes in after each step, and once more when it is complete. */
@@ -145,7 +147,7 @@ export function savingCalls(gateway: Gateway) {
 
 type Saved = Pick<Unfinished, 'record' | 'stepName' | 'ecoTrxId' | 'idvSessionId' | 'iamSmartTrxId'>
 
-function save(lender: Lender, { idvSessionId, ...sent }: Saved): SavedApplication {
+function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveAnswer {
   const { record } = sent
   if (record.formId) {
     const known = lender.unfinished.get(String(record.formId))

@@ -1,6 +1,6 @@
 import { type Static, Type } from '@sinclair/typebox'
 import { createHmac, randomUUID } from 'node:crypto'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { type Session, tokenOf } from './accounts'
 import { customerId, mobileNo } from './customers'
 import { exactly, good, type Gateway, jsonCall, refused } from './kit'

@@ -9,7 +9,9 @@ import { promptSaga } from '@/account/prompt/promptSaga'
 import { rootZolvaSaga } from '@/account/zolvaSaga'
 import { rootCustomerSaga } from '@/application/customer/customerSaga'
 import { iAMSmartSaga } from '@/application/iamSmart/iAMSmartSaga'
-import { rootIdvSaga } from '@/application/idv/idvSaga'
+import { identitySaga } from '@/application/idv/identitySaga'
+import { retakeSaga } from '@/application/idv/retakeSaga'
+import { savingSaga } from '@/application/saving/savingSaga'
 import { resumeApplicationSaga } from '@/application/resume/resumeApplicationSaga'
 import { rootCmsSaga } from '@/core/content/contentSaga'
 import { rootLanguageSaga } from '@/core/language/languageSaga'
@@ -27,7 +29,9 @@ const workflows = [
   rootMgmSaga,
   rootDistrictSaga,
   rootCmsSaga,
-  rootIdvSaga,
+  savingSaga,
+  identitySaga,
+  retakeSaga,
   rootOptionSaga,
   rootOtpSaga,
   rootCustomerSaga,

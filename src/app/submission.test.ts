@@ -1,8 +1,8 @@
 import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { setVerifyCustomerTypeSuccess } from '@/application/customer/customerSlice'
-import { processingSelector } from '@/application/idv/idvSlice'
-import { rootIdvSaga } from '@/application/idv/idvSaga'
+import { processingSelector } from '@/application/idvSlice'
+import { savingSaga } from '@/application/saving/savingSaga'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
@@ -30,7 +30,7 @@ let alerts: PopUpParams[]
 let opened: string[]
 
 beforeAll(() => {
-  runWorkflows(rootIdvSaga)
+  runWorkflows(savingSaga)
   runWorkflows(rootMgmSaga)
 })
 

@@ -3,7 +3,6 @@ import type { ApplicationForms, HkidValue } from '@/core/records/application'
 import type { DocumentKind, UploadedDocument } from '@/core/records/documents'
 import type * as names from '@/core/tables/formNames'
 import type { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
-import type { WelcomeGift } from '@/referral/crossSell/crossSellSlice'
 import type { FieldName } from './fieldNames'
 import type * as schemas from './validation'
 
@@ -70,7 +69,9 @@ export interface FormValues {
   [names.CHANGEEMAIL]: RulesOf<'emailFormatSchema'>
   [names.FORGOTUSERNAME_FROM]: RulesOf<'forgotUsernameSchema'> & { mailAddress?: string }
   [names.AUTOPAYSERVICE_FROM]: RulesOf<'autoPayServiceSchema'>
-  [names.CROSS_SELL_FORM]: Omit<RulesOf<'crossSellProductSchema'>, 'welcomeGift'> & { welcomeGift?: WelcomeGift }
+  [names.CROSS_SELL_FORM]: Omit<RulesOf<'crossSellProductSchema'>, 'welcomeGift'> & {
+    welcomeGift?: { id: string; giftName: string; giftType?: string }
+  }
   [names.REPAYMENT_QR_FORM]: RulesOf<'getRepaymentQRAmountSchema'>
   [names.DEVICE_BINDING_DEACTIVATE_FORM]: Login & {
     custId?: string

@@ -2,8 +2,6 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useMemo, useRef, useState, type ComponentType, type ReactNode } from 'react'
 import { View, type TextInput } from 'react-native'
 import { mixed, number, object, string, type AnyObjectSchema } from 'yup'
-import { useSelector } from 'react-redux'
-import { iAMSmartFormInfoSelector } from '@/application/iamSmart/iAMSmartSlice'
 import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
 import { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
@@ -180,7 +178,7 @@ function TwoFields() {
 /** What the customer changes loses its mark. */
 function FilledBySmart() {
   const t = useTexts('personalInfo')
-  const record = useSelector(iAMSmartFormInfoSelector) ?? { chineseSurname: '陳' }
+  const [isChanged, setChanged] = useState(false)
   const mark = <IamSmartMark width={24} testID="iam-smart" />
   return (
     <KitForm values={{ chineseSurname: '陳', hkid, dob: '1990/05/03' }}>
@@ -188,8 +186,8 @@ function FilledBySmart() {
         name="chineseSurname"
         label={t('form_surname_tc_label')}
         isIAMSmartFlow
-        iAMSmartValues={record}
-        iAMSmartComponent={!record.isChineseNameChanged && mark}
+        iAMSmartComponent={!isChanged && mark}
+        onIAMSmartChange={() => setChanged(true)}
       />
       <IDInput name="hkid" label={t('form_hkid_label')} disabled isIAMSmartFlow iAMSmartComponent={mark} />
       <DateInput

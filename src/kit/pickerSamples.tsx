@@ -3,7 +3,6 @@ import { View } from 'react-native'
 import { mixed, object } from 'yup'
 import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
 import { goBack, navigate } from '@/core/navigation'
-import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { employmentStatusDropDown, residenceTypeDropDown } from '@/core/tables/choices'
 import type { OCCUPATION_FORM } from '@/core/tables/formNames'
 import { useOuterForm } from '@/forms/Form'
@@ -66,8 +65,6 @@ function Accounts() {
   )
 }
 
-const byIAMSmart: FormFillingRecord = { residentialDistrict: 'KLN', residentialArea: 'WONG TAI SIN' }
-
 function District() {
   return (
     <KitForm>
@@ -92,7 +89,6 @@ function DistrictField() {
       customDropdownParams={{
         districtValue: chosen?.districtValue,
         areaValue: chosen?.areaValue,
-        iAMSmartValues: byIAMSmart,
         onFinish(district) {
           dropdown.current?.closePopUp()
           form.setValue('districtAndArea', district)

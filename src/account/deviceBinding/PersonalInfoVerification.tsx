@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
-import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode } from '@/application/idvSlice'
 import { IdentityCheck } from '@/assets/pictures/IdentityCheck'
 import { formatDateWithHyphen, formatHKID } from '@/core/helpers/formats'
 import type { HkidValue } from '@/core/records/application'

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
-import { setSkipIdv } from '@/application/idv/idvSlice'
+import { setSkipIdv } from '@/application/idvSlice'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'

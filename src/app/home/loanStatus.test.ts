@@ -1,5 +1,5 @@
-import { rootIdvSaga } from '@/application/idv/idvSaga'
-import { retakeIdvSecretSelector } from '@/application/idv/idvSlice'
+import { retakeSaga } from '@/application/idv/retakeSaga'
+import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
@@ -25,7 +25,7 @@ const KEY = { referenceNumber: 'REF1', nonce: 'nonce-REF1', nonceCreateDate: '20
 
 beforeAll(() => {
   i18n.changeLanguage('en')
-  for (const workflow of [rootStlSaga, rootIdvSaga, rootMgmSaga]) runWorkflows(workflow)
+  for (const workflow of [rootStlSaga, retakeSaga, rootMgmSaga]) runWorkflows(workflow)
 })
 /** The app has just been started, on a phone from which somebody has applied. */
 beforeEach(async () => {

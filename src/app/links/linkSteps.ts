@@ -12,7 +12,7 @@ import {
   authenticateRetakeIdvRequestSuccess,
   retakeIdvSecretSelector,
   setRetakeIdvSecret,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, pop, type Destination } from '@/core/navigation'
@@ -55,7 +55,7 @@ import {
   zolvaLoginPath,
 } from './linkPaths'
 
-const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 /** The home screen, which tells why the link leads no further. */
 const homeWith = (message: string) => fillLink(HomePath, message)
@@ -64,26 +64,23 @@ const homeSaying = (text: TextKey) => homeWith(i18n.t(text))
 /** The lender asks for the identity check once more. Until it says yes to the link, all stays as it is. */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
   if (await checkIfTablet()) return homeSaying('common:tablet_idv_alert.message')
-  const { data: permission } = (await IdvService().authenticateRetakeIdv({ referenceNo, token })).data
-  switch (permission?.resultStatus) {
-    case RESULT_STATUS_INVALID_TOKEN:
-      return homeSaying('common:ALERT.SESSION_EXPIRED')
-    case RESULT_STATUS_INVALID_APPLICATION:
-      return homeWith('Invalid application')
-    case RESULT_STATUS_OK: {
-      const { lastIdvMethod = 'TU' } = permission
-      // Who has sent an application has accepted the terms of use.
-      await storage.set(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, 'TRUE')
-      return {
-        path: TnCPath,
-        after() {
-          forget('link')
-          store.dispatch(setRetakeIdvSecret({ token, referenceNo, lastIdvMethod }))
-          store.dispatch(authenticateRetakeIdvRequestSuccess(permission))
-          void partialResetResumeFlow()
-        },
-      }
-    }
+  const permission = await IdvService.authenticateRetakeIdv({ referenceNo, token })
+  if (permission.outcome !== 'good') {
+    if (permission.code === RESULT_STATUS_INVALID_APPLICATION) return homeWith('Invalid application')
+    const hasEnded = permission.code === RESULT_STATUS_INVALID_TOKEN
+    return homeSaying(hasEnded ? 'common:ALERT.SESSION_EXPIRED' : 'common:TRY_LATER')
+  }
+  const { lastIdvMethod = 'TU' } = permission.data
+  // Who has sent an application has accepted the terms of use.
+  await storage.set(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, 'TRUE')
+  return {
+    path: TnCPath,
+    after() {
+      forget('link')
+      store.dispatch(setRetakeIdvSecret({ token, referenceNo, lastIdvMethod }))
+      store.dispatch(authenticateRetakeIdvRequestSuccess(permission.data))
+      void partialResetResumeFlow()
+    },
   }
 }
 

@@ -3,6 +3,7 @@ import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlic
 import { iAMSmartSaga } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { renewLaunchState } from '@/application/iamSmart/launchState'
+import { fromIamSmart } from '@/application/steps/residential/beginning'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { runWorkflows, store } from '@/core/store'
@@ -16,9 +17,9 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { newApplication } from '../../../gateway/content/applications'
 import { newSubmission } from '../../../gateway/content/submissions'
-import { watchNavigation } from './testing/watchNavigation'
-import { consumeDeepLinkUrl } from './linkIntake'
 import { followLinks, linking } from './linking'
+import { consumeDeepLinkUrl } from './linkIntake'
+import { watchNavigation } from './testing/watchNavigation'
 
 const { lender } = gateway
 const SITE = 'https://www.tallyra.example/tc'
@@ -109,6 +110,7 @@ describe('back from iAM Smart', () => {
   test('the form is filled in', async () => {
     expect(await follow(back(await renewLaunchState()))).toEqual(['HKIDInfo'])
     expect(smart()).toMatchObject({ isIAMSmartFlow: true, iAMSmartFormInfo: { hkid: 'A123456-3' } })
+    expect(fromIamSmart({}, smart().iAMSmartFormInfo ?? {}).districtAndArea).toEqual({ districtValue: 'NT' })
     expect(lender.calls.at(-1)?.body).toMatchObject({ openId: 'c1' })
   })
 

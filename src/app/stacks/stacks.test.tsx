@@ -15,7 +15,7 @@ import {
   setZolvaLogoutSuccess,
 } from '@/account/zolvaSlice'
 import { changeAppUsage, setIsRouteFromDeepLink } from '@/core/appSlice'
-import { setRetakeIdvSecret } from '@/application/idv/idvSlice'
+import { setRetakeIdvSecret } from '@/application/idvSlice'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
 import { handleNotiRoute } from '@/app/links/pushRoutes'

@@ -19,6 +19,15 @@ test('an applicant keeps the type that is known, and passes it on to nobody', as
   expect(await typeOf(second)).toBe('')
 })
 
+test.each([{ body: 'null' }, { body: '<html>' }, { body: { status: { status: 200 } } }])(
+  'what is no answer (%j) makes nobody another customer',
+  async change => {
+    await typeOf(first)
+    turn(change, 'api/v2/common/verifyCustomerType')
+    expect(await typeOf(first)).toBe('exist')
+  },
+)
+
 test('an answer about somebody who has left is dropped', async () => {
   turn({ delay: 50 }, 'api/v2/common/verifyCustomerType')
   const answer = typeOf(first)

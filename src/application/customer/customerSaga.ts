@@ -1,6 +1,7 @@
-import { call, put, select } from 'typed-redux-saga'
-import { CommonService } from '@/core/gateway/commonService'
+import { put, select } from 'typed-redux-saga'
+import { ask } from '@/core/ask'
 import { onEvery } from '@/core/workflow'
+import { CustomerService } from './customerService'
 import {
   applicantSelector,
   setApplicant,
@@ -21,15 +22,14 @@ export function* rootCustomerSaga() {
 export function* verifyCustomerType({ payload }: Pick<ReturnType<typeof setVerifyCustomerType>, 'payload'>) {
   const applicant = payload.customerId + payload.mobileNo
   yield* put(setApplicant(applicant))
-  const reply = yield* call(CommonService.verifyCustomerType, payload)
+  const answer = yield* ask(() => CustomerService.verifyCustomerType(payload), { overlay: false })
   const isStillHere = (yield* select(applicantSelector)) === applicant
-  if (isStillHere && reply?.status === 200 && reply.data.data) {
-    yield* put(setVerifyCustomerTypeSuccess(reply.data.data.customerType))
-  } else yield* put(setVerifyCustomerTypeFailure())
+  if (isStillHere && answer.outcome === 'good') yield* put(setVerifyCustomerTypeSuccess(answer.data.customerType))
+  else yield* put(setVerifyCustomerTypeFailure())
 }
 
 export function* getExistingCustomerInfo({ payload }: ReturnType<typeof setExistingCustomerInfo>) {
-  const reply = yield* call(CommonService.getExistingCustomerInfo, payload)
-  if (reply?.status === 200 && reply.data.data) yield* put(setExistingCustomerInfoSuccess(reply.data.data))
+  const answer = yield* ask(() => CustomerService.getExistingCustomerInfo(payload), { overlay: false })
+  if (answer.outcome === 'good') yield* put(setExistingCustomerInfoSuccess(answer.data))
   else yield* put(setExistingCustomerInfoFailure())
 }

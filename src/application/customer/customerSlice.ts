@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 
 /** The identity card with a hyphen before its check character, and the eight digits of the mobile number. */
-type Applicant = { customerId: string; mobileNo: string }
+export type Applicant = { customerId: string; mobileNo: string }
 
 export type CustomerState = {
   /** Whose type it is: the identity card and the mobile number, in one text. */
@@ -20,7 +20,7 @@ export const customerSlice = createSlice({
   name: 'customer',
   initialState: customerState,
   reducers: {
-    /** Another applicant's type says nothing of this one. */
+    /** The type belongs to the applicant: of another one it is unknown. */
     setApplicant(state, { payload }: PayloadAction<string>) {
       if (payload !== state.applicant) state.customerType = ''
       state.applicant = payload

@@ -1,20 +1,24 @@
-import { isAxiosError } from 'axios'
 import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import {
+  addDays,
+  getResumeApplStatus,
+  normalizeToHour,
+  saveResumeStatus,
+  type ResumeStatus,
+} from '@/application/resume/marker'
 import { partialResetResumeFlow, resumeApplicationUtils } from '@/application/resume/resetResume'
 import { checkResumeApplicatonProgress } from '@/application/resume/resumeApplicationSaga'
 import { updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
-import { addDays, getResumeApplStatus, normalizeToHour, saveResumeStatus } from '@/core/helpers/resumeMarker'
+import { showAlert } from '@/core/alerts'
+import { tellWhy } from '@/core/ask'
 import { getCurrentRouteName, goBack } from '@/core/navigation'
-import type { ResumeStatus } from '@/core/records/resume'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { isConnected } from '@/platform/reachability'
-import { showErrorDialog } from '@/shared/flow/sessionDialogs'
-import { showAlert } from '@/core/alerts'
 
-/** Home looks by itself after the application that it offers to resume. False: the lender has not answered. */
+/** Home checks the application that it offers to resume, without being asked. False: the lender has not answered. */
 export async function processResumeStatus(marker: ResumeStatus) {
   const progress = await getResumeApplicationProgress(marker, true)
   if (progress === 'VALID') await keepExpiryInStep(marker)
@@ -22,7 +26,7 @@ export async function processResumeStatus(marker: ResumeStatus) {
   return progress !== 'UNKNOWN'
 }
 
-/** The customer has asked and waits. What home asks by itself must not take that answer away. */
+/** The customer has pressed the button and waits. What home asks by itself meanwhile would cancel that request. */
 let isAwaited = false
 
 /** Whether the application can still be resumed. If it can't, the customer reads why. */
@@ -31,27 +35,24 @@ export async function getResumeApplicationProgress(
   silent = false,
 ): Promise<'VALID' | 'OVER' | 'UNKNOWN'> {
   if (!formId || !token) return 'OVER'
-  // A lost network is told of even to those who have not asked for anything.
+  // Even a silent call would tell of a lost network.
   if (silent && (!(await isConnected()) || isAwaited)) return 'UNKNOWN'
-  let progress
   isAwaited = !silent
-  try {
-    progress = await checkResumeApplicatonProgress({ formId, token }, silent)
-  } catch (error) {
-    // The client has told of a failed call, but not of a lender who answers that it is in trouble.
-    if (!silent && !isAxiosError(error)) showErrorDialog({ serverError: true })
+  const answer = await checkResumeApplicatonProgress({ formId, token }, silent)
+  if (!silent) isAwaited = false
+  if (answer.outcome !== 'good') {
+    if (!silent) tellWhy(answer)
     return 'UNKNOWN'
-  } finally {
-    if (!silent) isAwaited = false
   }
-  // Whoever has gone on meanwhile is told on the way back.
+  const progress = answer.data?.progress
+  // Over another screen nobody is told. Home asks again when it is back in front.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
   if (progress === 'VALID') return isOfWhoIsLoggedIn(token) ? 'VALID' : 'OVER'
   tellEnd(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
   return 'OVER'
 }
 
-/** Whoever isn't logged in will have to say who they are. */
+/** Whether the application belongs to the account holder who is logged in. Others are asked who they are later. */
 function isOfWhoIsLoggedIn(applicant: string) {
   const state = store.getState()
   const holder = isLoginSelector(state) && userInfoSelector(state)

@@ -1,9 +1,9 @@
-import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode } from '@/application/idvSlice'
+import type { ResumeStatus } from '@/application/resume/marker'
 import { updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
 import { firstStep } from '@/application/steps/firstStep'
 import { skipIdentityCheck } from '@/application/steps/identityCheck'
 import { navigate } from '@/core/navigation'
-import type { ResumeStatus } from '@/core/records/resume'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
@@ -15,13 +15,13 @@ import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
 /** What home's button does: it tells how an application stands that was sent, goes on with another, or begins one. */
 export async function startApplication(unfinished?: ResumeStatus) {
   if (await tellStatus()) return void store.dispatch(getAvailablePromoCode())
-  // The last applicant may have left by the way back.
+  // The last applicant may have left by the back button, which forgets nothing.
   forget('anew')
   store.dispatch(getAvailablePromoCode())
   if (store.getState().zolva.isLogin) return navigate(ROUTES.ZolvaMobileVerificationInfo)
   if (unfinished) return resume(unfinished)
   if (!device.isTablet) return navigate(ROUTES.TutorialScreen)
-  // Nobody holds a tablet up for a selfie.
+  // Tablets are not made for selfies, so they check no identity.
   skipIdentityCheck()
   navigate(firstStep())
 }

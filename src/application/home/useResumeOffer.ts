@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { isLoginSelector } from '@/account/zolvaSlice'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
+import { getResumeApplStatus, type ResumeStatus } from '@/application/resume/marker'
 import {
   isResumeAppEnabledSelector,
   resumeApplicationStatusSelector,
@@ -9,8 +10,6 @@ import {
   updateResumeStatus,
 } from '@/application/resume/resumeApplicationSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { getResumeApplStatus } from '@/core/helpers/resumeMarker'
-import type { ResumeStatus } from '@/core/records/resume'
 import { store, useAppSelector } from '@/core/store'
 import { fetchCode } from '@/platform/sharedCode'
 
@@ -23,7 +22,7 @@ export function useResumeOffer(): ResumeStatus | undefined {
   const isExisting = useAppSelector(isExistingCustomerSelector)
   const days = useAppSelector(resumeExpiryDaysSelector)
 
-  // The steps lie over the home screen and change all this. It asks once, when it is seen again.
+  // Steps that lie over the home screen change all this. The lender is asked once, when home is in front again.
   const isDue = useRef(true)
   useEffect(() => void (isDue.current = true), [isEnabled, marker, isLogin, isExisting, days])
   useEffect(() => {

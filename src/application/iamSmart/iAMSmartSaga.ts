@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
+import { retakeApplication } from '@/application/idv/retakeApplication'
 import {
   applyRetakeIdvApplication,
   formResponseSelector,
@@ -7,8 +7,9 @@ import {
   retakeIdvSecretSelector,
   updateIamSmartTrxId,
   updateIdvSessionId,
-} from '@/application/idv/idvSlice'
-import { retakeApplication } from '@/application/idv/retakeApplication'
+} from '@/application/idvSlice'
+import { showAlert } from '@/core/alerts'
+import { ask } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { store, type RootState } from '@/core/store'
@@ -18,7 +19,6 @@ import {
 } from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
-import { i18n } from '@/i18n/translator'
 import { IAMSmartService } from './iAMSmartService'
 import {
   iAMSmartAppInstalledSelector,
@@ -49,75 +49,57 @@ export function* iAMSmartSaga() {
   yield* onEvery(IAMSmartDisabledStatus, getIAMSmartDisabledStatus)
 }
 
-/** What iAM Smart wants to see before it fills in a form; nothing when it can't be had. */
+/** The ticket with which iAM Smart fills in a form. Nothing without an answer. */
 export const fetchIAMSmartTicket = () =>
   new Promise<string | undefined>(resolve => {
     store.dispatch({ type: IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, resolve } satisfies TicketRequest)
   })
 
-/** What the applicant let iAM Smart tell; nothing when it can't be had. */
+/** The profile that the applicant let iAM Smart give. Nothing without an answer. */
 export const fetchIAMSmartFormInfo = (payload: FormInfoRequest['payload']) =>
   new Promise<FormFillingRecord | undefined>(resolve => {
     store.dispatch({ type: IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, payload, resolve } satisfies FormInfoRequest)
   })
 
-/** Once the next screen is there, or it would cover the alert. */
-export const tellToTryLater = () =>
-  void setTimeout(() => navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') }))
+/** Put off until the next screen has opened, which would cover the alert. */
+export const tellToTryLater = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
 /** iAM Smart is offered only when the lender says so. */
 export function* getIAMSmartDisabledStatus() {
-  let isDisabled = true
-  try {
-    isDisabled = (yield* call(IAMSmartService.getIAMSmartDisabledStatus)).data.data
-  } catch {
-    // Without an answer it is not.
-  }
-  yield* put(updateIAMSmartDisabledStatus(isDisabled))
+  const answer = yield* ask(IAMSmartService.getIAMSmartDisabledStatus, { overlay: false })
+  yield* put(updateIAMSmartDisabledStatus(answer.outcome !== 'good' || answer.data))
 }
-
-// Whoever waits is always answered.
 
 function* getIAMSmartTicketIdData({ resolve }: TicketRequest) {
-  let ticket: string | undefined
-  yield* put(changeLoading(true))
+  const answer = yield* ask(IAMSmartService.getIAMSmartTicketId)
+  if (answer.outcome !== 'good') tellToTryLater()
+  resolve(answer.outcome === 'good' ? answer.data : undefined)
+}
+
+function* getIAMSmartFormInfoData({ payload, resolve }: FormInfoRequest) {
+  let profile: FormFillingRecord | undefined
   try {
-    const { status, data } = yield* call(IAMSmartService.getIAMSmartTicketId)
-    if (Number(status.status) === 200) ticket = data
-    else tellToTryLater()
-  } catch {
-    tellToTryLater()
+    if (yield* call(isOfLastLaunch, payload.state)) profile = yield* fetchProfile(payload.code)
   } finally {
-    yield* put(changeLoading(false))
-    resolve(ticket)
+    // Whoever waits is always answered.
+    resolve(profile)
   }
 }
 
-function* getIAMSmartFormInfoData({ payload: { code, state }, resolve }: FormInfoRequest) {
-  let record: FormFillingRecord | undefined
-  try {
-    if (!(yield* call(isOfLastLaunch, state))) return
-    yield* put(changeLoading(true))
-    const reply = yield* call(IAMSmartService.getIAMSmartFormInfo, {
-      openId: code,
-      formRefNo: (yield* select(formResponseSelector))?.formId ?? null,
-      referenceNo: (yield* select(retakeIdvSecretSelector)).referenceNo,
-      iamSmartInstalled: yield* select(iAMSmartAppInstalledSelector),
-    })
-    if (Number(reply.status.status) !== 200) return tellToTryLater()
-    record = reply.data
-    yield* put(getIAMSmartFormInfoSuccess(record))
-    yield* put(updateIamSmartTrxId(record.iamSmartTrxId))
-    yield* put(updateIdvSessionId(record.idvSessionId ?? null))
-  } catch {
-    yield* put(getIAMSmartFormInfoFailure())
-    yield* put(updateIamSmartTrxId(null))
-    yield* put(updateIdvSessionId(null))
-    tellToTryLater()
-  } finally {
-    yield* put(changeLoading(false))
-    resolve(record)
+function* fetchProfile(openId: string) {
+  const request = {
+    openId,
+    formRefNo: (yield* select(formResponseSelector))?.formId ?? null,
+    referenceNo: (yield* select(retakeIdvSecretSelector)).referenceNo,
+    iamSmartInstalled: yield* select(iAMSmartAppInstalledSelector),
   }
+  const answer = yield* ask(() => IAMSmartService.getIAMSmartFormInfo(request))
+  const profile = answer.outcome === 'good' ? answer.data : undefined
+  yield* put(profile ? getIAMSmartFormInfoSuccess(profile) : getIAMSmartFormInfoFailure())
+  yield* put(updateIamSmartTrxId(profile?.iamSmartTrxId ?? null))
+  yield* put(updateIdvSessionId(profile?.idvSessionId ?? null))
+  if (answer.outcome !== 'good') tellToTryLater()
+  return profile
 }
 
 /** iAM Smart has told who the customer is and the card was scanned: the application goes on with its new identity. */

@@ -1,9 +1,18 @@
+import { answerTo } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService } from '@/core/gateway/httpService'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
+import { flag, optional, record, text, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { iAMSmart } = API_PATHS.mobile
+
+const profile = record<FormFillingRecord>({
+  hkid: optional(text),
+  dob: optional(text),
+  iamSmartTrxId: optional(text),
+  idvSessionId: optional(text),
+})
 
 type FormInfoRequest = {
   /** The code with which iAM Smart returned. */
@@ -14,17 +23,18 @@ type FormInfoRequest = {
   iamSmartInstalled: boolean
 }
 
+/** The workflow says why there is no answer: the next screen would cover the client's alert. */
+const silent = true
+
+async function sendFormInfoRequest(request: FormInfoRequest) {
+  const device = await DeviceInfoService().getApplicationDevice()
+  return HttpService().post(iAMSmart.getIAMSmartFormInfo, { ...request, custId: null, ...device }, { silent })
+}
+
 export const IAMSmartService = {
   /** The ticket with which the iAM Smart app fills in a form. */
-  getIAMSmartTicketId: async () =>
-    (await HttpService().post<string | undefined>(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' })).data,
-  getIAMSmartDisabledStatus: () => HttpService().post<boolean>(iAMSmart.getIAMSmartDisabledStatus),
-  async getIAMSmartFormInfo(request: FormInfoRequest) {
-    const reply = await HttpService().post<FormFillingRecord>(iAMSmart.getIAMSmartFormInfo, {
-      ...request,
-      custId: null,
-      ...(await DeviceInfoService().getApplicationDevice()),
-    })
-    return reply.data
-  },
+  getIAMSmartTicketId: () =>
+    answerTo(HttpService().post(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' }, { silent }), words),
+  getIAMSmartDisabledStatus: () => answerTo(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), flag),
+  getIAMSmartFormInfo: (request: FormInfoRequest) => answerTo(sendFormInfoRequest(request), profile),
 }

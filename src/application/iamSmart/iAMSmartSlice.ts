@@ -40,7 +40,7 @@ export const iAMSmartSlice = createSlice({
     updateTempIAMSmartFlowStatus: set('tempIAMSmartFlow'),
     /** Takes the place of the earlier record, which may be another person's. */
     updateTempIAMSmartFormInfo: set('tempIAMSmartFormInfo'),
-    /** The applicant is another one. What the phone and the lender offer stays. */
+    /** Forgets the applicant. What the phone and the lender offer stays. */
     resetIamSmartProfile: ({ isAppInstalled, isIAMSmartDisabled }) => ({
       ...iAMSmartState,
       isAppInstalled,

@@ -1,4 +1,3 @@
-import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import { IAMSMART_ANDROID_SOURCE, IAMSMART_FORM_FILLING, IAMSMART_IOS_SOURCE } from '@/core/tables/iamSmart'
@@ -9,27 +8,18 @@ import { fetchIAMSmartTicket, tellToTryLater } from './iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from './iAMSmartSlice'
 import { renewLaunchState } from './launchState'
 
-const PATIENCE_MS = 30_000
-
 /** Hands over to the iAM Smart app, which comes back by a link, if it does. True when it has opened. */
 export async function launchIAMSmart() {
-  const setLoading = (isLoading: boolean) => store.dispatch(changeLoading(isLoading))
-  setLoading(true)
-  const guard = setTimeout(setLoading, PATIENCE_MS, false)
+  store.dispatch(updateIAMSmartFlowStatus(true))
   try {
-    store.dispatch(updateIAMSmartFlowStatus(true))
     const state = await renewLaunchState()
     const ticket = await fetchIAMSmartTicket()
-    if (!ticket) return false
-    await links.open(launchAddress(ticket, state))
-    return true
+    if (ticket) await links.open(launchAddress(ticket, state))
+    return !!ticket
   } catch (error) {
     captureErrorWithExtraData(error)
     tellToTryLater()
     return false
-  } finally {
-    clearTimeout(guard)
-    setLoading(false)
   }
 }
 

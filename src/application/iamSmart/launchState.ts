@@ -1,7 +1,7 @@
 import { randomUUID } from 'expo-crypto'
 import { secureStore } from '@/platform/secureStore'
 
-// The system may end the app while iAM Smart is in front.
+// Stored, because the system may end the app while iAM Smart is in front.
 const KEY = 'IAMSMART_STATE'
 
 /** A new sign for each launch of iAM Smart, which hands it back when it returns. */
@@ -11,5 +11,5 @@ export async function renewLaunchState() {
   return state
 }
 
-/** Anybody can send a link that looks like a return from iAM Smart. Only the last launch's own carries its sign. */
+/** Whether a return from iAM Smart belongs to the last launch. Anybody can send a link that looks like one. */
 export const isOfLastLaunch = async (state: string | undefined) => !!state && state === (await secureStore.get(KEY))

@@ -6,6 +6,7 @@ import {
   iAMSmartDisabledStatusSelector,
   updateIAMSmartFlowStatus,
 } from '@/application/iamSmart/iAMSmartSlice'
+import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { askIdentityService, beginIdentityCheck, skipIdentityCheck } from '@/application/steps/identityCheck'
 import SkipAnimation from '@/assets/animations/SkipAnimation.json'
 import { SkipIcon } from '@/assets/icons/SkipIcon'
@@ -25,7 +26,6 @@ import { makeStyle, useIcons } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 import { IamSmartChoice, SmartCardChoice } from './identityChoices'
-import { retakeIdvSecretSelector } from './idvSlice'
 
 const { scanSkip, scanNotSkip } = FIREBASE_EVENT.button.swa
 const CARD = { idVersion: '2018', isSelfie: false }

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { submitIdvDocument, submitSelfieDocument, submitSelfieDocumentWithFailedReason } from '@/application/idvSlice'
 import ProcessingSkyAnimation from '@/assets/animations/ProcessingSkyAnimation.json'
 import WavingArmAnimation from '@/assets/animations/WavingArmAnimation.json'
 import { store } from '@/core/store'
@@ -13,7 +14,6 @@ import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 import { onTheWay, type Capture, type UploadStep } from './capture'
-import { submitIdvDocument, submitSelfieDocument, submitSelfieDocumentWithFailedReason } from './idvSlice'
 
 type Params = { step: UploadStep }
 
@@ -39,7 +39,7 @@ export function UploadTu() {
   useEffect(() => {
     onTheWay.capture = undefined
     if (step && capture) store.dispatch(SUBMIT[step](capture))
-    // Nobody would ever come back from here.
+    // Without pictures there is no answer that would open the next screen.
     else dispatch(StackActions.replace(ROUTES.HkidSelection))
   }, [step, capture, dispatch])
 

@@ -1,8 +1,8 @@
 import { customerTypeSelector } from '@/application/customer/customerSlice'
+import { promoCodeSelector, promoLoadingSelector } from '@/application/idvSlice'
 import type { RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { ROUTES } from '@/core/tables/routes'
-import { promoCodeSelector, promoLoadingSelector } from './idvSlice'
 
 type State = Pick<RootState, 'idv' | 'customer'>
 

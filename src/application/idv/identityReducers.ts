@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
+import { freshAttempt, idvState, set, type IdvState, type Reducers } from '@/application/idvState'
 import type { CaptureItem } from '@/platform/identityCapture'
-import { freshAttempt, idvState, set, type IdvState, type Reducers } from './idvState'
 import type { RecognisedCard } from './types'
 
 export const identityReducers = {

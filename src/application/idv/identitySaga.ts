@@ -1,22 +1,5 @@
 import { call, put, race, select, take } from 'typed-redux-saga'
 import { iAMSmartFlowStatusSelector, IAMSmartRetakeIdvFinished } from '@/application/iamSmart/iAMSmartSlice'
-import type { ApiResponse } from '@/core/gateway/httpService'
-import {
-  dslEcoUploadModel2UploadDocumentModel,
-  senseTimeEcoUploadModel2UploadDocumentModel,
-  type UploadDocumentModel,
-} from '@/core/helpers/uploadDocuments'
-import { navigate } from '@/core/navigation'
-import { IdvConstants } from '@/core/tables/resultCodes'
-import { ROUTES } from '@/core/tables/routes'
-import { onEvery } from '@/core/workflow'
-import { i18n } from '@/i18n/translator'
-import type { CaptureItem } from '@/platform/identityCapture'
-import { settings } from '@/platform/settings'
-import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
-import { fetchScreenRoutePath } from './fetchScreenRoutePath'
-import { idvErrorHandling } from './idvErrorHandling'
-import { IdvService } from './idvService'
 import {
   authAccessTokenSelector,
   checkIdvResult,
@@ -35,7 +18,26 @@ import {
   submitSelfieDocumentFailure,
   submitSelfieDocumentSuccess,
   submitSelfieDocumentWithFailedReason,
-} from './idvSlice'
+} from '@/application/idvSlice'
+import { showAlert } from '@/core/alerts'
+import { ask } from '@/core/ask'
+import type { Answer } from '@/core/gateway/answers'
+import {
+  dslEcoUploadModel2UploadDocumentModel,
+  senseTimeEcoUploadModel2UploadDocumentModel,
+  type UploadDocumentModel,
+} from '@/core/helpers/uploadDocuments'
+import { navigate } from '@/core/navigation'
+import { IdvConstants } from '@/core/tables/resultCodes'
+import { ROUTES } from '@/core/tables/routes'
+import { onEvery } from '@/core/workflow'
+import type { TextKey } from '@/i18n/translator'
+import type { CaptureItem } from '@/platform/identityCapture'
+import { settings } from '@/platform/settings'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { fetchScreenRoutePath } from './fetchScreenRoutePath'
+import { idvErrorHandling } from './idvErrorHandling'
+import { IdvService } from './idvService'
 import { isPass, nextStep, type Verdicts } from './verdicts'
 
 /** Finds out whether the applicant is who the identity card says: first the card, then the face. */
@@ -46,41 +48,34 @@ export function* identitySaga() {
   yield* onEvery(checkIdvResult, forThisAttempt(checkIdvResultAction))
 }
 
-/** Whoever has given up is not called back by an answer that comes late. */
+/** Ends the handler when the applicant gives the attempt up, so that a late answer opens no screen. */
 const forThisAttempt = <Trigger>(handler: (action: Trigger) => Generator) =>
   function* (action: Trigger) {
     yield* race([call(handler, action), take([resetIdvState, resetEkycAttempt])])
   }
 
+/** Without the overlay: the upload page shows that it is busy. */
+const askQuietly = <Data>(send: () => Promise<Answer<Data>>) => ask(send, { overlay: false })
+
 function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) {
-  try {
-    const [ecoTrxId, ocrToken] = [yield* select(ecoTrxIdSelector), yield* select(ocrTokenSelector)]
-    const pictures = payload.map(capture =>
-      dslEcoUploadModel2UploadDocumentModel(capture, ecoTrxId ?? undefined, ocrToken ?? undefined),
-    )
-    const reply = yield* call(IdvService().submitIdDocument, ...listsOf(pictures))
-    const card = acceptedBy(reply)
-    if (!card?.ecoTrxId) {
-      yield* put(submitIdvDocumentFailure(card))
-      return idvErrorHandling(reply)
-    }
-    const { ecoTrxId: transaction, authAccessToken = '' } = card
-    yield* put(submitIdvDocumentSuccess({ ecoTrxId: transaction, authAccessToken, ocrToken: card.ocrToken }))
-
-    const isJudged = isPass((yield* select(idvResultSelector)).daResult)
-    if (settings.enableInstantIdvChecks && !isJudged) {
-      yield* put(checkIdvResult({ service: IdvConstants.DA, ecoTrxId: transaction, ocrToken: card.ocrToken || null }))
-    } else if (yield* select(iAMSmartFlowStatusSelector)) yield* leaveCard(false)
-    else openSelfie(payload[0]?.hkidVersion)
-  } catch (error) {
-    yield* put(submitIdvDocumentFailure(error))
-    idvErrorHandling(error)
+  const [ecoTrxId, ocrToken] = [yield* select(ecoTrxIdSelector), yield* select(ocrTokenSelector)]
+  const pictures = payload.map(capture =>
+    dslEcoUploadModel2UploadDocumentModel(capture, ecoTrxId ?? undefined, ocrToken ?? undefined),
+  )
+  const answer = yield* askQuietly(() => IdvService.submitIdDocument(...listsOf(pictures)))
+  if (answer.outcome !== 'good') {
+    yield* put(submitIdvDocumentFailure(answer))
+    return idvErrorHandling(answer)
   }
-}
+  const { authAccessToken = '', ...card } = answer.data
+  yield* put(submitIdvDocumentSuccess({ ...card, authAccessToken }))
 
-/** What a good answer holds. */
-const acceptedBy = <Data>(reply: ApiResponse<Data> | undefined) =>
-  reply?.status?.status === 200 ? reply.data : undefined
+  const isJudged = isPass((yield* select(idvResultSelector)).daResult)
+  if (settings.enableInstantIdvChecks && !isJudged) {
+    yield* put(checkIdvResult({ service: IdvConstants.DA, ecoTrxId: card.ecoTrxId, ocrToken: card.ocrToken || null }))
+  } else if (yield* select(iAMSmartFlowStatusSelector)) yield* leaveCard(false)
+  else openSelfie(payload[0]?.hkidVersion)
+}
 
 const listsOf = (pictures: { request: object; document: UploadDocumentModel }[]) =>
   [pictures.map(({ request }) => request), pictures.map(({ document }) => document)] as const
@@ -88,65 +83,47 @@ const listsOf = (pictures: { request: object; document: UploadDocumentModel }[])
 function* toSelfies(captures: CaptureItem[]) {
   const ecoTrxId = (yield* select(ecoTrxIdSelector)) ?? undefined
   const accessToken = yield* select(authAccessTokenSelector)
-  return captures.map(capture => senseTimeEcoUploadModel2UploadDocumentModel(capture, ecoTrxId, accessToken))
+  return listsOf(captures.map(capture => senseTimeEcoUploadModel2UploadDocumentModel(capture, ecoTrxId, accessToken)))
 }
 
 function* submitSelfieDocuments({ payload }: ReturnType<typeof submitSelfieDocument>) {
-  try {
-    const reply = yield* call(IdvService().submitSelfieDocument, ...listsOf(yield* toSelfies(payload)))
-    const data = acceptedBy(reply)
-    if (!data || data.resultStatus) {
-      yield* put(submitSelfieDocumentFailure(data))
-      return idvErrorHandling(reply)
-    }
-    yield* put(submitSelfieDocumentSuccess(data))
-    if (settings.enableInstantIdvChecks) yield* put(checkIdvResult({ ecoTrxId: data.ecoTrxId ?? '' }))
-    else navigate(ROUTES.HKIDInfo)
-  } catch (error) {
-    yield* put(submitSelfieDocumentFailure(error))
-    idvErrorHandling(error)
+  const selfies = yield* toSelfies(payload)
+  const answer = yield* askQuietly(() => IdvService.submitSelfieDocument(...selfies))
+  if (answer.outcome !== 'good') {
+    yield* put(submitSelfieDocumentFailure(answer))
+    return idvErrorHandling(answer)
   }
+  yield* put(submitSelfieDocumentSuccess(answer.data))
+  if (settings.enableInstantIdvChecks) yield* put(checkIdvResult({ ecoTrxId: answer.data.ecoTrxId ?? '' }))
+  else navigate(ROUTES.HKIDInfo)
 }
 
-/** The phone found that the face is none. The lender gets the pictures all the same. */
+/** The phone itself has refused the selfie. The lender gets the pictures all the same. */
 function* submitSelfieDocumentWithFailedReasonAction({
   payload,
 }: ReturnType<typeof submitSelfieDocumentWithFailedReason>) {
-  try {
-    const reply = yield* call(
-      IdvService().submitSelfieDocumentWithFailedReason,
-      ...listsOf(yield* toSelfies(payload)),
-      payload.errorCode,
-    )
-    const data = acceptedBy(reply)
-    if (!data || data.resultStatus) {
-      yield* put(submitSelfieDocumentFailure(data))
-      return idvErrorHandling(reply)
-    }
-    if (data.ocrResult) yield* put(submitSelfieDocumentSuccess(data.ocrResult))
-    const { daResult } = yield* select(idvResultSelector)
-    yield* handleIdvResult({ daResult, msResult: IdvConstants.FAIL })
-  } catch (error) {
-    idvErrorHandling(error)
+  const selfies = yield* toSelfies(payload)
+  const answer = yield* askQuietly(() => IdvService.submitSelfieDocumentWithFailedReason(...selfies, payload.errorCode))
+  if (answer.outcome !== 'good') {
+    yield* put(submitSelfieDocumentFailure(answer))
+    return idvErrorHandling(answer)
   }
+  if (answer.data.ocrResult) yield* put(submitSelfieDocumentSuccess(answer.data.ocrResult))
+  const { daResult } = yield* select(idvResultSelector)
+  yield* handleIdvResult({ daResult, msResult: IdvConstants.FAIL })
 }
 
 function* checkIdvResultAction({ payload }: ReturnType<typeof checkIdvResult>) {
-  try {
-    const { hkidScanAttemptCount: daCount, selfieAttemptCount: msCount } = yield* select(idvSettingSelector)
-    const reply = yield* call(IdvService().checkIdvResult, { ...payload, daCount, msCount })
-    const data = acceptedBy(reply)
-    if (!data) {
-      yield* put(checkIdvResultFailure(data))
-      return idvErrorHandling(reply?.data)
-    }
-    const verdicts = { daResult: data.daResult?.[0], msResult: data.msResult?.[0] }
-    yield* put(checkIdvResultSuccess({ ...verdicts, ocrResult: data.ocrResult }))
-    yield* handleIdvResult(verdicts)
-  } catch (error) {
-    yield* put(checkIdvResultFailure(error))
-    idvErrorHandling(error)
+  const { hkidScanAttemptCount: daCount, selfieAttemptCount: msCount } = yield* select(idvSettingSelector)
+  const answer = yield* askQuietly(() => IdvService.checkIdvResult({ ...payload, daCount, msCount }))
+  if (answer.outcome !== 'good') {
+    yield* put(checkIdvResultFailure(answer))
+    return idvErrorHandling(answer)
   }
+  const { daResult, msResult, ocrResult } = answer.data
+  const verdicts = { daResult: daResult?.[0], msResult: msResult?.[0] }
+  yield* put(checkIdvResultSuccess({ ...verdicts, ocrResult }))
+  yield* handleIdvResult(verdicts)
 }
 
 function* handleIdvResult(verdicts: Verdicts) {
@@ -174,20 +151,16 @@ const openSelfie = (idVersion?: string) =>
   navigate(ROUTES.HkidTutorial, { idVersion, retake: false, isSelfie: true, isTransparent: true })
 
 const askForCard = (idVersion?: string) =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('hkidVerification:verification_fail'),
-    message: i18n.t('hkidVerification:da_fail_message'),
-    primaryBtnTitle: i18n.t('hkidVerification:scan_id'),
-    primaryBtnOnClick: () =>
-      navigate(ROUTES.HkidTutorial, { idVersion, retake: true, isSelfie: false, isTransparent: true }),
-    showCloseIcon: false,
-  })
+  askAgain('hkidVerification:da_fail_message', 'hkidVerification:scan_id', { idVersion, isSelfie: false })
 
 const askForSelfie = () =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('hkidVerification:verification_fail'),
-    message: i18n.t('hkidVerification:ms_fail_message'),
-    primaryBtnTitle: i18n.t('hkidVerification:start_selfie'),
-    primaryBtnOnClick: () => navigate(ROUTES.HkidTutorial, { retake: true, isSelfie: true, isTransparent: true }),
-    showCloseIcon: false,
-  })
+  askAgain('hkidVerification:ms_fail_message', 'hkidVerification:start_selfie', { isSelfie: true })
+
+/** The button takes the picture at once. */
+function askAgain(message: TextKey, primaryBtnTitle: TextKey, subject: { idVersion?: string; isSelfie: boolean }) {
+  const tutorial = { ...subject, retake: true, isTransparent: true }
+  showAlert(
+    { header: 'hkidVerification:verification_fail', message, primaryBtnTitle },
+    { primaryBtnOnClick: () => navigate(ROUTES.HkidTutorial, tutorial), showCloseIcon: false },
+  )
+}

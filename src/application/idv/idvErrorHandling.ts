@@ -1,13 +1,14 @@
-import { resetOtp } from '@/core/otpSlice'
+import { resetIdvState } from '@/application/idvSlice'
+import { showAlert } from '@/core/alerts'
+import type { Failure } from '@/core/gateway/answers'
 import { navigate, replace } from '@/core/navigation'
+import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import { IdvConstants } from '@/core/tables/resultCodes'
+import { ERROR_WORDS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
-import { i18n } from '@/i18n/translator'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { resetIdvState } from './idvSlice'
 
-/** The lender no longer takes the application on from here. */
+/** The session has expired: the application ends, and home opens. */
 export function onTimeout() {
   store.dispatch(resetIdvState())
   store.dispatch(resetOtp())
@@ -18,12 +19,11 @@ export function onTimeout() {
  * Tells that an identity check came to nothing. The applicant chooses anew how to be identified, or stays where that
  * makes sense.
  */
-export function idvErrorHandling(answer?: unknown, { canStay = false } = {}) {
-  const { error } = (answer ?? {}) as { error?: { data?: { resultStatus?: string } } }
-  if (error?.data?.resultStatus === IdvConstants.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
-  navigate(ROUTES.AlertPopUp, {
-    message: i18n.t('common:SERVER_ERROR'),
-    primaryBtnOnClick: () => replace(ROUTES.HkidSelection, { allowBack: false }),
-    showCloseIcon: canStay,
-  })
+export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
+  if (error === ERROR_WORDS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
+  // Shown even if the client has told of it, because this button leads on.
+  showAlert(
+    { message: 'common:SERVER_ERROR' },
+    { primaryBtnOnClick: () => replace(ROUTES.HkidSelection, { allowBack: false }), showCloseIcon: canStay },
+  )
 }

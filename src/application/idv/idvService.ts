@@ -1,57 +1,54 @@
-import { generateApplicationModelToUpdate, type ApplicationContent } from '@/application/saving/applicationModel'
+import { answerTo, type Answer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
-import { captureErrorWithExtraData, HttpService, type ApiResponse, type GatewayReply } from '@/core/gateway/httpService'
-import { formatHKID } from '@/core/helpers/formats'
-import { getPushToken } from '@/core/helpers/pushToken'
+import { HttpService, type GatewayReply } from '@/core/gateway/httpService'
 import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { getCurrentRouteName } from '@/core/navigation'
+import { anything, fits, listOf, oneOf, optional, record, text, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { ERROR_WORDS, IdvConstants, LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { TU_IDV_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import type { PromoCodeResult, RecognisedCard, RetakeApplication, SavedApplication } from './types'
+import type { RecognisedCard, RetakeApplication } from './types'
 
-const {
-  applyIdv,
-  applyLoanApplication,
-  applyRetakeIdv,
-  authenticateRetakeIdvRequest,
-  exchangeRetakeIdvToken,
-  getAvailablePromoCode,
-  idv,
-  verifyPromoCode,
-} = API_PATHS.mobile
+const { applyRetakeIdv, authenticateRetakeIdvRequest, exchangeRetakeIdvToken, idv } = API_PATHS.mobile
 
-/** What a visitor's application is saved with, beside its forms. */
-type ApplicantSession = {
-  /** Proves the mobile number. */
-  token: string
-  countryCode: string
-  mobileNo: string
-  ecoTrxId?: string | null
-  idvSessionId?: string | null
-  iamSmartTrxId?: string | null
-  iamSmartInstalled: boolean
+const cardAnswer = record({ ecoTrxId: words, authAccessToken: optional(text), ocrToken: optional(text) })
+
+const recognisedCard = record<RecognisedCard>({
+  surname: optional(text),
+  givenname: optional(text),
+  chineseSurname: optional(text),
+  chineseGivenname: optional(text),
+  customerId: optional(text),
+  gender: optional(text),
+  dob: optional(text),
+  ecoTrxId: optional(text),
+  resultStatus: optional(text),
+})
+
+/** The first entry of each list is the verdict. */
+const verdicts = record({
+  daResult: optional(listOf(text)),
+  msResult: optional(listOf(text)),
+  ocrResult: optional(recognisedCard),
+})
+
+const isOk = oneOf(LoanApplicationConstants.RESULT_STATUS_OK)
+const permission = record({ resultStatus: isOk, lastIdvMethod: optional(text) })
+const exchanged = record({ resultStatus: isOk, tempJwtToken: words, lastIdvMethod: optional(text) })
+const applied = record({ resultStatus: isOk, idvSessionId: optional(text) })
+
+/** The lender has forgotten the check. It says so in an error of its own, which stands beside the data or in them. */
+const forgotten = record({ error: record({ data: record({ resultStatus: oneOf(IdvConstants.INVALID_TOKEN) }) }) })
+const EXPIRED = { status: { status: 401, error: ERROR_WORDS.INVALID_TOKEN }, data: null }
+
+async function orExpired(asked: Promise<GatewayReply>): Promise<GatewayReply> {
+  const reply = await asked
+  const body = reply.data as GatewayReply['data'] | null
+  return [body, body?.data].some(part => fits(forgotten, part)) ? { ...reply, data: EXPIRED } : reply
 }
-
-export type RetakePermission = { resultStatus?: string; lastIdvMethod?: string }
-export type CardAnswer = { ecoTrxId?: string; authAccessToken?: string; ocrToken?: string | null }
-/** Only a refusal has a result status. */
-export type SelfieAnswer = RecognisedCard & { ocrResult?: RecognisedCard | null }
-export type IdvVerdicts = { daResult?: string[]; msResult?: string[]; ocrResult?: RecognisedCard | null }
-
-async function toApplication(content: ApplicationContent) {
-  const record = generateApplicationModelToUpdate(content)
-  return {
-    ...record,
-    customerId: record.customerId ? formatHKID(record.customerId) : undefined,
-    ...(await DeviceInfoService().getApplicationDevice()),
-  }
-}
-
-const read = async <T>(reply: Promise<GatewayReply>) => (await reply).data as ApiResponse<T>
 
 /** Pictures for the identity check. Each has an entry in the list of what is to be known about them. */
-const submit = <T>(path: string, request: object[], documents: UploadDocumentModel[]) =>
-  read<T>(
+const submit = (path: string, request: object[], documents: UploadDocumentModel[]) =>
+  orExpired(
     HttpService().uploadFormDataArrayFromJson(
       path,
       { json: { request }, blob: { doc: toArrayBuffer(documents) ?? [] } },
@@ -59,54 +56,46 @@ const submit = <T>(path: string, request: object[], documents: UploadDocumentMod
     ),
   )
 
-/** Saves applications and has identities checked. */
-export const IdvService = () => ({
-  /** A visitor's application. */
-  async updateIdvApplication({
-    previewContent,
-    stepName = getCurrentRouteName(),
-    ...session
-  }: ApplicantSession & { previewContent: ApplicationContent; stepName?: string }) {
-    const submitTime = new Date().toISOString()
-    const request = {
-      loanApplicationRequest: { ...(await toApplication(previewContent)), submitTime },
-      ...session,
-      skipCustomerIdForToken: 'yes',
-      stepName,
-      fcmToken: await getPushToken(),
-    }
-    return read<SavedApplication>(
-      HttpService().uploadFormDataFromJson(applyIdv, { json: { request } }, { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }),
-    )
-  },
-  /** An account holder's. */
-  updateLoanApplication: async (request: { previewContent: ApplicationContent; stepName?: string }) =>
-    read<SavedApplication>(
-      HttpService().uploadFormData(applyLoanApplication, {
-        ...(await toApplication(request.previewContent)),
-        stepName: request.stepName,
-      }),
-    ),
+/** An answer about a selfie has a result status only when it is refused, even if that is "0". */
+async function selfieAnswer<Data extends { resultStatus?: string }>(
+  asked: Promise<GatewayReply>,
+  holds: Shape<Data>,
+): Promise<Answer<Data>> {
+  const answer = await answerTo(asked, holds, 'verdict')
+  const code = answer.outcome === 'good' && answer.data.resultStatus
+  return code ? { outcome: 'refused', code, isTold: false } : answer
+}
 
-  getAvailablePromoCode: () => HttpService().postJson<{ resultStatus?: boolean | string }>(getAvailablePromoCode, {}),
-  validatePromoCode: (promoCode: string) => HttpService().postJson<PromoCodeResult>(verifyPromoCode, { promoCode }),
+async function sendRetake({ retakeIdvApplicationRequest, ...body }: RetakeApplication) {
+  const device = await DeviceInfoService().getApplicationDevice()
+  const request = { ...body, retakeIdvApplicationRequest: { ...retakeIdvApplicationRequest, ...device } }
+  const options = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }
+  return HttpService().uploadFormDataFromJson(applyRetakeIdv, { json: { request } }, options)
+}
 
+type ReferenceAndToken = { referenceNo: string; token: string }
+
+/** Has identities checked. */
+export const IdvService = {
   submitIdDocument: (request: object[], documents: UploadDocumentModel[]) =>
-    submit<CardAnswer | undefined>(idv.submitIDDocument, request, documents),
+    answerTo(submit(idv.submitIDDocument, request, documents), cardAnswer, 'verdict'),
   submitSelfieDocument: (request: object[], documents: UploadDocumentModel[]) =>
-    submit<SelfieAnswer | undefined>(idv.submitSelfieDocument, request, documents),
+    selfieAnswer(submit(idv.submitSelfieDocument, request, documents), recognisedCard),
   /** Of a selfie that was refused while it was taken. */
   submitSelfieDocumentWithFailedReason: (
     request: object[],
     documents: UploadDocumentModel[],
     errorCode?: string | number,
   ) =>
-    submit<SelfieAnswer | undefined>(
-      idv.submitSelfieDocumentWithFailedReason,
-      request.map(item => ({ ...item, errorCode })),
-      documents,
+    selfieAnswer(
+      submit(
+        idv.submitSelfieDocumentWithFailedReason,
+        request.map(item => ({ ...item, errorCode })),
+        documents,
+      ),
+      record({ resultStatus: optional(text), ocrResult: optional(recognisedCard) }),
     ),
-  checkIdvResult: async (request: {
+  checkIdvResult: (request: {
     /** Asks about the card alone. */
     service?: 'DA'
     ecoTrxId: string
@@ -114,37 +103,24 @@ export const IdvService = () => ({
     msCount: number
     ocrToken?: string | null
   }) =>
-    (
-      await HttpService().postJson<IdvVerdicts | undefined>(idv.checkIdvResult, request, {
-        timeoutInMs: TU_IDV_HTTP_TIMEOUT,
-      })
-    ).data,
-  healthCheck: async () => (await HttpService().post<boolean>(idv.healthCheck)).data.data,
+    answerTo(
+      orExpired(HttpService().post(idv.checkIdvResult, request, { timeoutInMs: TU_IDV_HTTP_TIMEOUT })),
+      verdicts,
+      'verdict',
+    ),
+  healthCheck: () => answerTo(HttpService().post(idv.healthCheck), anything),
 
   /** Whether a link may open the identity check of a sent application once more. */
-  authenticateRetakeIdv: (link: { referenceNo: string; token: string }) =>
-    HttpService().post<RetakePermission | undefined>(authenticateRetakeIdvRequest, link, { silent: true }),
-  exchangeRetakeIdvToken: (stage: { referenceNo: string; token: string }) =>
-    HttpService().postJson<(RetakePermission & { tempJwtToken: string }) | undefined>(exchangeRetakeIdvToken, stage),
-  async applyRetakeIdvLoanApplication({ retakeIdvApplicationRequest, ...body }: RetakeApplication) {
-    const device = await DeviceInfoService().getApplicationDevice()
-    const request = { ...body, retakeIdvApplicationRequest: { ...retakeIdvApplicationRequest, ...device } }
-    return read<RetakePermission & { idvSessionId?: string | null }>(
-      HttpService().uploadFormDataFromJson(
-        applyRetakeIdv,
-        { json: { request } },
-        { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT },
-      ),
-    )
-  },
-})
+  authenticateRetakeIdv: (link: ReferenceAndToken) =>
+    answerTo(HttpService().post(authenticateRetakeIdvRequest, link, { silent: true }), permission),
+  exchangeRetakeIdvToken: (stage: ReferenceAndToken) =>
+    answerTo(HttpService().post(exchangeRetakeIdvToken, stage), exchanged),
+  applyRetakeIdvLoanApplication: (application: RetakeApplication) =>
+    answerTo(orExpired(sendRetake(application)), applied),
+}
 
 /** Whether identities can be checked just now. */
 export async function isIdvHealthy() {
-  try {
-    return await IdvService().healthCheck()
-  } catch (error) {
-    captureErrorWithExtraData(error)
-    return false
-  }
+  const answer = await IdvService.healthCheck()
+  return answer.outcome === 'good' && !!answer.data
 }

@@ -1,8 +1,8 @@
 import { iAMSmartAppInstalledSelector } from '@/application/iamSmart/iAMSmartSlice'
+import { authAccessTokenSelector, idvSessionSettingSelector, retakeIdvSecretSelector } from '@/application/idvSlice'
 import { booleanConvert, formatDateWithHyphen, formatHKID } from '@/core/helpers/formats'
 import type { HkidInfo } from '@/core/records/application'
 import type { RootState } from '@/core/store'
-import { authAccessTokenSelector, idvSessionSettingSelector, retakeIdvSecretSelector } from './idvSlice'
 import type { RetakeApplication } from './types'
 
 /** The new proof of identity for an application that has been sent. */

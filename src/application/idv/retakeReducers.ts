@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { set, type Reducers } from './idvState'
+import { set, type Reducers } from '@/application/idvState'
 import type { RetakeApplication } from './types'
 
 export const retakeReducers = {

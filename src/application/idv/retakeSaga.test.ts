@@ -1,10 +1,15 @@
+import {
+  applyRetakeIdvApplication,
+  exchangeRetakeIdvToken,
+  resetIdvState,
+  retakeIdvSecretSelector,
+} from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { newApplication } from '../../../gateway/content/applications'
-import { applyRetakeIdvApplication, exchangeRetakeIdvToken, resetIdvState, retakeIdvSecretSelector } from './idvSlice'
 import { applyRetakeIdvAction, exchangeRetakeIdvTokenAction } from './retakeSaga'
 
 jest.mock('@/core/navigation', () => ({

@@ -1,54 +1,43 @@
-import { call, put } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
-import { LoanApplicationConstants } from '@/core/tables/resultCodes'
-import { STL_STAGE } from '@/core/tables/stages'
-import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
-import { idvErrorHandling } from './idvErrorHandling'
-import { IdvService } from './idvService'
+import { put } from 'typed-redux-saga'
 import {
+  applyRetakeIdvApplication,
   applyRetakeIdvApplicationFailure,
   applyRetakeIdvApplicationSuccess,
+  exchangeRetakeIdvToken,
   exchangeRetakeIdvTokenFailure,
   exchangeRetakeIdvTokenSuccess,
   updateIdvSessionId,
-  type applyRetakeIdvApplication,
-  type exchangeRetakeIdvToken,
-} from './idvSlice'
+} from '@/application/idvSlice'
+import { ask } from '@/core/ask'
+import { STL_STAGE } from '@/core/tables/stages'
+import { onEvery } from '@/core/workflow'
+import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
+import { idvErrorHandling } from './idvErrorHandling'
+import { IdvService } from './idvService'
 
-const { RESULT_STATUS_OK } = LoanApplicationConstants
-
-/** The identity of an application that has been sent was checked once more. */
-export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
-  yield* put(changeLoading(true))
-  let isAccepted = false
-  try {
-    const reply = yield* call(IdvService().applyRetakeIdvLoanApplication, payload.body)
-    isAccepted = reply.data?.resultStatus === RESULT_STATUS_OK
-    if (isAccepted) {
-      yield* put(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
-      yield* put(applyRetakeIdvApplicationSuccess(reply.data))
-      yield* put(updateIdvSessionId(reply.data.idvSessionId ?? null))
-    } else {
-      yield* put(applyRetakeIdvApplicationFailure(reply))
-      idvErrorHandling(reply, { canStay: true })
-    }
-  } catch (error) {
-    yield* put(applyRetakeIdvApplicationFailure(error))
-    idvErrorHandling(error, { canStay: true })
-  } finally {
-    yield* put(changeLoading(false))
-  }
-  if (isAccepted) payload.successCallback({ customerType: '' })
+/** The lender wants to see once more who has sent an application. */
+export function* retakeSaga() {
+  yield* onEvery(applyRetakeIdvApplication, applyRetakeIdvAction)
+  yield* onEvery(exchangeRetakeIdvToken, exchangeRetakeIdvTokenAction)
 }
 
-/** From home, where no link has brought the token for another check. */
-export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
-  try {
-    const { data } = (yield* call(IdvService().exchangeRetakeIdvToken, payload)).data
-    if (data?.resultStatus !== RESULT_STATUS_OK) return
-    const { tempJwtToken, lastIdvMethod = 'TU' } = data
-    yield* put(exchangeRetakeIdvTokenSuccess({ referenceNo: payload.referenceNo, tempJwtToken, lastIdvMethod }))
-  } catch (error) {
-    yield* put(exchangeRetakeIdvTokenFailure(error))
+/** The new proof goes to the lender. */
+export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
+  const answer = yield* ask(() => IdvService.applyRetakeIdvLoanApplication(payload.body))
+  if (answer.outcome !== 'good') {
+    yield* put(applyRetakeIdvApplicationFailure(answer))
+    return idvErrorHandling(answer, { canStay: true })
   }
+  yield* put(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
+  yield* put(applyRetakeIdvApplicationSuccess(answer.data))
+  yield* put(updateIdvSessionId(answer.data.idvSessionId ?? null))
+  payload.successCallback({ customerType: '' })
+}
+
+/** Home knows the application only. It gets the token that a link would have brought. */
+export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
+  const answer = yield* ask(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })
+  if (answer.outcome !== 'good') return yield* put(exchangeRetakeIdvTokenFailure(answer))
+  const { tempJwtToken, lastIdvMethod = 'TU' } = answer.data
+  yield* put(exchangeRetakeIdvTokenSuccess({ referenceNo: payload.referenceNo, tempJwtToken, lastIdvMethod }))
 }

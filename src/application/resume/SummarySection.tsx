@@ -1,10 +1,10 @@
 import { View } from 'react-native'
+import { IamSmartIcon } from '@/application/iamSmart/useIamSmart'
 import { SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
 import { Field, Row } from '@/forms/kit/Field'
 import { useTexts } from '@/i18n/translator'
 import { Card } from '@/shared/card/Card'
 import { CardHeader } from '@/shared/card/CardHeader'
-import { IamSmartIcon } from '@/shared/iamSmart/useIamSmart'
 import { makeStyle } from '@/ui/dimensions'
 import type { SummaryField } from './summaryFields'
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { TextInput } from 'react-native'
-import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode } from '@/application/idvSlice'
 import { UnfinishedForm } from '@/assets/pictures/UnfinishedForm'
 import { store } from '@/core/store'
 import { IDInput } from '@/forms/inputs/IDInput'

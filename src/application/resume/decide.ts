@@ -1,6 +1,4 @@
-import { isAxiosError } from 'axios'
 import { zolvaLogout } from '@/account/zolvaSlice'
-import { changeLoading2 } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { resetDirtyArray, setFieldIsDirty } from '@/application/customer/customerSlice'
 import {
@@ -17,19 +15,20 @@ import {
   updateIamSmartTrxId,
   updateIdvSessionId,
   updateIdvToBackendSuccess,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { afterCard } from '@/application/steps/identityCard/afterCard'
+import { showAlert } from '@/core/alerts'
+import { underOverlay } from '@/core/ask'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
-import { navigate, navigationRef, replaceScreen } from '@/core/navigation'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
+import { navigationRef, replaceScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { RESUME_APPLICATION_FLOW, RESUME_APPLICATION_STATUS, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, COMMIT_RESUME_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
-import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { isConnected } from '@/platform/reachability'
 import { forget } from '@/shared/flow/forget'
@@ -62,48 +61,29 @@ export function readStagedApplicant() {
   }
 }
 
-/** Runs under an overlay that nothing takes away before the end. */
-async function underOverlay(steps: () => Promise<unknown>) {
-  store.dispatch(changeLoading2(true))
-  try {
-    await steps()
-  } finally {
-    store.dispatch(changeLoading2(false))
-  }
-}
-
 /** What becomes of the application that lies ready, and of the one that was being filled in. False: the call failed. */
 async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
   const { resumeApplication, idv, zolva } = store.getState()
   const { customerId = null, mobileNo = null } = readStagedApplicant()
-  // Somebody else may have been at it on this phone. That application waits for its own applicant.
+  // The application in the forms may be somebody else's. Then it waits for its own applicant.
   const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
   const formId1 = resumeApplication.resumeFormId || null
-  // A link may lead to the very application that is open here.
+  // A link may lead to the very application that is in the forms.
   const isOther = idv.form?.formId !== formId1
   store.dispatch(updateResumeDeepLinkHashValue(''))
-  try {
-    await resumeApplicationStatus({
-      mobileNo,
-      custId: customerId,
-      formId1,
-      appResumeAppStatus1: found,
-      formId2: (current && isOwn && isOther && idv.form?.formId) || null,
-      appResumeAppStatus2: current ?? null,
-    })
-    return true
-  } catch (error) {
-    const hasExpired = isAxiosError(error) && error.response?.status === 401
-    if (hasExpired && !zolva.isLogin) {
-      // The number was proved too long ago, and no later try would do.
-      showTimeoutDialog({ onConfirm: onTimeout })
-      return false
-    }
-    // Whoever is logged in has read why, unless a web page came in place of the answer.
-    const isTold = zolva.isLogin && isAxiosError(error)
-    if (!isTold && (await isConnected())) navigate(ROUTES.AlertPopUp, { message: i18n.t('common:TRY_LATER') })
-    return false
-  }
+  const answer = await resumeApplicationStatus({
+    mobileNo,
+    custId: customerId,
+    formId1,
+    appResumeAppStatus1: found,
+    formId2: (current && isOwn && isOther && idv.form?.formId) || null,
+    appResumeAppStatus2: current ?? null,
+  })
+  if (answer.outcome === 'good') return true
+  // The number was proved too long ago, and no later try would do.
+  if (answer.status === 401 && !zolva.isLogin) showTimeoutDialog({ onConfirm: onTimeout })
+  else if (!(zolva.isLogin && answer.isTold) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
+  return false
 }
 
 /** The applicant goes on with the application that lies ready. */
@@ -125,7 +105,7 @@ function takeOver(record: ResumeApplicationRecord) {
     const staged = Object.entries(formStore.getState()).filter(([name]) => name.startsWith(prefix))
     forget('resumed')
     store.dispatch(getAvailablePromoCodeSuccess(idv.promoCodeAvailable))
-    // A tablet checks no identity, and papers may stand in for it at the end.
+    // Tablets check no identity. Papers can be handed in at the end instead.
     store.dispatch(setSkipIdv(device.isTablet))
     formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: Object.fromEntries(staged) })
   }
@@ -137,7 +117,7 @@ function takeOver(record: ResumeApplicationRecord) {
   if (residence?.flatOrRoom && residence.floor) {
     store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.RESIDENTIAL))
   }
-  // The last save was another application's. The next one goes to this.
+  // The last answer of the lender was about another application.
   store.dispatch(updateIdvToBackendSuccess(null))
   store.dispatch(updateIdvSessionId(record.idvSessionId ?? null))
   store.dispatch(updateIamSmartTrxId(record.iamSmartTrxId))
@@ -157,7 +137,7 @@ function dropProfile() {
 function openStep({ appsRefNumType }: ResumeApplicationRecord) {
   const { resumeApplication, ...state } = store.getState()
   const holdersFirstStep = ROUTES.ZolvaMobileVerificationInfo
-  // An account holder gives card and contact there, and no later step asks for them.
+  // Only this step asks an account holder for card and contact.
   if (isAccountHolderSelector(state)) return replaceScreen(holdersFirstStep)
   if (appsRefNumType === APPLICATION_TYPE.AP) {
     // It may be another account holder who is logged in.
@@ -171,7 +151,7 @@ function openStep({ appsRefNumType }: ResumeApplicationRecord) {
   navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes: [{ name: step, params }] } }] })
 }
 
-/** The applicant wants none of it. */
+/** The applicant rejects the application that lies ready. */
 export const startNew = () =>
   underOverlay(async () => {
     const { resumeFlowType } = store.getState().resumeApplication

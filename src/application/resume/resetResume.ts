@@ -4,12 +4,12 @@ import {
   updateTempIAMSmartFlowStatus,
   updateTempIAMSmartFormInfo,
 } from '@/application/iamSmart/iAMSmartSlice'
-import { updateIamSmartTrxId } from '@/application/idv/idvSlice'
-import { clearResumeStatus } from '@/core/helpers/resumeMarker'
+import { updateIamSmartTrxId } from '@/application/idvSlice'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { DEFAULT_RESUME_PAYLOAD } from '@/core/tables/resume'
 import { formStore, RESET_FORM } from '@/forms/formStore'
+import { clearResumeStatus } from './marker'
 import {
   updateResumeAppCreatedDate,
   updateResumeAppEcoTrxId,

@@ -1,21 +1,20 @@
-import { otpRequestReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import {
   getZolvaUserInfoSuccess,
   resetZolvaLogout,
   setZolvaLoginSuccess,
   setZolvaLogoutSuccess,
 } from '@/account/zolvaSlice'
-import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
-import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idv/idvSlice'
-import { generateApplicationModelToUpdate } from '@/application/saving/applicationModel'
-import { readApplication } from '@/application/steps/applicationForms'
+import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idvSlice'
+import { readApplication } from '@/application/saving/applicationForms'
+import { toLender } from '@/application/saving/toLender'
+import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { formatHKID } from '@/core/helpers/formats'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
+import { formatHKID } from '@/core/helpers/formats'
 import { navigate, navigationRef, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
+import { otpRequestReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import type { ApplicationForms } from '@/core/records/application'
 import { getDistrictList } from '@/core/reference/districtSlice'
@@ -29,6 +28,7 @@ import { phone } from '@/platform/pretendedPhone'
 import { forget } from '@/shared/flow/forget'
 import { keepApplication } from '../../../gateway/unfinished'
 import { proceed, startNew } from './decide'
+import { getResumeApplStatus, saveResumeStatus } from './marker'
 import { partialResetResumeFlow } from './resetResume'
 import { checkResumeApplicatonProgress, resumeApplicationSaga } from './resumeApplicationSaga'
 import { getResumeExpiryDays, updateResumeDeepLinkHashValue, updateResumeFlowType } from './resumeApplicationSlice'
@@ -101,7 +101,7 @@ const fillIn = (answers: Partial<ApplicationForms>) =>
 
 /** What the lender has of an applicant who broke off. */
 function leave(answers: Partial<ApplicationForms>, stepName = 'Residential', formId = 'F-YAN') {
-  const model = generateApplicationModelToUpdate({ ...answers, customerType: 'new', formStatus: 'incomplete' })
+  const model = toLender({ ...answers, customerType: 'new', formStatus: 'incomplete' })
   return keepApplication(lender, {
     formId,
     stepName,
@@ -377,14 +377,19 @@ test('a number that was proved too long ago has to be proved again', async () =>
 
 test('home learns whether an application can go on, and never that from a lender in trouble', async () => {
   leave(yanYan)
-  const ask = (formId: string, token = KEY) => checkResumeApplicatonProgress({ formId, token })
+  const ask = async (formId: string, token = KEY) => {
+    const answer = await checkResumeApplicatonProgress({ formId, token })
+    return answer.outcome === 'good' ? answer.data?.progress : answer.outcome
+  }
   expect([await ask('F-YAN'), await ask('F-YAN', '0a1b'), await ask('F-GONE')]).toEqual([
     'VALID',
     'INVALID_HASH',
     'RECORD_NOT_FOUND',
   ])
+  turn({ body: '<html>', times: 1 }, 'api/v2/application/checkResumeApplicationProgress')
+  expect(await ask('F-YAN')).toBe('lost')
   turn({ body: { status: { status: 500 }, data: null } }, 'api/v2/application/checkResumeApplicationProgress')
-  await expect(ask('F-YAN')).rejects.toThrow()
+  expect(await ask('F-YAN')).toBe('refused')
 })
 
 test('who begins anew finds empty forms', async () => {

@@ -1,18 +1,12 @@
-import { isAxiosError } from 'axios'
-import { call, cancelled, put, select } from 'typed-redux-saga'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { put, select } from 'typed-redux-saga'
 import { isLoginSelector, jwtSelector } from '@/account/zolvaSlice'
-import { changeLoading, changeLoading2 } from '@/core/appSlice'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
+import { ask, tellWhy, underOverlay } from '@/core/ask'
+import type { Answer, Failure } from '@/core/gateway/answers'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import {
-  CHECK_RESUME_APP_PROGRESS_SAGA,
-  RESUME_APPLICATION_PROGRESS,
-  UPDATED_RESUME_APP_STATUS_SAGA,
-} from '@/core/tables/resume'
+import { CHECK_RESUME_APP_PROGRESS_SAGA, UPDATED_RESUME_APP_STATUS_SAGA } from '@/core/tables/resume'
 import { onEvery, onLatest } from '@/core/workflow'
-import { showErrorDialog } from '@/shared/flow/sessionDialogs'
-import { ResumeApplicationService, type ResumeProgress, type StatusChange } from './resumeApplicationService'
+import { ResumeApplicationService, type ProgressReport, type StatusChange } from './resumeApplicationService'
 import {
   getResumeApplicationData,
   getResumeApplicationDataFailure,
@@ -22,17 +16,16 @@ import {
   updateResumeExpiryDays,
 } from './resumeApplicationSlice'
 
-/** Somebody waits for what becomes of it. */
-type Request<Type, Payload, Result> = {
+/** An action whose sender waits for the answer. */
+type Request<Type, Payload, Data> = {
   type: Type
   payload: Payload
-  /** The customer has not asked for it, and neither waits nor reads of a failure. */
+  /** Home asks by itself: no overlay, and no word of a failure. */
   silent?: boolean
-  resolve: (result: Result) => void
-  reject: (reason: unknown) => void
+  resolve: (answer: Answer<Data>) => void
 }
 type StatusRequest = Request<typeof UPDATED_RESUME_APP_STATUS_SAGA, StatusChange, boolean>
-type ProgressRequest = Request<typeof CHECK_RESUME_APP_PROGRESS_SAGA, { formId: string; token: string }, ResumeProgress>
+type ProgressRequest = Request<typeof CHECK_RESUME_APP_PROGRESS_SAGA, { formId: string; token: string }, ProgressReport>
 
 export function* resumeApplicationSaga() {
   yield* onLatest(getResumeApplicationData, resumeApplicationDataAction)
@@ -41,57 +34,47 @@ export function* resumeApplicationSaga() {
   yield* onEvery(getResumeExpiryDays, getResumeExpiryDaysAction)
 }
 
-/** Tells the lender what the applicant has decided. False: the lender did not take it. */
+/** Tells the lender what the applicant has decided. */
 export const resumeApplicationStatus = (payload: StatusChange) =>
-  new Promise<boolean>((resolve, reject) => {
-    const request: StatusRequest = { type: UPDATED_RESUME_APP_STATUS_SAGA, payload, resolve, reject }
-    store.dispatch(request)
+  new Promise<Answer<boolean>>(resolve => {
+    store.dispatch({ type: UPDATED_RESUME_APP_STATUS_SAGA, payload, resolve } satisfies StatusRequest)
   })
 
 /** Whether an application can still be resumed. */
 export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'], silent = false) =>
-  new Promise<ResumeProgress>((resolve, reject) => {
-    const request: ProgressRequest = { type: CHECK_RESUME_APP_PROGRESS_SAGA, payload, silent, resolve, reject }
-    store.dispatch(request)
+  new Promise<Answer<ProgressReport>>(resolve => {
+    store.dispatch({ type: CHECK_RESUME_APP_PROGRESS_SAGA, payload, silent, resolve } satisfies ProgressRequest)
   })
-
-const isGood = ({ status }: { status: { status: unknown } }) => status.status === 200
 
 function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeApplicationData>) {
   const { body, resumeSuccessCallback, resumeFailureCallback } = payload
-  let data: ResumeApplicationRecord | null = null
-  let reason: 'refused' | 'failed' = 'refused'
-  // The page that has just verified a code takes away its own overlay, and must not take away this.
-  yield* put(changeLoading2(true))
-  try {
-    const reply = yield* call(ResumeApplicationService.getResumeApplicationInfo, body)
-    if (isGood(reply)) data = reply.data
-  } catch (error) {
-    reason = 'failed'
-    // To the client a web page is an answer like any other.
-    if (!isAxiosError(error)) showErrorDialog({ serverError: true })
-  } finally {
-    yield* put(changeLoading2(false))
+  // An overlay that stays, because the page of the one-time password is about to take away the plain one.
+  const find = () => underOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body))
+  const answer = yield* ask(find, { overlay: false })
+  if (answer.outcome === 'good' && answer.data) {
+    yield* put(getResumeApplicationDataSuccess(answer.data))
+    return resumeSuccessCallback?.({ data: answer.data })
   }
-  if (data) {
-    yield* put(getResumeApplicationDataSuccess(data))
-    resumeSuccessCallback?.({ data })
-  } else {
-    yield* put(getResumeApplicationDataFailure())
-    resumeFailureCallback?.(reason)
+  yield* put(getResumeApplicationDataFailure())
+  if (answer.outcome === 'good' || (answer.outcome === 'refused' && !answer.isTold)) {
+    return resumeFailureCallback?.('refused')
   }
+  tellWhy(answer)
+  resumeFailureCallback?.('failed')
 }
 
-/** Keeps the overlay up while it asks, and answers whoever waits. */
-function* answer<Result>({ silent, resolve, reject }: Request<string, unknown, Result>, ask: () => Promise<Result>) {
-  if (!silent) yield* put(changeLoading(true))
+/** What the sender gets when a newer request has taken the place of this one. */
+const NO_ANSWER: Failure = { outcome: 'lost', isTold: true }
+
+function* answer<Data>(
+  { silent, resolve }: Pick<Request<string, unknown, Data>, 'silent' | 'resolve'>,
+  send: () => Promise<Answer<Data>>,
+) {
+  let answer: Answer<Data> = NO_ANSWER
   try {
-    resolve(yield* call(ask))
-  } catch (error) {
-    reject(error)
+    answer = yield* ask(send, { overlay: !silent })
   } finally {
-    if (!silent) yield* put(changeLoading(false))
-    if (yield* cancelled()) reject(new Error('A newer request has taken its place.'))
+    resolve(answer)
   }
 }
 
@@ -99,35 +82,18 @@ function* updatedResumeApplicationStatusAction(request: StatusRequest) {
   const accountToken = (yield* select(isLoginSelector)) ? yield* select(jwtSelector) : undefined
   const token = yield* select(otpVerifyTokenSelector)
   const body = { countryCode: '852', ...request.payload, ...(accountToken === undefined && { token }) }
-  yield* answer(request, async () => {
-    const reply = await ResumeApplicationService.updatedResumeApplicationStatus(body, accountToken)
-    return isGood(reply) && reply.data === true
-  })
+  yield* answer(request, () => ResumeApplicationService.updatedResumeApplicationStatus(body, accountToken))
 }
 
 function* checkResumeApplicationProgressAction(request: ProgressRequest) {
-  yield* answer(request, async () => {
-    const reply = await ResumeApplicationService.checkResumeApplicationProgress(request.payload, request.silent)
-    // A lender in trouble says nothing about the application.
-    if (!isGood(reply)) throw new Error(`status ${reply.status.status}`)
-    return reply.data?.progress ?? RESUME_APPLICATION_PROGRESS.RECORD_NOT_FOUND
-  })
+  yield* answer(request, () => ResumeApplicationService.checkResumeApplicationProgress(request.payload, request.silent))
 }
 
 /** Whether an unfinished application can be resumed, and for how long. Without an answer it can't. */
 export function* getResumeExpiryDaysAction() {
-  let days = 0
-  let isEnabled = false
-  try {
-    const { status, data: rows } = yield* call(ResumeApplicationService.getResumeExpiryDays)
-    if (Number(status.status) === 200) {
-      const valueOf = (name: string) => rows.find(({ key }) => key === name)?.val1
-      days = parseInt(valueOf('RESUME_APP_EXPIRE_DURATION_IN_DAY') ?? '', 10) || 0
-      isEnabled = valueOf('ENABLE_RESUME_APP_FLOW')?.toLowerCase() === 'true'
-    }
-  } catch {
-    // The values above hold.
-  }
-  yield* put(updateResumeExpiryDays(days))
-  yield* put(updateIsResumeAppEnabled(isEnabled))
+  const answer = yield* ask(ResumeApplicationService.getResumeExpiryDays, { overlay: false })
+  const rows = answer.outcome === 'good' ? answer.data : []
+  const valueOf = (name: string) => rows.find(({ key }) => key === name)?.val1 ?? ''
+  yield* put(updateResumeExpiryDays(parseInt(valueOf('RESUME_APP_EXPIRE_DURATION_IN_DAY'), 10) || 0))
+  yield* put(updateIsResumeAppEnabled(valueOf('ENABLE_RESUME_APP_FLOW').toLowerCase() === 'true'))
 }

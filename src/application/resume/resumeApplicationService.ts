@@ -1,13 +1,19 @@
-import type { SysConfigEntry } from '@/core/content/appUpdate'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
+import { flag, ifGiven, oneOf, optional, record, rowsOf, text, words, type Held } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
-import type { RESUME_APPLICATION_PROGRESS, RESUME_APPLICATION_STATUS } from '@/core/tables/resume'
+import { RESUME_APPLICATION_PROGRESS, type RESUME_APPLICATION_STATUS } from '@/core/tables/resume'
 import type { ResumeRequest } from './resumeApplicationSlice'
 
 const { common, resumeApplication } = API_PATHS.mobile
 
-export type ResumeProgress = keyof typeof RESUME_APPLICATION_PROGRESS
+/** Card and number are needed to tell the lender what becomes of it. */
+const unfinished = record<ResumeApplicationRecord>({ customerId: words, mobile: words })
+
+const report = ifGiven(record({ progress: oneOf(...Object.values(RESUME_APPLICATION_PROGRESS)) }))
+export type ProgressReport = Held<typeof report>
+
 type Status = keyof typeof RESUME_APPLICATION_STATUS
 
 /** What becomes of the found application, and of the one that was running when it turned up. */
@@ -22,26 +28,25 @@ export type StatusChange = {
 }
 
 export const ResumeApplicationService = {
-  getResumeApplicationInfo: async (body: ResumeRequest['body']) =>
-    (await HttpService().post<ResumeApplicationRecord | null>(resumeApplication.getResumeApplication, body)).data,
-  /** Who is logged in proves it with the account's token, and everybody else with that of a one-time password. */
-  updatedResumeApplicationStatus: async (
+  /** Nothing when the lender has none of this applicant. */
+  getResumeApplicationInfo: (body: ResumeRequest['body']) =>
+    answerTo(HttpService().post(resumeApplication.getResumeApplication, body), ifGiven(unfinished)),
+  /** With the account's token when somebody is logged in, else with the token of a one-time password in the body. */
+  updatedResumeApplicationStatus: (
     body: StatusChange & { countryCode: string; token?: string },
     accountToken?: string,
   ) => {
+    // The client tells account holders why it failed: their login may have been taken over. Others read it on the screen.
+    const options = { silent: !accountToken }
     const path = resumeApplication.updateResumeApplicationStatus
-    // An account holder reads that the login was taken over. Others learn of a failure from the screen.
-    return (await HttpService().post<boolean>(path, body, { silent: !accountToken }, accountToken)).data
+    return answerTo(HttpService().post(path, body, options, accountToken), flag)
   },
-  getResumeExpiryDays: async () =>
-    (await HttpService().post<SysConfigEntry[]>(fillPath(common.sysConfigWithType, { type: 'RESUME_APPLICATION' })))
-      .data,
-  checkResumeApplicationProgress: async (body: { formId: string; token: string }, silent?: boolean) =>
-    (
-      await HttpService().post<{ progress: ResumeProgress } | null>(
-        resumeApplication.checkResumeApplicationProgress,
-        body,
-        { silent },
-      )
-    ).data,
+  getResumeExpiryDays: () =>
+    answerTo(
+      HttpService().post(fillPath(common.sysConfigWithType, { type: 'RESUME_APPLICATION' })),
+      rowsOf(record({ key: text, val1: optional(text) })),
+    ),
+  /** Nothing when the lender doesn't know the application. */
+  checkResumeApplicationProgress: (body: { formId: string; token: string }, silent?: boolean) =>
+    answerTo(HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }), report),
 }

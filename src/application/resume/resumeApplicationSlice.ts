@@ -1,7 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { keepIn } from '@/core/keepIn'
-import type { ResumeApplicationRecord, ResumeStatus } from '@/core/records/resume'
 import type { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
+import type { ResumeStatus } from './marker'
 
 export type ResumeRequest = {
   body: {

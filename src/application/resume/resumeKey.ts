@@ -1,6 +1,6 @@
 import { hmacSHA256 } from '@/core/helpers/hash'
 import { settings } from '@/platform/settings'
 
-/** Stands for an applicant without naming one. The lender makes the same for its links. */
+/** A hash that stands for an applicant and names nobody. The lender makes the same for its links. */
 export const makeResumeKey = (customerId: string, mobileNo: string) =>
   hmacSHA256(customerId + settings.resumeHashAppendValue + mobileNo, settings.resumeHashSecret)

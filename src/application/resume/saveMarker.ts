@@ -2,11 +2,11 @@ import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { isSubmitted } from '@/application/saving/isSubmitted'
 import { toCustomerId } from '@/core/helpers/formats'
-import { getResumeApplStatus, saveResumeStatus } from '@/core/helpers/resumeMarker'
 import { store } from '@/core/store'
 import { CONTACT_FORM, HKID_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
 import { captureExceptionToSentry } from '@/platform/crashReports'
+import { getResumeApplStatus, saveResumeStatus } from './marker'
 import { updateResumeStatus } from './resumeApplicationSlice'
 import { makeResumeKey } from './resumeKey'
 
@@ -35,7 +35,7 @@ export async function saveResumeApplicationDataInStorage(givenCustomerId?: strin
     if (!customerId || !contact?.mobilePhoneNo) return
 
     const userInfo = makeResumeKey(customerId, contact.mobilePhoneNo)
-    // Another applicant's marker has nothing to say about this application.
+    // Only the same applicant's marker says until when the application can be resumed.
     const own = marker?.userInfo.trim() === userInfo ? marker : undefined
     await saveResumeStatus({
       createDate: resumed.resumeAppCreatedDate,

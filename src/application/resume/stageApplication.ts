@@ -1,12 +1,12 @@
-import { updateTempIAMSmartFlowStatus, updateTempIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { setApplicant } from '@/application/customer/customerSlice'
-import { CUSTOMER_TYPE } from '@/core/tables/customers'
-import { mapBackendToBulkPayload } from '@/core/helpers/resumeForms'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
+import { updateTempIAMSmartFlowStatus, updateTempIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { FORMS } from '@/application/saving/applicationForms'
+import { fromLender, type ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { getAllowedForms } from '@/core/helpers/sections'
 import { store, type RootState } from '@/core/store'
+import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { RESUME_FLOW, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
-import { lengthenAddress } from '@/forms/address/shortenAddress'
 import { BULK_UPDATE_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
 import {
   updateResumeAppCreatedDate,
@@ -21,17 +21,6 @@ export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>)
   if (isAccountHolderSelector(state)) return RESUME_FLOW.ZOLVA
   return state.customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
 }
-
-/** The lender keeps addresses in short. */
-const withWholeWords = (record: ResumeApplicationRecord): ResumeApplicationRecord => ({
-  ...record,
-  residentialBlock: lengthenAddress(record.residentialBlock),
-  residentialBuilding: lengthenAddress(record.residentialBuilding),
-  residentialStreet: lengthenAddress(record.residentialStreet),
-  officeBlock: lengthenAddress(record.officeBlock),
-  officeBuilding: lengthenAddress(record.officeBuilding),
-  officeStreet: lengthenAddress(record.officeStreet),
-})
 
 /**
  * Lays a found application ready for the summary. It stands beside whatever is in the forms, until the applicant goes on
@@ -50,10 +39,14 @@ export function stageApplication(record: ResumeApplicationRecord, otherFormId?: 
   store.dispatch(updateResumeScreenName(record.stepName))
   store.dispatch(setApplicant(`${record.customerId}${record.mobile}`))
 
+  formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
+  formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: toStagedForms(record) })
+}
+
+/** The forms as far as the applicant had come, under temporary names. */
+function toStagedForms(record: ResumeApplicationRecord) {
   const { option, district, language, idv, ...state } = store.getState()
-  const forms = mapBackendToBulkPayload(withWholeWords(record), {
-    // Who else is a customer already shows later, and has no more forms than a newcomer.
-    flow: isAccountHolderSelector(state) ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL,
+  const answers = fromLender(record, {
     language: language.lang,
     nationalities: option.nationalities,
     industryList: option.industryList,
@@ -62,6 +55,16 @@ export function stageApplication(record: ResumeApplicationRecord, otherFormId?: 
     districtList: district.districtList,
     promoCodeAvailable: !!idv.promoCodeAvailable,
   })
-  formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
-  formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: forms })
+  // Whether a visitor is a customer already is found out later. All their forms are among a newcomer's.
+  const flow = isAccountHolderSelector(state) ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL
+  const reached = getAllowedForms(flow, record.stepName)
+  return Object.fromEntries(
+    Object.entries(answers)
+      .map(([section, given]) => [FORMS[section as keyof typeof answers], withoutAbsent(given)] as const)
+      .filter(([form, values]) => reached.has(form) && Object.keys(values).length > 0)
+      .map(([form, values]) => [RESUME_TEMP_PREFIX + form, { values }]),
+  )
 }
+
+const withoutAbsent = (values: object) =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined))

@@ -1,4 +1,4 @@
-import { getAvailablePromoCode } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode } from '@/application/idvSlice'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'

@@ -1,12 +1,12 @@
+import { isFromIamSmart } from '@/application/iamSmart/profileFields'
+import type { AnswerName } from '@/application/saving/fromLender'
 import { jobFormatter, type DistrictAndArea } from '@/core/helpers/addresses'
 import { formatAmount } from '@/core/helpers/formats'
-import { IAM_SMART_ICON_FIELD_MAP } from '@/core/helpers/iamSmartFields'
-import { SECTION, SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
+import { SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
 import type { HkidValue } from '@/core/records/application'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Nationality } from '@/core/reference/optionSlice'
 import { employmentStatusDropDown, residenceTypeDropDown, type Choice } from '@/core/tables/choices'
-import { isFromIamSmart } from '@/shared/iamSmart/useIamSmart'
 import { textKey, type LanguageCode, type Translate } from '@/i18n/translator'
 
 type Values = Record<string, unknown>
@@ -48,18 +48,37 @@ function write(name: string, values: Values, words: Words) {
   return WRITERS[name]?.(value as never, words, values) ?? String(value)
 }
 
-const FROM_CARD = ['englishSurname', 'englishGivenName', 'dob', 'gender', 'hkid']
+/** Consents are not repeated, and months that were typed stand with the others. Everything else needs a label. */
+type Listed = Exclude<
+  AnswerName,
+  'noRelationToThirdParty' | 'thirdPartyIsNotCharged' | 'isAgreeTerms' | 'marketingOptOut' | 'othersTenor'
+>
+
+/** What bears iAM Smart's mark when it has filled it in. */
+const MARKED: { readonly [section in SectionName]?: readonly string[] } = {
+  HKIDInfo: ['englishSurname', 'englishGivenName', 'dob', 'gender', 'hkid'],
+  PersonalInfo: ['maritalStatus'],
+  Residential: [
+    'flatOrRoom',
+    'floor',
+    'blockOrTower',
+    'estateOrGarden',
+    'streetOrRoadNo',
+    'streetOrRoad',
+    'residentialPhoneNo',
+  ],
+  EmploymentInfo: ['officeTel'],
+}
 
 /** The fields of one section as the summary lists them. None when nothing was filled in. */
 export function toSummaryFields(section: SectionName, values: Values, words: Words, profile?: FormFillingRecord) {
-  const { formIds, summary } = SECTION_CONFIG[section]
+  const { summary } = SECTION_CONFIG[section]
   const names = summary?.include ?? Object.keys(values).filter(name => !summary?.exclude?.includes(name))
-  const marked = section === SECTION.HKID ? FROM_CARD : Object.keys(IAM_SMART_ICON_FIELD_MAP[formIds[0] ?? ''] ?? {})
   const fields = names.map(name => ({
     name,
-    label: words.t(textKey(`resumeApplication:summaryInfo.summary_page_field.form_${name}_label`)),
+    label: words.t(`resumeApplication:summaryInfo.summary_page_field.form_${name as Listed}_label`),
     value: write(name, values, words)?.trim(),
-    isMarked: marked.includes(name) && isFromIamSmart(profile, name),
+    isMarked: !!MARKED[section]?.includes(name) && isFromIamSmart(profile, name),
   }))
   return fields.some(({ value }) => value) ? fields : []
 }

@@ -1,9 +1,10 @@
-import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
-import { changeLoading2 } from '@/core/appSlice'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { showAlert } from '@/core/alerts'
+import { underOverlay } from '@/core/ask'
 import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate, replaceScreen } from '@/core/navigation'
+import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import type { HkidValue } from '@/core/records/application'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
@@ -24,51 +25,42 @@ type Applicant = { hkid?: Partial<HkidValue>; mobileNo?: string }
  * Whoever wants to go on with an application must be the one who began it: the link, or else this phone, knows a key
  * that only the right card and number make. A one-time password proves the number, and the lender gives the rest.
  */
-export async function verifyApplicant({ hkid, mobileNo = '' }: Applicant, progresses: FlowSteps) {
-  const custId = toCustomerId(hkid) ?? ''
-  store.dispatch(changeLoading2(true))
-  const release = () => void store.dispatch(changeLoading2(false))
+export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: FlowSteps) =>
+  underOverlay(async () => {
+    const custId = toCustomerId(hkid) ?? ''
+    const marker = await readMarker()
+    const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
+    const key = makeResumeKey(custId, mobileNo)
+    // Home offers the application of this phone. A link that was followed earlier may be about another.
+    const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
+    if (key !== ((!isFromHome && linked) || marker?.userInfo)) return refuse()
+    if (!(await sendCode(mobileNo))) return
 
-  const marker = await readMarker()
-  const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
-  const key = makeResumeKey(custId, mobileNo)
-  // A link that nobody followed to its end says nothing about the application that home offers.
-  const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
-  if (key !== ((!isFromHome && linked) || marker?.userInfo)) {
-    release()
-    return refuse()
-  }
-  const ownFormId = marker?.userInfo === key ? marker.resumeFormId : undefined
-
-  const whenOtpVerified = ({ token }: OtpVerification) =>
-    void store.dispatch(
-      getResumeApplicationData({
-        body: { custId, mobileNo, token, countryCode },
-        resumeSuccessCallback: ({ data }) => showFound(data, ownFormId),
-        resumeFailureCallback: reason => (reason === 'refused' ? tellNothingFound() : verifyAgain()),
-      }),
-    )
-  store.dispatch(
-    otpRequestReducer({
-      mobileNo,
-      countryCode,
+    const ownFormId = marker?.userInfo === key ? marker.resumeFormId : undefined
+    const whenOtpVerified = ({ token }: OtpVerification) =>
+      void store.dispatch(
+        getResumeApplicationData({
+          body: { custId, mobileNo, token, countryCode },
+          resumeSuccessCallback: ({ data }) => showFound(data, ownFormId),
+          resumeFailureCallback: reason => (reason === 'refused' ? tellNothingFound() : verifyAgain()),
+        }),
+      )
+    replaceScreen(ROUTES.GenericOtp, {
+      ...quitApplication,
+      allowBack: false,
+      whenOtpVerified,
+      mask: true,
       usage: 'SWA',
-      nextPage: '',
-      successCallback() {
-        replaceScreen(ROUTES.GenericOtp, {
-          ...quitApplication,
-          allowBack: false,
-          whenOtpVerified,
-          mask: true,
-          usage: 'SWA',
-          progresses,
-        })
-        release()
-      },
-      failCallback: release,
-    }),
-  )
-}
+      progresses,
+    })
+  })
+
+/** False if no code was sent. The customer has read why. */
+const sendCode = (mobileNo: string) =>
+  new Promise<boolean>(resolve => {
+    const callbacks = { successCallback: () => resolve(true), failCallback: () => resolve(false) }
+    store.dispatch(otpRequestReducer({ mobileNo, countryCode, usage: 'SWA', nextPage: '', ...callbacks }))
+  })
 
 const refuse = () =>
   navigate(ROUTES.PopUp, {
@@ -99,13 +91,17 @@ const tellExpiry = () =>
 const verifyAgain = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
 
 const tellNothingFound = () =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('resumeApplication:authentication_failed.title'),
-    message: i18n.t('resumeApplication:authentication_failed.description'),
-    primaryBtnTitle: i18n.t('resumeApplication:authentication_failed.ok_got_it'),
-    primaryBtnOnClick() {
-      goBack()
-      verifyAgain()
+  showAlert(
+    {
+      header: 'resumeApplication:authentication_failed.title',
+      message: 'resumeApplication:authentication_failed.description',
+      primaryBtnTitle: 'resumeApplication:authentication_failed.ok_got_it',
     },
-    showCloseIcon: false,
-  })
+    {
+      primaryBtnOnClick() {
+        goBack()
+        verifyAgain()
+      },
+      showCloseIcon: false,
+    },
+  )

@@ -1,11 +1,11 @@
+import { documentSubmission, documentsSubmittedSelector, resetIdvState } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { documentSubmission, documentsSubmittedSelector, resetIdvState } from '@/application/idv/idvSlice'
-import { BODIES } from '../../../gateway/switches'
 import { callsTo, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { navigate } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
+import { BODIES } from '../../../gateway/switches'
 import { documentSubmissionAction } from './documentSubmissionSaga'
 
 jest.mock('@/core/navigation', () => ({

@@ -1,10 +1,10 @@
-import { formResponseSelector } from '@/application/idv/idvSlice'
+import { formResponseSelector } from '@/application/idvSlice'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { store } from '@/core/store'
 
-/** From this device nothing more can be applied for until that application has come to its end. */
+/** Whether an application was sent from this device that has not come to its end. Until then no other can be sent. */
 export async function isSubmitted() {
-  // Read in any case: it takes a moment, and the step moves on in it. Its next screen would cover the alert.
+  // Always read, though the state may know: meanwhile the step opens its next screen, which would cover the alert.
   const record = await applicationRecord.read()
   return !!(record?.referenceNumber || formResponseSelector(store.getState())?.referenceNumber)
 }

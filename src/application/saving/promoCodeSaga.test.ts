@@ -1,6 +1,6 @@
-import { loadingSelector } from '@/core/appSlice'
 import { fetchScreenRoutePath } from '@/application/idv/fetchScreenRoutePath'
-import { getAvailablePromoCode, resetIdvState, validatePromoCode } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode, resetIdvState, validatePromoCode } from '@/application/idvSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { runWorkflows, store } from '@/core/store'
 import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'

@@ -1,6 +1,4 @@
 import { call, put, race, take } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
-import { IdvService } from '@/application/idv/idvService'
 import {
   getAvailablePromoCodeFailure,
   getAvailablePromoCodeSuccess,
@@ -8,33 +6,28 @@ import {
   validatePromoCodeFailure,
   validatePromoCodeSuccess,
   type validatePromoCode,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
+import { ask, tellWhy } from '@/core/ask'
+import { SavingService } from './savingService'
 
 /** Whether the application has a step for promotion codes. */
 export function* getAvailablePromoCodeAction() {
-  try {
-    const { data: reply } = yield* call(IdvService().getAvailablePromoCode)
-    yield* put(getAvailablePromoCodeSuccess(reply.data.resultStatus))
-  } catch {
-    yield* put(getAvailablePromoCodeFailure())
-  }
+  const answer = yield* ask(SavingService.getAvailablePromoCode, { overlay: false })
+  if (answer.outcome === 'good') yield* put(getAvailablePromoCodeSuccess(!!answer.data.resultStatus))
+  else yield* put(getAvailablePromoCodeFailure())
 }
 
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
-  yield* put(changeLoading(true))
-  try {
-    const { answer } = yield* race({
-      answer: call(IdvService().validatePromoCode, payload.promoCode),
-      isLeft: take(resetIdvState),
-    })
-    // Whoever has left the application meanwhile is not led on in it.
-    if (!answer) return
-    const { data: reply } = answer
-    yield* put(validatePromoCodeSuccess(reply.data))
-    if (reply.data.resultStatus === 'valid') payload.successCallback?.()
-  } catch {
+  const { answer } = yield* race({
+    answer: call(() => ask(() => SavingService.validatePromoCode(payload.promoCode))),
+    isLeft: take(resetIdvState),
+  })
+  // Whoever has left the application meanwhile is not led on in it.
+  if (!answer) return
+  if (answer.outcome !== 'good') {
     yield* put(validatePromoCodeFailure())
-  } finally {
-    yield* put(changeLoading(false))
+    return tellWhy(answer)
   }
+  yield* put(validatePromoCodeSuccess(answer.data))
+  if (answer.data.resultStatus === 'valid') payload.successCallback?.()
 }

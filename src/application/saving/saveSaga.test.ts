@@ -1,23 +1,23 @@
-import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSlice'
-import { loadingSelector } from '@/core/appSlice'
 import {
   formResponseSelector,
   processingSelector,
   resetIdvState,
   updateIdvToBackend,
   updateLoanToBackend,
-} from '@/application/idv/idvSlice'
-import { rootIdvSaga } from '@/application/idv/idvSaga'
-import type { SaveRequest } from '@/application/idv/types'
+} from '@/application/idvSlice'
 import { updateResumeFormId } from '@/application/resume/resumeApplicationSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import type { PopUpParams } from '@/core/navigation'
+import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSlice'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
 import { forget } from '@/shared/flow/forget'
+import { savingSaga } from './savingSaga'
+import type { SaveRequest } from './types'
 
 jest.mock('@/core/tables/timeouts', () => ({
   ...jest.requireActual('@/core/tables/timeouts'),
@@ -32,7 +32,7 @@ const SAVE_HOLDER = 'api/application/apply'
 let alerts: PopUpParams[]
 let opened: string[]
 
-beforeAll(() => void runWorkflows(rootIdvSaga))
+beforeAll(() => void runWorkflows(savingSaga))
 beforeEach(async () => {
   ;({ alerts, opened } = watchScreens())
   forget('finished')
@@ -183,6 +183,7 @@ test.each([
   ['never answers', { answer: 'silence' as const }, serverError],
   ['answers with a page', { body: '<html></html>' }, serverError],
   ['answers with nothing', { body: 'null' }, serverError],
+  ['gives neither form id nor number', goodAnswer({ resultStatus: '0' }), serverError],
   ['does not like it', goodAnswer({ resultStatus: '1' }), 'common:DATA_ERROR'],
   ['has forgotten the number', goodAnswer({ resultStatus: '2' }), 'common:TIMEOUT'],
 ] as const)('one alert says why nothing was saved when the lender %s', async (_, change, message) => {

@@ -1,12 +1,9 @@
 import type { Action } from '@reduxjs/toolkit'
 import { call, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
-import { otp2Selector } from '@/core/otpSlice'
-import { changeLoading } from '@/core/appSlice'
 import { verifyCustomerType } from '@/application/customer/customerSaga'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { iAMSmartAppInstalledSelector } from '@/application/iamSmart/iAMSmartSlice'
 import { onTimeout } from '@/application/idv/idvErrorHandling'
-import { IdvService } from '@/application/idv/idvService'
 import {
   formResponseSelector,
   idvSessionSettingSelector,
@@ -21,24 +18,28 @@ import {
   updateLoanToBackendSuccess,
   type updateIdvToBackend,
   type updateLoanToBackend,
-} from '@/application/idv/idvSlice'
-import type { SavedApplication, SaveRequest } from '@/application/idv/types'
+} from '@/application/idvSlice'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
-import { captureErrorWithExtraData, takeBackAlerts, type ApiResponse } from '@/core/gateway/httpService'
+import { showAlert } from '@/core/alerts'
+import { ask } from '@/core/ask'
+import type { Answer, Failure } from '@/core/gateway/answers'
+import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
+import { otp2Selector } from '@/core/otpSlice'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE, STL_STATUS_PROGRESS } from '@/core/tables/stages'
-import { i18n } from '@/i18n/translator'
 import { isConnected } from '@/platform/reachability'
 import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
 import { showErrorDialog, showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { isSubmitted } from './isSubmitted'
+import { SavingService, type SavedApplication } from './savingService'
+import type { SaveRequest } from './types'
 
-const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 /** A visitor's application. */
 export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
@@ -77,58 +78,58 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
 
 type Way = {
   /** Gathers what goes with the forms, and gives the call that takes it all to the lender. */
-  prepare: (request: SaveRequest) => SagaGenerator<() => Promise<ApiResponse<SavedApplication>>>
-  /** Whose it is, as far as that is known. */
+  prepare: (request: SaveRequest) => SagaGenerator<() => Promise<Answer<SavedApplication>>>
+  /** The applicant, as far as known. */
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
   succeed: (saved: SavedApplication) => Action
-  fail: (error: unknown) => Action
+  fail: (failure: Failure) => Action
 }
 
 /** Gives what the lender answered, or nothing when the application was not saved. The customer then knows why. */
 function* save(request: SaveRequest, way: Way) {
-  const { showLoading } = request
   const isFinal = request.formStatus === 'complete'
-  const route = isFinal ? ROUTES.Preview : undefined
   if (yield* select(processingSelector)) return
 
-  // Before anything is waited for: a second press must find it.
+  // Set at once, so that a second press sends nothing.
   if (isFinal) yield* put(processing(true))
   const arrive = isFinal ? undefined : setOut()
-  if (showLoading) yield* put(changeLoading(true))
   try {
     if (yield* call(isSubmitted)) return tellSubmitted()
 
-    const { answer } = yield* race({ answer: call(send, request, way), isLeft: take(resetIdvState) })
+    const { answer } = yield* race({
+      answer: call(() => ask(() => send(request, way), { overlay: !!request.showLoading })),
+      isLeft: take(resetIdvState),
+    })
     // Meanwhile the customer has left the application, or completed it.
-    if (answer === undefined || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
-
-    const { status, data } = answer
-    const isGood = Number(status.status) === 200 && data.resultStatus === RESULT_STATUS_OK
-    if (!isGood && !isFinal && (yield* select(processingSelector))) return
-    if (Number(status.status) !== 200) return showErrorDialog({ serverError: true, route })
-    if (data.resultStatus === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
-    if (data.resultStatus !== RESULT_STATUS_OK) return showErrorDialog({ route })
-
-    yield* put(way.succeed(data))
-    yield* put(updateIdvSessionId(data.idvSessionId ?? null))
+    if (!answer || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
+    if (answer.outcome !== 'good') {
+      yield* put(way.fail(answer))
+      return yield* tellFailure(answer, isFinal)
+    }
+    yield* put(way.succeed(answer.data))
+    yield* put(updateIdvSessionId(answer.data.idvSessionId ?? null))
     if (isFinal) takeBackAlerts()
-    return data
-  } catch (error) {
-    yield* put(way.fail(error))
-    if (!isFinal && (yield* select(processingSelector))) return
-    // Whoever has no network has read so already.
-    if ((yield* call(isConnected)) === false) return
-    // The client's own alert leads nowhere.
-    if (route) takeBackAlerts()
-    showErrorDialog({ serverError: true, route })
+    return answer.data
   } finally {
     arrive?.()
     if (isFinal) yield* put(processing(false))
-    if (showLoading) yield* put(changeLoading(false))
   }
 }
 
-/** Steps on their way to the lender. */
+/** After the last step the button leads back to the preview. */
+function* tellFailure({ status, code, isTold }: Failure, isFinal: boolean) {
+  // The whole application is on its way: a step that failed before it no longer matters.
+  if (!isFinal && (yield* select(processingSelector))) return
+  const route = isFinal ? ROUTES.Preview : undefined
+  if (status === 200 && code === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
+  if (status === 200 && code) return showErrorDialog({ route })
+  // The client has told why. After the last step an alert whose button leads back takes the place of its own.
+  if (isTold && (!route || (yield* call(isConnected)) === false)) return
+  if (route) takeBackAlerts()
+  showErrorDialog({ serverError: true, route })
+}
+
+/** Saved steps that the lender has not answered yet. */
 const underWay = new Set<Promise<void>>()
 
 function setOut() {
@@ -142,13 +143,13 @@ function setOut() {
 }
 
 function* send(request: SaveRequest, { prepare, applicant }: Way) {
-  // After the whole a step would only take away from it.
+  // A step that arrives after the whole application would take answers away from it.
   if (request.formStatus === 'complete') yield* call(() => Promise.all(underWay))
   const deliver = yield* prepare(request)
   return yield* call(async () => {
     const answer = await deliver()
-    // Whoever has left meanwhile has applied all the same.
-    if (applicant && answer?.data?.referenceNumber) await remember(applicant, answer.data)
+    // Also for somebody who has left the application meanwhile: it has arrived.
+    if (applicant && answer.outcome === 'good' && answer.data.referenceNumber) await remember(applicant, answer.data)
     return answer
   })
 }
@@ -178,25 +179,26 @@ function* prepareForVisitor(request: SaveRequest) {
     formId: (yield* select(resumeFormIdSelector)) || (yield* select(formResponseSelector))?.formId || null,
     customerType: yield* select(customerTypeOf),
   }
-  return () => IdvService().updateIdvApplication({ ...session, previewContent, stepName: request.stepName })
+  return () => SavingService.updateIdvApplication({ ...session, previewContent, stepName: request.stepName })
 }
 
 function* prepareForAccountHolder(request: SaveRequest) {
   const formId = (yield* select(formResponseSelector))?.formId ?? (yield* select(resumeFormIdSelector))
   const previewContent = { ...request, formId }
-  return () => IdvService().updateLoanApplication({ previewContent, stepName: request.stepName })
+  return () => SavingService.updateLoanApplication({ previewContent, stepName: request.stepName })
 }
 
 const tellSubmitted = () =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('resumeApplication:appl_completed.title'),
-    message: i18n.t('resumeApplication:appl_completed.description'),
-    primaryBtnTitle: i18n.t('resumeApplication:appl_completed.ok_got_it'),
-    primaryBtnOnClick: () => navigate(ROUTES.HomeScreen),
-    showCloseIcon: false,
-  })
+  showAlert(
+    {
+      header: 'resumeApplication:appl_completed.title',
+      message: 'resumeApplication:appl_completed.description',
+      primaryBtnTitle: 'resumeApplication:appl_completed.ok_got_it',
+    },
+    { primaryBtnOnClick: () => navigate(ROUTES.HomeScreen), showCloseIcon: false },
+  )
 
-/** Home then shows how the application stands. It is sent, whether this device can remember it or not. */
+/** Keeps what home needs to show how the application stands. If that fails, the application is sent all the same. */
 const remember = (applicant: ApplicationRecord, { nonce, nonceCreateDate, referenceNumber }: SavedApplication) =>
   applicationRecord
     .write({

@@ -1,20 +1,18 @@
-import { changeLoading } from '@/core/appSlice'
-import { isIdvHealthy } from '@/application/idv/idvService'
-import { resetEkycAttempt, setSkipIdv } from '@/application/idv/idvSlice'
 import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
-import { navigate } from '@/core/navigation'
+import { isIdvHealthy } from '@/application/idv/idvService'
+import { resetEkycAttempt, setSkipIdv } from '@/application/idvSlice'
+import { showAlert } from '@/core/alerts'
+import { underOverlay } from '@/core/ask'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
-import { ROUTES } from '@/core/tables/routes'
-import { i18n } from '@/i18n/translator'
 
-/** The applicant goes on without, and is no longer somebody whom iAM Smart vouches for. */
+/** The applicant goes on without an identity check, and without what iAM Smart has told. */
 export function skipIdentityCheck() {
   store.dispatch(setSkipIdv(true))
   leaveIamSmart()
 }
 
-/** The applicant will be checked, and has not chosen yet by which way. */
+/** A fresh identity check. The applicant has not chosen yet whether by iAM Smart or by the card. */
 export function beginIdentityCheck() {
   store.dispatch(setSkipIdv(false))
   store.dispatch(resetEkycAttempt())
@@ -27,16 +25,9 @@ function leaveIamSmart() {
 }
 
 /** Whether the lender can check identities just now. The applicant waits for the answer. */
-export async function askIdentityService() {
-  store.dispatch(changeLoading(true))
-  try {
-    return await isIdvHealthy()
-  } finally {
-    store.dispatch(changeLoading(false))
-  }
-}
+export const askIdentityService = () => underOverlay(isIdvHealthy)
 
-/** iAM Smart stands in while the lender can't check identities. */
+/** Whether iAM Smart can identify the applicant while the lender can't. */
 export function canIamSmartStandIn() {
   const { isAppInstalled, isIAMSmartDisabled } = store.getState().iAMSmart
   return isAppInstalled && !isIAMSmartDisabled
@@ -44,14 +35,18 @@ export function canIamSmartStandIn() {
 
 /** Says that identities can't be checked just now. Its only button leads on without. */
 export function offerToSkip(goOn: () => void) {
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('common:SERVICE_UPGRADE.TITLE'),
-    message: i18n.t('common:SERVICE_UPGRADE.DESCRIPTION'),
-    primaryBtnTitle: i18n.t('common:SERVICE_UPGRADE.SKIP_BUTTON'),
-    showCloseIcon: false,
-    primaryBtnOnClick() {
-      skipIdentityCheck()
-      goOn()
+  showAlert(
+    {
+      header: 'common:SERVICE_UPGRADE.TITLE',
+      message: 'common:SERVICE_UPGRADE.DESCRIPTION',
+      primaryBtnTitle: 'common:SERVICE_UPGRADE.SKIP_BUTTON',
     },
-  })
+    {
+      primaryBtnOnClick() {
+        skipIdentityCheck()
+        goOn()
+      },
+      showCloseIcon: false,
+    },
+  )
 }

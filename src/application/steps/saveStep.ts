@@ -1,12 +1,12 @@
 import { userInfoSelector } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { updateIdvToBackend, updateLoanToBackend } from '@/application/idv/idvSlice'
-import type { SaveRequest } from '@/application/idv/types'
+import { updateIdvToBackend, updateLoanToBackend } from '@/application/idvSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
+import { readApplication } from '@/application/saving/applicationForms'
+import type { SaveRequest } from '@/application/saving/types'
 import type { ApplicationForms } from '@/core/records/application'
 import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
-import { readApplication } from './applicationForms'
 
 type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCallback'> & {
   /** The step to go on at when the application is resumed. */

@@ -6,7 +6,7 @@ import { useFormState } from '@/forms/formStore'
 /** The identity card with a hyphen before its check character, and the mobile number. */
 export type Applicant = { customerId: string; mobileNo: string }
 
-/** Asks the lender about the applicant, and again when it turns out to be another. `ask` must stay the same. */
+/** Asks the lender about the applicant, and again when it is another one. `ask` must be the same function each time. */
 export function useApplicant(ask: (applicant: Applicant) => void) {
   const customerId = toCustomerId(useFormState(HKID_FORM)?.values?.hkid)
   const mobileNo = useFormState(CONTACT_FORM)?.values?.mobilePhoneNo

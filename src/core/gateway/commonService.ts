@@ -1,5 +1,4 @@
 import { covertToBackendLangCode } from '@/core/helpers/formats'
-import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { bank, branches, district, option } from '@/core/reference/rows'
 import { anything, filled, listOf, rowsOf } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
@@ -9,7 +8,6 @@ import { HttpService, isVpnError } from './httpService'
 
 const { common, validServerConnection } = API_PATHS.mobile
 
-const orNothing = <T>(request: Promise<T>) => request.catch((): undefined => undefined)
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 /** Rows that nobody has looked at yet: the list may be kept for good, so its reader must know of every broken one. */
@@ -27,17 +25,6 @@ export const CommonService = {
   getBranches: () => answerTo(HttpService().get(common.v2.getBranches), branches),
   getNationalities: () => answerTo(HttpService().get(common.getNationalities), anyRows),
   getDistricts: () => answerTo(HttpService().get(common.v2.getDistricts, { silent: true }), anyRows),
-
-  verifyCustomerType: (body: object) =>
-    orNothing(HttpService().post<{ customerType?: string } | null>(common.verifyCustomerType, body)),
-  getExistingCustomerInfo: (body: object) =>
-    orNothing(HttpService().post<Record<string, unknown> | null>(common.getExistingCustomerInfo, body)),
-  documentSubmission: ({ document, doc }: { document: Record<string, unknown>; doc?: UploadDocumentModel[] }) =>
-    HttpService().uploadFileForDocumentSubmission<{ resultStatus?: string }>({
-      url: common.submitDocument,
-      document,
-      doc: toArrayBuffer(doc),
-    }),
   isVpnError,
 
   /** Whether the gateway is up. An answer other than "ok" is given two more chances; no answer is none. */

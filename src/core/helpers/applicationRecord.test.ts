@@ -3,7 +3,6 @@ import { phone } from '@/platform/pretendedPhone'
 import { secureStore } from '@/platform/secureStore'
 import { storage } from '@/platform/storage'
 import { applicationRecord, calculateProgress } from './applicationRecord'
-import { checkIsNewDeviceByNonceAndRefNo } from './resumeMarker'
 
 const KEY = STORAGES.LOAN_APPLICATION_DATA
 const plain = () => storage.get(KEY)
@@ -29,21 +28,10 @@ test('a record is written whole, merged and removed, never in plain storage', as
   expect(await applicationRecord.read()).toBeNull()
 })
 
-test('a device is new until it holds what opens an application', async () => {
-  expect(await checkIsNewDeviceByNonceAndRefNo()).toEqual({ isNewDevice: true, parsedData: null })
-  await applicationRecord.write({ mobile: '60000001' })
-  expect(await checkIsNewDeviceByNonceAndRefNo()).toMatchObject({ isNewDevice: true })
-  await applicationRecord.merge({ referenceNumber: 'SW3' })
-  expect(await checkIsNewDeviceByNonceAndRefNo()).toEqual({
-    isNewDevice: false,
-    parsedData: { mobile: '60000001', referenceNumber: 'SW3' },
-  })
-})
-
 test('an unreadable record counts as none, and its report does not quote it', async () => {
   phone.crashReports.length = 0
   await secureStore.set(KEY, 'A123456-3')
-  expect(await checkIsNewDeviceByNonceAndRefNo()).toEqual({ isNewDevice: true, parsedData: null })
+  expect(await applicationRecord.read()).toBeNull()
   expect(phone.crashReports).toHaveLength(1)
   expect(JSON.stringify(phone.crashReports)).not.toContain('A123')
 })

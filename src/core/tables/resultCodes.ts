@@ -31,6 +31,8 @@ export const RESULT_CODES = {
 
 /** or beside the status, in words. */
 export const ERROR_WORDS = {
+  /** What the call was about has ended. */
+  INVALID_TOKEN: 'INVALID_TOKEN',
   INVALID_LOAN_CODE: 'INVALID_LOAN_CODE',
   SIGN_UP_ERROR: 'SIGN_UP_ERROR',
   LN_ACCT_ALREADY_REGISTERED: 'LN_ACCT_ALREADY_REGISTERED',

@@ -1,4 +1,4 @@
-import { documentSubmission } from '@/application/idv/idvSlice'
+import { documentSubmission } from '@/application/idvSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { toCustomerId } from '@/core/helpers/formats'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'

@@ -1,8 +1,5 @@
 import { useRef, useState } from 'react'
-import { updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { getDistrictNameByLang } from '@/core/helpers/addresses'
-import { iAMSmartDistrictMapping } from '@/core/helpers/iamSmartFields'
-import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { districtListSelector, getDistrictList, type District } from '@/core/reference/districtSlice'
 import { store, useAppSelector } from '@/core/store'
 import { areaDropDown } from '@/core/tables/choices'
@@ -21,8 +18,6 @@ type DistrictSheetProps = {
   /** The codes that the field has. */
   districtValue?: string
   areaValue?: string
-  /** What iAM Smart filled in. It is told when the applicant chooses something else. */
-  iAMSmartValues?: FormFillingRecord
   onFinish: (chosen: ChosenDistrict) => void
   /** A dropdown's sheet closes by itself. */
   onClose?: () => void
@@ -33,7 +28,7 @@ const DISTRICTS = 1
 const load = () => void store.dispatch(getDistrictList())
 
 /** Chooses one of the three large areas, and then a district in it. */
-export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFinish, onClose }: DistrictSheetProps) {
+export function DistrictSheet({ districtValue, areaValue, onFinish, onClose }: DistrictSheetProps) {
   const t = useTexts()
   const language = useLanguage()
   const districts = useAppSelector(districtListSelector)
@@ -57,9 +52,6 @@ export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFini
 
   function finish(district: District) {
     dismissKeyboard()
-    if (iAMSmartValues && differs(iAMSmartValues, district)) {
-      store.dispatch(updateIAMSmartFormInfo({ isResidentialAreaChanged: true }))
-    }
     onFinish({
       district: getDistrictNameByLang(language, areaCode) ?? '',
       districtValue: areaCode ?? '',
@@ -118,12 +110,3 @@ export function DistrictSheet({ districtValue, areaValue, iAMSmartValues, onFini
 }
 
 const contains = (name: string, keyword: string) => name.toLowerCase().includes(keyword.trim().toLowerCase())
-
-/** iAM Smart writes names in capitals and has codes of its own. */
-function differs({ residentialDistrict, residentialArea }: FormFillingRecord, district: District) {
-  const names = [district.districtDescriptionEng, district.districtDescriptionChi].map(name => name.toLowerCase())
-  return (
-    (!!residentialDistrict && iAMSmartDistrictMapping[residentialDistrict] !== district.areaCode) ||
-    (!!residentialArea && !names.includes(residentialArea.toLowerCase()))
-  )
-}

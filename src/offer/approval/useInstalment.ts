@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { showAlert } from '@/core/alerts'
-import { underOverlay } from '@/core/ask'
+import { tellWhy, underOverlay } from '@/core/ask'
 import { monthlyInstalment } from '@/core/helpers/instalment'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
@@ -8,13 +7,9 @@ import { getInterestRate } from '@/shared/loanRequest/interestRate'
 export function useInstalment(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()
   const askForRate = useCallback(async () => {
-    try {
-      const rate = await underOverlay(() => getInterestRate(amount, months, { silent: false }))
-      if (rate === undefined) showAlert({ message: 'common:SERVER_ERROR' })
-      else setKnown({ amount, months, instalment: monthlyInstalment(amount, months, rate) })
-    } catch {
-      // The client has told why.
-    }
+    const answer = await underOverlay(() => getInterestRate(amount, months, { silent: false }))
+    if (answer.outcome !== 'good') return tellWhy(answer)
+    setKnown({ amount, months, instalment: monthlyInstalment(amount, months, answer.data) })
   }, [amount, months])
   useEffect(() => {
     if (amount) void askForRate()

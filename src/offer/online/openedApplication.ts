@@ -1,5 +1,5 @@
 import { select } from 'typed-redux-saga'
-import { resetIdvState } from '@/application/idv/idvSlice'
+import { resetIdvState } from '@/application/idvSlice'
 import { navigate } from '@/core/navigation'
 import { otpVerifyTokenSelector, resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'

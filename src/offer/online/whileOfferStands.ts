@@ -1,5 +1,5 @@
 import { showAlert } from '@/core/alerts'
-import { checkIsNewDeviceByNonceAndRefNo } from '@/core/helpers/resumeMarker'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { store } from '@/core/store'
 import { handleLoanStage } from '@/shared/loanStatus/loanStage'
 import { leaveOffer } from './openedApplication'
@@ -34,11 +34,11 @@ async function findKey(): Promise<ApplicationKey> {
   const state = store.getState()
   const application = stlApplicationSelector(state)
   const validation = validateReferenceNoSelector(state)
-  const { parsedData } = await checkIsNewDeviceByNonceAndRefNo()
-  const source = [validation, application, parsedData].find(key => key?.nonce)
+  const sent = await applicationRecord.read()
+  const source = [validation, application, sent].find(key => key?.nonce)
   return {
     nonce: source?.nonce,
     nonceCreateDate: source?.nonceCreateDate,
-    referenceNumber: application.referenceNumber || source?.referenceNumber || parsedData?.referenceNumber || '',
+    referenceNumber: application.referenceNumber || source?.referenceNumber || sent?.referenceNumber || '',
   }
 }

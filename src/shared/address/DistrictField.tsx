@@ -1,6 +1,5 @@
 import { useRef, type ReactNode, type Ref, useImperativeHandle } from 'react'
 import { getDistrictNameByLang, setDistrictAndArea, type DistrictAndArea } from '@/core/helpers/addresses'
-import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { districtListSelector } from '@/core/reference/districtSlice'
 import { store } from '@/core/store'
 import { useOuterForm } from '@/forms/Form'
@@ -14,11 +13,10 @@ import type { AddressNames } from './addressNames'
 type DistrictFieldProps = {
   name: AddressNames['district']
   label: string
-  iAMSmartValues?: FormFillingRecord
   /** Beside the field: iAM Smart's mark. */
   icon?: ReactNode
   /** The form has the district; the next field may take the focus. */
-  onChosen?: () => void
+  onChosen?: (chosen: DistrictAndArea) => void
   ref?: Ref<DropdownHandle>
 }
 
@@ -28,7 +26,7 @@ function districtText({ district, area, districtValue }: DistrictAndArea = {}, l
 }
 
 /** Chooses the district of an address. */
-export function DistrictField({ name, label, iAMSmartValues, icon, onChosen, ref }: DistrictFieldProps) {
+export function DistrictField({ name, label, icon, onChosen, ref }: DistrictFieldProps) {
   const language = useLanguage()
   const form = useOuterForm()
   const chosen = useValue(form, name) as DistrictAndArea | undefined
@@ -45,11 +43,10 @@ export function DistrictField({ name, label, iAMSmartValues, icon, onChosen, ref
       customDropdownParams={{
         districtValue: chosen?.districtValue,
         areaValue: chosen?.areaValue,
-        iAMSmartValues,
         onFinish(district) {
           dropdown.current?.closePopUp()
           setDistrictAndArea(district, districtListSelector(store.getState()), name, form.setValue)
-          onChosen?.()
+          onChosen?.(form.getValue(name) as DistrictAndArea)
         },
       }}
     />

@@ -6,7 +6,7 @@ import {
   updateIAMSmartFlowStatus,
   updateIAMSmartInstalledStatus,
 } from '@/application/iamSmart/iAMSmartSlice'
-import { setSkipIdv } from '@/application/idv/idvSlice'
+import { setSkipIdv } from '@/application/idvSlice'
 import { getResumeApplicationDataSuccess } from '@/application/resume/resumeApplicationSlice'
 import { store, type RootState } from '@/core/store'
 import { LOAN_FORM } from '@/core/tables/formNames'

@@ -1,4 +1,4 @@
-import { resetIdvState } from '@/application/idv/idvSlice'
+import { resetIdvState } from '@/application/idvSlice'
 import { emptySecretBoxes, forgetting } from '@/core/forgetting'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'

@@ -1,4 +1,4 @@
-import { retakeIdvSecretSelector } from '@/application/idv/idvSlice'
+import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import type { RootState } from '@/core/store'
 import { STL_STAGE } from '@/core/tables/stages'
 import { currentStageSelector } from '@/offer/online/stlSlice'

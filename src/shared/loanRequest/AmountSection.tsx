@@ -38,7 +38,7 @@ export function AmountSection({ title, amountFieldName, setScrollable, hasDial =
 function AmountDial({ amountFieldName, setScrollable }: Omit<AmountSectionProps, 'title' | 'hasDial'>) {
   const style = useStyle()
   const { getValue, setValue, subscribe, screen } = useOuterForm()
-  /** Many amounts have the same. */
+  /** Many amounts share a position, so typing rarely redraws the dial. */
   const readPosition = () => LoanAmountSliderCalcSliderValue(getValue(amountFieldName) as number | string | undefined)
   const change = useCallback(
     (_position: number, amount: number) => setValue(amountFieldName, amount),
@@ -64,7 +64,7 @@ const MESSAGE = 24
 
 const useStyle = makeStyle(({ formWidth, responsiveSize }) => ({
   title: { marginBottom: 0 },
-  /** With room for a message, which nothing else needs: the dial's coin is then at one of its ends. */
+  /** With room for a message. The dial overlaps it: when there is a message, its coin is at one of the ends. */
   amount: { alignItems: 'center', height: responsiveSize(52) + MESSAGE, marginBottom: 0 },
   dial: { marginTop: -MESSAGE },
   line: { width: formWidth * 0.6 },

@@ -23,7 +23,7 @@ type InstalmentComparisonProps = {
   isDialHeld: RefObject<boolean>
 }
 
-/** After the keyboard has gone the page takes its place. */
+/** Until the page has grown into the room that the keyboard has left. */
 const SETTLED_MS = 200
 
 /** The loan that is offered beside the one that the form asks for. */

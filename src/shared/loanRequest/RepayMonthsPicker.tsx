@@ -51,7 +51,7 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
     carousel.current?.snapToItem(initialIndex, false)
   }, [initialIndex])
 
-  /** Those on the way count too, as under a slow finger. */
+  /** Tells of each term on the way too, so that a fast turn reports the same as a slow one. */
   function turnTo(index: number) {
     while (held.current !== index) {
       held.current += Math.sign(index - held.current)

@@ -29,7 +29,7 @@ export function TenorSection({ title, terms, repayTenorFieldName, otherTenorFiel
   }
 
   useEffect(() => {
-    /** A resumed application may bring months that are none of the terms, or none at all: somebody must fill them in. */
+    /** Months of a resumed application that are none of the terms go into the field for others. */
     function settle() {
       const months = form.getValue(repayTenorFieldName)
       if (terms.some(({ value }) => value === months)) return

@@ -5,8 +5,13 @@ import { getInterestRate } from './interestRate'
 const path = '/ovfmobilegateway/api/preapproval/getInterestRate'
 const answer = (data: unknown, status = 200) => ({ body: { status: { status }, data } })
 
+async function askForRate() {
+  const rate = await getInterestRate(50_000, 12)
+  return rate.outcome === 'good' ? rate.data : undefined
+}
+
 test('a rate that nobody has named is not an interest-free loan', async () => {
-  expect(await getInterestRate(50_000, 12)).toBeGreaterThan(0)
+  expect(await askForRate()).toBeGreaterThan(0)
   for (const [reply, rate] of [
     [answer(0), 0],
     [answer('1.2'), 1.2],
@@ -16,7 +21,7 @@ test('a rate that nobody has named is not an interest-free loan', async () => {
     [answer(1, 500), undefined],
   ] as const) {
     lender.switches.splice(0, Infinity, { path, ...reply })
-    expect(await getInterestRate(50_000, 12)).toBe(rate)
+    expect(await askForRate()).toBe(rate)
   }
 })
 

@@ -1,18 +1,19 @@
 import { useEffect, useState } from 'react'
+import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { monthlyInstalment } from '@/core/helpers/instalment'
+import { figure } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
-/** In per cent per instalment. Nothing when the lender names no rate, which is not the same as 0. */
-export async function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
+const { preapproval } = API_PATHS.mobile
+
+/** In per cent per instalment. No rate is a failure, which is not the same as a rate of 0. */
+export function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }
-  const options = { noAuth: true, silent }
-  const { data } = await HttpService().post<unknown>(API_PATHS.mobile.preapproval.getInterestRate, request, options)
-  const rate = data.status.status === 200 && data.data !== '' ? Number(data.data ?? NaN) : NaN
-  return Number.isFinite(rate) ? rate : undefined
+  return answerTo(HttpService().post(preapproval.getInterestRate, request, { noAuth: true, silent }), figure)
 }
 
-/** Whoever types or turns the dial is asked about only after a pause. */
+/** The lender is asked only after a pause in typing or turning the dial. */
 const PAUSE_MS = 300
 
 /** The monthly instalment, once the rate for exactly this amount and these months is known. */
@@ -22,8 +23,8 @@ export function useMonthlyInstalment(amount: number, months: number) {
     if (!amount || !months) return
     let isStale = false
     const timer = setTimeout(async () => {
-      const rate = await getInterestRate(amount, months).catch(() => undefined)
-      if (!isStale) setKnown({ amount, months, rate })
+      const answer = await getInterestRate(amount, months)
+      if (!isStale) setKnown({ amount, months, rate: answer.outcome === 'good' ? answer.data : undefined })
     }, PAUSE_MS)
     return () => {
       isStale = true

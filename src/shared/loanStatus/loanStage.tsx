@@ -1,4 +1,4 @@
-import { exchangeRetakeIdvToken, retakeIdvSecretSelector } from '@/application/idv/idvSlice'
+import { exchangeRetakeIdvToken, retakeIdvSecretSelector } from '@/application/idvSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -1,7 +1,7 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native'
 import { useEffect, useRef, type ReactNode, type Ref } from 'react'
 import { Animated, View, type ScrollView, type ScrollViewProps } from 'react-native'
-import { resetIdvSession, updateIamSmartTrxId } from '@/application/idv/idvSlice'
+import { resetIdvSession, updateIamSmartTrxId } from '@/application/idvSlice'
 import SpeedLineAnimation from '@/assets/animations/SpeedLineAnimation.json'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { store } from '@/core/store'

@@ -3,6 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect, useLayoutEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { setTutorialVideoPlayedStatus, tutorialVideoPlayedSelector } from '@/application/idvSlice'
 import { PauseIcon } from '@/assets/icons/PauseIcon'
 import { PlayIcon } from '@/assets/icons/PlayIcon'
 import { ReplayIcon } from '@/assets/icons/ReplayIcon'
@@ -14,7 +15,6 @@ import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import type { HeaderParams } from '@/ui/frame/Header'
-import { setTutorialVideoPlayedStatus, tutorialVideoPlayedSelector } from '../idvSlice'
 import { filmOf } from './films'
 import { RoundButton } from './RoundButton'
 import { useCapture } from './useCapture'
@@ -23,7 +23,7 @@ import { useTutorial } from './useTutorial'
 type Params = HeaderParams & {
   /** The year of the card's issue. */
   idVersion?: string
-  /** In place of the card. */
+  /** About the selfie, in place of the card. */
   isSelfie?: boolean
   /** Takes the picture at once. */
   retake?: boolean
@@ -49,7 +49,7 @@ export function HkidTutorial() {
   const { left, restart, timesShown } = tutorial
   const { capture, isCapturing } = useCapture({ idVersion, isSelfie }, tutorial)
 
-  // Whoever opens the screen knows nothing of its ways out. A selfie has none but to quit.
+  // The header's buttons depend on the subject: a selfie has no way back, only one to quit.
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
   useLayoutEffect(() => {
     if (allowBack === !isSelfie) return
@@ -91,7 +91,7 @@ export function HkidTutorial() {
   )
 }
 
-/** Whether the tutorial of this card has held somebody back once, in this attempt. */
+/** Whether the countdown for this version of the card has run out before, in this attempt. */
 function useSeenOnce(idVersion: string, isOver: boolean) {
   const seen = useAppSelector(tutorialVideoPlayedSelector)
   const hasSeen = seen[idVersion as keyof typeof seen]

@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { iAMSmartFlowStatusSelector } from '@/application/iamSmart/iAMSmartSlice'
+import { setSkipIdv } from '@/application/idvSlice'
+import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
 import { navigate } from '@/core/navigation'
@@ -11,7 +13,6 @@ import { HkidScan, TuSelfie, type CaptureAnswer } from '@/platform/identityCaptu
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { onTheWay, readCapture, type Outcome } from '../capture'
 import { stepAfterCard } from '../fetchScreenRoutePath'
-import { setSkipIdv } from '../idvSlice'
 
 type Subject = { idVersion: string; isSelfie: boolean }
 type Film = { pause: () => void; play: () => void; playFromStart: () => void }
@@ -71,5 +72,5 @@ function goOnWithout() {
   const state = store.getState()
   if (!iAMSmartFlowStatusSelector(state)) return navigate(ROUTES.HKIDInfo)
   if (!isCurrentRetakeIdvFlow(state)) return navigate(stepAfterCard(state))
-  navigate(ROUTES.AlertPopUp, { message: i18n.t('hkidVerification:verification_fail') })
+  showAlert({ message: 'hkidVerification:verification_fail' })
 }

@@ -5,7 +5,7 @@ import type { VideoHandle } from '@/platform/Video'
 
 const SECONDS = 10
 
-/** A film, and the seconds for which it holds back what it explains. They stand still while it does. */
+/** A film, and the seconds until its button can be pressed. They stop while the film is paused. */
 export function useTutorial(film: VideoFile) {
   const player = useRef<VideoHandle>(null)
   const [shown, setShown] = useState({ film, times: 1 })
@@ -48,7 +48,7 @@ export function useTutorial(film: VideoFile) {
     pause: useCallback(() => setPaused(true), []),
     play: useCallback(() => setPaused(false), []),
     playFromStart,
-    /** By hand. Whoever looks at all of it once more waits once more. */
+    /** The pause button. After its end the film starts again, and the countdown with it. */
     toggle() {
       if (!isPaused) return setPaused(true)
       if (!isEnded) return setPaused(false)

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { TextInput } from 'react-native'
+import type { CONTACT_FORM } from '@/core/tables/formNames'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { MobileInput } from '@/forms/inputs/MobileInput'
@@ -7,7 +8,6 @@ import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
-import type { CONTACT_FORM } from '@/core/tables/formNames'
 import { Consents } from './Consents'
 
 type ContactValues = FormValues[typeof CONTACT_FORM]
@@ -28,7 +28,7 @@ export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean })
   )
 }
 
-/** A whole number leads on to the e-mail address. */
+/** The eighth digit of the number moves the focus to the e-mail address. */
 export function ContactFields({ disabled = false }: { disabled?: boolean }) {
   const t = useTexts('mobileVerification')
   const email = useRef<TextInput>(null)

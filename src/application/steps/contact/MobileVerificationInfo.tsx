@@ -1,7 +1,7 @@
-import { otpRequestReducer } from '@/core/otpSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'
+import { otpRequestReducer } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'

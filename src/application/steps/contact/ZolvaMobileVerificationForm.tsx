@@ -12,7 +12,7 @@ import { useTexts } from '@/i18n/translator'
 import { Consents } from './Consents'
 import { ContactFields } from './MobileVerificationForm'
 
-/** Who is known by name already has only the card and the contact left to give. */
+/** An account holder gives card and contact. The name is known. */
 export function ZolvaMobileVerificationForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('mobileVerification')
   const holder = useAppSelector(userInfoSelector)

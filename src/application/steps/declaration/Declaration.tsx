@@ -34,7 +34,7 @@ function submit(declarationValues: ApplicationForms['declarationValues']) {
   navigate(nextStep(store.getState()))
 }
 
-/** Whether the applicant is related to the lender. Only applications that were saved here come here. */
+/** Whether the applicant is related to the lender. No step leads here any more, only a resumed application. */
 export function Declaration() {
   const t = useTexts()
   const form = useForm({ formId: DECLARATION_FORM, schema: declarationSchema })

@@ -17,7 +17,7 @@ export function DeclarationForm() {
   const isRelated = useValue(form, 'anyRelatives')
   const relationship = useValue(form, 'formerEmployee')
 
-  // Both are called while the answer before still stands here.
+  // Both are called before the form has the new answer: `isRelated` and `relationship` are the old ones.
   function relate(next: OptionValue) {
     if (next === isRelated) return
     form.setValue('promise', false)

@@ -38,7 +38,7 @@ const isEmpty = (form: FormId) => JSON.stringify(read(form)) === '{}'
 const write = (form: FormId, values: object) =>
   formStore.dispatch({ type: SET_FORM, payload: { id: form, data: { values, errors: {} } } })
 
-/** Whatever has not been changed begins empty. What was saved before is there to be changed again. */
+/** Opens the step of a part. Parts that nobody has changed begin empty, the others with what was saved. */
 export function openPart(part: Part) {
   for (const id of PARTS) {
     const isFresh = COPIES[id].every(([copy]) => isEmpty(copy))

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useLayoutEffect } from 'react'
-import { promoCodeSelector } from '@/application/idv/idvSlice'
+import { promoCodeSelector } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
@@ -23,7 +23,7 @@ export function Expense() {
   const isKnown = useAppSelector(isKnownApplicant)
   const isResumedHere = useAppSelector(state => state.resumeApplication.resumeScreenName) === ROUTES.Expense
 
-  // The step before is that of the promotion codes, or one that is done.
+  // Back leads to the promotion codes only. Earlier steps can't be repeated.
   const hasPromotions = !!useAppSelector(promoCodeSelector)
   const { setParams } = useNavigation()
   useLayoutEffect(() => {
@@ -51,7 +51,7 @@ export function Expense() {
   )
 }
 
-/** Who may be offered a credit card after the application finds its terms ready then. */
+/** Loads the terms of the credit card ahead, for those who may be offered one after the application. */
 function useTermsAhead() {
   const { eligibleProducts, customerId } = useAppSelector(crossSellInfoSelector)
   const isEligible = !!eligibleProducts?.includes(bundleProductCode.CREDIT_CARD)

@@ -3,7 +3,7 @@ import { isExistingCustomerSelector } from '@/application/customer/customerSlice
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
-import { changeLoading2 } from '@/core/appSlice'
+import { underOverlay } from '@/core/ask'
 import { navigate } from '@/core/navigation'
 import type { ApplicationForms } from '@/core/records/application'
 import { store, type RootState } from '@/core/store'
@@ -12,7 +12,7 @@ import { isConnected } from '@/platform/reachability'
 import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 
-/** Whom the lender knows has told where they live and work long ago. */
+/** Account holders and customers of old need not tell where they live and work. */
 export const isKnownApplicant = (state: Pick<RootState, 'zolva' | 'customer'>) =>
   isAccountHolderSelector(state) || isExistingCustomerSelector(state)
 
@@ -42,20 +42,15 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
       },
     })
   if (!isAccountHolderSelector(state) || (await forgetOlderApplication())) return save()
-  // Whoever has no network has read so already.
+  // Without a network the client has said so.
   if ((await isConnected()) !== false) showNotice({ message: 'common:TRY_LATER', onClose: save })
 }
 
 /** An account holder begins anew. False: the lender could not be told. */
-async function forgetOlderApplication() {
-  store.dispatch(changeLoading2(true))
-  try {
-    await resumeApplicationStatus(NOTHING)
+const forgetOlderApplication = () =>
+  underOverlay(async () => {
+    const answer = await resumeApplicationStatus(NOTHING)
+    if (answer.outcome !== 'good') return false
     await partialResetResumeFlow()
     return true
-  } catch {
-    return false
-  } finally {
-    store.dispatch(changeLoading2(false))
-  }
-}
+  })

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useLayoutEffect } from 'react'
-import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { store, useAppSelector } from '@/core/store'
 import { HKID_FORM } from '@/core/tables/formNames'
@@ -53,5 +53,5 @@ function HKIDInfoFooter() {
   )
 }
 
-/** No step is named below it, so it needn't stand over the last question. */
+/** No next step is named there, so there is room. Higher up the bubble would cover the last question. */
 const BESIDE_BUTTON = { right: 90, bottom: 12 }

@@ -1,6 +1,8 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { skipIdvSelector } from '@/application/idv/idvSlice'
+import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { skipIdvSelector } from '@/application/idvSlice'
 import { useAppSelector } from '@/core/store'
 import type { HKID_FORM } from '@/core/tables/formNames'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
@@ -13,8 +15,6 @@ import { IDInput } from '@/forms/inputs/IDInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
-import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
 
 /** What stands on the identity card. iAM Smart vouches for most of it, which can't be changed then. */
 export function HKIDInfoForm() {

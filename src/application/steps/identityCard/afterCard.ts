@@ -1,8 +1,8 @@
+import type { RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { ROUTES } from '@/core/tables/routes'
-import type { RootState } from '@/core/store'
 
-/** The step that follows the identity card. iAM Smart has vouched for the person; the card itself is still to be seen. */
+/** The step that follows the identity card. With iAM Smart the card itself is scanned only now. */
 export function afterCard(
   { iAMSmart, customer, idv }: Pick<RootState, 'iAMSmart' | 'customer' | 'idv'>,
   isHealthy: boolean,

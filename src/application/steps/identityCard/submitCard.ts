@@ -1,17 +1,17 @@
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { isIdvHealthy } from '@/application/idv/idvService'
-import { applyRetakeIdvApplication, formResponseSelector, updateIdvHkidInfo } from '@/application/idv/idvSlice'
 import { retakeApplication } from '@/application/idv/retakeApplication'
+import { applyRetakeIdvApplication, formResponseSelector, updateIdvHkidInfo } from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
 import { getResumeApplicationData, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import { stageApplication } from '@/application/resume/stageApplication'
-import { changeLoading2 } from '@/core/appSlice'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { underOverlay } from '@/core/ask'
 import { toCustomerId } from '@/core/helpers/formats'
 import { navigate, replaceScreen } from '@/core/navigation'
+import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import type { HkidInfo } from '@/core/records/application'
-import type { ResumeApplicationRecord } from '@/core/records/resume'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE } from '@/core/tables/customers'
 import { CONTACT_FORM, HKID_FORM } from '@/core/tables/formNames'
@@ -26,7 +26,7 @@ import { afterCard } from './afterCard'
 /** The application that has just been saved. */
 type Saved = { customerId?: string; formId?: string }
 
-/** A slow answer calls nobody back to an application that they have left. */
+/** Whether the applicant has left this application meanwhile. Then a slow answer opens no screen. */
 const isLeft = ({ formId }: Saved) => formResponseSelector(store.getState())?.formId !== formId
 
 /** Saves the card, looks for another application of the same person, and goes on. */
@@ -42,7 +42,7 @@ export function submitCard(hkidValues: HkidInfo) {
   })
 }
 
-/** The application has been sent already, and nothing but the proof of identity goes after it. */
+/** For an application that has been sent already: only the new proof of identity goes to the lender. */
 function submitRetake(card: HkidInfo) {
   const state = store.getState()
   if (state.iAMSmart.isIAMSmartFlow) {
@@ -85,32 +85,26 @@ async function judge(found: ResumeApplicationRecord, saved: Saved) {
 }
 
 async function archive({ formId, mobile, customerId }: ResumeApplicationRecord, saved: Saved) {
-  try {
-    await resumeApplicationStatus({
-      mobileNo: mobile ?? null,
-      custId: customerId ?? null,
-      formId1: formId ?? null,
-      appResumeAppStatus1: RESUME_APPLICATION_STATUS.ARCHIVED,
-      formId2: null,
-      appResumeAppStatus2: null,
-    })
-    await partialResetResumeFlow()
-  } catch {
-    return showNotice({ message: 'common:TRY_LATER', onClose: () => void goOn(saved) })
-  }
+  const answer = await resumeApplicationStatus({
+    mobileNo: mobile ?? null,
+    custId: customerId ?? null,
+    formId1: formId ?? null,
+    appResumeAppStatus1: RESUME_APPLICATION_STATUS.ARCHIVED,
+    formId2: null,
+    appResumeAppStatus2: null,
+  })
+  if (answer.outcome !== 'good') return showNotice({ message: 'common:TRY_LATER', onClose: () => void goOn(saved) })
+  await partialResetResumeFlow()
   return goOn(saved)
 }
 
 async function goOn(saved: Saved) {
   if (isLeft(saved)) return
-  store.dispatch(changeLoading2(true))
-  try {
+  await underOverlay(async () => {
     await saveResumeApplicationDataInStorage(saved.customerId, saved.formId)
     const isHealthy = await isIdvHealthy()
     if (isLeft(saved)) return
     const next = afterCard(store.getState(), isHealthy)
     navigate(next, next === ROUTES.HkidTutorial ? { isSelfie: false } : undefined)
-  } finally {
-    store.dispatch(changeLoading2(false))
-  }
+  })
 }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { iAMSmartFlowStatusSelector, iAMSmartFormInfoSelector } from '@/application/iamSmart/iAMSmartSlice'
 import { handleOcrResult } from '@/application/idv/handleOcrResult'
-import { formResponseSelector, selfieResponseSelector } from '@/application/idv/idvSlice'
+import { formResponseSelector, selfieResponseSelector } from '@/application/idvSlice'
 import { resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { formatDate } from '@/core/helpers/formats'
 import type { HkidInfo } from '@/core/records/application'

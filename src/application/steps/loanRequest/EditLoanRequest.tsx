@@ -1,6 +1,6 @@
 import { LOAN_FORM } from '@/core/tables/formNames'
-import { FormContainer } from '@/forms/kit/FormContainer'
 import { EditFooter } from '@/forms/kit/EditFooter'
+import { FormContainer } from '@/forms/kit/FormContainer'
 import { useForm } from '@/forms/useForm'
 import { loanInformationSchema } from '@/forms/validation'
 import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'

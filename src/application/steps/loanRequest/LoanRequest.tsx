@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { findIamSmart } from '@/application/iamSmart/findIamSmart'
-import { skipIdvSelector } from '@/application/idv/idvSlice'
+import { skipIdvSelector } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { useAppSelector } from '@/core/store'
 import { LOAN_FORM } from '@/core/tables/formNames'

@@ -1,11 +1,11 @@
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { promoCodeSelector, skipIdvSelector } from '@/application/idv/idvSlice'
+import { promoCodeSelector, skipIdvSelector } from '@/application/idvSlice'
 import { navigate, replace } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
-/** The lender knows its account holders. Everybody else shows who they are, if identities can be checked just now. */
+/** Opens the identity check, which account holders don't need, and which is left out while the lender can't check. */
 export function goOnFromLoanRequest(isIdvDown: boolean) {
   const state = store.getState()
   if (isAccountHolderSelector(state)) return navigate(promoCodeSelector(state) ? ROUTES.Promotions : ROUTES.Expense)

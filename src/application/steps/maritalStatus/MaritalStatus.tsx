@@ -33,7 +33,7 @@ export function MaritalStatus() {
   return params?.isEdit ? <UpdateMaritalStatus /> : <MaritalStatusStep />
 }
 
-/** The step of an application that has asked for the marital status apart from the nationality. */
+/** The step of older applications, which asked for the marital status apart from the nationality. */
 function MaritalStatusStep() {
   const t = useTexts()
   const form = useForm({ formId: MARITAL_FORM, schema: maritalStatusSchema })

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { showEmploymentStatusListViewSelector } from '@/application/idv/idvSlice'
+import { showEmploymentStatusListViewSelector } from '@/application/idvSlice'
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { useAppSelector } from '@/core/store'
 import type * as forms from '@/core/tables/formNames'

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { formattedCompanyAddress } from '@/core/helpers/addresses'
 import type { EMPLOYMENT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -14,7 +15,6 @@ import { OFFICE_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/shared/address/AddressPreview'
 import { AddressSearch } from '@/shared/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
 
 type Employer = FormValues[typeof EMPLOYMENT_FORM]
 
@@ -26,7 +26,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   const { goTo, getValue } = useOuterForm<Employer>()
   const search = useRef<DropdownHandle>(null)
   const findAddress = () => search.current?.openPopUp()
-  // Numbers come first, but there are a 12A and a ground floor too.
+  // Letters too, for a 12A or a ground floor.
   const number = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
   useEffect(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo])
   return (
@@ -91,7 +91,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   )
 }
 
-/** An office phone that the applicant has not touched yet is the one that iAM Smart knows. */
+/** Fills in the office phone that iAM Smart knows, unless the applicant has touched the field. */
 function usePhoneFromIamSmart() {
   const { getValue, setValue } = useOuterForm<Employer>()
   const { profile, isMarked, fieldProps } = useIamSmart()

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
-import { showEmploymentStatusListViewSelector } from '@/application/idv/idvSlice'
+import { showEmploymentStatusListViewSelector } from '@/application/idvSlice'
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate, type RouteParams } from '@/core/navigation'

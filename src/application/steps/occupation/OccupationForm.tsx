@@ -1,5 +1,5 @@
 import { useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react'
-import { shouldShowEmploymentStatusListView, showEmploymentStatusListViewSelector } from '@/application/idv/idvSlice'
+import { shouldShowEmploymentStatusListView, showEmploymentStatusListViewSelector } from '@/application/idvSlice'
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { employmentStatusDropDown } from '@/core/tables/choices'
@@ -27,7 +27,7 @@ type OccupationFormProps = {
   ref?: Ref<OccupationFormHandle>
 }
 
-/** In this time the field that asks for the detail is drawn. */
+/** Until the field that asks for the detail is drawn, and can open its sheet. */
 const DRAWN_IN_MS = 50
 
 /** The list of statuses gives way to the whole form. */
@@ -41,7 +41,7 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
   const isList = useAppSelector(showEmploymentStatusListViewSelector)
   const detail = useRef<DropdownHandle>(null)
 
-  // Whoever has told the income has been past the list, if only on another phone.
+  // A resumed application that has an income has been past the list.
   useLayoutEffect(() => {
     if (form.getValue('monthlyIncome')) leaveStatusList()
   }, [form])
@@ -54,7 +54,7 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
 
   const goOn = () => void form.goTo('monthlyIncome')
 
-  /** Here `status` is still the one before. */
+  /** Called before the form has the new status: `status` is the old one. */
   function follow(next: string) {
     leaveStatusList()
     onPressEmploymentStatus?.(next)

@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
 import { updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { store } from '@/core/store'
 import { maritalMapper, maritalStatusDropDown } from '@/core/tables/choices'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { OptionGroup } from '@/forms/checks/OptionGroup'
 import { useOuterForm } from '@/forms/Form'
 import { useTexts } from '@/i18n/translator'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
 
 /** What iAM Smart has said, as long as the applicant leaves it so. */
 export function useMaritalStatusFromIamSmart() {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idv/idvSlice'
+import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idvSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'

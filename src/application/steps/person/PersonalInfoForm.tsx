@@ -1,4 +1,5 @@
 import { useRef } from 'react'
+import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
 import type { PERSONAL_FORM } from '@/core/tables/formNames'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
@@ -8,7 +9,6 @@ import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useValue } from '@/forms/useForm'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
 import { MaritalStatusRadio, useMaritalStatusFromIamSmart } from './MaritalStatusRadio'
 import { NationalityDropdown } from './NationalityDropdown'
 

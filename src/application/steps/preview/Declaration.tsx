@@ -1,5 +1,5 @@
-import { ROUTES } from '@/core/tables/routes'
 import { DECLARATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
 import { CheckBoxDisplay } from '@/forms/checks/CheckBoxDisplay'
 import { useTexts } from '@/i18n/translator'
 import { Card } from '@/shared/card/Card'

@@ -1,11 +1,11 @@
 import { userInfoSelector } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import type { HkidValue } from '@/core/records/application'
 import { useAppSelector } from '@/core/store'
 import { HKID_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { useTexts } from '@/i18n/translator'
 import { Card } from '@/shared/card/Card'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
 import { useAnswers, useChoices } from './cards'
 import { Value, Values } from './Value'
 

@@ -1,4 +1,6 @@
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { Separator } from '@/forms/kit/Separator'
@@ -6,8 +8,6 @@ import { Card } from '@/shared/card/Card'
 import { Disclosure } from '@/shared/consent/Disclosure'
 import { Marketing } from '@/shared/consent/Marketing'
 import { PrivacyPolicy } from '@/shared/consent/PrivacyPolicy'
-import { IamSmartRemark } from '@/shared/iamSmart/IamSmartRemark'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
 
 /** What the applicant has agreed to. */
 export function TermsAndConditions() {

@@ -1,6 +1,8 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { promoCodeSelector, validPromoCodeSelector } from '@/application/idv/idvSlice'
+import { inProfile } from '@/application/iamSmart/profileFields'
+import { useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { promoCodeSelector, validPromoCodeSelector } from '@/application/idvSlice'
 import { formattedCompanyAddress, formattedResidentialAddress, jobFormatter } from '@/core/helpers/addresses'
 import { checkShouldShowEmploymentDetail, formatAmount } from '@/core/helpers/formats'
 import { useAppSelector } from '@/core/store'
@@ -9,7 +11,6 @@ import { useFormState } from '@/forms/formStore'
 import type { FormId, FormValues } from '@/forms/formValues'
 import { textKey, useLanguage, useTexts } from '@/i18n/translator'
 import { Card } from '@/shared/card/Card'
-import { useIamSmart } from '@/shared/iamSmart/useIamSmart'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 import { Value, Values } from './Value'
@@ -153,9 +154,7 @@ export function Residential({ cardStyle }: CardProps) {
   const chosen = useAnswers(forms.RESIDENTIAL_FORM)
   const workingCopy = useAnswers(forms.RESIDENTIAL_FORM_TEMP)
   const home = Object.keys(chosen).length ? chosen : workingCopy
-  const isChanged = ADDRESS_FIELDS.some(
-    field => profile?.[`is${field[0]?.toUpperCase()}${field.slice(1)}Changed` as keyof typeof profile],
-  )
+  const isChanged = ADDRESS_FIELDS.some(field => profile?.[inProfile(field).flag])
   return (
     <Card contentViewStyle={cardStyle}>
       <Values>

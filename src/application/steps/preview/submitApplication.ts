@@ -1,22 +1,21 @@
 import { userInfoSelector } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { updateIdvToBackend, updateLoanToBackend } from '@/application/idv/idvSlice'
-import type { SaveRequest } from '@/application/idv/types'
+import { updateIdvToBackend, updateLoanToBackend } from '@/application/idvSlice'
+import { readApplication } from '@/application/saving/applicationForms'
+import type { SaveRequest } from '@/application/saving/types'
+import { showAlert } from '@/core/alerts'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { i18n } from '@/i18n/translator'
 import { validateReferralCode } from '@/referral/mgm/mgmSlice'
-import { showErrorDialog } from '@/shared/flow/sessionDialogs'
-import { readApplication } from '../applicationForms'
 import { isKnownApplicant } from '../expense/submitExpenses'
 import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
 
 type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
-/** Sends the whole application. One of the two is told, whatever happens; the applicant has read why it failed. */
+/** Sends the whole application, and calls one of the two in any case. After a failure the applicant has read why. */
 export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
   const state = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
@@ -25,11 +24,7 @@ export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
     formStatus: 'complete',
     zolva: isAccountHolder && (userInfoSelector(state) ?? false),
     ...sending,
-    successCallback({ referenceNumber }) {
-      if (referenceNumber) return onSent()
-      onFailed()
-      showErrorDialog({ serverError: true })
-    },
+    successCallback: onSent,
     failureCallback: onFailed,
   }
   store.dispatch(isAccountHolder ? updateLoanToBackend(request) : updateIdvToBackend(request))
@@ -37,7 +32,7 @@ export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
 
 type Outcome = 'sent' | 'failed'
 
-/** So long the button shows that it works, however soon it has come to nothing. */
+/** The button shows for at least so long that it works, even if the failure came at once. */
 const FAILURE_IN_MS = 1500
 
 /** Sends what the preview shows. Of a promo code and a friend's code only one can go with it, and the friend's is checked. */
@@ -74,14 +69,18 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
 }
 
 const tellInvalidCode = () =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('mgm:invalid_popup.title'),
-    message: i18n.t('mgm:invalid_popup.desc'),
-    primaryBtnTitle: i18n.t('mgm:invalid_popup.primary_btn_label'),
-    primaryBtnOnClick: dropReferralCode,
-    secondaryBtnTitle: i18n.t('mgm:invalid_popup.secondary_btn_label'),
-    secondaryBtnOnClick() {
-      goBack()
-      navigate(ROUTES.EditMGM)
+  showAlert(
+    {
+      header: 'mgm:invalid_popup.title',
+      message: 'mgm:invalid_popup.desc',
+      primaryBtnTitle: 'mgm:invalid_popup.primary_btn_label',
+      secondaryBtnTitle: 'mgm:invalid_popup.secondary_btn_label',
     },
-  })
+    {
+      primaryBtnOnClick: dropReferralCode,
+      secondaryBtnOnClick() {
+        goBack()
+        navigate(ROUTES.EditMGM)
+      },
+    },
+  )

@@ -1,4 +1,4 @@
-import { validatePromoCode, validatePromoCodeSuccess, validPromoCodeSelector } from '@/application/idv/idvSlice'
+import { validatePromoCode, validatePromoCodeSuccess, validPromoCodeSelector } from '@/application/idvSlice'
 import { store, useAppSelector } from '@/core/store'
 import { PROMO_FORM } from '@/core/tables/formNames'
 import { EditFooter } from '@/forms/kit/EditFooter'
@@ -22,7 +22,7 @@ export function EditPromo() {
         store.dispatch(validatePromoCodeSuccess(false))
         save()
       }}
-      // While a code is checked, the app is covered.
+      // It need not wait for a check: meanwhile the overlay takes all presses.
       footer={<EditFooter disabled={!!code && isRefused} />}
     >
       <PromotionsForm />

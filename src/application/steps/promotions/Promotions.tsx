@@ -1,5 +1,5 @@
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { validatePromoCode } from '@/application/idv/idvSlice'
+import { validatePromoCode } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -50,10 +50,10 @@ export function Promotions() {
   )
 }
 
-/** A friend can't bring the lender somebody whom it knows. */
+/** Whether a friend's code goes with the application. It can't for somebody whom the lender knows. */
 function hasReferral() {
   const state = store.getState()
   const code = formStore.getState()[MGM_FORM]?.values?.referralCode
-  // The verdict may be on a code that was taken back since.
+  // Both are needed: the lender's verdict stays when the code is taken back.
   return !isKnownApplicant(state) && !!code && !!validateReferralCodeSelector(state).isValid
 }

@@ -4,7 +4,7 @@ import {
   validatePromoCode,
   validatePromoCodeSuccess,
   validPromoCodeSelector,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import PromotionsAnimation from '@/assets/animations/PromotionsAnimation.json'
 import { store, useAppSelector } from '@/core/store'
 import type { PROMO_FORM } from '@/core/tables/formNames'
@@ -75,7 +75,7 @@ export function PromotionsForm() {
   )
 }
 
-/** What the code promises, or that it is none. Whether a failed request was about a good code is not known. */
+/** What the code promises, or that it is invalid. Nothing after a failed request: the code may be good. */
 function Result() {
   const t = useTexts('promotions')
   const language = useLanguage()

@@ -1,10 +1,9 @@
-import { validatePromoCodeFailure } from '@/application/idv/idvSlice'
-import { goBack, navigate } from '@/core/navigation'
+import { validatePromoCodeFailure } from '@/application/idvSlice'
+import { showAlert } from '@/core/alerts'
+import { goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
-import { ROUTES } from '@/core/tables/routes'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
-import { i18n } from '@/i18n/translator'
 import { resetReferralCode } from '@/referral/mgm/mgmSlice'
 
 function empty(id: typeof MGM_FORM | typeof PROMO_FORM) {
@@ -17,7 +16,7 @@ function dropPromoCode() {
   empty(PROMO_FORM)
 }
 
-/** Closes the popup that asked. */
+/** Also closes the popup that asked. */
 export function dropReferralCode() {
   goBack()
   store.dispatch(resetReferralCode())
@@ -26,17 +25,21 @@ export function dropReferralCode() {
 
 /** Of a promo code and a friend's code only one can go with an application. */
 export const askWhichCode = (goOn?: () => void) =>
-  navigate(ROUTES.AlertPopUp, {
-    header: i18n.t('mgm:conjunction_popup.title'),
-    message: i18n.t('mgm:conjunction_popup.desc'),
-    primaryBtnTitle: i18n.t('mgm:conjunction_popup.primary_btn_label'),
-    primaryBtnOnClick() {
-      dropPromoCode()
-      goOn?.()
+  showAlert(
+    {
+      header: 'mgm:conjunction_popup.title',
+      message: 'mgm:conjunction_popup.desc',
+      primaryBtnTitle: 'mgm:conjunction_popup.primary_btn_label',
+      secondaryBtnTitle: 'mgm:conjunction_popup.secondary_btn_label',
     },
-    secondaryBtnTitle: i18n.t('mgm:conjunction_popup.secondary_btn_label'),
-    secondaryBtnOnClick() {
-      dropReferralCode()
-      goOn?.()
+    {
+      primaryBtnOnClick() {
+        dropPromoCode()
+        goOn?.()
+      },
+      secondaryBtnOnClick() {
+        dropReferralCode()
+        goOn?.()
+      },
     },
-  })
+  )

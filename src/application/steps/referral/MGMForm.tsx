@@ -41,7 +41,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         maxLength={MAX_CODE_LENGTH}
         isError={isRefused}
         onChangeText={typed => {
-          // That was another code.
+          // The verdict was on the code as it stood before.
           if (isValid) store.dispatch(validateReferralCodeSuccess(undefined))
           if (typed.length >= MAX_CODE_LENGTH) dismissKeyboard()
         }}
@@ -73,7 +73,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
   )
 }
 
-/** A code that the lender answers with nothing is no longer valid. */
+/** Why the code was refused. Without a reason it is no longer valid. */
 function failureText(reason?: string) {
   const known = ['1101', '1102'].includes(reason || '1101')
   return i18n.t(known ? textKey(`mgm:failure.${reason || '1101'}`) : 'common:SERVER_ERROR')

@@ -22,7 +22,7 @@ export function MGMReferral() {
   const { getValue, setValue } = form
   useEffect(() => {
     const code = filterText(store.getState().mgm.friendCode, { onlyEngAndDigits: true }).slice(0, MAX_CODE_LENGTH)
-    // What was typed here before is worth more than the link.
+    // The link's code doesn't take the place of one that was typed here before.
     if (code && getValue('referralCode') === undefined) setValue('referralCode', code)
   }, [getValue, setValue])
   return (

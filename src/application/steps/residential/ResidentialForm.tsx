@@ -1,6 +1,7 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
+import { IamSmartIcon, useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
 import { store } from '@/core/store'
 import { residenceTypeDropDown } from '@/core/tables/choices'
@@ -21,14 +22,13 @@ import { HOME_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/shared/address/AddressPreview'
 import { AddressSearch } from '@/shared/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
-import { IamSmartIcon, useIamSmart } from '@/shared/iamSmart/useIamSmart'
-import { fromIamSmart, whereToBegin } from './beginning'
+import { fromIamSmart, isElsewhere, whereToBegin } from './beginning'
 
 type Home = FormValues[typeof RESIDENTIAL_FORM]
 
 const PHONE_LENGTH = 8
 
-/** Another address was searched for: nothing of it is what iAM Smart has told. */
+/** After an address search no part of the address is iAM Smart's any more. */
 const ANOTHER_ADDRESS = {
   isResidentialBlockChanged: true,
   isResidentialStreetNoChanged: true,
@@ -42,10 +42,10 @@ const ANOTHER_ADDRESS = {
 export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('residential')
   const { goTo, getValue, setValue } = useOuterForm<Home>()
-  const { profile, isMarked, mark, fieldProps } = useIamSmart()
+  const { profile, mark, fieldProps } = useIamSmart()
   const search = useBeginning(isEdit)
   const english = { engNumber: true, autoCapitalize: 'words' } as const
-  // Numbers come first, but there are a 12A and a ground floor too.
+  // Letters too, for a 12A or a ground floor.
   const number = { ...english, keyboardType: 'numbers-and-punctuation' } as const
   const isRegionKnown = !!profile?.residentialDistrict && !profile.isResidentialAreaChanged
 
@@ -56,8 +56,9 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         name="estateOrGarden"
         label={t('form_estate_label')}
         multiline
-        isIAMSmartFlow={isMarked('estateOrGarden')}
-        iAMSmartValues={profile}
+        {...fieldProps('estateOrGarden')}
+        // Its mark takes the place of the magnifying glass.
+        iAMSmartComponent={undefined}
         rightComponent={
           <AddressSearch
             ref={search}
@@ -103,9 +104,11 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
       <DistrictField
         name="districtAndArea"
         label={t('form_district_label')}
-        iAMSmartValues={profile}
         icon={isRegionKnown && <IamSmartIcon />}
-        onChosen={() => {
+        onChosen={chosen => {
+          if (profile && isElsewhere(profile, chosen)) {
+            store.dispatch(updateIAMSmartFormInfo({ isResidentialAreaChanged: true }))
+          }
           const isRoomKnown = !!(profile?.residentialRoom && profile.residentialFloor)
           goTo(isRoomKnown && !getValue('residenceType') ? 'residenceType' : 'flatOrRoom')
         }}
@@ -152,7 +155,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   )
 }
 
-/** Fills in what iAM Smart knows and leads on from there. The answer is for the address search, with which others begin. */
+/** Fills in what iAM Smart knows, and goes to the next field or opens the address search, whose ref this is. */
 function useBeginning(isEdit: boolean) {
   const { getValues, setValue, goTo } = useOuterForm<Home>()
   const search = useRef<DropdownHandle>(null)

@@ -1,4 +1,4 @@
-import { fromIamSmart, whereToBegin } from './beginning'
+import { fromIamSmart, isElsewhere, whereToBegin } from './beginning'
 
 const profile = {
   residentialEstateName: 'Willow Court',
@@ -44,4 +44,15 @@ test.each([
   ['the district is chosen', { districtAndArea: { districtValue: 'KL' } }, profile, 'estateOrGarden'],
 ])('%s', (_, home, known, beginning) => {
   expect(whereToBegin(home, known)).toBe(beginning)
+})
+
+const wongTaiSin = { districtValue: 'KL', area: '黃大仙', areaEN: 'Wong Tai Sin' }
+test.each([
+  [{ residentialDistrict: 'KLN', residentialArea: 'WONG TAI SIN' }, false],
+  [{ residentialDistrict: 'KLN', residentialArea: '黃大仙' }, false],
+  [{ residentialDistrict: 'KLN', residentialArea: 'KWUN TONG' }, true],
+  [{ residentialDistrict: 'NT' }, true],
+  [{}, false],
+])('somebody of %j who chooses Wong Tai Sin lives elsewhere: %s', (known, isAnother) => {
+  expect(isElsewhere(known, wongTaiSin)).toBe(isAnother)
 })

@@ -1,4 +1,5 @@
-import { iAMSmartDistrictMapping } from '@/core/helpers/iamSmartFields'
+import { iAMSmartDistrictMapping } from '@/application/iamSmart/profileFields'
+import type { DistrictAndArea } from '@/core/helpers/addresses'
 import type { ApplicationForms } from '@/core/records/application'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 
@@ -37,4 +38,16 @@ export function whereToBegin(home: Home, profile: FormFillingRecord = {}) {
     return home.estateOrGarden ? undefined : 'search'
   }
   return place.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
+}
+
+/** Whether it is another district than iAM Smart's, which writes names in capitals and has codes of its own. */
+export function isElsewhere(
+  { residentialDistrict, residentialArea }: FormFillingRecord,
+  { districtValue, area, areaEN }: DistrictAndArea,
+) {
+  const names = [area, areaEN].map(name => name?.toLowerCase())
+  return (
+    (!!residentialDistrict && iAMSmartDistrictMapping[residentialDistrict] !== districtValue) ||
+    (!!residentialArea && !names.includes(residentialArea.toLowerCase()))
+  )
 }

@@ -7,7 +7,7 @@ import {
   formResponseSelector,
   retakeIdvSecretSelector,
   skipIdvSelector,
-} from '@/application/idv/idvSlice'
+} from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { replace } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
@@ -85,14 +85,14 @@ function readReferenceNumber() {
   return saved ?? ''
 }
 
-/** Nothing is left to be resumed, nor what iAM Smart has told. */
+/** Forgets the unfinished application and what iAM Smart has told. */
 function endApplication() {
   store.dispatch(updateIAMSmartFlowStatus(false))
   store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
   void partialResetResumeFlow()
 }
 
-/** Those of the credit card are there before somebody opens its page. */
+/** Loads the terms of the credit card before somebody opens its page. */
 function useCardTerms() {
   const { customerId, eligibleProducts } = useAppSelector(crossSellInfoSelector)
   useEffect(() => {

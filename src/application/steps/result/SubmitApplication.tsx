@@ -1,7 +1,7 @@
 import { useIsFocused, useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { formResponseSelector } from '@/application/idv/idvSlice'
+import { formResponseSelector } from '@/application/idvSlice'
 import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
 import SubmittingAnimation from '@/assets/animations/SubmittingAnimation.json'
 import SubmittingRippleAnimation from '@/assets/animations/SubmittingRippleAnimation.json'

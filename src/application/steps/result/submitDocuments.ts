@@ -1,4 +1,4 @@
-import { documentSubmission } from '@/application/idv/idvSlice'
+import { documentSubmission } from '@/application/idvSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { store } from '@/core/store'

@@ -48,7 +48,7 @@ export function readOn(
   return { read: added.length ? [...reading.read, ...added] : reading.read, current }
 }
 
-/** The one, two or three sections that the strip names: around the last one read, as far as there are any. */
+/** The sections that the strip at the top names: up to three, around the last one that was read. */
 export function getHeaders(sections: readonly Section[], { read, current }: Reading) {
   const count = Math.min(read.length + 1, 3)
   const last = read.at(-1) ?? 1

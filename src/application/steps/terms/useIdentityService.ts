@@ -1,18 +1,17 @@
 import { useEffect } from 'react'
+import { showAlert } from '@/core/alerts'
 import { navigate, pop, replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { i18n, useLanguage } from '@/i18n/translator'
+import { useLanguage } from '@/i18n/translator'
 import { firstStep } from '../firstStep'
 import { askIdentityService, canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
-/** Who came for the check alone has nothing to do here. */
+/** For somebody who came for the identity check alone: there is nothing to go on with. */
 const sendHome = () =>
-  navigate(ROUTES.AlertPopUp, {
-    message: i18n.t('common:IDV_POPUP.TEXT'),
-    primaryBtnTitle: i18n.t('common:IDV_POPUP.CANCEL'),
-    primaryBtnOnClick: () => navigate(ROUTES.HomeScreen),
-    showCloseIcon: false,
-  })
+  showAlert(
+    { message: 'common:IDV_POPUP.TEXT', primaryBtnTitle: 'common:IDV_POPUP.CANCEL' },
+    { primaryBtnOnClick: () => navigate(ROUTES.HomeScreen), showCloseIcon: false },
+  )
 
 function goOnWithout() {
   pop()

@@ -1,9 +1,21 @@
 import dayjs, { type ConfigType } from 'dayjs'
-import type { ResumeStatus } from '@/core/records/resume'
 import { RESUME_APP } from '@/core/tables/resume'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { storage } from '@/platform/storage'
-import { applicationRecord } from './applicationRecord'
+
+/** What the device remembers of the unfinished application that it saved last. */
+export type ResumeStatus = {
+  /** There is one. */
+  status: boolean
+  /** ISO 8601 */
+  createDate: string
+  expireDate: string
+  isExistingCust: boolean
+  isZolvaUser: boolean
+  /** A keyed hash of the applicant's identity card and mobile number. */
+  userInfo: string
+  resumeFormId: string
+}
 
 const DEFAULT_EXPIRY_DAYS = 30
 
@@ -49,16 +61,8 @@ export async function saveResumeStatus(marker: NewMarker) {
 
 export const clearResumeStatus = () => storage.remove(RESUME_APP).catch(captureExceptionToSentry)
 
-/** New is a device that holds nothing which opens a submitted application. */
-export async function checkIsNewDeviceByNonceAndRefNo() {
-  const parsedData = await applicationRecord.read()
-  return { isNewDevice: !parsedData?.nonce && !parsedData?.referenceNumber, parsedData }
-}
-
 /** The same time of day, so many calendar days later. */
 export const addDays = (date: Date, days: number) => dayjs(date).add(days, 'day').toDate()
 
 /** The start of the clock hour, in milliseconds since 1970. */
 export const normalizeToHour = (time: ConfigType) => dayjs(time).startOf('hour').valueOf()
-
-export const checkIsExpired = (timeInSeconds: number) => timeInSeconds * 1000 < Date.now()

@@ -1,4 +1,3 @@
-import type { PreviewContent } from '@/application/idv/types'
 import { booleanConvert, formatDateWithHyphen } from '@/core/helpers/formats'
 import type { HkidValue } from '@/core/records/application'
 import {
@@ -9,6 +8,7 @@ import {
 } from '@/core/tables/choices'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { shortenAddress, shortenBlock } from '@/forms/address/shortenAddress'
+import type { PreviewContent } from './types'
 
 export type ApplicationContent = PreviewContent & {
   customerType?: string
@@ -16,7 +16,7 @@ export type ApplicationContent = PreviewContent & {
   formId?: string | null
 }
 
-/** Nothing is no value, and phones write the apostrophe in a way that the lender's records don't know. */
+/** An empty text is left out, and the curly apostrophe of phones becomes the straight one of the lender's records. */
 const getFieldValueOrUndefined = (value: unknown) =>
   (typeof value === 'string' ? value.replace(/[\u2018\u2019]/g, "'") : value) || undefined
 
@@ -32,8 +32,8 @@ const join = ({ idNum, checksum }: HkidValue) => idNum + checksum
 
 const shorten = (block: string | undefined) => shortenBlock(shortenAddress(block))
 
-/** The application as the lender keeps it. The order of its fields is that of the parts of a form. */
-export function generateApplicationModelToUpdate(content: ApplicationContent) {
+/** The application as the lender keeps it. A form that is sent in parts has them in this order. */
+export function toLender(content: ApplicationContent) {
   const { contactValues, hkidValues, occupationValues, employmentValues, residentialValues, loanValues } = content
   const holder = content.zolva || undefined
   const contact = holder ? content.zolvaContactValues : contactValues
@@ -60,7 +60,7 @@ export function generateApplicationModelToUpdate(content: ApplicationContent) {
     }),
     customerId: card && join(card),
     dob: formatDateWithHyphen(hkidValues?.dob) || undefined,
-    // The lender knows these of its account holders.
+    // Not asked of account holders: the lender knows it.
     maritalStatus: holder ? undefined : convertDbValueByFieldValue(maritalStatus, maritalStatusDropDown),
     ...given({ mobile: contact?.mobilePhoneNo, email: contact?.emailAddress }),
     employmentStatus: holder

@@ -1,12 +1,6 @@
 import { RESUME_APP } from '@/core/tables/resume'
 import { storage } from '@/platform/storage'
-import {
-  checkIsExpired,
-  clearResumeStatus,
-  getResumeApplStatus,
-  normalizeToHour,
-  saveResumeStatus,
-} from './resumeMarker'
+import { clearResumeStatus, getResumeApplStatus, normalizeToHour, saveResumeStatus } from './marker'
 
 const applicant = { isExistingCust: false, isZolvaUser: true }
 // Where there is a summer time, it begins before the marker ends.
@@ -45,11 +39,9 @@ test('there is no marker after it was cleared or when it can not be read', async
   expect(await getResumeApplStatus()).toBeNull()
 })
 
-test('times are compared by the clock hour, tokens by the second', () => {
+test('times are compared by the clock hour', () => {
   const hour = new Date(2024, 0, 1, 10).getTime()
   expect([hour, hour + 3_599_999, hour + 3_600_000].map(time => normalizeToHour(time) - hour)).toEqual([
     0, 0, 3_600_000,
   ])
-  const now = Math.floor(Date.now() / 1000)
-  expect([checkIsExpired(now - 1), checkIsExpired(now + 60)]).toEqual([true, false])
 })

@@ -1,18 +1,8 @@
-import { iAMSmartFlowStatusSelector, iAMSmartFormInfoSelector } from '@/application/iamSmart/iAMSmartSlice'
 import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
-import { changeTrackingMap, iAMSmartFormFillingResponseFieldMapping } from '@/core/helpers/iamSmartFields'
-import type { FormFillingRecord } from '@/core/records/iamSmart'
-import { useAppSelector } from '@/core/store'
+import { store, useAppSelector } from '@/core/store'
 import { useIcons } from '@/ui/dimensions'
-
-type ProfileField = keyof FormFillingRecord
-
-/** iAM Smart has filled the field in, and the applicant has not changed it since. */
-export function isFromIamSmart(profile: FormFillingRecord | undefined, name: string) {
-  const field = iAMSmartFormFillingResponseFieldMapping[name] ?? (name as ProfileField)
-  const flag = changeTrackingMap[field] ?? (`is${field[0]?.toUpperCase()}${field.slice(1)}Changed` as ProfileField)
-  return !!profile?.[field] && !profile[flag]
-}
+import { iAMSmartFlowStatusSelector, iAMSmartFormInfoSelector, updateIAMSmartFormInfo } from './iAMSmartSlice'
+import { inProfile, isFromIamSmart } from './profileFields'
 
 export function IamSmartIcon() {
   const { ICON_SIZE_M } = useIcons()
@@ -37,8 +27,13 @@ export function useIamSmart() {
     mark: (name: string) => isMarked(name) && <IamSmartIcon />,
     fieldProps: (name: string) => ({
       isIAMSmartFlow: isMarked(name),
-      iAMSmartValues: profile,
       iAMSmartComponent: <IamSmartIcon />,
+      /** From now on the profile says what the applicant says, and the mark is gone. */
+      onIAMSmartChange(text: string) {
+        const { field, flag } = inProfile(name)
+        if (!profile?.[field] || profile[field] === text) return
+        store.dispatch(updateIAMSmartFormInfo({ [field]: text, [flag]: true }))
+      },
     }),
   }
 }

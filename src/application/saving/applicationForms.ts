@@ -2,7 +2,8 @@ import type { ApplicationForms } from '@/core/records/application'
 import * as forms from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
 
-const FORMS = {
+/** In which form of the store each part of the application is filled in. */
+export const FORMS = {
   zolvaContactValues: forms.ZOLVA_CONTACT_FORM,
   contactValues: forms.CONTACT_FORM,
   loanValues: forms.LOAN_FORM,

@@ -1,14 +1,14 @@
 import { type PayloadAction } from '@reduxjs/toolkit'
 import { keepIn } from '@/core/keepIn'
 import type { HkidInfo } from '@/core/records/application'
-import type { PromoCodeResult, RecognisedCard, RetakeSecret, SavedApplication } from './types'
+import type { RecognisedCard, RetakeSecret } from './idv/types'
+import type { PromoCodeResult, SavedApplication } from './saving/savingService'
 
 type RetakeReply = { resultStatus?: string; lastIdvMethod?: string; idvSessionId?: string | null }
 
 /** Verifying the applicant's identity, and saving the application. */
 export type IdvState = {
-  /** Promo codes are on offer when this is anything but false or empty. */
-  promoCodeAvailable?: boolean | string
+  promoCodeAvailable: boolean
   validPromoCode: PromoCodeResult | false
   /** A promo-code request is running. */
   loading: boolean

@@ -1,8 +1,8 @@
 import { createSelector, createSlice } from '@reduxjs/toolkit'
-import { identityReducers } from './identityReducers'
+import { identityReducers } from './idv/identityReducers'
+import { retakeReducers } from './idv/retakeReducers'
 import { idvState, type IdvState } from './idvState'
-import { retakeReducers } from './retakeReducers'
-import { savingReducers } from './savingReducers'
+import { savingReducers } from './saving/savingReducers'
 
 export { idvState, type IdvState }
 

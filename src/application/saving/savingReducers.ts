@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { set, type IdvState, type Reducers } from './idvState'
+import { set, type IdvState, type Reducers } from '@/application/idvState'
 import type { DocumentSubmission, SaveRequest } from './types'
 
 export const savingReducers = {

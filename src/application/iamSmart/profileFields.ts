@@ -1,0 +1,36 @@
+import type { FormFillingRecord } from '@/core/records/iamSmart'
+
+type ProfileField = keyof FormFillingRecord
+type ChangeFlag = Extract<ProfileField, `is${string}Changed`>
+
+/** By the names of the forms' fields, where iAM Smart's profile has others. */
+const PROFILE_NAMES: { readonly [field in string]?: ProfileField } = {
+  estateOrGarden: 'residentialEstateName',
+  blockOrTower: 'residentialBlock',
+  streetOrRoadNo: 'residentialStreetNo',
+  streetOrRoad: 'residentialStreet',
+  flatOrRoom: 'residentialRoom',
+  floor: 'residentialFloor',
+  residentialPhoneNo: 'homePhone',
+  officeTel: 'officePhone',
+}
+
+/** The field of the profile behind a form's field, and the flag that is set once the applicant has changed it. */
+export function inProfile(name: string) {
+  const field = PROFILE_NAMES[name] ?? (name as ProfileField)
+  const part = field.startsWith('chinese') ? 'ChineseName' : field.charAt(0).toUpperCase() + field.slice(1)
+  return { field, flag: `is${part}Changed` as ChangeFlag }
+}
+
+/** iAM Smart has filled the field in, and the applicant has not changed it since. */
+export function isFromIamSmart(profile: FormFillingRecord | undefined, name: string) {
+  const { field, flag } = inProfile(name)
+  return !!profile?.[field] && !profile[flag]
+}
+
+/** From iAM Smart's areas to ours. */
+export const iAMSmartDistrictMapping: { readonly [area in string]?: 'KL' | 'NT' | 'HK' } = {
+  KLN: 'KL',
+  NT: 'NT',
+  HK: 'HK',
+}

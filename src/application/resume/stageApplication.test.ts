@@ -1,0 +1,27 @@
+import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { getAvailablePromoCodeSuccess } from '@/application/idvSlice'
+import { store } from '@/core/store'
+import { formStore } from '@/forms/formStore'
+import { stageApplication } from './stageApplication'
+
+const staged = () => Object.keys(formStore.getState()).filter(name => name.startsWith('TEMP_'))
+
+test('an application comes back as far as it was saved', () => {
+  const record = { mobile: '60000001', surname: 'CHAN', stepName: 'LoanRequest', loanAmount: 50000 }
+  stageApplication(record)
+  expect(staged()).toEqual(['TEMP_mobileVerificationInfo', 'TEMP_loanInformation'])
+
+  store.dispatch(getAvailablePromoCodeSuccess(true))
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+  const expenses = { totalMonthlyLoanRepaymentAmount: '', monthlyEssentialLivingExpense: 1 }
+  stageApplication({ ...record, ...expenses, stepName: 'Preview', promoCode: 'GIFT', income: 20000 })
+  expect(staged().sort()).toEqual([
+    'TEMP_expense',
+    'TEMP_hkidInfo',
+    'TEMP_loanInformation',
+    'TEMP_mobileVerificationInfo',
+    'TEMP_promotions',
+  ])
+  expect(formStore.getState().TEMP_expense?.values).toEqual({ essentialLiving: 1 })
+  store.dispatch(setZolvaLogoutSuccess())
+})

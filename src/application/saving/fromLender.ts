@@ -1,0 +1,196 @@
+import { getDistrictNameByLang, getEnglishNames, type DistrictAndArea } from '@/core/helpers/addresses'
+import { booleanConvert, checkShouldShowEmploymentDetail, formatDate, formatHKID } from '@/core/helpers/formats'
+import type { ApplicationForms } from '@/core/records/application'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
+import type { DistrictList } from '@/core/reference/districtSlice'
+import type { Nationality, Option } from '@/core/reference/optionSlice'
+import {
+  employmentStatusDropDown,
+  fromDbValue,
+  repaymentTermsDropDown,
+  residenceTypeDropDown,
+} from '@/core/tables/choices'
+import { lengthenAddress } from '@/forms/address/shortenAddress'
+import type { LanguageCode } from '@/i18n/translator'
+import type { toLender } from './toLender'
+
+type Value = string | number | null | undefined
+type Sent = ReturnType<typeof toLender>
+
+/** An unfinished application as the lender gives it back: what `toLender` made, with two other names, and more. */
+export type ResumeApplicationRecord = { [Name in Exclude<keyof Sent, 'loanAmountRequired' | 'hkpr'>]?: Value } & {
+  loanAmount?: Value
+  hkpr?: boolean | string | null
+  /** The identity card, with a hyphen before its check character. */
+  customerId?: string | null
+  mobile?: string | null
+  formId?: string | null
+  /** The route of the step last saved. */
+  stepName?: string
+  createdDate?: string
+  resumeAppExpiryDate?: string
+  /** It can no longer be resumed. */
+  submissionDateExpired?: boolean
+  /** AP: it goes on through the account's login only. */
+  appsRefNumType?: string
+  ecoTrxId?: string | null
+  idvSessionId?: string | null
+  iamSmartTrxId?: string | null
+  isIAMSmartFlow?: boolean
+  formFillingResponse?: FormFillingRecord | null
+}
+
+/** What the lender's codes stand for, in the language of the app. */
+export type Lists = {
+  language: LanguageCode
+  nationalities: Nationality[]
+  industryList: Option[]
+  occupationList: Option[]
+  positionList: Option[]
+  districtList: DistrictList
+  promoCodeAvailable: boolean
+}
+
+/** An account holder is asked for card and contact again. The others don't come back, or not to a form of their own. */
+type NotReturned = 'zolvaContactValues' | 'declarationValues' | 'maritalValues' | 'mgmValues'
+
+/** Each answer must be named here, or a resumed application would lose it. */
+type Returned = {
+  [Section in Exclude<keyof ApplicationForms, NotReturned>]: {
+    [Field in keyof Required<ApplicationForms[Section]>]: ApplicationForms[Section][Field]
+  }
+}
+
+/** The names of these answers in their forms. */
+export type AnswerName = { [Section in keyof Returned]: keyof Returned[Section] }[keyof Returned]
+
+const text = (value: Value) => String(value ?? '')
+const number = (value: Value) => (value === undefined || value === null || value === '' ? undefined : Number(value))
+const address = (value: Value) => lengthenAddress(text(value))
+
+/**
+ * The answers of an unfinished application, as its applicant gave them: the way back from `toLender`. The summary shows
+ * them in this order.
+ */
+export function fromLender(record: ResumeApplicationRecord, lists: Lists): Returned {
+  // iAM Smart's profile fills in what the lender's record lacks.
+  const profile: FormFillingRecord =
+    (record.isIAMSmartFlow && record.formFillingResponse?.hkid && record.formFillingResponse) || {}
+  const [idNum = '', checksum = ''] = formatHKID(text(profile.hkid || record.customerId)).split('-')
+  const employmentStatus = fromDbValue(employmentStatusDropDown, text(record.employmentStatus))
+
+  return {
+    contactValues: {
+      mobilePhoneNo: text(record.mobile),
+      emailAddress: text(record.email),
+      // Without these consents nothing would have been saved.
+      noRelationToThirdParty: true,
+      thirdPartyIsNotCharged: true,
+      isAgreeTerms: true,
+      marketingOptOut: {
+        mail: record.mailPromotion === 'yes',
+        phone: record.phonePromotion === 'yes',
+        email: record.emailPromotion === 'yes',
+        sms: record.smsPromotion === 'yes',
+      },
+    },
+    loanValues: {
+      loanAmount: text(record.loanAmount),
+      ...toTenor(text(record.repaymentTerms), text(record.repaymentTermsOther)),
+    },
+    hkidValues: {
+      englishSurname: text(profile.englishSurname || record.surname),
+      englishGivenName: text(profile.englishGivenName || record.givenname),
+      chineseSurname: text(record.chineseSurname || profile.chineseSurname),
+      chineseGivenName: text(record.chineseGivenname || profile.chineseGivenName),
+      dob: formatDate(text(record.dob || profile.dob)),
+      hkid: { idNum, checksum },
+      gender: text(record.gender || profile.gender),
+      permResident: booleanConvert(record.hkpr) === 'yes' ? 'Y' : 'N',
+    },
+    personalValues: {
+      maritalStatus: text(record.maritalStatus || profile.maritalStatus).toLowerCase(),
+      nationality: toNationality(text(record.nationality), lists),
+    },
+    promotionsValues: { promoCode: (lists.promoCodeAvailable && text(record.promoCode)) || undefined },
+    expenseValues: {
+      repaymentExpenses: number(record.totalMonthlyLoanRepaymentAmount),
+      essentialLiving: number(record.monthlyEssentialLivingExpense),
+    },
+    residentialValues: {
+      flatOrRoom: text(record.residentialRoom || profile.residentialRoom),
+      floor: text(record.residentialFloor || profile.residentialFloor),
+      blockOrTower: address(record.residentialBlock) || text(profile.residentialBlock),
+      streetOrRoadNo: text(record.residentialStreetNo || profile.residentialStreetNo),
+      estateOrGarden: address(record.residentialBuilding) || text(profile.residentialEstateName),
+      streetOrRoad: address(record.residentialStreet) || text(profile.residentialStreet),
+      districtAndArea: toDistrictAndArea(text(record.residentialArea), text(record.residentialDistrict), lists),
+      residenceType: record.residenceType
+        ? fromDbValue(residenceTypeDropDown, text(record.residenceType))
+        : text(profile.residenceType),
+      residentialPhoneNo: text(record.residentialPhone || profile.homePhone),
+    },
+    occupationValues: {
+      employmentStatus,
+      monthlyIncome: text(record.income),
+      employmentDetail: checkShouldShowEmploymentDetail(employmentStatus)
+        ? toEmploymentDetail(record, lists)
+        : undefined,
+    },
+    employmentValues: {
+      companyName: text(record.nameOfCompany),
+      officeTel: text(record.officePhone),
+      officeRoom: text(record.officeRoom),
+      officeFloor: text(record.officeFloor),
+      officeBlock: address(record.officeBlock),
+      officeBuilding: address(record.officeBuilding),
+      officeStreetNo: text(record.officeStreetNo),
+      officeStreet: address(record.officeStreet),
+      officeDistrictAndArea:
+        record.officeArea && record.officeDistrict
+          ? toDistrictAndArea(text(record.officeArea), text(record.officeDistrict), lists)
+          : undefined,
+    },
+  }
+}
+
+/** Months that the list doesn't offer stand in a field of their own. */
+function toTenor(months: string, otherMonths: string) {
+  const isListed = !months || repaymentTermsDropDown.some(({ value }) => value === months)
+  return isListed ? { repayTenor: months, othersTenor: otherMonths } : { repayTenor: 'other', othersTenor: months }
+}
+
+/** While the list is missing it has no name, but the next save needs its code. */
+function toNationality(code: string, { nationalities }: Lists): Nationality | undefined {
+  if (nationalities.length) return nationalities.find(({ value }) => value === code)
+  return code ? { value: code, displayOrder: 0, nameEn: '', nameTc: '', nameSc: '' } : undefined
+}
+
+/** Named as the district sheet would name it now. */
+function toDistrictAndArea(area: string, district: string, { districtList, language }: Lists): DistrictAndArea {
+  const names = getEnglishNames(area, district, districtList)
+  const row = districtList[area]?.find(({ districtCode }) => districtCode === district)
+  return {
+    district: getDistrictNameByLang(language, area),
+    area: language === 'tc' ? row?.districtDescriptionChi : names.areaEN,
+    districtValue: area || undefined,
+    areaValue: district || undefined,
+    ...names,
+  }
+}
+
+function toEmploymentDetail({ industry, occupation, position }: ResumeApplicationRecord, lists: Lists) {
+  const describe = (code: Value, options: Option[]) => {
+    if (!code) return null
+    const option = options.find(({ key }) => key === code)
+    return (lists.language === 'tc' ? option?.val1 : option?.val2) ?? ''
+  }
+  return {
+    industry: describe(industry, lists.industryList),
+    occupation: describe(occupation, lists.occupationList),
+    position: describe(position, lists.positionList),
+    industryValue: text(industry),
+    occupationValue: text(occupation),
+    positionValue: text(position),
+  }
+}

@@ -1,0 +1,20 @@
+import {
+  documentSubmission,
+  getAvailablePromoCode,
+  updateIdvToBackend,
+  updateLoanToBackend,
+  validatePromoCode,
+} from '@/application/idvSlice'
+import { onEvery } from '@/core/workflow'
+import { documentSubmissionAction } from './documentSubmissionSaga'
+import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'
+import { updateIdvToBackendAction, updateLoanToBackendAction } from './saveSaga'
+
+/** The application on its way to the lender, and what goes with it. */
+export function* savingSaga() {
+  yield* onEvery(updateIdvToBackend, updateIdvToBackendAction)
+  yield* onEvery(updateLoanToBackend, updateLoanToBackendAction)
+  yield* onEvery(getAvailablePromoCode, getAvailablePromoCodeAction)
+  yield* onEvery(validatePromoCode, validatePromoCodeAction)
+  yield* onEvery(documentSubmission, documentSubmissionAction)
+}

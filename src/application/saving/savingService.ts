@@ -1,0 +1,101 @@
+import { answerTo } from '@/core/gateway/answers'
+import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
+import { HttpService } from '@/core/gateway/httpService'
+import { formatHKID } from '@/core/helpers/formats'
+import { getPushToken } from '@/core/helpers/pushToken'
+import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
+import { getCurrentRouteName } from '@/core/navigation'
+import { anything, oneOf, optional, record, text, words, type Held, type Shape } from '@/core/shapes'
+import { API_PATHS } from '@/core/tables/paths'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { toLender, type ApplicationContent } from './toLender'
+import type { DocumentSubmission } from './types'
+
+const { applyIdv, applyLoanApplication, common, getAvailablePromoCode, verifyPromoCode } = API_PATHS.mobile
+
+const session = {
+  /** With the reference number it opens the application's later calls. */
+  nonce: optional(text),
+  nonceCreateDate: optional(text),
+  idvSessionId: optional(text),
+}
+/** Without its form id the next step would begin another application. */
+const saved = record({ ...session, formId: words, referenceNumber: optional(text) })
+/** Without its number nobody knows whether an application has arrived. */
+const submitted = record({ ...session, formId: optional(text), referenceNumber: words })
+export type SavedApplication = Partial<Held<typeof saved>>
+
+const codeResult = record({
+  resultStatus: oneOf('valid', 'invalid'),
+  campaignDescription: optional(text),
+  campaignDescriptionCN: optional(text),
+})
+export type PromoCodeResult = Held<typeof codeResult>
+
+const accepted = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
+
+/** What a visitor's application is saved with, beside its forms. */
+type ApplicantSession = {
+  /** Proves the mobile number. */
+  token: string
+  countryCode: string
+  mobileNo: string
+  ecoTrxId?: string | null
+  idvSessionId?: string | null
+  iamSmartTrxId?: string | null
+  iamSmartInstalled: boolean
+}
+type Saving = { previewContent: ApplicationContent; stepName?: string }
+
+async function toApplication(content: ApplicationContent) {
+  const application = toLender(content)
+  return {
+    ...application,
+    customerId: application.customerId ? formatHKID(application.customerId) : undefined,
+    ...(await DeviceInfoService().getApplicationDevice()),
+  }
+}
+
+async function sendVisitors({
+  previewContent,
+  stepName = getCurrentRouteName(),
+  ...session
+}: ApplicantSession & Saving) {
+  const submitTime = new Date().toISOString()
+  const request = {
+    loanApplicationRequest: { ...(await toApplication(previewContent)), submitTime },
+    ...session,
+    skipCustomerIdForToken: 'yes',
+    stepName,
+    fcmToken: await getPushToken(),
+  }
+  const options = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }
+  return HttpService().uploadFormDataFromJson(applyIdv, { json: { request } }, options)
+}
+
+const sendHolders = async ({ previewContent, stepName }: Saving) =>
+  HttpService().uploadFormData(applyLoanApplication, { ...(await toApplication(previewContent)), stepName })
+
+const answerOf = ({ previewContent }: Saving): Shape<SavedApplication> =>
+  previewContent.formStatus === 'complete' ? submitted : saved
+
+/** Takes an application in, step by step and as a whole, and what goes with it. */
+export const SavingService = {
+  /** A visitor's application. */
+  updateIdvApplication: (request: ApplicantSession & Saving) => answerTo(sendVisitors(request), answerOf(request)),
+  /** An account holder's. */
+  updateLoanApplication: (request: Saving) => answerTo(sendHolders(request), answerOf(request)),
+
+  /** Whether there are promotion codes just now. */
+  getAvailablePromoCode: () =>
+    answerTo(HttpService().post(getAvailablePromoCode, {}), record({ resultStatus: anything }), 'verdict'),
+  validatePromoCode: (promoCode: string) =>
+    answerTo(HttpService().post(verifyPromoCode, { promoCode }), codeResult, 'verdict'),
+
+  submitDocuments: ({ doc, successCallback: _, ...document }: DocumentSubmission) =>
+    answerTo(
+      HttpService().uploadFileForDocumentSubmission({ url: common.submitDocument, document, doc: toArrayBuffer(doc) }),
+      accepted,
+    ),
+}
