@@ -8,10 +8,24 @@ import tseslint from 'typescript-eslint'
 const FLOORS = ['platform', 'i18n', 'core', 'ui', 'forms', 'shared']
 const FEATURES = ['account', 'application', 'offer', 'referral', 'documents']
 
-/** Slices are leaves, so everybody above the platform may use them, and so are the records beside them. */
-const insides = feature => `./src/${feature}/**/!(*Slice|types).{ts,tsx}`
+/**
+ * What others may know of a feature: these slices, which are leaves, and the types of their records. A slice that half the
+ * house needs belongs into `core`, and only `core/store` knows all.
+ */
+const KNOWN_OUTSIDE = {
+  account: ['zolvaSlice.ts', 'prompt/promptSlice.ts'],
+  application: ['idvSlice.ts'],
+  offer: ['online/stlSlice.ts', 'online/types.ts', 'branch/loanConfirmationSlice.ts'],
+  referral: ['crossSell/crossSellSlice.ts'],
+}
 
-const zone = (target, from) => ({ target: `./src/${target}`, from })
+const zone = (target, from, except) => ({ target: `./src/${target}`, from, except })
+const room = (target, feature) =>
+  zone(
+    target,
+    `./src/${feature}`,
+    KNOWN_OUTSIDE[feature]?.map(file => `./${file}`),
+  )
 
 const floors = [
   // The translator and the phone know nobody.
@@ -19,11 +33,11 @@ const floors = [
   zone('i18n', './src/!(i18n|assets)/**/*'),
   ...FLOORS.slice(2).flatMap((floor, index) => [
     ...FLOORS.slice(index + 3).map(above => zone(floor, `./src/${above}`)),
-    ...[...FEATURES, 'app'].map(above => zone(floor, insides(above))),
+    ...[...FEATURES, 'app'].map(above => room(floor, above)),
   ]),
   // Nobody reaches into another's room: what two of them need moves down to `shared`.
   ...FEATURES.flatMap(feature =>
-    [...FEATURES, 'app'].filter(other => other !== feature).map(other => zone(feature, insides(other))),
+    [...FEATURES, 'app'].filter(other => other !== feature).map(other => room(feature, other)),
   ),
 ]
 
@@ -86,9 +100,11 @@ export default defineConfig(
   },
   {
     files: ['src/**/*.{ts,tsx}'],
-    ignores: ['**/*.test.*', '**/testing/**'],
+    ignores: ['src/core/store.ts', '**/*.test.*', '**/testing/**'],
     rules: { 'import-x/no-restricted-paths': ['error', { zones: [...floors, outside] }] },
   },
+  // It joins all slices, and nothing else of the features.
+  { files: ['src/core/store.ts'], rules: { 'import-x/no-restricted-paths': 'off' } },
   {
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['src/platform/**', 'src/assets/shapes*', 'src/ui/popups/SystemWindow.tsx', '**/*.test.*'],

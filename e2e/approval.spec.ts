@@ -1,4 +1,4 @@
-import { setReferralCode } from '../src/referral/mgm/mgmSlice'
+import { setReferralCode } from '../src/core/mgmSlice'
 import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
 
 const AMOUNT = 'How much do you need?'

@@ -1,5 +1,5 @@
 import { referralCodeOf } from '../gateway/referral'
-import { setFromDeepLink } from '../src/referral/mgm/mgmSlice'
+import { setFromDeepLink } from '../src/core/mgmSlice'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
 const accept = (page: Page) => button(page, 'I read & accept')

@@ -1,4 +1,4 @@
-import { setFriendCode } from '../src/referral/mgm/mgmSlice'
+import { setFriendCode } from '../src/core/mgmSlice'
 import type { Lender } from './testing/lender'
 import {
   button,

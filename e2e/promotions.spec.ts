@@ -1,6 +1,6 @@
 import { referralCodeOf } from '../gateway/referral'
 import { getAvailablePromoCodeSuccess } from '../src/application/idvSlice'
-import { validateReferralCodeSuccess } from '../src/referral/mgm/mgmSlice'
+import { validateReferralCodeSuccess } from '../src/core/mgmSlice'
 import type { Lender } from './testing/lender'
 import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
 

@@ -23,7 +23,7 @@ import { palSlice } from '@/offer/approval/palSlice'
 import { loanConfirmationSlice } from '@/offer/branch/loanConfirmationSlice'
 import { stlSlice } from '@/offer/online/stlSlice'
 import { crossSellSlice } from '@/referral/crossSell/crossSellSlice'
-import { mgmSlice } from '@/referral/mgm/mgmSlice'
+import { mgmSlice } from './mgmSlice'
 
 const reduce = combineReducers({
   app: appSlice.reducer,

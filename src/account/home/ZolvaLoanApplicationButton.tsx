@@ -1,17 +1,16 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { setSkipIdv } from '@/application/idvSlice'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
-import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
 import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/online/stlSlice'
 import { device } from '@/platform/device'
 import { startOver } from '@/shared/flow/flowReset'
+import { forget } from '@/shared/flow/forget'
 import { tellStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -53,11 +52,10 @@ async function press() {
 }
 
 function apply() {
-  if (device.isTablet) {
-    store.dispatch(setSkipIdv(true))
-    store.dispatch(updateIAMSmartFlowStatus(false))
-    store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
-  }
+  // The last applicant on this phone may have been somebody else.
+  forget('anew')
+  // Nobody holds a tablet up for a selfie.
+  if (device.isTablet) store.dispatch(setSkipIdv(true))
   startOver(ROUTES.HomeScreen)
   navigate(ROUTES.ZolvaMobileVerificationInfo)
 }

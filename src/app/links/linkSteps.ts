@@ -37,7 +37,7 @@ import {
 } from '@/offer/online/stlSlice'
 import type { StlApplication } from '@/offer/online/types'
 import { storage } from '@/platform/storage'
-import { setFriendCode, setFromDeepLink } from '@/referral/mgm/mgmSlice'
+import { setFriendCode, setFromDeepLink } from '@/core/mgmSlice'
 import { forget } from '@/shared/flow/forget'
 import { checkIfTablet } from '@/ui/dimensions'
 import {

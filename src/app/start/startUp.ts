@@ -15,7 +15,7 @@ import { EN_LANG, TC_LANG } from '@/i18n/translator'
 import { hasFingerPrintChanged } from '@/platform/fingerprints'
 import { isConnected, onConnectionChange } from '@/platform/reachability'
 import { storage } from '@/platform/storage'
-import { setReferralCode } from '@/referral/mgm/mgmSlice'
+import { setReferralCode } from '@/core/mgmSlice'
 
 let hasBegun = false
 let isFirstRunKnown = false

@@ -13,7 +13,7 @@ import {
   selectMgmState,
   setReferralCode,
   validateReferralCode,
-} from './mgmSlice'
+} from '@/core/mgmSlice'
 
 const OWNER = 'A123456-3'
 const code = referralCodeOf(OWNER)

@@ -16,7 +16,7 @@ import {
   validateReferralCode,
   validateReferralCodeError,
   validateReferralCodeSuccess,
-} from './mgmSlice'
+} from '@/core/mgmSlice'
 
 export function* rootMgmSaga() {
   yield* onEvery(getReferralCodeRequest, getReferralCodeSaga)

@@ -12,12 +12,7 @@ import { BottomFade } from '@/forms/kit/Fades'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
-import {
-  getReferralCodeRequest,
-  lastDbBranchSelector,
-  referralCodeSelector,
-  setReferralCode,
-} from '@/referral/mgm/mgmSlice'
+import { getReferralCodeRequest, lastDbBranchSelector, referralCodeSelector, setReferralCode } from '@/core/mgmSlice'
 import { Campaign } from '@/shared/referral/Campaign'
 import { GuideCard } from '@/shared/referral/GuideCard'
 import { MGMDescription, MGMHeading } from '@/shared/referral/Headings'

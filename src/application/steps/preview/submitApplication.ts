@@ -9,7 +9,7 @@ import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { validateReferralCode } from '@/referral/mgm/mgmSlice'
+import { validateReferralCode } from '@/core/mgmSlice'
 import { isKnownApplicant } from '../expense/submitExpenses'
 import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
 

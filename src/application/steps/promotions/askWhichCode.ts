@@ -4,7 +4,7 @@ import { goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
-import { resetReferralCode } from '@/referral/mgm/mgmSlice'
+import { resetReferralCode } from '@/core/mgmSlice'
 
 function empty(id: typeof MGM_FORM | typeof PROMO_FORM) {
   formStore.dispatch({ type: UPDATE_FORM, payload: { id, data: { values: {}, errors: {} } } })

@@ -6,11 +6,7 @@ import { EditFooter } from '@/forms/kit/EditFooter'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { useForm, useValue } from '@/forms/useForm'
 import { mgmSchema } from '@/forms/validation'
-import {
-  validateReferralCode,
-  validateReferralCodeSelector,
-  validateReferralCodeSuccess,
-} from '@/referral/mgm/mgmSlice'
+import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { saveEdit } from '../saveEdit'
 import { MGMForm } from './MGMForm'
 

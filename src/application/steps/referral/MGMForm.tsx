@@ -7,11 +7,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useValue } from '@/forms/useForm'
 import { i18n, textKey, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
-import {
-  validateReferralCode,
-  validateReferralCodeSelector,
-  validateReferralCodeSuccess,
-} from '@/referral/mgm/mgmSlice'
+import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 import { pressableWords } from '@/ui/text/pressableWords'

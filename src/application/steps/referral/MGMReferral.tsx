@@ -10,7 +10,7 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { mgmSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { validateReferralCode } from '@/referral/mgm/mgmSlice'
+import { validateReferralCode } from '@/core/mgmSlice'
 import { MAX_CODE_LENGTH, MGMForm } from './MGMForm'
 
 const goOn = () => replace(ROUTES.MobileVerificationInfo)

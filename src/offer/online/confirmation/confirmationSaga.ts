@@ -31,7 +31,7 @@ import {
   updateStlApplication,
 } from '@/offer/online/stlSlice'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
-import { getReferralCodeRequest } from '@/referral/mgm/mgmSlice'
+import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 
 const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })

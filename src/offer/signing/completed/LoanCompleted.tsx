@@ -8,7 +8,7 @@ import { useLoanAgreement } from '@/offer/branch/useLoanAgreement'
 import { CompletedPage } from '@/offer/CompletedPage'
 import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
-import { referralCodeSelector } from '@/referral/mgm/mgmSlice'
+import { referralCodeSelector } from '@/core/mgmSlice'
 import { DocumentButton } from '@/ui/buttons/FileButton'
 
 /** The loan is signed, and the money is on its way. */

@@ -16,8 +16,8 @@ import { setPreapprovalVerificationError } from '@/offer/approval/palSlice'
 import { updateConfirmationAgreement } from '@/offer/branch/loanConfirmationSlice'
 import { updateAgreement } from '@/offer/online/stlSlice'
 import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
-import { setFromDeepLink } from '@/referral/mgm/mgmSlice'
-import { forget } from './forget'
+import { setFromDeepLink } from '@/core/mgmSlice'
+import { forget } from '@/shared/flow/forget'
 
 /** Something of an applicant in each slice that knows one. */
 const KNOWN: Partial<Record<keyof RootState, Action[]>> = {

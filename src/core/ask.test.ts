@@ -1,0 +1,88 @@
+import { createAction } from '@reduxjs/toolkit'
+import { showAlert } from './alerts'
+import { loadingSelector } from './appSlice'
+import { ask, tellWhy, underOverlay } from './ask'
+import type { Answer } from './gateway/answers'
+import { runWorkflows, store } from './store'
+import { onEvery, onLatest } from './workflow'
+
+jest.mock('./alerts', () => ({ showAlert: jest.fn() }))
+
+const begin = createAction<Promise<Answer<string>>>('begin')
+const handOn = createAction<Promise<Answer<string>>>('handOn')
+const fail = createAction('fail')
+const heard: unknown[] = []
+
+beforeAll(() =>
+  runWorkflows(function* () {
+    yield* onLatest(begin, function* ({ payload }) {
+      heard.push(yield* ask(() => payload))
+    })
+    yield* onEvery(handOn, function* ({ payload }) {
+      heard.push(yield* ask(() => payload, { overlay: 'untilDone' }))
+    })
+    yield* onEvery(fail, function* () {
+      yield* ask(() => Promise.reject(new Error('Unexpected')))
+    })
+  }),
+)
+beforeEach(() => void (heard.length = 0))
+
+const isCovered = () => loadingSelector(store.getState())
+const forEver = new Promise<never>(() => {})
+const settled = () => new Promise(resolve => setTimeout(resolve))
+const good = { outcome: 'good', data: 'a' } as const
+const refused = { outcome: 'refused', isTold: false } as const
+
+test('the overlay lies over the app while the lender is asked, and goes with the answer', async () => {
+  store.dispatch(begin(Promise.resolve(good)))
+  expect(isCovered()).toBe(true)
+  await settled()
+  expect([heard, isCovered()]).toEqual([[good], false])
+})
+
+test('a question that is overtaken leaves the overlay to the next one, and hears nothing more', async () => {
+  store.dispatch(begin(forEver))
+  store.dispatch(begin(Promise.resolve(refused)))
+  expect(isCovered()).toBe(true)
+  await settled()
+  expect([heard, isCovered()]).toEqual([[refused], false])
+})
+
+test.each([
+  ['stays for whoever goes on after a good answer', good, true],
+  ['goes with any other', refused, false],
+])('an overlay that is to be handed on %s', async (_name, answer, isLeft) => {
+  store.dispatch(handOn(Promise.resolve(answer)))
+  await settled()
+  expect(isCovered()).toBe(isLeft)
+  await underOverlay(async () => {})
+  expect(isCovered()).toBe(false)
+})
+
+test('a workflow that fails takes its overlay with it, and the next one runs all the same', async () => {
+  for (const _time of [1, 2]) {
+    store.dispatch(fail())
+    expect(isCovered()).toBe(true)
+    await settled()
+    expect(isCovered()).toBe(false)
+  }
+})
+
+test('nothing that is asked on the way takes away the overlay over several steps', async () => {
+  await underOverlay(async () => {
+    store.dispatch(begin(Promise.resolve(good)))
+    await settled()
+    expect(isCovered()).toBe(true)
+  })
+  expect(isCovered()).toBe(false)
+})
+
+test('a reason is told once, in its own words where it has some', () => {
+  const own = jest.fn()
+  tellWhy({ outcome: 'refused', code: '21205', isTold: false }, { 21205: own })
+  tellWhy({ outcome: 'lost', isTold: true })
+  expect([own.mock.calls.length, jest.mocked(showAlert).mock.calls.length]).toEqual([1, 0])
+  tellWhy({ outcome: 'refused', code: '1', isTold: false }, { 21205: own })
+  expect(showAlert).toHaveBeenCalledWith({ message: 'common:SERVER_ERROR' })
+})
