@@ -6,7 +6,10 @@ import {
   setPromptPasswordExpired,
   setPromptUsername,
 } from '@/account/prompt/promptSlice'
+import { AccountService } from '@/account/session/accountService'
+import { endSession } from '@/account/session/endSession'
 import {
+  activeAccountNoSelector,
   getZolvaAccountDetail,
   getZolvaAccountDetailSuccess,
   getZolvaUserInfoFailure,
@@ -35,11 +38,8 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery, onLatest } from '@/core/workflow'
 import { storage } from '@/platform/storage'
 import { chooseAccounts, isEffective } from './accountChoice'
-import { AccountService } from '@/account/session/accountService'
-import { endSession } from '@/account/session/endSession'
 
 const accountState = ({ zolva }: RootState) => zolva
-const activeNumber = ({ zolva }: RootState) => zolva.activeAccount?.account
 
 export function* accountSaga() {
   yield* onLatest(setZolvaLoginSuccess, zolvaLoginSuccessAction)
@@ -113,7 +113,7 @@ const wasTutorialSeen = () =>
 
 /** Shows another account. When the number is unknown it only loads anew what is shown. */
 function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
-  const shown = yield* select(activeNumber)
+  const shown = yield* select(activeAccountNoSelector)
   const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
   if (answer.outcome !== 'good') return tellWhy(answer)
   const { userInfo } = answer.data
@@ -121,7 +121,7 @@ function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSel
   yield* put(getZolvaUserInfoSuccess(userInfo))
   const accounts = userInfo.accountDetails
   // What the customer has chosen in the meantime stays.
-  const chosen = yield* select(activeNumber)
+  const chosen = yield* select(activeAccountNoSelector)
   const wanted = number && chosen !== shown ? chosen : number
   const selected = accounts.find(({ account }) => account === wanted)
   if (!selected) return

@@ -60,9 +60,19 @@ test('a refusal of the figures is told, and the former ones stay', async () => {
 
 test('one odd row costs no figures', async () => {
   const loan = { loanAccountNo: REVOLVING, methods: [null, { type: 'FPS' }], revolvingLoan: { accountBalance: null } }
-  turn({ body: { status: { status: 200 }, data: { data: [null, {}, loan] } } }, 'api/loanRepayment/getRepaymentInfo')
+  turn(
+    {
+      body: {
+        status: { status: 200 },
+        data: { data: [null, {}, { ...loan, loanNo: 'A' }, { ...loan, loanNo: '02' }] },
+      },
+    },
+    'api/loanRepayment/getRepaymentInfo',
+  )
   await run(getRepaymentInfo())
-  expect(repayment().repaymentInfo?.data).toEqual([{ ...loan, methods: [{ type: 'FPS' }], revolvingLoan: {} }])
+  expect(repayment().repaymentInfo?.data).toEqual([
+    { ...loan, loanNo: 2, methods: [{ type: 'FPS' }], revolvingLoan: {} },
+  ])
 })
 
 const request = (payAmt: number) => ({ loanAcctNo: REVOLVING, loanNo: 0, payAmt })

@@ -1,14 +1,14 @@
 import type { SysConfigEntry } from '@/core/content/appUpdate'
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { number, oneOf, optional, record, rowsOf, text, words } from '@/core/shapes'
+import { figure, ifGiven, oneOf, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { FpsCodeRequest, FpsCodeResult, RepaymentAccountInfo } from './repaymentSlice'
 
 const { zolva, common, validServerConnection } = API_PATHS.mobile
 
 const figures = {
-  accountBalance: optional(number),
+  accountBalance: optional(figure),
   paymentDueDate: optional(text),
   previousPaymentDate: optional(text),
   defaultRepaymentMethod: optional(text),
@@ -16,9 +16,11 @@ const figures = {
 
 const account = record<RepaymentAccountInfo>({
   loanAccountNo: words,
+  // One that can't be read must not become 0: the money would reach another part of the loan.
+  loanNo: ifGiven(figure),
   methods: optional(rowsOf(record({}))),
-  revolvingLoan: optional(record({ ...figures, minPayAmount: optional(number) })),
-  installmentLoan: optional(record({ ...figures, loanAmount: optional(number), monthlyInst: optional(number) })),
+  revolvingLoan: optional(record({ ...figures, minPayAmount: optional(figure) })),
+  installmentLoan: optional(record({ ...figures, loanAmount: optional(figure), monthlyInst: optional(figure) })),
 })
 
 const fpsCode = record<FpsCodeResult>({ byte64ImgStr: words, timeOut: optional(text) })

@@ -1,6 +1,6 @@
 import { answerTo, documentFrom } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { number, optional, record, rowsOf, text, words, type Held } from '@/core/shapes'
+import { figure, optional, record, rowsOf, text, words, type Held } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { zolva } = API_PATHS.mobile
@@ -9,9 +9,9 @@ const { zolva } = API_PATHS.mobile
 const transaction = record({
   transactionDate: words,
   transactionDecription: optional(text),
-  creditAmount: optional(number),
-  debitAmount: optional(number),
-  totalAmount: optional(number),
+  creditAmount: optional(figure),
+  debitAmount: optional(figure),
+  totalAmount: optional(figure),
   /** AF: the amount stands in `totalAmount`. */
   transactionCode: optional(text),
 })
