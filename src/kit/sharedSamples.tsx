@@ -15,17 +15,16 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useOwnForm } from '@/forms/useForm'
 import { changeLoanOfferSchema } from '@/forms/validation'
 import { getLoanOfferResultSuccess } from '@/offer/online/stlSlice'
-import { Card } from '@/shared/card/Card'
-import { CardHeader } from '@/shared/card/CardHeader'
-import { SectionHeader } from '@/shared/card/SectionHeader'
-import { SuggestionChips } from '@/shared/chips/SuggestionChips'
-import { CoachMarks } from '@/shared/coach/CoachMarks'
-import { FoldOut } from '@/shared/fold/FoldOut'
+import { Card } from '@/application/card/Card'
+import { CardHeader } from '@/application/card/CardHeader'
+import { SectionHeader } from '@/application/card/SectionHeader'
+import { SuggestionChips } from '@/forms/kit/SuggestionChips'
+import { CoachMarks } from '@/ui/popups/CoachMarks'
 import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
 import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import { InfoButton } from '@/shared/notices/InfoButton'
-import { Campaign } from '@/shared/referral/Campaign'
+import { Campaign } from '@/referral/programme/Campaign'
 import { CampaignSection } from '@/offer/CampaignSection'
 import { GuideCard } from '@/shared/referral/GuideCard'
 import { MGMDescription, MGMHeading } from '@/shared/referral/Headings'
@@ -99,9 +98,7 @@ function Filled() {
     <FormContainer form={form} footer={<FormFooter />}>
       <FormSection>
         <FormInput name="chineseSurname" label="Chinese surname" {...fieldProps('chineseSurname')} />
-        <FoldOut title="Block and floor" names={['floor']}>
-          <FormInput name="floor" label="Floor" {...fieldProps('floor')} />
-        </FoldOut>
+        <FormInput name="floor" label="Floor" {...fieldProps('floor')} />
         <IamSmartRemark />
       </FormSection>
     </FormContainer>

@@ -6,7 +6,7 @@ import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { Separator } from '@/forms/kit/Separator'
 import { useTexts } from '@/i18n/translator'
-import { LargeAmount } from '@/shared/amount/LargeAmount'
+import { LargeAmount } from '@/account/changes/LargeAmount'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { Button } from '@/ui/buttons/Button'
 

@@ -5,7 +5,7 @@ import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
-import { CoachMarks } from '@/shared/coach/CoachMarks'
+import { CoachMarks } from '@/ui/popups/CoachMarks'
 import type { MenuTargets } from './ZolvaMenu'
 import type { CardTargets } from './ZolvaCard'
 

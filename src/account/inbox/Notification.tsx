@@ -4,7 +4,7 @@ import { getNotifications, loadingSelector, notificationInfoSelector, type Inbox
 import { timeDifference } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { NoRecord } from '@/shared/notices/NoRecord'
+import { NoRecord } from '@/account/NoRecord'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'

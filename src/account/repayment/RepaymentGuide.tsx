@@ -4,7 +4,7 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
-import { CoachMarks } from '@/shared/coach/CoachMarks'
+import { CoachMarks } from '@/ui/popups/CoachMarks'
 import { repaidAccountBox } from './repaidAccountBox'
 
 type RepaymentGuideProps = {

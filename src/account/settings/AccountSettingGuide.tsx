@@ -6,7 +6,7 @@ import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
-import { CoachMarks } from '@/shared/coach/CoachMarks'
+import { CoachMarks } from '@/ui/popups/CoachMarks'
 
 const FIRST_LOOK_IN_MS = 4000
 

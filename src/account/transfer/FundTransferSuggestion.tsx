@@ -1,5 +1,5 @@
 import { formatAmount } from '@/core/helpers/formats'
-import { SuggestionChips } from '@/shared/chips/SuggestionChips'
+import { SuggestionChips } from '@/forms/kit/SuggestionChips'
 
 type FundTransferSuggestionProps = { funds?: readonly number[]; onPress?: (amount: number) => void }
 

@@ -3,7 +3,8 @@ import { useCallback, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import { LanguageSwitch } from '@/app/drawer/LanguageSwitch'
 import { languageJsonSelector, textsStateSelector } from '@/core/content/cmsSlice'
-import { navigate, replace } from '@/core/navigation'
+import { showAlert } from '@/core/alerts'
+import { replace } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
@@ -69,10 +70,10 @@ export function AppUsage() {
             disagreeText={t('reject_label')}
             onAgree={() => replace(ROUTES.Onboarding)}
             onDisagree={() =>
-              navigate(ROUTES.AlertPopUp, {
-                header: t('alert_title'),
-                message: t('alert_message'),
-                primaryBtnTitle: t('alert_button'),
+              showAlert({
+                header: 'appUsage:alert_title',
+                message: 'appUsage:alert_message',
+                primaryBtnTitle: 'appUsage:alert_button',
               })
             }
           />

@@ -1,6 +1,4 @@
-import { navigate } from '@/core/navigation'
-import { ROUTES } from '@/core/tables/routes'
-import { i18n } from '@/i18n/translator'
+import { showAlert } from '@/core/alerts'
 import { appState, type AppPhase } from '@/platform/appState'
 import { onConnectionChange } from '@/platform/reachability'
 
@@ -25,5 +23,5 @@ export function watchNetwork() {
 
 function tellWhenLost(isConnected: boolean | null) {
   if (isConnected !== false) return
-  navigate(ROUTES.AlertPopUp, { message: i18n.t('common:SYSTEM.NO_NETWORK_MSG'), showCloseIcon: false })
+  showAlert({ message: 'common:SYSTEM.NO_NETWORK_MSG' }, { showCloseIcon: false })
 }

@@ -3,10 +3,9 @@ import { useCallback, useState } from 'react'
 import { View } from 'react-native'
 import { jwtSelector } from '@/account/zolvaSlice'
 import PdfLoadingAnimation from '@/assets/animations/PdfLoadingAnimation.json'
+import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
-import { ROUTES } from '@/core/tables/routes'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { useDownloadButton } from '@/shared/pdf/useDownloadButton'
 import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
@@ -39,14 +38,11 @@ export function PdfViewer() {
   const { canDownload = false, fileName = 'Loan Agreement.pdf', ...source } = params
   const [isShown, setShown] = useState(false)
   const onShown = useCallback(() => setShown(true), [])
-  const onFailure = useCallback(
-    (message: string) => {
-      setShown(true)
-      captureErrorWithExtraData(new Error(message))
-      navigate(ROUTES.AlertPopUp, { message: t('SERVER_ERROR') })
-    },
-    [t],
-  )
+  const onFailure = useCallback((message: string) => {
+    setShown(true)
+    captureErrorWithExtraData(new Error(message))
+    showAlert({ message: 'common:SERVER_ERROR' })
+  }, [])
   const { file, isLoading } = usePdf(source, onFailure)
   useDownloadButton(canDownload ? () => file : undefined, fileName)
   return (

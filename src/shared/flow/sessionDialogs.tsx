@@ -1,5 +1,6 @@
 import { zolvaLogout } from '@/account/zolvaSlice'
 import TimeoutAnimation from '@/assets/animations/TimeoutAnimation.json'
+import { showAlert } from '@/core/alerts'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
@@ -10,11 +11,10 @@ const routeTo = (route: RouteName) => navigate(route)
 
 /** Something could not be saved. The button leads to the route, or only closes the alert. */
 export function showErrorDialog({ serverError = false, route }: { serverError?: boolean; route?: RouteName } = {}) {
-  navigate('AlertPopUp', {
-    message: i18n.t(serverError ? 'common:SERVER_ERROR' : 'common:DATA_ERROR'),
-    ...(route && { primaryBtnOnClick: () => routeTo(route) }),
-    showCloseIcon: false,
-  })
+  showAlert(
+    { message: serverError ? 'common:SERVER_ERROR' : 'common:DATA_ERROR' },
+    { ...(route && { primaryBtnOnClick: () => routeTo(route) }), showCloseIcon: false },
+  )
 }
 
 type TimeoutDialog = { onConfirm: () => void; message?: string }

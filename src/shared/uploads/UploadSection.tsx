@@ -1,5 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, type Ref } from 'react'
 import { ScrollView, View } from 'react-native'
+import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigate } from '@/core/navigation'
@@ -70,7 +71,7 @@ export function UploadSection({
 
   function onPressAddBtn() {
     if (validateFileCount && !validateFileCount()) {
-      return navigate(ROUTES.AlertPopUp, { message: i18n.t('documentSubmission:error_files_count_limit') })
+      return showAlert({ message: 'documentSubmission:error_files_count_limit' })
     }
     navigate(ROUTES.PopUp, {
       header: i18n.t('common:IMAGE_TYPE_ACTION_SHEET.TITLE'),

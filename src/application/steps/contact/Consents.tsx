@@ -3,8 +3,8 @@ import { useOuterForm } from '@/forms/Form'
 import { FormSection } from '@/forms/kit/FormSection'
 import { Separator } from '@/forms/kit/Separator'
 import { Disclosure } from '@/shared/consent/Disclosure'
-import { Marketing } from '@/shared/consent/Marketing'
-import { PrivacyPolicy } from '@/shared/consent/PrivacyPolicy'
+import { Marketing } from './Marketing'
+import { PrivacyPolicy } from './PrivacyPolicy'
 
 /** What the applicant agrees to, once there is a number to which it can apply. */
 export function Consents() {

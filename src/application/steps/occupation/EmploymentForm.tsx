@@ -12,8 +12,8 @@ import { FormSection } from '@/forms/kit/FormSection'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useTexts } from '@/i18n/translator'
 import { OFFICE_ADDRESS } from '@/shared/address/addressNames'
-import { AddressPreview } from '@/shared/address/AddressPreview'
-import { AddressSearch } from '@/shared/address/AddressSearch'
+import { AddressPreview } from '@/application/steps/address/AddressPreview'
+import { AddressSearch } from '@/application/steps/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
 
 type Employer = FormValues[typeof EMPLOYMENT_FORM]

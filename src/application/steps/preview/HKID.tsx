@@ -5,7 +5,7 @@ import type { HkidValue } from '@/core/records/application'
 import { useAppSelector } from '@/core/store'
 import { HKID_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { useTexts } from '@/i18n/translator'
-import { Card } from '@/shared/card/Card'
+import { Card } from '@/application/card/Card'
 import { useAnswers, useChoices } from './cards'
 import { Value, Values } from './Value'
 

@@ -4,10 +4,10 @@ import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { Separator } from '@/forms/kit/Separator'
-import { Card } from '@/shared/card/Card'
+import { Card } from '@/application/card/Card'
 import { Disclosure } from '@/shared/consent/Disclosure'
-import { Marketing } from '@/shared/consent/Marketing'
-import { PrivacyPolicy } from '@/shared/consent/PrivacyPolicy'
+import { Marketing } from '@/application/steps/contact/Marketing'
+import { PrivacyPolicy } from '@/application/steps/contact/PrivacyPolicy'
 
 /** What the applicant has agreed to. */
 export function TermsAndConditions() {

@@ -3,9 +3,9 @@ import { languageJsonSelector } from '@/core/content/cmsSlice'
 import { useAppSelector } from '@/core/store'
 import { MarkupText } from '@/i18n/MarkupText'
 import { pressableWords } from '@/ui/text/pressableWords'
-import { Consent } from './Consent'
-import { STATEMENTS } from './openStatement'
-import { TermsHeading } from './TermsHeading'
+import { Consent } from '@/shared/consent/Consent'
+import { STATEMENTS } from '@/shared/consent/openStatement'
+import { TermsHeading } from '@/shared/consent/TermsHeading'
 
 /** The personal-data statement, with links to all that it names. */
 export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {

@@ -7,7 +7,7 @@ import { SheetButton } from '@/forms/pickers/SheetButton'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
-import type { AddressNames } from './addressNames'
+import type { AddressNames } from '@/shared/address/addressNames'
 
 type AddressSearchProps = {
   names: AddressNames

@@ -6,7 +6,7 @@ import { afterInteractions } from '@/platform/interactions'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { ModalWindow } from '@/ui/popups/ModalWindow'
+import { ModalWindow } from './ModalWindow'
 import { Text } from '@/ui/Text'
 
 type Mark = {
