@@ -1,6 +1,6 @@
 /**
- * Every screen, popup and sheet by name. A push message names its screen by the key; keys that begin with "Zolva" lead
- * into the account area, after a login. Links and registrations use the value.
+ * Every screen, popup and sheet by name. A push message names its screen by the key, links and registrations by the value.
+ * `openRoutes.ts` says which of them can be opened from outside, and which lie behind a login.
  */
 export const ROUTES = {
   Onboarding: 'Onboarding',
