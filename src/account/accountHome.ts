@@ -1,6 +1,8 @@
+import { navigationRef } from '@/core/navigation'
 import { store, type RootState } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { formStore, RESET_FORM } from '@/forms/formStore'
+import { setSelectedAccount } from './zolvaSlice'
 
 /** The first page of each part of the account area. */
 const HOMES = {
@@ -13,6 +15,12 @@ const HOMES = {
 export function accountAreaSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
   if (jwt && !accountActive) return 'activation'
   return jwt && hasAccount ? 'loggedIn' : 'loggedOut'
+}
+
+/** For whoever doesn't know what became of a request: the account home, as the lender has it now. */
+export function lookAtAccount() {
+  navigateToZolvaHome(navigationRef)
+  store.dispatch(setSelectedAccount(store.getState().zolva.activeAccount?.account))
 }
 
 type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }

@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   createNavigationContainerRef,
   getActionFromState,
   getStateFromPath,
@@ -153,6 +154,24 @@ export function putInPlaceOf<Name extends RouteName>(old: RouteName, name: Name,
   const stack = navigationRef.isReady() ? stackWith(old, navigationRef.getRootState()) : undefined
   const screen = stack?.routes.find(route => route.name === old)
   if (screen) navigationRef.dispatch({ ...StackActions.replace(name, params), target: stack?.key, source: screen.key })
+}
+
+/**
+ * A form was sent: its result takes its place, wherever that lies by now, and the question over it goes. What was opened
+ * since stays in front.
+ */
+export function conclude<Name extends RouteName>(form: RouteName, result: Name, ...[params]: ParamsArgument<Name>) {
+  const stack = navigationRef.isReady() ? stackWith(form, navigationRef.getRootState()) : undefined
+  if (!stack) return
+  const place = stack.routes.findLastIndex(route => route.name === form)
+  const above = stack.routes.slice(place + 1)
+  const question = above.findIndex(route => route.name !== ROUTES.PopUp)
+  const routes = [
+    ...stack.routes.slice(0, place),
+    { name: result, params },
+    ...(question < 0 ? [] : above.slice(question)),
+  ]
+  navigationRef.dispatch({ ...CommonActions.reset({ index: routes.length - 1, routes } as never), target: stack.key })
 }
 
 /** What is in front counts first. */

@@ -24,7 +24,9 @@ test('after a transfer the accounts are loaded anew, and the receipt stays open'
   await run(setSelectedAccount(SECOND))
   store.dispatch(setRefreshAccountDetails(true))
   await run(setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt }))
-  expect(zolva()).toMatchObject({ activeAccount: { account: SECOND }, refreshAccountDetails: false })
+  await eventually(() =>
+    expect(zolva()).toMatchObject({ activeAccount: { account: SECOND }, refreshAccountDetails: false }),
+  )
   expect(navigate).not.toHaveBeenCalled()
 })
 

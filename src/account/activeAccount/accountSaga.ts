@@ -51,9 +51,13 @@ export function* accountSaga() {
 export function* zolvaLoginSuccessAction() {
   const { hasAccount, refreshAccountDetails } = yield* select(accountState)
   try {
-    const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo, { overlay: 'untilDone' })
+    // Whoever has just moved money is reading the receipt, and need not hear of what is only looked up beside it.
+    const silent = refreshAccountDetails
+    const answer = yield* askAsCustomer(token => AccountService.getZolvaUserInfo(token, { silent }), {
+      overlay: !silent && 'untilDone',
+    })
     if (answer.outcome !== 'good') {
-      tellWhy(answer)
+      if (!silent) tellWhy(answer)
       yield* put(getZolvaUserInfoFailure())
       yield* put(setRefreshAccountDetails(false))
       // Nobody stays logged in without having got in.
@@ -63,8 +67,7 @@ export function* zolvaLoginSuccessAction() {
     const { userInfo } = answer.data
     if (!userInfo) return yield* turnAway()
     yield* keepAccounts(userInfo)
-    // Whoever has just moved money is reading the receipt.
-    if (!refreshAccountDetails) navigate(ROUTES.Zolva)
+    if (!silent) navigate(ROUTES.Zolva)
   } finally {
     store.dispatch(changeLoading(false))
     store.dispatch(setPromptIsLogin(false))

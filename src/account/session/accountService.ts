@@ -63,6 +63,6 @@ export const AccountService = {
   zolvaLogout: (token: string, options?: RequestOptions) =>
     answerTo(HttpService().post(user.signOut, {}, options, token), anything),
   /** `userInfo` is missing when the customer has no accounts. */
-  getZolvaUserInfo: (token: string) =>
-    answerTo(HttpService().post(user.info, {}, {}, token), record({ userInfo: ifGiven(userInfo) })),
+  getZolvaUserInfo: (token: string, options?: RequestOptions) =>
+    answerTo(HttpService().post(user.info, {}, options, token), record({ userInfo: ifGiven(userInfo) })),
 }

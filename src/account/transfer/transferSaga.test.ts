@@ -1,12 +1,13 @@
 import { BUSY, FIRST, logIn, messages, REFUSED, run, SECOND, zolva } from '@/account/testing/customer'
 import { getZolvaTransaction, setSelectedAccount, submitFundTransfer } from '@/account/zolvaSlice'
-import { eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { goBack, navigate, replaceScreen } from '@/core/navigation'
+import { allAnswered, callsTo, eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { conclude, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
-  replaceScreen: jest.fn(),
+  conclude: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
 
@@ -20,23 +21,33 @@ test('money is drawn from the account on screen', async () => {
     activeAccount: { account: SECOND, balanceModel: { availableCreditLimit: 72_000 } },
     fundTransfer: { refNum: expect.any(String), actualTransferDate: expect.any(String) },
   })
-  expect(goBack).toHaveBeenCalledTimes(1)
-  expect(replaceScreen).toHaveBeenCalledWith('FundTransferSuccessful')
+  expect(conclude).toHaveBeenCalledWith('FundTransfer', 'FundTransferSuccessful')
   expect(navigate).not.toHaveBeenCalled()
   await run(getZolvaTransaction())
   expect(zolva().transaction?.transactionRecords?.[0]).toMatchObject({ debitAmount: 5000 })
 })
 
+const UNSURE = 'We got no answer in time, so your request may have gone through. Please check before you send it again.'
+
 test.each([
   ['is more than there is', 1e6, {}, 'The amount exceeds your available credit limit.'],
   ['is refused', 1000, REFUSED, BUSY],
-  ['fails', 1000, { status: 500 }, BUSY],
-  ['is answered by nobody', 1000, { body: '' }, BUSY],
-  ['is answered by a web page', 1000, { body: '<html>Welcome to the airport</html>' }, BUSY],
-  ['is answered without a word about it', 1000, goodAnswer({}), BUSY],
-])('the question stays open when the transfer %s', async (_name, drawAmount, change, message) => {
+  ['fails', 1000, { status: 500 }, UNSURE],
+  ['is answered by nothing', 1000, { body: '' }, UNSURE],
+  ['is answered by a web page', 1000, { body: '<html>Welcome to the airport</html>' }, UNSURE],
+  ['is answered without a word about it', 1000, goodAnswer({}), UNSURE],
+] as const)('nobody is told of success when the transfer %s', async (_name, drawAmount, change, message) => {
   turn(change, 'api/account/fundTransfer')
   await run(submitFundTransfer({ accountNumber: FIRST, drawAmount }))
   await eventually(() => expect(messages()).toEqual([message]))
-  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(conclude).not.toHaveBeenCalled()
+})
+
+test('a second press while the transfer is on its way draws nothing', async () => {
+  turn({ delay: 100 }, 'api/account/fundTransfer')
+  const transfer = submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 })
+  store.dispatch(transfer)
+  await run(transfer)
+  await allAnswered()
+  expect(callsTo('fundTransfer')).toHaveLength(1)
 })

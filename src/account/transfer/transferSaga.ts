@@ -1,5 +1,6 @@
 import { call, put } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { lookAtAccount } from '@/account/accountHome'
+import { commitAsCustomer } from '@/account/askAsCustomer'
 import { zolvaLoginSuccessAction } from '@/account/activeAccount/accountSaga'
 import {
   setRefreshAccountDetails,
@@ -8,26 +9,24 @@ import {
   submitFundTransferSuccess,
 } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
-import { goBack, navigate, replaceScreen } from '@/core/navigation'
+import { conclude, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { onEvery } from '@/core/workflow'
+import { onFirst } from '@/core/workflow'
 import { TransferService } from './transferService'
 
 export function* transferSaga() {
-  yield* onEvery(submitFundTransfer, fundTransferAction)
+  yield* onFirst(submitFundTransfer, fundTransferAction)
 }
 
 function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>) {
-  const answer = yield* askAsCustomer(token => TransferService.submit(payload, token))
+  const answer = yield* commitAsCustomer(token => TransferService.submit(payload, token), { look: lookAtAccount })
   if (answer.outcome !== 'good') {
     yield* put(submitFundTransferFailure())
     const { message } = answer
     return tellWhy(answer, {}, message ? () => navigate(ROUTES.AlertPopUp, { message }) : undefined)
   }
   yield* put(submitFundTransferSuccess(answer.data.transferResult ?? {}))
-  // Closes the question. Then the result takes the form's place.
-  goBack()
-  replaceScreen(ROUTES.FundTransferSuccessful)
+  conclude(ROUTES.FundTransfer, ROUTES.FundTransferSuccessful)
   yield* put(setRefreshAccountDetails(true))
   yield* call(zolvaLoginSuccessAction)
 }

@@ -17,7 +17,7 @@ const transfer = record({
 export const TransferService = {
   submit: ({ accountNumber, drawAmount }: TransferRequest, token: string) =>
     answerTo(
-      HttpService().post(API_PATHS.mobile.zolva.fundTransfer, { accountNumber, drawAmount }, {}, token),
+      HttpService().post(API_PATHS.mobile.zolva.fundTransfer, { accountNumber, drawAmount }, { commits: true }, token),
       transfer,
     ),
 }

@@ -71,9 +71,10 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
   return headers
 }
 
-/** Tells the user what went wrong with a call. */
-export async function errorHandling(reply?: GatewayReply, silent = false) {
+/** Tells the user what went wrong with a call. Of one that may be done all the same, whoever made it tells. */
+export async function errorHandling(reply?: GatewayReply, silent = false, commits = false) {
   captureExceptionToSentry(describeReply(reply))
+  if (commits && !(reply && reply.status < 500)) return
   if (!(await networkChecking(silent)) || silent) return
   if (reply?.status === 401) return showLoginConflict()
   const notice = isVpnError(reply) ? await readVpnNotice() : undefined

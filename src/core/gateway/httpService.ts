@@ -60,7 +60,7 @@ async function request<T, In extends Envelope = 'usual'>(
   } catch (failure) {
     // The caller learns of the failure at once; the popup is laid over whatever the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
-    void errorHandling(reply, options.silent || endedSessions.has(token ?? ''))
+    void errorHandling(reply, options.silent || endedSessions.has(token ?? ''), options.commits)
     throw isV2Api ? reply : failure
   }
 }

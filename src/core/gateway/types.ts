@@ -27,6 +27,8 @@ export type RequestOptions = {
   /** No popup on failure, except that the device is offline. */
   silent?: boolean
   timeoutInMs?: number
+  /** It moves money, signs or sends. Without an answer it may be done, and `commit` says so in place of the client. */
+  commits?: boolean
   /** No `Authorization`, whatever token is given. */
   noAuth?: boolean
 }

@@ -50,7 +50,7 @@ const jsonPart = (name: string, value: object): TransferPart => ({
 async function upload<T, In extends Envelope = 'usual'>(
   path: string,
   makeParts: (deviceInfo: DeviceInfo) => TransferPart[],
-  { silent, timeoutInMs }: RequestOptions = {},
+  { silent, timeoutInMs, commits }: RequestOptions = {},
   token?: string,
 ): Promise<GatewayReply<T, In>> {
   try {
@@ -68,7 +68,7 @@ async function upload<T, In extends Envelope = 'usual'>(
     // What an unreadable body says of itself quotes it.
     const { message } = failure instanceof SyntaxError ? { message: 'NOT_JSON' } : (failure as Error)
     captureExceptionToSentry({ method: 'POST', path, message })
-    void errorHandling(undefined, silent)
+    void errorHandling(undefined, silent, commits)
     throw failure
   }
 }

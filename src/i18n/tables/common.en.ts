@@ -149,6 +149,11 @@ export const common = {
   TRY_LATER: 'Please try after one minute.',
   DATA_ERROR: 'Information is invalid. Please re-enter',
   TIMEOUT: 'Session has been expired, please re-enter.',
+  UNSURE: {
+    TITLE: 'Please check first',
+    MSG: 'We got no answer in time, so your request may have gone through. Please check before you send it again.',
+    LOOK: 'Check now',
+  },
   SERVER_ERROR: 'The system is busy, please try again.',
   SERVER_ERROR_OCR: 'Capture unsuccessful, please retry.',
   SYSTEM: {

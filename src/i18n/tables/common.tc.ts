@@ -145,6 +145,11 @@ export const common = {
   TRY_LATER: '請在一分鐘後重試',
   DATA_ERROR: '輸入的資料不正確，請重新輸入。',
   TIMEOUT: '操作已逾時，請重新輸入。',
+  UNSURE: {
+    TITLE: '請先查核',
+    MSG: '我們未能及時收到回覆，你的指示可能已獲處理。請先查核，切勿重複提交。',
+    LOOK: '立即查核',
+  },
   SERVER_ERROR: '系統繁忙，請稍後再試。',
   SERVER_ERROR_OCR: '未能成功拍攝，請重試。',
   SYSTEM: {

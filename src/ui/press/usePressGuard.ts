@@ -2,6 +2,11 @@ import { useCallback, useRef } from 'react'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { useLatest } from '../useLatest'
 
+let lastPress = -Infinity
+
+/** For how long a second press of the button that was just pressed may still come. */
+export const doublePressLeft = () => Math.max(0, lastPress + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
+
 /** Runs the action, then drops every press for a while. */
 export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK) {
   const run = useLatest(action)
@@ -9,6 +14,7 @@ export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FO
   return useCallback(() => {
     if (isLocked.current) return
     isLocked.current = true
+    lastPress = performance.now()
     setTimeout(() => (isLocked.current = false), time)
     run()
   }, [run, time])

@@ -1,0 +1,35 @@
+import { call, type SagaGenerator } from 'typed-redux-saga'
+import { showAlert } from './alerts'
+import { ask, type AskOptions } from './ask'
+import type { Answer } from './gateway/answers'
+import { networkChecking } from './gateway/httpService'
+
+export type CommitOptions = AskOptions & {
+  /** Loads the truth and leads there, after an answer that got lost. */
+  look: () => void
+}
+
+/**
+ * Asks the lender for what moves money, signs a loan or sends a form. It has three ends: done, refused, and no answer.
+ * After the last one it may be done, so nobody is invited to press again: the customer reads so and looks how things stand.
+ * Its call is one of `commits`, or the client would say something else.
+ */
+export function* commit<Data>(
+  send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
+  { look, ...options }: CommitOptions,
+): SagaGenerator<Answer<Data>> {
+  const answer = yield* ask(function* (): SagaGenerator<Answer<Data>> {
+    // What never leaves the phone is not done for sure.
+    if (!(yield* call(networkChecking))) return { outcome: 'refused', isTold: true }
+    return yield* call(send as () => Promise<Answer<Data>>)
+  }, options)
+  if (answer.outcome !== 'lost') return answer
+  tellUnsure(look)
+  return { ...answer, isTold: true }
+}
+
+const tellUnsure = (look: () => void) =>
+  showAlert(
+    { header: 'common:UNSURE.TITLE', message: 'common:UNSURE.MSG', primaryBtnTitle: 'common:UNSURE.LOOK' },
+    { showCloseIcon: false, primaryBtnOnClick: look },
+  )
