@@ -184,6 +184,29 @@ function stackWith(name: string, level?: Level): Level | undefined {
   }
 }
 
+/**
+ * This screen lies on home, and all that was open is gone. Of two navigations in one breath the second would be lost:
+ * home is not there yet when it comes.
+ */
+export function openOnHome<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
+  if (!navigationRef.isReady() || unanswered.size) return
+  // From home itself it comes in as any other.
+  if (navigationRef.getCurrentRoute()?.name === ROUTES.HomeScreen) return navigationRef.navigate(name as string, params)
+  const state = { index: 1, routes: [{ name: ROUTES.HomeScreen }, { name, params }] }
+  navigationRef.resetRoot({ routes: [{ name: 'swa', state }] })
+}
+
+const screenInFront = () =>
+  navigationRef.isReady()
+    ? focusedStack(navigationRef.getRootState())?.routes.findLast(route => !POPUPS.includes(route.name))?.key
+    : undefined
+
+/** For whoever waits for an answer: says later whether the customer is still on this page. An alert over it is no other. */
+export function fromHere(): () => boolean {
+  const here = screenInFront()
+  return () => screenInFront() === here
+}
+
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
 }

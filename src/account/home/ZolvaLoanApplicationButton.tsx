@@ -2,14 +2,13 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { setSkipIdv } from '@/application/idvSlice'
 import { SendIcon } from '@/assets/icons/SendIcon'
-import { navigate } from '@/core/navigation'
+import { openOnHome } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/online/stlSlice'
 import { device } from '@/platform/device'
-import { startOver } from '@/shared/flow/flowReset'
 import { forget } from '@/shared/flow/forget'
 import { tellStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
@@ -56,8 +55,7 @@ function apply() {
   forget('anew')
   // Nobody holds a tablet up for a selfie.
   if (device.isTablet) store.dispatch(setSkipIdv(true))
-  startOver(ROUTES.HomeScreen)
-  navigate(ROUTES.ZolvaMobileVerificationInfo)
+  openOnHome(ROUTES.ZolvaMobileVerificationInfo)
 }
 
 const useStyle = makeStyle(() => ({

@@ -20,11 +20,13 @@ import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
 import { handleNotiRoute } from '@/app/links/pushRoutes'
 import {
+  fromHere,
   getCurrentRouteName,
   goBack,
   navigate,
   navigateWithDeepLink,
   navigationRef,
+  openOnHome,
   replace,
   setLinking,
 } from '@/core/navigation'
@@ -295,6 +297,19 @@ test('a message opens its screen in the account area that a link has opened, not
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('ZolvaHome')
   await act(async () => startOver('HomeScreen'))
+})
+
+test('a flow that begins in the account area lies on home, and its page alone knows whether its reader is still there', async () => {
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  await act(async () => openOnHome('ZolvaMobileVerificationInfo'))
+  expect(getCurrentRouteName()).toBe('ZolvaMobileVerificationInfo')
+  const isStillHere = fromHere()
+  await act(async () => navigate('AlertPopUp', { message: 'No network' }))
+  expect(isStillHere()).toBe(true)
+  await act(async () => goBack())
+  await act(async () => goBack())
+  expect([getCurrentRouteName(), isStillHere()]).toEqual(['HomeScreen', false])
 })
 
 test('whoever is shown the tour before the terms of use has not accepted them', async () => {
