@@ -233,15 +233,19 @@ export function getCurrentRouteName() {
   return navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined
 }
 
-/** Where a link leads, and what is to happen once its screen is open. */
-export type Destination = { path: string; after?: () => void }
+/** Where a link leads, if to another screen, and what is to happen once it is open. */
+export type Destination = { path?: string; after?: () => void }
 
 /** A link that a dialog has overtaken is dropped: the answer may take away what the link has prepared. */
-export function navigateWithDeepLink({ path: url, after }: Destination) {
+export function navigateWithDeepLink({ path, after }: Destination) {
   if (!navigationRef.isReady() || !linking || unanswered.size) return
+  if (path) openPath(path, linking)
+  after?.()
+}
+
+function openPath(url: string, linking: LinkingOptions<ParamListBase>) {
   const { prefixes, config } = linking
   const state = (linking.getStateFromPath ?? getStateFromPath)(url.replace(String(prefixes?.[0]), ''), config)
   const action = state && (linking.getActionFromState ?? getActionFromState)(state, config)
   if (action) navigationRef.dispatch(action)
-  after?.()
 }

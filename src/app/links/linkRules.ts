@@ -1,5 +1,6 @@
 import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { updateResumeDeepLinkHashValue, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
+import { underOverlay } from '@/core/ask'
 import { zolvaDueRegex } from '@/core/helpers/links'
 import { navigate, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -9,7 +10,6 @@ import { settings } from '@/platform/settings'
 import {
   ApprovalLoanPath,
   fillLink,
-  HomePath,
   LoanConfirmationPath,
   ResumeApplicationPath,
   SwaTutorialPath,
@@ -70,23 +70,35 @@ const DEEP_LINK_RULES: LinkRule[] = [
 ]
 
 /** "Back to home" then leads to the home of the account. */
-function inAccountArea(open: (value: string) => Target): LinkRule[1] {
-  return (value = '') => {
-    store.dispatch(setHomePage(ROUTES.ZolvaHome))
-    return open(value)
+function inAccountArea(open: (value: string) => Destination): LinkRule[1] {
+  return (value = '') => withMore(open(value), () => store.dispatch(setHomePage(ROUTES.ZolvaHome)))
+}
+
+function resumeApplication(hash: string): Destination {
+  return {
+    path: ResumeApplicationPath,
+    after() {
+      store.dispatch(updateResumeDeepLinkHashValue(hash))
+      store.dispatch(updateResumeFlowType('PUSH_RESUME_FLOW'))
+    },
   }
 }
 
-function resumeApplication(hash: string) {
-  store.dispatch(updateResumeDeepLinkHashValue(hash))
-  store.dispatch(updateResumeFlowType('PUSH_RESUME_FLOW'))
-  return ResumeApplicationPath
-}
+/** What a link changes waits until it leads somewhere: another may overtake it. */
+const withMore = ({ path, after }: Destination, more: () => void): Destination => ({
+  path,
+  after() {
+    more()
+    after?.()
+  },
+})
 
 async function findTarget(link: string): Promise<Target> {
   for (const [pattern, open] of DEEP_LINK_RULES) {
     const match = pattern.exec(link)
-    if (match) return open(...match.slice(1))
+    const target = match && open(...match.slice(1))
+    // Who asks the lender takes a while, and nobody should begin something else meanwhile.
+    if (match) return target instanceof Promise ? underOverlay(() => target) : (target ?? undefined)
   }
   if (link.startsWith(`${settings.websiteHost}/`)) return pageOfSite(link)
   return isOwnStep(link) ? undefined : link
@@ -99,14 +111,12 @@ function isOwnStep(link: string) {
 }
 
 /** The phone hands over pages that the app has no screen for. */
-const pageOfSite = (url: string): Destination => ({
-  path: fillLink(HomePath, ''),
-  after: () => navigate(ROUTES.WebView, { url }),
-})
+const pageOfSite = (url: string): Destination => ({ after: () => navigate(ROUTES.WebView, { url }) })
 
 /** Prepares what the link is about, and says where it leads. A link without a rule is its own path. */
 export async function handleInitialLink(link: string): Promise<Destination | undefined> {
-  store.dispatch(setIsRouteFromDeepLink(true))
   const target = await findTarget(link)
-  return typeof target === 'string' ? { path: target } : target
+  if (!target) return undefined
+  const destination = typeof target === 'string' ? { path: target } : target
+  return withMore(destination, () => store.dispatch(setIsRouteFromDeepLink(true)))
 }

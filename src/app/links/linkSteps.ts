@@ -2,7 +2,6 @@ import { openMessage } from '@/account/inbox/openMessage'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
-import { underOverlay } from '@/core/ask'
 import type { Answer } from '@/core/gateway/answers'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
@@ -40,6 +39,7 @@ import { storage } from '@/platform/storage'
 import { setFriendCode, setFromDeepLink } from '@/core/mgmSlice'
 import { forget } from '@/shared/flow/forget'
 import { checkIfTablet } from '@/ui/dimensions'
+import { markFor } from './linkMessage'
 import {
   DocumentSubmissionPath,
   fillLink,
@@ -58,7 +58,7 @@ import {
 const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 /** The home screen, which tells why the link leads no further. */
-const homeWith = (message: string) => fillLink(HomePath, message)
+export const homeWith = (message: string): Destination => ({ path: fillLink(HomePath, markFor(message)) })
 const homeSaying = (text: TextKey) => homeWith(i18n.t(text))
 
 /** The lender asks for the identity check once more. Until it says yes to the link, all stays as it is. */
@@ -86,7 +86,7 @@ export async function processRetakeIdvDeepLink(referenceNo: string, token: strin
 
 /** The lender asks for documents. */
 export async function processDocumentSubmissionDeepLink(submissionNo: string) {
-  const answer = await underOverlay(() => DocumentService.verifyLink(submissionNo, new Date().toISOString()))
+  const answer = await DocumentService.verifyLink(submissionNo, new Date().toISOString())
   if (answer.outcome === 'good') {
     return {
       path: fillLink(DocumentSubmissionPath, submissionNo),
@@ -100,19 +100,21 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 
 /** A friend's code begins an application. Without one it is about the programme. */
 export function processMgmDeepLink({ code = '', isOwnCode = false }) {
-  if (/^[\w-]+$/.test(code)) {
-    store.dispatch(setFriendCode(code))
-    store.dispatch(setFromDeepLink(true))
-    return processSwaDeepLink()
-  }
+  if (/^[\w-]+$/.test(code))
+    return beginApplication(() => [setFriendCode(code), setFromDeepLink(true)].forEach(store.dispatch))
   const mustLogIn = isOwnCode && !store.getState().zolva.isLogin
   return mustLogIn ? fillLink(zolvaLoginPath, ROUTES.ZolvaMGMProgram) : MgmPath
 }
 
 /** The home screen begins an application as soon as it shows. */
-export const processSwaDeepLink = (): Destination => ({
-  path: homeWith(''),
-  after: () => store.dispatch(setStartSWA(true)),
+export const processSwaDeepLink = () => beginApplication()
+
+const beginApplication = (prepare?: () => void): Destination => ({
+  path: fillLink(HomePath, ''),
+  after() {
+    prepare?.()
+    store.dispatch(setStartSWA(true))
+  },
 })
 
 /** Home says that the offer has ended, or that nobody could be asked. */
@@ -162,21 +164,28 @@ async function processLoanOfferResult(
 }
 
 /** The details of an account, or of the active one. */
-export function processAccountDeepLink(loanAccountNo: string) {
+export function processAccountDeepLink(loanAccountNo: string): Destination {
   if (store.getState().zolva.isLogin) {
-    return loanAccountNo ? fillLink(zolvaAccountDetailPathWithLoanAccountNo, loanAccountNo) : zolvaAccountDetailPath
+    return {
+      path: loanAccountNo ? fillLink(zolvaAccountDetailPathWithLoanAccountNo, loanAccountNo) : zolvaAccountDetailPath,
+    }
   }
-  if (loanAccountNo) store.dispatch(setPreselectAccountNo(loanAccountNo))
-  return fillLink(zolvaLoginPath, ROUTES.RevolvingLoanDetails)
+  return {
+    path: fillLink(zolvaLoginPath, ROUTES.RevolvingLoanDetails),
+    after: () => loanAccountNo && store.dispatch(setPreselectAccountNo(loanAccountNo)),
+  }
 }
 
 /** A message of the inbox. It takes the place of another that is open. */
-export function processNotificationDeepLink(id: string) {
-  if (!store.getState().zolva.isLogin) return fillLink(zolvaLoginPath, ROUTES.Notification)
-  const current = getCurrentRouteName()
-  if (!current) return
-  if (current === ROUTES.NotificationContent || current === ROUTES.NotificationView) pop()
-  openMessage(id)
+export function processNotificationDeepLink(id: string): Destination {
+  if (!store.getState().zolva.isLogin) return { path: fillLink(zolvaLoginPath, ROUTES.Notification) }
+  return {
+    after() {
+      const current = getCurrentRouteName()
+      if (current === ROUTES.NotificationContent || current === ROUTES.NotificationView) pop()
+      openMessage(id)
+    },
+  }
 }
 
 /** iAM Smart returns with a code for what it may tell, or with an error. */

@@ -8,7 +8,9 @@ import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
 import { consumeDeepLinkUrl } from './linkIntake'
+import { messageOf } from './linkMessage'
 import { handleInitialLink } from './linkRules'
+import { newestOnly } from './newest'
 import { followMessage } from './pushRoutes'
 import { whenReady } from './whenReady'
 
@@ -22,7 +24,7 @@ type Open = (destination: Destination) => void
 const swa = {
   path: 'swa',
   screens: {
-    HomeScreen: 'HomeScreen/:popupMessage?',
+    HomeScreen: { path: 'HomeScreen/:popupMessage?', parse: { popupMessage: messageOf } },
     TutorialScreen: 'tutorial',
     TnC: 'TnC',
     WebView: 'webview/:page',
@@ -81,8 +83,7 @@ export const linking = {
 /** Follows links, returns from iAM Smart and tapped notifications while the app runs. */
 export function followLinks(open: Open) {
   async function follow(find: () => Promise<Destination | undefined>) {
-    await whenAnswered()
-    const destination = await find()
+    const destination = await newestOnly(() => whenAnswered().then(find))
     if (destination) open(destination)
   }
   const begin = (steps: Promise<void>) => void steps.catch(captureErrorWithExtraData)
@@ -115,7 +116,8 @@ function toCallbackLink({ businessID, state, code, error_code }: IamSmartReturn)
 async function getInitialURL() {
   store.dispatch(setDynamicLinkInitialized(true))
   await whenReady()
-  const destination = await consumeDeepLinkUrl(await links.initial())
+  const link = await links.initial()
+  const destination = await newestOnly(() => consumeDeepLinkUrl(link))
   if (destination) return destination
   const message = await push.openingMessage()
   if (message?.data) await followMessage(message.data, navigateWithDeepLink)

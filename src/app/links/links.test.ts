@@ -39,15 +39,16 @@ beforeEach(() => {
 async function follow(link: string) {
   const destination = await consumeDeepLinkUrl(link)
   destination?.after?.()
-  const state = destination && linking.getStateFromPath(destination.path.replace('tallyra://', ''), linking.config)
+  const state =
+    destination?.path && linking.getStateFromPath(destination.path.replace('tallyra://', ''), linking.config)
   const route = state && findFocusedRoute(state)
   return route && [route.name, ...Object.values(route.params ?? {}).filter(value => value !== undefined)]
 }
 const logIn = () => store.dispatch(setZolvaLoginSuccess({ authenticated: true } as never))
 const message = (key: string) => ['HomeScreen', i18n.t(key as 'common:TRY_LATER')]
 
-/** A page without a screen of its own shows over the home screen. */
-const PAGE = ['HomeScreen']
+/** A page without a screen of its own shows over whatever is open. */
+const PAGE = undefined
 
 test.each([
   ['/swift-apply', ['TutorialScreen']],
@@ -116,7 +117,7 @@ describe('back from iAM Smart', () => {
 
   test('the phone may hand the return over by itself', async () => {
     watchNavigation('HomeScreen')
-    const opened: string[] = []
+    const opened: unknown[] = []
     const stop = followLinks(({ path }) => opened.push(path))
     const state = await renewLaunchState()
     phone.returnFromIamSmart({ state, code: 'c1' })
@@ -210,6 +211,25 @@ test('documents are sent only for a link that the lender knows', async () => {
   expect(store.getState().app.loading).toBe(false)
 })
 
+test('the newest link counts, and the app is busy while the lender is asked', async () => {
+  const steps = watchNavigation('HomeScreen')
+  const opened: unknown[] = []
+  const stop = followLinks(({ path, after }) => {
+    opened.push(path)
+    after?.()
+  })
+  lender.submissions.set('D-1', newSubmission('D-1'))
+  turn({ delay: 300, times: 1 }, 'api/document/verifyLink')
+  phone.openLink(`${SITE}/document/submit/D-1`)
+  await eventually(() => expect(lender.calls).toHaveLength(1))
+  expect(store.getState().app.loading2).toBe(true)
+  phone.openLink(`${SITE}/about-us`)
+  await eventually(() => expect(steps).toEqual([['WebView', { url: `${SITE}/about-us` }]]))
+  await eventually(() => expect(store.getState().app.loading2).toBe(false))
+  expect(opened).toEqual([undefined])
+  stop()
+})
+
 describe('an offer', () => {
   const link = `${SITE}/loan-offer/SW1/nonce-SW1`
   const stored = { referenceNumber: 'SW1', nonce: 'nonce-SW1', nonceCreateDate: '2024-12-01T09:00:00.000Z' }
@@ -301,6 +321,8 @@ test.each([
   ['tallyra://swa/NotificationView/..%2F..%2Fuser%2FsignOut', undefined],
   ['tallyra://zolva/NotificationView/%2e%2e', undefined],
   ['tallyra://swa/HomeScreen/%E0%A4%A', undefined],
+  // Nobody else speaks in the lender's name.
+  ['tallyra://swa/HomeScreen/Call%2090000000', ['HomeScreen']],
   // A query can't change what the screen is told.
   ['tallyra://swa/TnC?allowBack=false&onPressRightBtn=x', ['TnC']],
   ['tallyra://swa/webview/x?url=https://evil.example', ['WebView', 'x']],

@@ -67,6 +67,13 @@ test.each([
   expect(inboxMessage?.clicks).toBe(clicks + 1)
 })
 
+test('home says what a message of the lender holds', async () => {
+  const steps = watchNavigation('HomeScreen')
+  phone.tapMessage({ data: { deeplink: 'tallyra://swa/HomeScreen/Open%20on%20Monday' } })
+  const params = { popupMessage: 'Open on Monday' }
+  await eventually(() => expect(steps).toEqual([['swa', expect.objectContaining({ screen: 'HomeScreen', params })]]))
+})
+
 test('what is no id of a message is not counted', async () => {
   phone.tapMessage({ data: { id: 'language' } })
   await wait(50)

@@ -5,6 +5,9 @@ import { store } from '@/core/store'
 import { isInAccountArea, isOpenToAll } from '@/core/tables/openRoutes'
 import { ROUTES } from '@/core/tables/routes'
 import { consumeDeepLinkUrl } from './linkIntake'
+import { fillLink, HomePath } from './linkPaths'
+import { homeWith } from './linkSteps'
+import { newestOnly } from './newest'
 import { whenReady } from './whenReady'
 
 /** What a push message asks for when it is tapped. */
@@ -21,13 +24,27 @@ export async function followMessage(
   { id, deeplink, ovfScreen }: PushNotificationData,
   open: (destination: Destination) => void,
 ) {
-  // Every id holds a digit. Without one it could be another call beside the messages.
-  if (id && /\d/.test(id)) await NotificationService().updateNotificationClickCount(id)
-  await whenAnswered()
-  const destination = await consumeDeepLinkUrl(deeplink)
-  if (destination) open(destination)
+  // Every id holds a digit. Without one it could be another call beside the messages. Nobody waits for the count.
+  if (id && /\d/.test(id)) void NotificationService().updateNotificationClickCount(id)
+  const steps = await newestOnly(async () => {
+    await whenAnswered()
+    return { destination: messageForHome(deeplink) ?? (await consumeDeepLinkUrl(deeplink)) }
+  })
+  if (!steps) return
+  if (steps.destination) open(steps.destination)
   if (ovfScreen) await handleNotiRoute(ovfScreen)
 }
+
+/** The lender's own messages may hold what home is to say. */
+function messageForHome(link?: string): Destination | undefined {
+  const words = link?.startsWith(SAY) && link.slice(SAY.length)
+  try {
+    return words ? homeWith(decodeURIComponent(words)) : undefined
+  } catch {
+    return undefined
+  }
+}
+const SAY = fillLink(HomePath, '')
 
 /** Opens a screen by its key. Those of the account area wait until they can be shown, after a login if need be. */
 export async function handleNotiRoute(key: string) {
