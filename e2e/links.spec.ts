@@ -18,7 +18,7 @@ for (const [link, title, below] of [
   })
 }
 
-test('a link that waits for the lender does not hold up the start, and opens when it is ready', async ({
+test('a link that waits for the lender says so over home, and opens when it is ready', async ({
   page,
   request,
   start,
@@ -30,7 +30,8 @@ test('a link that waits for the lender does not hold up the start, and opens whe
   await lender.change('api/application/authenticateRetakeIdvRequest', { delay: 10_000 })
 
   await start({ startLink: `https://www.tallyra.example/retake-idv/${application}/token` })
-  await reachHome(page)
+  await expect(page.getByRole('progressbar', { name: 'Loading...' })).toBeVisible()
+  await expect(home(page)).toBeVisible()
   await expect(heading(page, 'Terms & Conditions')).toBeHidden()
   await expect(heading(page, 'Terms & Conditions')).toBeVisible({ timeout: 15_000 })
 })

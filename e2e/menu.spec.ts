@@ -1,5 +1,5 @@
 import { PASSWORD } from '../gateway/content/people'
-import { button, expect, reachHome, settle, tapMessage, test, type Page } from './testing/journey'
+import { button, expect, openScreen, reachHome, settle, tapMessage, test, type Page } from './testing/journey'
 
 const press = (page: Page, name: string) => button(page, name).last().click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -119,6 +119,25 @@ test('another language holds at once and at the next start', async ({ page }) =>
   await reachHome(page)
   await openMenu(page, '返回', '聯絡我們')
   await expect(button(page, '推廣活動')).toBeVisible()
+})
+
+test('terms in another language than the app count as missing, until the language is chosen again', async ({
+  page,
+  lender,
+}) => {
+  const choice = (name: string) => page.getByRole('radio', { name })
+  await lender.change('media/getzh_hkJson', { status: 500 })
+  await press(page, 'Language')
+  await choice('中文').click()
+  await openScreen(page, 'TnC')
+  await expect(button(page, '請再試一次')).toBeVisible()
+  await lender.mend()
+  await openScreen(page, 'HomeScreen')
+  await openMenu(page, '返回', '聯絡我們')
+  await press(page, '語言')
+  await choice('中文').click()
+  await openScreen(page, 'TnC')
+  await expect(page.getByText('網上申請條款')).toBeVisible()
 })
 
 test('an alert is never hidden by the menu', async ({ page }) => {

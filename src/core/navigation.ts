@@ -201,6 +201,13 @@ const screenInFront = () =>
     ? focusedStack(navigationRef.getRootState())?.routes.findLast(route => !POPUPS.includes(route.name))?.key
     : undefined
 
+/** What shows once the screen in front has closed. */
+export function screenBeneath(): string | undefined {
+  let route = navigationRef.isReady() ? focusedStack(navigationRef.getRootState())?.routes.at(-2) : undefined
+  while (route?.state) route = route.state.routes[route.state.index ?? route.state.routes.length - 1]
+  return route?.name
+}
+
 /** For whoever waits for an answer: says later whether the customer is still on this page. An alert over it is no other. */
 export function fromHere(): () => boolean {
   const here = screenInFront()

@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { biometrySelector, promptBiometry } from '@/core/appSlice'
 import { Biometrics } from '@/assets/pictures/Biometrics'
 import { FingerLogin } from '@/assets/pictures/FingerLogin'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
@@ -17,6 +17,7 @@ import { useOwnForm } from '@/forms/useForm'
 import { biometricLoginFormSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { AgreementFooter } from '@/shared/agreement/AgreementFooter'
+import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { Terms } from '@/shared/terms/Terms'
 import { Button } from '@/ui/buttons/Button'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -39,7 +40,7 @@ export function BiometricLogin() {
   const t = useTexts('biometric')
   const { responsiveSize } = useDimensions()
   const nextRoute = useRoute<RouteProp<{ BiometricLogin: Params }>>().params?.nextRoute
-  const { BIOMERIC_LOGIN_TNC: terms } = useAppSelector(languageJsonSelector)
+  const { BIOMERIC_LOGIN_TNC: terms } = useAppSelector(termTextsSelector)
   const { type, isActive } = useAppSelector(biometrySelector)
   const form = useOwnForm<{ tnc?: boolean }>({ schema: biometricLoginFormSchema, initialValues: { tnc: false } })
   const { setValue } = form
@@ -60,7 +61,7 @@ export function BiometricLogin() {
           <Picture width={responsiveSize(50)} />
         </View>
         <View style={style.terms}>
-          {!!terms && (
+          {terms ? (
             <>
               <Terms
                 html={terms}
@@ -70,11 +71,13 @@ export function BiometricLogin() {
               />
               <AgreementScrollIndicator {...scroll} />
             </>
+          ) : (
+            <MissingTermsNotice />
           )}
         </View>
         <CheckBox name="tnc" label={t('agree_terms')} containerStyle={style.consent} />
         <AgreementFooter
-          agree={<Button label={t('enable')} onPress={form.submit} />}
+          agree={<Button label={t('enable')} disabled={!terms} onPress={form.submit} />}
           disagreeText={t('not_now')}
           onDisagree={() => declineBiometricLogin(nextRoute)}
         />

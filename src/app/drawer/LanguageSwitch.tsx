@@ -2,6 +2,7 @@ import { DrawerActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { changeLoading, updateNotificationLang } from '@/core/appSlice'
 import { LanguageIcon } from '@/assets/icons/LanguageIcon'
+import { termTextsStateSelector } from '@/core/content/terms'
 import { changeLanguage } from '@/core/language/languageSlice'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -21,7 +22,8 @@ export function LanguageSwitch({ iconColor }: { iconColor?: string }) {
   useEffect(() => (isChoosing ? navigationRef.addListener('state', () => setChoosing(false)) : undefined), [isChoosing])
 
   function choose(language: LanguageCode) {
-    if (language === i18n.language) return
+    // Choosing it again brings the lender's texts if they did not come with it.
+    if (language === i18n.language && termTextsStateSelector(store.getState()) === 'there') return
     setChoosing(false)
     switchTo(language)
     // Where the switch stands in the drawer, the app behind it shows the change.

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import { LanguageSwitch } from '@/app/drawer/LanguageSwitch'
-import { languageJsonSelector, textsStateSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector, termTextsStateSelector } from '@/core/content/terms'
 import { showAlert } from '@/core/alerts'
 import { replace } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
@@ -24,7 +24,7 @@ export function AppUsage() {
   const style = useStyle()
   const t = useTexts('appUsage')
   const navigation = useNavigation()
-  const { APP_USAGE_TNC: terms } = useAppSelector(languageJsonSelector)
+  const { APP_USAGE_TNC: terms } = useAppSelector(termTextsSelector)
   const [isRead, setRead] = useState(false)
   const onEndReached = useCallback(() => setRead(true), [])
   const { scrollViewRef, contentHeight, setContentHeight, indicatorValue, setIndicatorValue, onScroll } =
@@ -49,7 +49,7 @@ export function AppUsage() {
     [setContentHeight],
   )
 
-  const isComing = useAppSelector(textsStateSelector) === 'coming'
+  const isComing = useAppSelector(termTextsStateSelector) === 'coming'
   if (!terms) return isComing ? <ScreenPlaceholder /> : <MissingTerms />
   return (
     <Container paddingForTablet>

@@ -31,7 +31,7 @@ import {
   setLinking,
 } from '@/core/navigation'
 import { store } from '@/core/store'
-import { CONTACT_FORM } from '@/core/tables/formNames'
+import { CONTACT_FORM, DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import type { RouteName } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
@@ -310,6 +310,33 @@ test('a flow that begins in the account area lies on home, and its page alone kn
   await act(async () => goBack())
   await act(async () => goBack())
   expect([getCurrentRouteName(), isStillHere()]).toEqual(['HomeScreen', false])
+})
+
+test('a message that opens a page of the menu over a form leads back to the form', async () => {
+  const back = () => act(async () => (navigationRef.getCurrentRoute()?.params as HeaderParams).onPressLeftBtn?.())
+  await open('LoanRequest')
+  await act(async () => void handleNotiRoute('AppInfoAndPolicy'))
+  await back()
+  expect(getCurrentRouteName()).toBe('LoanRequest')
+  await act(async () => void handleNotiRoute('ContactUs'))
+  await leave()
+  expect(getCurrentRouteName()).toBe('LoanRequest')
+  await open('HomeScreen')
+  await open('ContactUs')
+  await leave()
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
+test('whoever leaves a form by a message leaves nothing in it', async () => {
+  const form = () => formStore.getState()[DOC_SUBMISSION_FORM]?.values
+  await open('DocumentSubmission')
+  const data = { customerName: 'Chan' }
+  await act(async () => formStore.dispatch({ type: UPDATE_VALUES, payload: { id: DOC_SUBMISSION_FORM, data } }))
+  await open('ContactUs')
+  expect(form()).toMatchObject(data)
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/HomeScreen' }))
+  expect(form()).not.toMatchObject(data)
+  expect(formStore.getState()[CONTACT_FORM]?.values).toMatchObject({ mobilePhoneNo: '60000001' })
 })
 
 test('whoever is shown the tour before the terms of use has not accepted them', async () => {

@@ -1,4 +1,5 @@
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { LanguageCode } from '@/i18n/translator'
 
 const bannerKeys = (name: string) => Array.from({ length: 10 }, (_, i) => `${name}_${i + 1}`)
 const withEnding = (keys: string[], ending: string) => keys.map(key => key + ending)
@@ -19,6 +20,8 @@ export type CmsState = {
   carouselList: CarouselList
   /** The content texts of the current language. */
   languageJson: Record<string, string>
+  /** After a change of language whose texts did not come, these are still in the old one. */
+  textsLanguage?: LanguageCode
   /** Null until the first answer. */
   loadingLanguageJson: boolean | null
   mediaVersionList: Record<string, string>
@@ -108,9 +111,13 @@ export const cmsSlice = createSlice({
     getLanguageJson(state) {
       state.loadingLanguageJson = true
     },
-    getLanguageJsonSuccess(state, { payload }: PayloadAction<Record<string, string>>) {
-      state.languageJson = payload
-      state.loadingLanguageJson = false
+    getLanguageJsonSuccess: {
+      prepare: (texts: Record<string, string>, language?: LanguageCode) => ({ payload: texts, meta: language }),
+      reducer(state, { payload, meta }: PayloadAction<Record<string, string>, string, LanguageCode | undefined>) {
+        state.languageJson = payload
+        state.textsLanguage = meta
+        state.loadingLanguageJson = false
+      },
     },
     getLanguageJsonFailure(state) {
       state.loadingLanguageJson = false
@@ -147,8 +154,6 @@ export const cmsSlice = createSlice({
       (loading, { en, tc }) => ({ loading, en, tc }),
     ),
     languageJsonSelector: state => state.languageJson,
-    textsStateSelector: ({ languageJson, loadingLanguageJson }) =>
-      Object.keys(languageJson).length ? 'there' : loadingLanguageJson === false ? 'failed' : 'coming',
     mediaListSelector: state => state.mediaList,
     loadingProgressSelector: state => state.loadingProgress,
     resetCmsHeaderSelector: state => state.resetCmsHeader,
@@ -190,7 +195,6 @@ export const {
   carouselListSelector,
   repaymentCarouselListSelector,
   languageJsonSelector,
-  textsStateSelector,
   mediaListSelector,
   loadingProgressSelector,
   resetCmsHeaderSelector,

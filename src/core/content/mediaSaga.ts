@@ -121,7 +121,7 @@ export function* getLangJson() {
 
   // After a change of language the texts of the new one are on their way.
   if (lang !== (yield* select(languageSelector))) return
-  yield* put(texts ? getLanguageJsonSuccess(texts) : getLanguageJsonFailure())
+  yield* put(texts ? getLanguageJsonSuccess(texts, lang) : getLanguageJsonFailure())
   if (isSound && news) yield* keepTexts(lang, news)
 }
 

@@ -41,6 +41,8 @@ export type OptionState = {
   /** The last one stands for any other bank. */
   bankList: Bank[]
   branches: Branches
+  /** The last request for them brought none. */
+  areBranchesMissing?: boolean
   nationalities: Nationality[]
 }
 
@@ -73,8 +75,12 @@ export const optionSlice = createSlice({
     getBankListFailure() {},
     setBankList: set('bankList'),
 
-    getBranches() {},
-    getBranchesFailure() {},
+    getBranches(state) {
+      state.areBranchesMissing = false
+    },
+    getBranchesFailure(state) {
+      state.areBranchesMissing = true
+    },
     setBranches: set('branches'),
 
     /** Forgets what depends on the language. */

@@ -5,13 +5,14 @@ import { ChevronDownIcon } from '@/assets/icons/ChevronDownIcon'
 import { PinIcon } from '@/assets/icons/PinIcon'
 import { RecordsIcon } from '@/assets/icons/RecordsIcon'
 import { goBack, navigate } from '@/core/navigation'
-import { branchesSelector } from '@/core/reference/optionSlice'
-import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { Separator, SeparatorRounded } from '@/forms/kit/Separator'
-import { useLanguage, useTexts, type TextKey } from '@/i18n/translator'
+import { useTexts, type TextKey } from '@/i18n/translator'
+import { useBranches } from '@/shared/address/useBranches'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
+import { LoadingDots } from '@/ui/feedback/LoadingDots'
+import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { BranchList } from './BranchList'
@@ -31,8 +32,8 @@ export function BranchNetwork() {
   const style = useStyle()
   const [area, setArea] = useState<Area>('all')
   const [view, setView] = useState(LIST_TYPE.MAP)
-  const all = useAppSelector(branchesSelector)[useLanguage()]
-  const list = useMemo(() => (all ?? []).filter(({ district }) => area === 'all' || district === area), [all, area])
+  const { branches, isMissing, hasFailed, load } = useBranches()
+  const list = useMemo(() => branches.filter(({ district }) => area === 'all' || district === area), [branches, area])
   const Branches = view === LIST_TYPE.MAP ? BranchMap : BranchList
   return (
     <View style={style.network}>
@@ -46,7 +47,7 @@ export function BranchNetwork() {
         </View>
         <BranchView selected={view} onSelect={setView} />
       </View>
-      <Branches list={list} />
+      {hasFailed ? <RetryNotice onRetry={load} /> : isMissing ? <LoadingDots /> : <Branches list={list} />}
     </View>
   )
 }

@@ -1,8 +1,6 @@
 import { useEffect, useRef } from 'react'
 import DocumentsAnimation from '@/assets/animations/DocumentsAnimation.json'
 import { navigate } from '@/core/navigation'
-import { branchesSelector, getBranches } from '@/core/reference/optionSlice'
-import { store, useAppSelector } from '@/core/store'
 import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { useOuterForm } from '@/forms/Form'
@@ -15,9 +13,10 @@ import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useForm } from '@/forms/useForm'
 import { documentSubmissionStep1Schema } from '@/forms/validation'
-import { useLanguage, useTexts } from '@/i18n/translator'
+import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { showAlert } from '@/core/alerts'
+import { useBranches } from '@/shared/address/useBranches'
 import { DocumentsPicture } from '../DocumentsPicture'
 
 /** What the documents belong to: a branch, an application, or both. */
@@ -73,11 +72,8 @@ function BranchAndRefNoForm() {
 /** Chooses a branch. The list opens by itself, unless it is still empty. */
 function BranchDropdown({ onPicked }: { onPicked: () => void }) {
   const t = useTexts('documentSubmission')
-  const language = useLanguage()
-  const branches = useAppSelector(branchesSelector)[language]
+  const { branches, load } = useBranches()
   const sheet = useRef<DropdownHandle>(null)
-  const askForBranches = () => void store.dispatch(getBranches())
-  useEffect(askForBranches, [language])
 
   const first = useRef(branches.length ? () => sheet.current?.openPopUp() : undefined)
   useEffect(() => {
@@ -93,7 +89,7 @@ function BranchDropdown({ onPicked }: { onPicked: () => void }) {
       pickerLabelKey="name"
       pickerValueKey="branchCode"
       multiStep
-      onPress={askForBranches}
+      onPress={load}
       onPressSingleItem={onPicked}
     />
   )

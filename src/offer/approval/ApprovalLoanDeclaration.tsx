@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { APPROVALLOANDECLARATION_FORM } from '@/core/tables/formNames'
@@ -13,14 +13,16 @@ import { SeparatorRounded } from '@/forms/kit/Separator'
 import { useForm } from '@/forms/useForm'
 import { approvalLoanDeclarationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { Text } from '@/ui/Text'
 
 /** The customer declares that no third party is behind the loan or paid for it. */
 export function ApprovalLoanDeclaration() {
   const t = useTexts('approvalLoan')
-  const { LOAN_PREAPPROVAL_DELARATION_S2: terms } = useAppSelector(languageJsonSelector)
+  const { LOAN_PREAPPROVAL_DELARATION_S2: terms } = useAppSelector(termTextsSelector)
   const form = useForm({ formId: APPROVALLOANDECLARATION_FORM, schema: approvalLoanDeclarationSchema })
+  if (!terms) return <MissingTerms />
   return (
     <FormContainer
       form={form}

@@ -98,7 +98,7 @@ export const loanConfirmationSlice = createSlice({
   },
   extraReducers: builder =>
     builder.addCase(forgetting, (state, { payload }) => {
-      if (!payload.loanConfirmation) releaseSounds(state.agreement)
+      if (payload.loanConfirmation !== true) releaseSounds(state.agreement)
     }),
   selectors: {
     loanApplicationSelector: state => state.application,

@@ -155,7 +155,7 @@ export const stlSlice = createSlice({
   },
   extraReducers: builder =>
     builder.addCase(forgetting, (state, { payload }) => {
-      if (!payload.stl) releaseSounds(state.agreement)
+      if (payload.stl !== true) releaseSounds(state.agreement)
     }),
   selectors: {
     stlApplicationSelector: state => state.stlApplication,

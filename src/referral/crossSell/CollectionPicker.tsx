@@ -1,13 +1,14 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import type { RouteParams } from '@/core/navigation'
-import { branchesSelector, getBranches, type Branch } from '@/core/reference/optionSlice'
-import { store, useAppSelector } from '@/core/store'
+import { branchesSelector, type Branch } from '@/core/reference/optionSlice'
+import { useAppSelector } from '@/core/store'
 import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
 import { DropdownPopUpHeader } from '@/forms/pickers/DropdownPopUpHeader'
 import { useRowKeys } from '@/forms/pickers/rowKeys'
 import { useLanguage, useTexts } from '@/i18n/translator'
+import { useBranches } from '@/shared/address/useBranches'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
@@ -21,8 +22,6 @@ declare module '@/core/navigation' {
   }
 }
 
-const load = () => void store.dispatch(getBranches())
-
 /** Where the customer wants to pick up the card. */
 export function CollectionPicker() {
   const { params } = useRoute<RouteProp<{ CollectionPicker?: RouteParams['CollectionPicker'] }>>()
@@ -32,10 +31,7 @@ export function CollectionPicker() {
   const language = useLanguage()
   const branches = useAppSelector(branchesSelector)
   const [keyword, setKeyword] = useState('')
-  const isMissing = !branches[language].length
-  useEffect(() => {
-    if (isMissing) load()
-  }, [isMissing])
+  const { isMissing, load } = useBranches()
 
   const title = t('collection_methods.pick_up_branch_title')
   return (

@@ -1,7 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useContext, type ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector, termTextsStateSelector } from '@/core/content/terms'
 import { languageSelector } from '@/core/language/languageSlice'
 import { navigate, type RouteParams } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
@@ -12,6 +12,7 @@ import { MenuRow } from '@/shared/rows/MenuRow'
 import { Button } from '@/ui/buttons/Button'
 import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
 import { Text } from '@/ui/Text'
+import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { FrameContext, useClose } from '@/ui/popups/popUpRoute'
 import { CalmView } from '@/ui/press/CalmView'
@@ -37,7 +38,8 @@ export function TermsPage() {
   const style = useCardStyle()
   const close = useClose()
   const language = useAppSelector(languageSelector)
-  const texts = useAppSelector(languageJsonSelector)
+  const texts = useAppSelector(termTextsSelector)
+  const isMissing = useAppSelector(termTextsStateSelector) !== 'there'
   const { genericTerms, giftTerms } = useAppSelector(termsSelector)
 
   const lists = [
@@ -52,6 +54,7 @@ export function TermsPage() {
     <PopUpContainer>
       <View style={style.card}>
         <ScrollView style={style.scroll}>
+          {isMissing && <MissingTermsNotice />}
           {lists.map(({ product, title, terms }, index) => (
             <View key={product} style={index > 0 && style.apart}>
               <Heading isFirst={index === 0}>{title}</Heading>
@@ -64,6 +67,7 @@ export function TermsPage() {
         <CalmView style={style.buttons}>
           <Button
             label={t('cc_tnc.confirm_btn_label')}
+            disabled={isMissing}
             onPress={() => store.dispatch(submitCrossSellApplication(crossSellRequest))}
           />
           <SecondaryButton label={t('cc_tnc.back_label')} onPress={close} />

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { goBack, type RouteParams } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -17,6 +17,7 @@ import { useDimensions } from '@/ui/dimensions'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
+import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { useStyle } from '@/ui/popups/style'
 import { Text } from '@/ui/Text'
 
@@ -29,7 +30,7 @@ export function TermsAndConditions() {
   const sheet = useStyle()
   const { height, responsiveSize } = useDimensions()
   const params = useRoute().params as RouteParams['MGMTermsAndConditions'] | undefined
-  const { MGM_TNC_SUBTITLE: subtitle, MGM_TNC_CONTENT: terms } = useAppSelector(languageJsonSelector)
+  const { MGM_TNC_SUBTITLE: subtitle, MGM_TNC_CONTENT: terms } = useAppSelector(termTextsSelector)
   const [isTicked, setTicked] = useState(false)
   const [isWrong, setWrong] = useState(false)
   const onConfirm = params && 'onConfirm' in params ? params.onConfirm : undefined
@@ -58,7 +59,7 @@ export function TermsAndConditions() {
               if (isAtEnd && !isTicked) tick(true)
             }}
           >
-            <HtmlViewer html={terms} />
+            {terms ? <HtmlViewer html={terms} /> : <MissingTermsNotice />}
           </ScrollView>
           {onConfirm ? (
             <>
@@ -78,7 +79,7 @@ export function TermsAndConditions() {
                 />
               </Pressable>
               <View>
-                <Button label={t('tnc_page.confirm_label')} onPress={confirm} />
+                <Button label={t('tnc_page.confirm_label')} disabled={!terms} onPress={confirm} />
                 <TextButton label={t('tnc_page.back_label')} uppercase onPress={goBack} />
               </View>
             </>

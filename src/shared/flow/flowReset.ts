@@ -2,8 +2,7 @@ import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { resetLoanApplication } from '@/offer/branch/loanConfirmationSlice'
-import { resetApplication, resetLoanStatus } from '@/offer/online/stlSlice'
+import { resetLoanStatus } from '@/offer/online/stlSlice'
 import { forget } from './forget'
 import { isCurrentRetakeIdvFlow } from './isCurrentRetakeIdvFlow'
 import { stopTimer } from './sessionTimer'
@@ -33,14 +32,8 @@ export function openHomePage() {
 export async function resetSwaFlow() {
   const { isRouteFromDeepLink } = store.getState().app
   const isRetake = isCurrentRetakeIdvFlow(store.getState())
-  const swa = navigationRef.getRootState()?.routes.find(({ name }) => name === 'swa')
-  const open = swa?.state?.routes.map(({ name }) => name) ?? []
-
   resetToHomePage()
   forget('quit')
-  // The next borrower on this device must not find the loan of the last one.
-  if (open.includes(ROUTES.LoanOffer)) store.dispatch(resetApplication())
-  if (open.includes(ROUTES.LoanConfirmation)) store.dispatch(resetLoanApplication())
   if (isRetake && isRouteFromDeepLink && !(await hasApplication())) store.dispatch(resetLoanStatus())
 }
 

@@ -1,5 +1,6 @@
 import { DrawerActions } from '@react-navigation/native'
-import { navigate, navigationRef, type PopUpParams } from '@/core/navigation'
+import { goBack, navigate, navigationRef, screenBeneath, type PopUpParams } from '@/core/navigation'
+import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { openHomePage, quitSwaFlow, resetToHomePage } from './flowReset'
 import { approvalQuitPopUp, documentLinkQuitPopUp, documentQuitPopUp, offerQuitPopUp, swaQuitPopUp } from './quitPopUps'
@@ -20,11 +21,14 @@ export const quitOffer = quitButton(offerQuitPopUp, quitFlow)
 export const quitDocuments = quitButton(documentQuitPopUp, quitFlow)
 export const quitDocumentLink = quitButton(documentLinkQuitPopUp, resetToHomePage)
 
-/** For screens that the menu opens. */
+/** For screens that the menu opens. A message can open them over anything else, and then that is where they lead back to. */
 export const backToMenu = {
   onPressLeftBtn() {
+    if (!isOverHome()) return goBack()
     openHomePage()
     navigationRef.dispatch(DrawerActions.openDrawer())
   },
-  onPressRightBtn: openHomePage,
+  onPressRightBtn: () => (isOverHome() ? openHomePage() : goBack()),
 }
+
+const isOverHome = () => [undefined, store.getState().app.homePage as string].includes(screenBeneath())

@@ -6,7 +6,7 @@ import { beginIdentityCheck, skipIdentityCheck } from '@/application/steps/ident
 import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
-import { languageJsonSelector, textsStateSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector, termTextsStateSelector } from '@/core/content/terms'
 import { navigate, pop, replace } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -55,8 +55,8 @@ export function TnC() {
   const style = useStyle()
   const t = useTexts('swa')
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
-  const texts = useAppSelector(languageJsonSelector)
-  const isComing = useAppSelector(textsStateSelector) === 'coming'
+  const texts = useAppSelector(termTextsSelector)
+  const isComing = useAppSelector(termTextsStateSelector) === 'coming'
   const sections = useMemo(() => getTncData(texts), [texts])
 
   const list = useRef<ScrollView>(null)

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
 import { StyleSheet, type NativeScrollEvent, type ScrollView } from 'react-native'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { EdgeFades, useEdges } from '@/forms/kit/Fades'
@@ -25,7 +25,7 @@ export function DirectDebitAuthorization() {
   const t = useTexts('loanInformation')
   const { detail, agreement, update, log } = useConfirmationFlow()
   const { ddaRead } = agreement
-  const { STL_DDA_AGREEMENT: terms } = useAppSelector(languageJsonSelector)
+  const { STL_DDA_AGREEMENT: terms } = useAppSelector(termTextsSelector)
   const scroll = useRef<ScrollView>(null)
   const { edges, follow, reachEnd } = useEdges()
   const onReachedEnd = useCallback(() => {

@@ -1,4 +1,4 @@
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { replaceVariable } from '@/core/helpers/formats'
 import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
 import { useAppSelector } from '@/core/store'
@@ -35,6 +35,6 @@ const fillTemplate = (html: string | null | undefined, loan: LoanConfirmationDet
 /** An agreement with the loan's figures. Nothing while the lender's text is missing, or the loan. */
 export function useAgreementText(name: SpokenAgreement) {
   const { isSTL, detail } = useConfirmationFlow()
-  const texts: Partial<Record<string, string | null>> = useAppSelector(languageJsonSelector)
+  const texts: Partial<Record<string, string | null>> = useAppSelector(termTextsSelector)
   return (detail.loanACno && fillTemplate(texts[templateKey(name, detail, isSTL)], detail)) || undefined
 }
