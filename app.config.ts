@@ -157,22 +157,28 @@ withAndroidManifest(config, mod => {
     )
     if (entry) Object.assign(entry.$, { 'tools:replace': attribute })
   }
-  manifest.queries = [
-    ...manifest.queries,
-    {
-      package: iamSmartPackage ? [{ $: { 'android:name': iamSmartPackage } }] : undefined,
-      intent: [...schemes, ...storeSchemes.android].map(scheme => ({
-        action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
-        data: [{ $: { 'android:scheme': scheme } }],
-      })),
-    },
-  ]
+  // So does what any library says of the app itself. Some libraries only Gradle sees, when it downloads them.
+  const own = Object.keys(application.$).filter(name => name.startsWith('android:'))
+  Object.assign(application.$, { 'tools:replace': own.join() })
+
+  const [queries = {}] = manifest.queries
+  const seen = [...schemes, ...storeSchemes.android].map(scheme => ({
+    action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+    data: [{ $: { 'android:scheme': scheme } }],
+  }))
+  queries.intent = [...(queries.intent ?? []), ...seen]
+  if (iamSmartPackage) queries.package = [{ $: { 'android:name': iamSmartPackage } }]
+  manifest.queries = [queries]
   return mod
 })
+
+/** Expo makes plain libraries of all pods that use React, and doesn't recognise these. */
+const USE_REACT = ['airbridge-react-native-sdk', 'react-native-maps']
 
 // Firebase's iOS parts are frameworks, whether an account is there or not.
 withPodfileProperties(config, mod => {
   mod.modResults['ios.useFrameworks'] = 'static'
+  mod.modResults['ios.forceStaticLinking'] = JSON.stringify(USE_REACT)
   return mod
 })
 withPodfile(config, mod => {

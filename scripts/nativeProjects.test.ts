@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process'
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import { promisify } from 'node:util'
 import { AndroidConfig } from 'expo/config-plugins'
 
@@ -44,7 +44,15 @@ const released = {
   EXPO_PUBLIC_WEBSITE_HOST: 'https://www.tallyra.example',
 }
 
+/** What Expo's linker knows of the native libraries. */
+async function askLinker<Answer>(...question: string[]): Promise<Answer> {
+  const linker = join(root, 'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js')
+  const { stdout } = await promisify(execFile)(process.execPath, [linker, ...question, '--json'], { cwd: root })
+  return JSON.parse(stdout)
+}
+
 let android: string
+let ios: string
 let manifest: AndroidConfig.Manifest.AndroidManifest['manifest']
 let application: AndroidConfig.Manifest.ManifestApplication
 /** The same in the local build, which does without the services of the deployment. */
@@ -58,7 +66,8 @@ beforeAll(async () => {
   manifest = await readManifest(android)
   application = manifest.application![0]!
   localApplication = (await readManifest(join(local, 'android/app/src/main'))).application![0]!
-  plist = readFileSync(join(copy, 'ios/Tallyra/Info.plist'), 'utf8')
+  ios = join(copy, 'ios')
+  plist = readFileSync(join(ios, 'Tallyra/Info.plist'), 'utf8')
   localPlist = readFileSync(join(local, 'ios/Tallyra/Info.plist'), 'utf8')
 }, 300_000)
 
@@ -108,18 +117,69 @@ test('what the app may do is on this list, and iOS says why in both languages', 
 })
 
 test("Android's build finds the app's own native code", async () => {
-  const linker = join(root, 'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js')
-  const { stdout } = await promisify(execFile)(process.execPath, [linker, 'resolve', '-p', 'android', '--json'], {
-    cwd: root,
-  })
   type Linked = { modules: { projects: { sourceDir: string; modules: { classifier: string }[] }[] }[] }
-  const own = (JSON.parse(stdout) as Linked).modules
+  const { modules } = await askLinker<Linked>('resolve', '-p', 'android')
+  const own = modules
     .flatMap(({ projects }) => projects)
     .filter(({ sourceDir }) => sourceDir.startsWith(join(root, 'src')))
     .flatMap(({ sourceDir, modules }) =>
       modules.map(({ classifier }) => join(sourceDir, 'src/main/java', `${classifier.replaceAll('.', '/')}.kt`)),
     )
   expect(own.map(file => /Name\("(\w+)"\)/.exec(readFileSync(file, 'utf8'))?.[1])).toEqual(['OtherApps'])
+})
+
+describe('the pods of the libraries', () => {
+  let pods: { name: string; spec: string }[]
+  beforeAll(async () => {
+    type Linked = { dependencies: Record<string, { platforms: { ios: { podspecPath: string } } }> }
+    const { dependencies } = await askLinker<Linked>('react-native-config', '--platform', 'ios')
+    pods = Object.values(dependencies).map(({ platforms }) => ({
+      name: basename(platforms.ios.podspecPath, '.podspec'),
+      spec: readFileSync(platforms.ios.podspecPath, 'utf8'),
+    }))
+  })
+
+  test('are imported under the names of their modules', () => {
+    const modules = pods.map(({ name, spec }) => {
+      const given = ['module_name', 'header_dir'].map(
+        attribute => new RegExp(`\\bs\\.${attribute}\\s*=\\s*['"](.+?)['"]`).exec(spec)?.[1],
+      )
+      return (given[0] ?? given[1] ?? name).replace(/\W/g, '_')
+    })
+    const others = ['Expo', 'React', 'ReactAppDependencyProvider', 'FirebaseCore']
+    const code = readFileSync(join(ios, 'Tallyra/AppDelegate.swift'), 'utf8')
+    const imported = [...code.matchAll(/^(?:internal )?import (\w+)$/gm)].map(([, name]) => name!)
+    expect(imported).toContain('AirbridgeReactNative')
+    expect(imported.filter(name => ![...others, ...modules].includes(name))).toEqual([])
+  })
+
+  test('are plain libraries when they use React, whose headers no framework can include', () => {
+    // Expo looks for this in the first part of a podspec.
+    const isSeen = (spec: string) => /install_modules_dependencies\(s\)|\bs\.dependency\s+['"]React-Core/.test(spec)
+    const told = JSON.parse(readFileSync(join(ios, 'Podfile.properties.json'), 'utf8'))['ios.forceStaticLinking']
+    expect(JSON.parse(told).sort()).toEqual(
+      pods
+        .filter(({ spec }) => !isSeen(spec))
+        .map(({ name }) => name)
+        .sort(),
+    )
+  })
+})
+
+test('the attribution service hears of no links but its own, and least of all of the return from iAM Smart', () => {
+  const read = (...path: string[]) => readFileSync(join(...path), 'utf8')
+  const kit = join(root, 'node_modules/airbridge-react-native-sdk')
+  const readers = [
+    'ios/AirbridgeReactNative/Extension/AirbridgeOptionBuilderApply.swift',
+    'android/src/main/java/co/ab180/airbridge/reactnative/extension/AirbridgeOptionBuilderApply.kt',
+  ]
+  const settings = JSON.parse(read(root, 'airbridge.json'))
+  expect(settings).toMatchObject({ trackAirbridgeDeeplinkOnlyEnabled: true })
+  for (const reader of readers) expect(read(kit, reader)).toContain('"trackAirbridgeDeeplinkOnlyEnabled"')
+
+  const hooks = read(android, 'java/hk/orvane/tallyra/MainActivity.kt') + read(ios, 'Tallyra/AppDelegate.swift')
+  expect(hooks.match(/\.trackDeeplink\(/g)).toHaveLength(3)
+  expect(hooks.match(/if .*lastPath\w+ != "iamsmart"\)?[\s{]+[\w.]+\.trackDeeplink\(/g)).toHaveLength(3)
 })
 
 test.each([
@@ -188,6 +248,15 @@ test('the pictures that the manifest and the messages name are there', () => {
   expect([...named, '@drawable/ic_notification'].filter(name => !isThere(name))).toEqual([])
 })
 
+/** What libraries say of the app that only Gradle downloads. */
+const DOWNLOADED: Record<string, Record<string, string>> = {
+  'airbridge-react-native-sdk': {
+    'android:allowBackup': 'true',
+    'android:fullBackupContent': '@xml/airbridge_auto_backup_rules',
+    'android:dataExtractionRules': '@xml/airbridge_data_extraction_rules',
+  },
+}
+
 test('no library says otherwise of what the app says itself', async () => {
   const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
   const faults: string[] = []
@@ -196,7 +265,7 @@ test('no library says otherwise of what the app says itself', async () => {
     if (!existsSync(join(folder, 'AndroidManifest.xml'))) continue
     const theirs = (await readManifest(folder)).application?.[0]
     const pairs = [application, localApplication].flatMap(ours => [
-      [ours.$, theirs?.$],
+      [ours.$, { ...theirs?.$, ...DOWNLOADED[library] }],
       ...(ours['meta-data'] ?? []).map(({ $ }) => [
         $,
         theirs?.['meta-data']?.find(entry => entry.$['android:name'] === $['android:name'])?.$,

@@ -3,10 +3,13 @@ const { withAppDelegate, withMainActivity, withMainApplication } = require('expo
 const { insertLines } = require('./insertLines')
 
 const KIT = 'co.ab180.airbridge.reactnative.AirbridgeReactNative'
+/** The page to which iAM Smart returns. Its link holds a code that stands for the customer. */
+const IAM_SMART = 'iamsmart'
 
 /**
- * Starts the attribution service's kit in the native app, and shows it every link that opens the app. Its settings in
- * `airbridge.json` keep it from answering to links that are not its own: those arrive through the system.
+ * Starts the attribution service's kit in the native app, and shows it the links that open the app. Its settings in
+ * `airbridge.json` keep it from reporting links that are not its own, and from answering to them: those arrive through
+ * the system.
  * @type {import('expo/config-plugins').ConfigPlugin<{ name: string, token: string }>}
  */
 exports.withAttribution = (config, account) => {
@@ -32,7 +35,7 @@ exports.withAttribution = (config, account) => {
       `
   override fun onResume() {
     super.onResume()
-    ${KIT}.trackDeeplink(intent)
+    if (intent.data?.lastPathSegment != "${IAM_SMART}") ${KIT}.trackDeeplink(intent)
   }
 
   override fun onNewIntent(intent: android.content.Intent) {
@@ -44,7 +47,7 @@ exports.withAttribution = (config, account) => {
   })
   withAppDelegate(config, mod => {
     const file = mod.modResults
-    insertLines(file, 'attribution kit', /^import React$/, 1, 'import airbridge_react_native_sdk')
+    insertLines(file, 'attribution kit', /^import React$/, 1, 'import AirbridgeReactNative')
     insertLines(
       file,
       'attribution start',
@@ -57,10 +60,17 @@ exports.withAttribution = (config, account) => {
       'attribution links',
       /OpenURLOptionsKey: Any\] =/,
       2,
-      '    AirbridgeReactNative.trackDeeplink(url: url)',
+      `    if url.lastPathComponent != "${IAM_SMART}" { AirbridgeReactNative.trackDeeplink(url: url) }`,
     )
-    const webLinks = '    AirbridgeReactNative.trackDeeplink(userActivity: userActivity)'
-    insertLines(file, 'attribution web links', /restorationHandler: @escaping/, 2, webLinks)
+    insertLines(
+      file,
+      'attribution web links',
+      /restorationHandler: @escaping/,
+      2,
+      `    if userActivity.webpageURL?.lastPathComponent != "${IAM_SMART}" {
+      AirbridgeReactNative.trackDeeplink(userActivity: userActivity)
+    }`,
+    )
     return mod
   })
   return config
