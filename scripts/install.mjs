@@ -1,8 +1,8 @@
 // Plain Node.js: this runs before anything is installed.
 import { spawnSync } from 'node:child_process'
-import { existsSync, readdirSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { script } from './machine.mjs'
+import { script, tool } from './machine.mjs'
 
 /** Runs a command to its end, shows its output and ends this process when the command fails. */
 export function run([command, args = []], { env = {}, ...options } = {}) {
@@ -38,5 +38,11 @@ export const OFFLINE = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 
 /** People wait for the browser's script, so it leaves out what nobody calls. */
 export const WEB_BUNDLE = { ...OFFLINE, EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' }
+
+/** Writes a system's native project. Nothing stays of one that was written for something else. */
+export function writeProject(system, env = {}) {
+  rmSync(system, { recursive: true, force: true })
+  run(tool('expo', 'prebuild', '--no-install', '--platform', system), { env })
+}
 
 export const bundle = platform => run(script('bundle', platform))

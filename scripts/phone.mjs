@@ -1,9 +1,9 @@
 // The app in a simulator or on a phone, with the local gateway: node scripts/phone.mjs ios|android [--wifi]
 // Xcode or Android Studio must be there. What else is given goes to Expo's own command.
 import { execFile } from 'node:child_process'
-import { existsSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, statSync, writeFileSync } from 'node:fs'
 import { networkInterfaces } from 'node:os'
-import { installPackages, newest, OFFLINE, run } from './install.mjs'
+import { installPackages, newest, OFFLINE, writeProject } from './install.mjs'
 import { findAdb, freePort, gateway, runTogether, tool } from './machine.mjs'
 
 const [system, ...options] = process.argv.slice(2)
@@ -20,9 +20,16 @@ const port = await freePort(4100)
 const host = `http://${isOnWifi ? addressInNetwork() : 'localhost'}:${port}`
 const env = { ...OFFLINE, EXPO_PUBLIC_HOST: host }
 
-const sources = ['app.config.ts', '.env', 'package-lock.json', 'src/platform/native', 'src/assets/images']
-const isStale = !existsSync(system) || newest(...sources) > statSync(system).birthtimeMs
-if (isStale) run(tool('expo', 'prebuild', '--no-install', '--platform', system), { env })
+const plugins = readdirSync('src/platform/native').filter(name => name.endsWith('.js'))
+const sources = ['app.config.ts', '.env', 'package-lock.json', 'src/assets/images'].concat(
+  plugins.map(name => `src/platform/native/${name}`),
+)
+// A released project has no such mark.
+const mark = `${system}/written-for-the-local-gateway`
+if (!existsSync(mark) || newest(...sources) > statSync(mark).mtimeMs) {
+  writeProject(system, env)
+  writeFileSync(mark, '')
+}
 
 if (system === 'android') setInterval(bringPortToPhones, 3000).unref()
 if (isOnWifi) console.log(`Until you stop it, everybody in this network can call the local gateway: ${host}`)

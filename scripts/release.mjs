@@ -1,10 +1,10 @@
 // A build for the stores or the lender's web server: node scripts/release.mjs android|ios|web [--check]
 // It begins once every setting and file that it needs is there. docs/release.md says what they are.
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { resolve, sep } from 'node:path'
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { basename, join, relative, resolve, sep } from 'node:path'
 import { parseEnv } from 'node:util'
-import { installPackages, OFFLINE, run } from './install.mjs'
-import { script, tool } from './machine.mjs'
+import { installPackages, OFFLINE, run, writeProject } from './install.mjs'
+import { script } from './machine.mjs'
 
 const [target, isCheck] = process.argv.slice(2)
 
@@ -28,6 +28,8 @@ const TARGETS = {
   ios: { needs: [...SERVICES, 'BUILD_NUMBER', 'APPLE_TEAM_ID'], build: buildForIos },
   web: { needs: [], build: () => run(script('bundle', 'web', 'dist/release/web')) },
 }
+/** The app's script and its source map stay here: without them nobody can read a crash report. */
+const MAPS = 'dist/release/maps'
 const FILES = ['GOOGLE_SERVICES_JSON', 'GOOGLE_SERVICE_INFO_PLIST', 'ANDROID_KEYSTORE']
 
 if (!(target in TARGETS)) stop(`Say for what: ${Object.keys(TARGETS).join(', ')}`)
@@ -53,7 +55,10 @@ function faultOf(name, value) {
   if (name === 'EXPO_PUBLIC_KIT') return value && 'must be empty: the page of all controls is not for customers'
   if (name === 'EXPO_PUBLIC_DEBUG_MODE') return value === 'true' && 'must not be true'
   if (!value) return !OPTIONAL.includes(name) && 'is missing'
-  if (FILES.includes(name)) return !existsSync(value) && `names a file that isn't there: ${value}`
+  if (FILES.includes(name)) {
+    if (/^(android|ios)\b/.test(relative('.', value))) return `lies in a folder that is written anew: ${value}`
+    return !existsSync(value) && `names a file that isn't there: ${value}`
+  }
   if (name === 'BUILD_NUMBER') return !/^[1-9]\d*$/.test(value) && 'must be a whole number'
   if (inFile === undefined) return
   if (value === inFile) return !KEPT.includes(name) && `is still that of the local build: ${value}`
@@ -64,22 +69,28 @@ function faultOf(name, value) {
 
 function buildForAndroid() {
   process.env.ANDROID_KEYSTORE = resolve(process.env.ANDROID_KEYSTORE)
-  run(tool('expo', 'prebuild', '--no-install', '--platform', 'android'))
+  writeProject('android')
   run([`.${sep}gradlew bundleRelease`], { cwd: 'android', shell: true })
+  keep('android/app/build/generated', 'index.android.bundle', 'index.android.bundle.map')
   console.log('For the store: android/app/build/outputs/bundle/release/app-release.aab')
 }
 
 function buildForIos() {
-  run(tool('expo', 'prebuild', '--no-install', '--platform', 'ios'))
+  writeProject('ios')
   run(['pod', ['install']], { cwd: 'ios' })
 
   const archive = 'dist/release/Tallyra.xcarchive'
   const project = ['-workspace', 'ios/Tallyra.xcworkspace', '-scheme', 'Tallyra', '-configuration', 'Release']
   const signed = '-allowProvisioningUpdates'
-  run(['xcodebuild', ['archive', ...project, '-destination', 'generic/platform=iOS', '-archivePath', archive, signed]])
+  const target = ['-destination', 'generic/platform=iOS', '-archivePath', archive]
+  mkdirSync(MAPS, { recursive: true })
+  run([
+    'xcodebuild',
+    ['archive', ...project, ...target, signed, `SOURCEMAP_FILE=${resolve(MAPS, 'main.jsbundle.map')}`],
+  ])
+  keep(archive, 'main.jsbundle')
 
   const options = 'dist/release/options.plist'
-  mkdirSync('dist/release', { recursive: true })
   writeFileSync(
     options,
     '<plist version="1.0"><dict><key>method</key><string>app-store-connect</string></dict></plist>',
@@ -89,6 +100,17 @@ function buildForIos() {
     ['-exportArchive', '-archivePath', archive, '-exportPath', 'dist/release', '-exportOptionsPlist', options, signed],
   ])
   console.log('For the store: dist/release/Tallyra.ipa')
+}
+
+/** Copies what a build has left somewhere in its folder. */
+function keep(folder, ...names) {
+  mkdirSync(MAPS, { recursive: true })
+  const files = readdirSync(folder, { recursive: true })
+  for (const name of names) {
+    const file = files.find(path => basename(path) === name)
+    if (file) copyFileSync(join(folder, file), join(MAPS, name))
+    else console.error(`Crash reports of this build can't be read: ${folder} holds no ${name}.`)
+  }
 }
 
 function stop(words, code = 1) {

@@ -74,6 +74,7 @@ test.each([
   ['EXPO_PUBLIC_KIT', '1'],
   ['EXPO_PUBLIC_DEBUG_MODE', 'true'],
   ['GOOGLE_SERVICES_JSON', 'elsewhere.json'],
+  ['ANDROID_KEYSTORE', './android/app/release.keystore'],
   ['BUILD_NUMBER', '1.2'],
 ])('a release stops at %s=%s', (name, value) => {
   expect(faultsOf('android', { ...COMPLETE, [name]: value })).toEqual([name])
