@@ -2,8 +2,10 @@ const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 
-// All copies of this project on a machine share one cache, and what it keeps holds paths of the copy that made it.
-config.cacheVersion += __dirname
+// All builds on a machine share one cache, and what it keeps holds paths of the copy that made it and the build's settings:
+// a release would ship those of the local build.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+config.cacheVersion += __dirname + JSON.stringify(settings.sort())
 
 // SQLite runs in the browser on WebAssembly; PDF documents may need tables of Chinese letters.
 config.resolver.assetExts.push('wasm', 'bcmap')

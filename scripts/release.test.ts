@@ -87,6 +87,18 @@ test.each([
   expect(faultsOf('android', { ...COMPLETE, [name]: value })).toEqual([name])
 })
 
+test('the cache gives no build the settings of another', () => {
+  const versionFor = (host: string) => {
+    const env = { ...process.env, EXPO_PUBLIC_HOST: host }
+    const question = ['-p', 'require("./metro.config.js").cacheVersion']
+    return spawnSync(process.execPath, question, { cwd: join(__dirname, '..'), env, encoding: 'utf8' }).stdout
+  }
+  const [local, released, again] = ['', 'https://gateway.lender.test', ''].map(versionFor)
+  expect(local).toMatch(/\S/)
+  expect(again).toBe(local)
+  expect(released).not.toBe(local)
+})
+
 /** Stands for Expo's command, and leaves a project that looks as if Gradle had built it. */
 const EXPO = `
 const { mkdirSync, writeFileSync } = require('node:fs')
