@@ -33,19 +33,18 @@ export function WebView() {
   const navigation = useNavigation()
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(address ? 'loading' : 'loaded')
 
+  const close = useCallback(() => navigation.isFocused() && navigation.canGoBack() && navigation.goBack(), [navigation])
   const mayLoad = useCallback(
     (url: string) => {
-      const close = () => navigation.isFocused() && navigation.canGoBack() && navigation.goBack()
       const kind = kindOf(url)
       if (kind === 'intent') void links.openIntent(url).then(isOpen => isOpen && close())
       if (kind === 'store') close()
-      if (kind === 'contact' || kind === 'foreign') void canOpenURL(url)
-      if (kind === 'foreign' && url === address) close()
+      if (kind === 'contact') void canOpenURL(url)
       const isAllowed = kind === 'page' && startLoadWithRequest?.({ url }) !== false
       if (!isAllowed) setState('loaded')
       return isAllowed
     },
-    [address, navigation, startLoadWithRequest],
+    [close, startLoadWithRequest],
   )
   return (
     <Container hideTop>
@@ -55,6 +54,7 @@ export function WebView() {
             address={address}
             script={scriptFor(address)}
             mayLoad={mayLoad}
+            onOutside={url => (url === address ? close() : setState('loaded'))}
             onLoadStart={() => setState('loading')}
             onLoadEnd={() => setState(current => (current === 'failed' ? current : 'loaded'))}
             onFailure={() => setState('failed')}

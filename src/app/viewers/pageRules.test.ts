@@ -1,4 +1,3 @@
-import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { addressOf, kindOf, scriptFor } from './pageRules'
 
@@ -29,18 +28,6 @@ test.each([
   ['otherapp://secret', 'refused'],
 ])('%s is for: %s', (address, kind) => {
   expect(kindOf(address)).toBe(kind)
-})
-
-test.each([
-  ['https://www.tallyra.example/en/loans', 'page'],
-  ['https://a.example/?https://www.tallyra.example/', 'foreign'],
-  ['https://www.tallyra.example@a.example/', 'foreign'],
-  ['tel:+85210000001', 'contact'],
-])('on Android, where pages may film unasked, %s is for: %s', (address, kind) => {
-  settings.websiteHost = 'https://www.tallyra.example'
-  phone.set({ device: 'android-phone' })
-  expect(kindOf(address)).toBe(kind)
-  phone.set({ device: 'ios-phone' })
 })
 
 test('only pages with something to trim get a script', () => {

@@ -1,4 +1,3 @@
-import { device } from '@/platform/device'
 import { settings } from '@/platform/settings'
 
 const { websiteHost, storeListing } = settings
@@ -20,15 +19,9 @@ export function scriptFor(address: string) {
 
 const STORE = [storeListing, storeListing.replace('https:', 'itms-appss:')]
 
-const hostOf = (address: string) => /^https?:\/\/([^/?#]+)/i.exec(address)?.[1]?.toLowerCase()
-const isOurs = (address: string) =>
-  [settings.host, settings.websiteHost, settings.chatHost].map(hostOf).includes(hostOf(address))
-
 export type LinkKind =
   /** For the viewer itself. */
   | 'page'
-  /** For the phone's browser. */
-  | 'foreign'
   /** For another app on an Android phone. */
   | 'intent'
   /** Whoever reads this has the app already. */
@@ -41,7 +34,5 @@ export function kindOf(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
   if (storeListing && STORE.some(listing => address.startsWith(listing))) return 'store'
   if (/^(tel|mailto):/i.test(address)) return 'contact'
-  if (!/^https?:/i.test(address)) return 'refused'
-  // On Android a page in the app may film and listen as soon as the app may, and nobody is asked.
-  return device.platform === 'android' && !isOurs(address) ? 'foreign' : 'page'
+  return /^https?:/i.test(address) ? 'page' : 'refused'
 }

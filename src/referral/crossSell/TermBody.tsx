@@ -10,6 +10,7 @@ import { PageFailure, PageLoading } from '@/shared/page/PageStates'
 import { PdfDocument } from '@/shared/pdf/PdfDocument'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { Lottie } from '@/ui/Lottie'
+import { useClose } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
 import { pressableWords } from '@/ui/text/pressableWords'
 import { forgetTermsFile, readTermsFile } from './termsFile'
@@ -87,6 +88,7 @@ const LONGEST_LOADING = 30_000
 /** The page that is loading covers itself alone: the way back stays open. */
 function WebPage({ address }: { address: string }) {
   const [progress, setProgress] = useState<Progress>('loading')
+  const close = useClose()
   useEffect(() => {
     if (progress !== 'loading') return
     const timer = setTimeout(() => setProgress('shown'), LONGEST_LOADING)
@@ -106,6 +108,7 @@ function WebPage({ address }: { address: string }) {
         address={address}
         script=""
         mayLoad={mayLoad}
+        onOutside={url => (url === address ? close() : setProgress('shown'))}
         onLoadStart={() => setProgress('loading')}
         onLoadEnd={() => setProgress(current => (current === 'failed' ? current : 'shown'))}
         onFailure={() => setProgress('failed')}

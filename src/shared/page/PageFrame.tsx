@@ -2,6 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { device } from '@/platform/device'
+import { mayShow } from './mayShow'
 
 export type PageFrameProps = {
   address: string
@@ -9,6 +10,8 @@ export type PageFrameProps = {
   script: string
   /** Asked before the first address is opened, and before the page goes to another. */
   mayLoad: (address: string) => boolean
+  /** A page of others has gone to the phone's browser instead. */
+  onOutside: (address: string) => void
   onLoadStart: () => void
   onLoadEnd: () => void
   onFailure: () => void
@@ -16,11 +19,11 @@ export type PageFrameProps = {
 
 /** A page of the web. It can't reach the app, and goes nowhere without asking. */
 export function PageFrame(props: PageFrameProps): ReactNode {
-  const { address, script, mayLoad, onLoadStart, onLoadEnd, onFailure } = props
+  const { address, script, onLoadStart, onLoadEnd, onFailure } = props
   const [isAllowed, setAllowed] = useState(device.platform === 'ios')
   useEffect(() => {
     // Android's web view asks only about what comes after the first address.
-    if (device.platform === 'android') setAllowed(mayLoad(address))
+    if (device.platform === 'android') setAllowed(mayShow(address, props))
     // Once for each address, whoever answers.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [address])
@@ -32,7 +35,7 @@ export function PageFrame(props: PageFrameProps): ReactNode {
       // What is not on this list would be opened outside of the app without a question.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
-        isTopFrame === false || url === 'about:blank' ? /^(https?|about|data|blob):/i.test(url) : mayLoad(url)
+        isTopFrame === false || url === 'about:blank' ? /^(https?|about|data|blob):/i.test(url) : mayShow(url, props)
       }
       setSupportMultipleWindows={false}
       mediaCapturePermissionGrantType="deny"

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { mayShow } from './mayShow'
 import type { PageFrame as PhoneFrame } from './PageFrame'
 
 const FILLING = { flex: 1, width: '100%', border: 0 }
@@ -21,13 +22,13 @@ export const PageFrame: typeof PhoneFrame = props => {
   })
 
   const open = useCallback(async (address: string) => {
-    const { script, mayLoad, onLoadStart, onLoadEnd, onFailure } = latest.current
-    if (!mayLoad(address)) return
+    const { script, onLoadStart, onLoadEnd, onFailure } = latest.current
+    if (!mayShow(address, latest.current)) return
     onLoadStart()
     try {
       const isOurs = new URL(address).origin === location.origin
       const page: Page = isOurs ? await readPage(address, script) : { address }
-      if (page.address !== address && !mayLoad(page.address)) onLoadEnd()
+      if (page.address !== address && !mayShow(page.address, latest.current)) onLoadEnd()
       else setShown(({ count }) => ({ count: count + 1, page }))
     } catch {
       onFailure()

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { canOpenURL } from '@/core/helpers/links'
 import { settings } from '@/platform/settings'
 import { readCaptchaMessage } from './captchaPage'
 
@@ -10,6 +11,14 @@ export const CaptchaFrame = ({ html, onMessage }: CaptchaFrameProps) => (
   <WebView
     source={{ html, baseUrl: settings.recaptchaBaseUrl }}
     originWhitelist={['*']}
+    // What the widget links to opens in the phone's browser.
+    onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+      if (!isTopFrame || url === 'about:blank' || url.startsWith(settings.recaptchaBaseUrl)) return true
+      if (/^https?:/i.test(url)) void canOpenURL(url)
+      return false
+    }}
+    setSupportMultipleWindows={false}
+    mediaCapturePermissionGrantType="deny"
     mixedContentMode="always"
     javaScriptEnabled
     style={styles.frame}

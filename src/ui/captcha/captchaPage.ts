@@ -6,6 +6,9 @@ type Page = { language: 'zh-HK' | 'en'; cancelLabel: string }
 /** Marks the messages of our own page: others may talk in its frame too. */
 const TAG = 'tallyraCaptcha'
 
+/** What others write runs here too, and Android lets a page film and listen as soon as the app may. */
+const NO_CAPTURE = `for (const name of ['mediaDevices', 'getUserMedia', 'webkitGetUserMedia']) delete Navigator.prototype[name]`
+
 /** The widget comes from afar. */
 const LATEST_IN_MS = 20_000
 
@@ -26,6 +29,7 @@ export const captchaPage = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
   .done { visibility: hidden }
 </style>
 <script>
+  ${NO_CAPTURE}
   function tell(text) {
     const message = JSON.stringify({ ${TAG}: text })
     window.ReactNativeWebView ? ReactNativeWebView.postMessage(message) : parent.postMessage(message, '*')
