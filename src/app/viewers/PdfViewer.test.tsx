@@ -14,7 +14,12 @@ import { PdfViewer } from './PdfViewer'
 
 // The player of animations and the reader of documents draw on a canvas.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
-jest.mock('@/shared/pdf/PdfPages', () => ({ default: ({ file }: { file: string }) => <p id="pages">{file}</p> }))
+const mockPages = jest.fn(({ file, onShown }: { file: string; onShown: () => void }) => (
+  <p id="pages" onClick={onShown}>
+    {file}
+  </p>
+))
+jest.mock('@/shared/pdf/PdfPages', () => ({ default: (props: Parameters<typeof mockPages>[0]) => mockPages(props) }))
 Object.assign(globalThis, {
   IS_REACT_ACT_ENVIRONMENT: true,
   ResizeObserver: class {
@@ -80,4 +85,14 @@ test.each([
   await act(async () => downloadButton()?.click())
   await act(async () => new Promise(resolve => setTimeout(resolve, 20)))
   expect(phone.savedFiles).toEqual(names)
+})
+
+test('the document is drawn once, whatever changes around it', async () => {
+  await open({ media: 'PRIVACY_POLICY@PDF' })
+  const isLoading = () => document.querySelector('[role="progressbar"]') !== null
+  expect(isLoading()).toBe(true)
+  mockPages.mockClear()
+  await act(async () => document.getElementById('pages')?.click())
+  expect(isLoading()).toBe(false)
+  expect(mockPages).not.toHaveBeenCalled()
 })

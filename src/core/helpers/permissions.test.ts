@@ -22,9 +22,9 @@ beforeEach(() => {
   phone.set({ permissions: granted })
 })
 
-test('before Android 13 files need permissions too, and one refusal refuses all', async () => {
+test('before Android 11 files need permissions too, and one refusal refuses all', async () => {
   phone.set({ device: 'android-phone' })
-  const version = jest.spyOn(device, 'systemVersion', 'get').mockReturnValue('12')
+  const version = jest.spyOn(device, 'systemVersion', 'get').mockReturnValue('10')
   expect(await requestCameraPermission(true)).toBe(true)
   expect(requestAll).toHaveBeenLastCalledWith(['camera', 'microphone', 'writeStorage', 'readStorage'])
 
@@ -34,8 +34,9 @@ test('before Android 13 files need permissions too, and one refusal refuses all'
   version.mockRestore()
 })
 
-test('from Android 13 on only the camera is asked for', async () => {
+test.each(['11', '13'])('on Android %s only the camera is asked for', async version => {
   phone.set({ device: 'android-phone' })
+  jest.spyOn(device, 'systemVersion', 'get').mockReturnValue(version)
   expect([await requestFileAndMediaPermission(), await requestWriteStoragePermission()]).toEqual([true, true])
   expect(requestAll).not.toHaveBeenCalled()
   await requestCameraPermission()

@@ -13,11 +13,10 @@ const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denie
 export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)
 
-const greaterThanAndroid13 = () => Number(device.systemVersion) >= 13
+/** From Android 11 on an app needs no permission for the files that it saves or that the customer picks. */
+const isStorageOpen = () => Number(device.systemVersion) >= 11
 
-/** From Android 13 on an app needs no permission for the files that it saves or that the customer picks. */
-export const androidStoragePermissions = (): Permission[] =>
-  greaterThanAndroid13() ? [] : ['writeStorage', 'readStorage']
+export const androidStoragePermissions = (): Permission[] => (isStorageOpen() ? [] : ['writeStorage', 'readStorage'])
 
 /** Android asks for all of them at once, iOS for the first. */
 export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
@@ -35,7 +34,7 @@ export const requestFileAndMediaPermission = () =>
   requestPermissions(device.platform === 'android' ? androidStoragePermissions() : ['camera'])
 
 /** On Android, before a file goes to the downloads folder. */
-export const requestWriteStoragePermission = async () => greaterThanAndroid13() || requestAll(['writeStorage'])
+export const requestWriteStoragePermission = async () => isStorageOpen() || requestAll(['writeStorage'])
 
 /** Tells the customer how to allow access. */
 export function onPermissionDenied(refused: 'storage_failed' | 'camera_and_storage_failed' = 'storage_failed') {

@@ -1,4 +1,4 @@
-import { Suspense } from 'react'
+import { memo, Suspense } from 'react'
 import { onDemand } from '@/ui/stack/onDemand'
 
 type PdfDocumentProps = {
@@ -15,12 +15,12 @@ const getPages = onDemand(async () => (await import('./PdfPages')).default)
 const WEB_VIEW = { useExpoDOMWebView: false, overScrollMode: 'never', bounces: false } as const
 const nothing = () => undefined
 
-/** Fills its place with the pages of a document. */
-export function PdfDocument({ file, onShown = nothing, onFailure = nothing }: PdfDocumentProps) {
+/** Fills its place with the pages of a document. On a phone the whole document goes to a web view at each redraw. */
+export const PdfDocument = memo(({ file, onShown = nothing, onFailure = nothing }: PdfDocumentProps) => {
   const Pages = getPages()
   return (
     <Suspense>
       <Pages file={file} onShown={onShown} onFailure={onFailure} dom={WEB_VIEW} />
     </Suspense>
   )
-}
+})
