@@ -162,6 +162,22 @@ test('the loan’s terms are texts, a document and pages of the web, and a page 
   await expect(accept(page)).toBeVisible()
 })
 
+test('on Android a page of others that the terms name opens in the phone’s browser', async ({ page, resumeAt }) => {
+  await seeOffer(page, resumeAt)
+  await page.evaluate(() => phone.set({ device: 'android-phone' }))
+  await loan(page).click()
+  await submit(page).click()
+  const partner = 'https://partner.example/'
+  await page.route('**/website/en/identity_procedures_terms', route =>
+    route.fulfill({ contentType: 'text/html', body: `<a href="${partner}">Our partner</a>` }),
+  )
+  await button(page, 'Terms and Conditions for Authentication Procedures').click()
+  const link = page.frameLocator('iframe').getByRole('link', { name: 'Our partner' })
+  await link.click()
+  await expect.poll(() => page.evaluate(() => phone.opened)).toEqual([partner])
+  await expect(link).toBeVisible()
+})
+
 test('a session that expires meanwhile is renewed once, and nothing is lost', async ({ page, lender, resumeAt }) => {
   await seeOffer(page, resumeAt)
   await card(page).click()

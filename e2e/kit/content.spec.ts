@@ -69,6 +69,8 @@ test.describe('the captcha gate', () => {
     await open(page)
     const box = widget(page).getByRole('checkbox', { name: "I'm not a robot" })
     await expect(box).toBeVisible()
+    // Android would let the widget film and listen as soon as the app may.
+    expect(await box.evaluate(() => 'mediaDevices' in navigator)).toBe(false)
 
     // Other pages may talk to ours; one may even know how the gate's page speaks.
     await page.evaluate(() => {
