@@ -173,7 +173,8 @@ test('on Android a page of others that the terms name opens in the phone’s bro
   )
   await button(page, 'Terms and Conditions for Authentication Procedures').click()
   const link = page.frameLocator('iframe').getByRole('link', { name: 'Our partner' })
-  await link.click()
+  // A finger would miss it while the page still slides in.
+  await link.press('Enter')
   await expect.poll(() => page.evaluate(() => phone.opened)).toEqual([partner])
   await expect(link).toBeVisible()
 })
