@@ -5,6 +5,7 @@ import type * as Device from '@/platform/device'
 import type * as Phone from '@/platform/pretendedPhone'
 import type * as Kit from './dimensions'
 
+type Sizes = ReturnType<typeof Kit.useDimensions>
 type Size = [width: number, height: number]
 type Server = { renderToString: (view: React.ReactElement) => string }
 
@@ -49,25 +50,31 @@ test.each(phones)('a phone of %j scales sizes by its narrower side', (size, smal
   expect(startOn(size, { hasNotch: true }).read().HEADER_HEIGHT).toBeCloseTo(headerWithNotch)
 })
 
-test('a tablet has a column in its middle, and start-up icons that know nothing of it', () => {
-  const { kit, read } = startOn([800, 1280], { kind: 'android-tablet' })
-  const { responsiveSize, formWidth, tabletFormSpacing, icons } = read()
+test('a tablet has a column in its middle', () => {
+  const { responsiveSize, formWidth, tabletFormSpacing, icons } = startOn([800, 1280], {
+    kind: 'android-tablet',
+  }).read()
   expect([formWidth, tabletFormSpacing, responsiveSize(14), responsiveSize(14, true)]).toEqual([612.5, 93.75, 23, 24])
-  expect([icons.ICON_SIZE_M.width, kit.ICON_SIZE_M.width]).toEqual([39, 46])
+  expect(icons.ICON_SIZE_M.width).toBe(39)
 })
 
-test('a rotation changes the window, but not what was read at the start', () => {
-  const { kit, read, resize } = startOn([360, 800])
-  expect(kit.moderateScale(22)).toBeCloseTo(21.56)
-  resize([800, 360])
-  const { windowWidth, height, width, responsiveSize } = read()
-  expect([windowWidth, height, width]).toEqual([800, 360, 800])
-  // The height at the start still limits the sizes.
-  expect(responsiveSize(100)).toBe(120)
-  expect([kit.deviceWidth, kit.deviceHeight, kit.SCREEN_WIDTH, kit.SCREEN_HEIGHT]).toEqual([360, 800, 360, 800])
+test('a turned screen has the sizes of one that was never turned, a keyboard changes none', () => {
+  const sizes = ({ responsiveSize, verticalScale, moderateScale, HEADER_HEIGHT, windowWidth, height }: Sizes) => [
+    ...[responsiveSize(100), verticalScale(100), moderateScale(22), HEADER_HEIGHT],
+    ...[windowWidth, height],
+  ]
+  const upright = startOn([820, 1180], { kind: 'ios-tablet' })
+  const before = sizes(upright.read())
+  upright.resize([1180, 820])
+  const turned = sizes(upright.read())
+  upright.resize([1180, 500])
+  expect(sizes(upright.read())).toEqual([...turned.slice(0, -1), 500])
+  upright.resize([820, 1180])
+  expect(sizes(upright.read())).toEqual(before)
+  expect(turned).toEqual(sizes(startOn([1180, 820], { kind: 'ios-tablet' }).read()))
 })
 
 test('half points are rounded up, on both sides of nought', () => {
-  const { kit } = startOn([375, 667])
-  expect([kit.scaleFontSize(2.5), kit.scaleFontSize(-11.5)]).toEqual([3, -11])
+  const { responsiveSize } = startOn([375, 667]).read()
+  expect([responsiveSize(2.5), responsiveSize(-11.5)]).toEqual([3, -11])
 })

@@ -10,19 +10,17 @@ export const TABLET_PADDING_PERCENTAGE = 0.1171875
 const WIDE_COLUMN_PERCENTAGE = 0.8
 
 /** The window as it was when the app started. A rotation does not change these. */
-export const { width: deviceWidth, height: deviceHeight } = Window.get('window')
-export const SCREEN_WIDTH = deviceWidth
-export const SCREEN_HEIGHT = deviceHeight
+export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = Window.get('window')
 export const isAndroid = device.platform === 'android'
 export const isIOS = device.platform === 'ios'
 
-export const scaleFontSize = (size: number, width = deviceWidth) =>
-  Math.round(size * Math.min(width / DESIGN.width, deviceHeight / DESIGN.height))
+let tallest = { width: 0, height: 0 }
 
-export const moderateScale = (size: number, factor = 0.5) =>
-  size + (Math.min(deviceWidth / DESIGN.width, deviceHeight / DESIGN.height) - 1) * size * factor
-
-export const verticalScale = (size: number) => (deviceHeight / DESIGN.height) * size
+/** A keyboard or a browser's bar takes height for a while, and nothing shrinks for it. A turned screen has another width. */
+function tallestOf(width: number, height: number) {
+  if (width !== tallest.width || height > tallest.height) tallest = { width, height }
+  return tallest.height
+}
 
 type Screen = { width?: number; isTablet: boolean }
 
@@ -30,7 +28,9 @@ function measure(windowWidth: number, height: number, screen: Screen) {
   const { isTablet, width = windowWidth } = screen
   const columnWidth = (isWide: boolean) =>
     width * (isTablet ? (isWide ? WIDE_COLUMN_PERCENTAGE : TABLET_WIDTH_PERCENTAGE) : 1)
-  const responsiveSize = (size: number, isWide = false) => scaleFontSize(size, columnWidth(isWide))
+  const tallness = tallestOf(windowWidth, height) / DESIGN.height
+  const scaleOf = (column: number) => Math.min(column / DESIGN.width, tallness)
+  const responsiveSize = (size: number, isWide = false) => Math.round(size * scaleOf(columnWidth(isWide)))
   return {
     windowWidth,
     width,
@@ -39,6 +39,10 @@ function measure(windowWidth: number, height: number, screen: Screen) {
     height,
     isTablet,
     responsiveSize,
+    /** Follows the height alone. */
+    verticalScale: (size: number) => size * tallness,
+    /** Goes only a part of the way with the window. */
+    moderateScale: (size: number, factor = 0.5) => size + (scaleOf(windowWidth) - 1) * size * factor,
     HEADER_HEIGHT: responsiveSize(70) * (device.hasNotch ? 0.8 : 1),
     get panelWidth() {
       return screenSize().width
@@ -129,6 +133,3 @@ export function useIcons(): IconSizes {
   if (!sizes) icons.set(dimensions, (sizes = iconsOf(dimensions.responsiveSize)))
   return sizes
 }
-
-/** Sizes without the tablet rule, fixed at the start: the application forms use them. */
-export const { ICON_SIZE_L, ICON_SIZE_M, BUTTON_ICON_SIZE } = iconsOf(size => scaleFontSize(size))

@@ -2,7 +2,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Path, Svg } from '@/assets/shapes'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
-import { deviceWidth } from '@/ui/dimensions'
+import { useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { generateCircleKBarCodeContent } from './circleK'
 import { code128 } from './code128'
@@ -35,12 +35,13 @@ export function CircleKBarCode({
   hideBarCodeNo = false,
 }: CircleKBarCodeProps) {
   const t = useTexts('repayment')
+  const { windowWidth } = useDimensions()
   const content = generateCircleKBarCodeContent(loanAccountNo, loanNo, loanAmount)
   return (
     <View>
       <View style={[styles.code, hideBarCodeNo && styles.alone]}>
         <View role="img" aria-label={t('repayment_qr_info.CIRCLE_K')} aria-hidden={showDimQRLayer}>
-          <Bars content={content} maxWidth={deviceWidth * barCodeMaxWidthRatio} />
+          <Bars content={content} maxWidth={windowWidth * barCodeMaxWidthRatio} />
         </View>
         {!hideBarCodeNo && (
           <Text size={12} align="center" aria-hidden={showDimQRLayer}>

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { isCloseToBottom } from '@/core/helpers/measures'
 import { COLORS } from '@/ui/colors'
-import { deviceHeight } from '@/ui/dimensions'
+import { useDimensions } from '@/ui/dimensions'
 
 type StickyScrollViewProps = {
   headerSection: ReactNode
@@ -24,6 +24,7 @@ export function StickyScrollView({
   stickyThreshold,
   onStickyChange,
 }: StickyScrollViewProps) {
+  const { height } = useDimensions()
   const [isSticky, setSticky] = useState(false)
   const page = useRef<ScrollView>(null)
   const body = useRef<ScrollView>(null)
@@ -66,7 +67,8 @@ export function StickyScrollView({
           onScroll={({ nativeEvent }: ScrollEvent) => {
             if (nativeEvent.contentOffset.y <= 0) change(false, nativeEvent)
           }}
-          contentContainerStyle={styles.body}
+          // One that doesn't scroll could never be pulled down.
+          contentContainerStyle={{ minHeight: height }}
         >
           {bodySection}
         </ScrollView>
@@ -79,6 +81,4 @@ const styles = StyleSheet.create({
   box: { flex: 1, backgroundColor: COLORS.white },
   /** As high as what it holds. */
   header: { flexGrow: 0, flexShrink: 0 },
-  /** One that doesn't scroll could never be pulled down. */
-  body: { minHeight: deviceHeight },
 })

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { HomeClouds } from '@/assets/pictures/HomeClouds'
 import { HomeRising } from '@/assets/pictures/HomeRising'
 import { Town } from '@/shared/scenery/Town'
-import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
 /** Of the height of the screen, which changes when somebody turns a tablet. */
@@ -14,7 +14,7 @@ const ARM_SHARE = 219 / 667
 export const HomePageBg = memo(function HomePageBg() {
   const style = useStyle()
   const { top } = useSafeAreaInsets()
-  const { width, height, isTablet } = useDimensions()
+  const { width, height, isTablet, verticalScale } = useDimensions()
   const west = isTablet ? -160 : -80
   return (
     <View style={[style.sky, { top }]}>

@@ -4,14 +4,14 @@ import { HomeArm } from '@/assets/pictures/HomeArm'
 import { HomeRipple } from '@/assets/pictures/HomeRipple'
 import { swaHomeArmSizeSelector } from '@/core/appSlice'
 import { useAppSelector } from '@/core/store'
-import { isIOS, makeStyle, moderateScale, useDimensions, verticalScale } from '@/ui/dimensions'
+import { isIOS, makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
 /** The arm that holds up the phone. */
 export function OVArm() {
   const style = useStyle()
   const { top } = useSafeAreaInsets()
-  const { height, HEADER_HEIGHT } = useDimensions()
+  const { height, HEADER_HEIGHT, moderateScale, verticalScale } = useDimensions()
   const armHeight = useAppSelector(swaHomeArmSizeSelector)
   return (
     <View style={[style.block, { marginTop: top }]}>

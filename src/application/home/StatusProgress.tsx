@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { View } from 'react-native'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, verticalScale } from '@/ui/dimensions'
+import { makeStyle } from '@/ui/dimensions'
 
 const INKS = [
   COLORS.LinearGradient_0,
@@ -41,7 +41,7 @@ export function StatusProgress({ progress }: { progress: number }) {
   )
 }
 
-const useStyle = makeStyle(({ formWidth }) => ({
+const useStyle = makeStyle(({ formWidth, verticalScale }) => ({
   track: {
     width: formWidth * 0.75,
     height: 8,

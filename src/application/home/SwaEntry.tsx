@@ -11,7 +11,7 @@ import { currentStageSelector } from '@/offer/online/stlSlice'
 import { isConnected } from '@/platform/reachability'
 import { getLatestStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { OVArm } from './OVArm'
 import { StageButton } from './StageButton'
@@ -58,7 +58,7 @@ async function lookForNews() {
   if (await isConnected()) await getLatestStatus(true)
 }
 
-const useStyle = makeStyle(({ isTablet, height }) => ({
+const useStyle = makeStyle(({ isTablet, height, verticalScale }) => ({
   section: {
     minHeight: isTablet ? height * 0.6 : undefined,
     flexGrow: isTablet ? 1.3 : 1.6,

@@ -17,7 +17,7 @@ import { Button } from '@/ui/buttons/Button'
 import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
 import type { HeaderParams } from '@/ui/frame/Header'
@@ -57,7 +57,7 @@ export function SwiftapplyTutorial() {
         <LoopingView property="translateY" from={height} to={-height} duration={1500} style={StyleSheet.absoluteFill}>
           <HomeRising width={width} height={height} />
         </LoopingView>
-        <HomeRipple width={verticalScale(163)} height={verticalScale(163)} style={style.ripple} />
+        <HomeRipple width={style.ripple.width} height={style.ripple.width} style={style.ripple} />
         <Town edge={height / 2} />
       </View>
       <View style={[style.heading, { marginTop: top + 60 }]}>
@@ -124,10 +124,15 @@ function useSwipe(onRight: () => void, onLeft: () => void) {
   return panHandlers
 }
 
-const useStyle = makeStyle(({ width, height, isTablet, formWidth, responsiveSize }) => ({
+const useStyle = makeStyle(({ width, height, isTablet, formWidth, responsiveSize, verticalScale }) => ({
   page: { backgroundColor: COLORS.transparent, overflow: 'hidden' },
   ground: { backgroundColor: COLORS.secondary_light, pointerEvents: 'none' },
-  ripple: { position: 'absolute', top: height / 3 - verticalScale(163) / 2, left: (width - verticalScale(163)) / 2 },
+  ripple: {
+    position: 'absolute',
+    top: height / 3 - verticalScale(163) / 2,
+    left: (width - verticalScale(163)) / 2,
+    width: verticalScale(163),
+  },
   close: { position: 'absolute', right: responsiveSize(16) },
   closeButton: { position: 'relative', top: 0, right: 0 },
   heading: { alignItems: 'center', paddingHorizontal: 20, pointerEvents: 'none' },

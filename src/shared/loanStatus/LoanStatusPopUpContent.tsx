@@ -6,7 +6,7 @@ import type { StageReport } from '@/offer/online/types'
 import { settings } from '@/platform/settings'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { COLORS } from '@/ui/colors'
-import { verticalScale } from '@/ui/dimensions'
+import { useDimensions } from '@/ui/dimensions'
 import { PhoneLink } from '@/ui/popups/Message'
 import { FrameContext } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
@@ -17,6 +17,7 @@ type LoanStatusPopUpContentProps = { status: StatusWord; statusDetail?: StageRep
 /** What comes next, and whom to call: the officer who handles the application, or else the hotline. */
 export function LoanStatusPopUpContent({ status, statusDetail = {} }: LoanStatusPopUpContentProps) {
   const t = useTexts()
+  const { verticalScale } = useDimensions()
   const { officerNameEN, officerNameZH, officerContact } = statusDetail
   const staffName = useLanguage() === 'tc' ? officerNameZH : officerNameEN
   const message = t(textKey(`swa:status.${status}.popup.${officerContact ? 'message' : 'message_no_follower'}`), {
@@ -25,7 +26,7 @@ export function LoanStatusPopUpContent({ status, statusDetail = {} }: LoanStatus
   })
   const namesPhone = status === 'processing' || status === 'waiting_for_db'
   return (
-    <View style={styles.body}>
+    <View style={[styles.body, { marginVertical: verticalScale(4) }]}>
       <Text id={useContext(FrameContext)?.messageId} align="center" color={COLORS.gray_900}>
         {namesPhone ? <MessageWithPhone message={message} isPressable={!officerContact} /> : message}
       </Text>
@@ -62,7 +63,7 @@ function OfficerContactBox({ name, contact }: { name?: string; contact: string }
 }
 
 const styles = StyleSheet.create({
-  body: { marginVertical: verticalScale(4), paddingBottom: 8 },
+  body: { paddingBottom: 8 },
   box: { marginVertical: 12, padding: 12, borderRadius: 12, backgroundColor: COLORS.secondary_50 },
   second: { marginTop: 4 },
 })

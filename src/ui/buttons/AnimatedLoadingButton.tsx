@@ -5,7 +5,7 @@ import TickAnimation from '@/assets/animations/TickAnimation.json'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
-import { makeStyle, moderateScale, useDimensions } from '../dimensions'
+import { makeStyle, useDimensions } from '../dimensions'
 import { FullScreenTransition, type FullScreenTransitionHandle } from '../feedback/FullScreenTransition'
 import { Lottie } from '../Lottie'
 import { useModalFocus } from '../popups/modalFocus'
@@ -62,7 +62,7 @@ export function AnimatedLoadingButton({
   ref,
 }: AnimatedLoadingButtonProps) {
   const style = useStyle()
-  const { isTablet, formWidth, responsiveSize } = useDimensions()
+  const { isTablet, formWidth, responsiveSize, moderateScale } = useDimensions()
   const [phase, setPhase] = useState<Phase>('idle')
   const [story] = useState(() => createStory(setPhase))
   const [position, setPosition] = useState({ x: 0, y: 0 })

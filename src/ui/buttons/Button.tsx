@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { COLORS } from '../colors'
-import { moderateScale } from '../dimensions'
+import { useDimensions } from '../dimensions'
 import { ButtonFrame, useButtonStyle, type ButtonOptions } from './ButtonFrame'
 
 export type ButtonProps = ButtonOptions & {
@@ -14,11 +14,13 @@ export type ButtonProps = ButtonOptions & {
   rightIconStyle?: StyleProp<ViewStyle>
 }
 
+const OwnIcon = () => <SendIcon width={useDimensions().moderateScale(22)} color={COLORS.white} />
+
 /** What a screen or a popup wants next. */
 export function Button({
   icon = false,
   rightIcon = false,
-  iconComponent = <SendIcon width={moderateScale(22)} color={COLORS.white} />,
+  iconComponent = <OwnIcon />,
   leftIconComponent,
   rightIconComponent = iconComponent,
   full = true,

@@ -12,7 +12,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 import { sendApplication } from '../preview/submitApplication'
@@ -72,7 +72,7 @@ function useSheetTop() {
   return room.interpolate({ inputRange: [0, 1], outputRange: [HEADER_HEIGHT, height - height / 2.2] })
 }
 
-const useStyle = makeStyle(({ height, responsiveSize }) => ({
+const useStyle = makeStyle(({ height, responsiveSize, verticalScale }) => ({
   page: { flex: 1, overflow: 'hidden', backgroundColor: COLORS.primary },
   sheet: { ...StyleSheet.absoluteFill, height },
   panel: { flex: 1, marginTop: -1, backgroundColor: COLORS.white },
