@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
@@ -20,7 +20,7 @@ import { i18n, useTexts } from '@/i18n/translator'
 import { showAlert } from '@/core/alerts'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { makeStyle } from '@/ui/dimensions'
 import { toast } from '@/ui/feedback/toast'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
@@ -31,14 +31,11 @@ import { HomePageBg } from './HomePageBg'
 import { ZolvaHomeHeader } from './ZolvaHomeHeader'
 import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 
-/** How far up the tag to Swiftapply stands: beside the picture, and not over the button. */
-const ABOVE_FORM = 0.58
-
 /** All that there is to do while the account is not yet in effect. */
 export function AccountActivation() {
   const style = useStyle()
   const t = useTexts('zolva')
-  const { height } = useDimensions()
+  const [formTop, setFormTop] = useState<number>()
   const { bottom } = useSafeAreaInsets()
   const account = useAppSelector(activeAccountSelector)
   const accounts = useAppSelector(accountDetailSelector) ?? []
@@ -65,7 +62,7 @@ export function AccountActivation() {
           contentContainerStyle={[style.content, { paddingBottom: 24 + bottom }]}
         >
           <Lottie source={WavingArmAnimation} style={style.arm} />
-          <View style={style.form}>
+          <View style={style.form} onLayout={({ nativeEvent }) => setFormTop(nativeEvent.layout.y)}>
             <View style={style.account}>
               <ZolvaDropdown
                 title={t('zolva_acc_no')}
@@ -88,7 +85,8 @@ export function AccountActivation() {
             />
           </View>
         </ScrollContainer>
-        <ZolvaSwaEntry bottom={height * ABOVE_FORM} />
+        {/* Beside the picture. */}
+        <ZolvaSwaEntry above={formTop} />
       </View>
     </>
   )

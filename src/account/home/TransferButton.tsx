@@ -67,8 +67,8 @@ export function TransferButton({ target, isSuspended }: TransferButtonProps) {
   )
 }
 
-const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
-  const side = responsiveSize(isTablet ? 210 : 170)
+const useStyle = makeStyle(({ responsiveSize }) => {
+  const side = responsiveSize(170)
   return {
     box: { width: side, height: side },
     over: { position: 'absolute', top: 0, left: 0 },

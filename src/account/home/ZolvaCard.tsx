@@ -48,8 +48,9 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
   return (
     <View style={style.card}>
       <RippleWrapper style={style.rings} />
-      <View ref={targets.repaymentQR} collapsable={false} style={style.header}>
+      <View style={style.header}>
         <DebouncedPressable
+          ref={targets.repaymentQR}
           aria-label={t('repayment_qr_code').replace('\n', ' ')}
           style={style.code}
           onPress={() => navigate(ROUTES.Repayment)}

@@ -33,16 +33,15 @@ import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 import { ZolvaTutorial } from './ZolvaTutorial'
 
 const ABOVE_MENU = 0.4
-/** On screens this short the notice about a suspended account pushes the menu down to where the tag would be. */
-const SHORT = 700
 
 /** What the customer can draw, and the way to all that the account does. */
 export function ZolvaHomePage() {
   const style = useStyle()
-  const { height, responsiveSize } = useDimensions()
+  const { responsiveSize } = useDimensions()
   const { bottom } = useSafeAreaInsets()
   const targets = useTargets()
   const [headerHeight, setHeaderHeight] = useState(0)
+  const [menuEnd, setMenuEnd] = useState(0)
   const suspended = isSuspended(useAppSelector(activeAccountSelector))
   // It points at the transfer too, which a suspended account doesn't have.
   const [isPutOff, setPutOff] = useState(false)
@@ -76,10 +75,10 @@ export function ZolvaHomePage() {
             <PasskeyTab />
           </View>
           <ReopenSuspendedAccount />
-          <ZolvaMenu targets={targets} />
+          <ZolvaMenu targets={targets} onEnd={setMenuEnd} />
           <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
         </ScrollContainer>
-        <ZolvaSwaEntry bottom={suspended && height < SHORT ? bottom - 16 : undefined} />
+        <ZolvaSwaEntry below={headerHeight + menuEnd} />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
     </>
@@ -122,7 +121,7 @@ function PasskeyTab() {
   )
 }
 
-const useStyle = makeStyle(({ responsiveSize }) => ({
+const useStyle = makeStyle(({ responsiveSize, isTablet }) => ({
   screen: { flex: 1, ...neverScrolls },
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.primary_50 },
@@ -132,7 +131,8 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
   banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingLeft: responsiveSize(44), ...neverScrolls },
   passkey: {
     position: 'absolute',
-    top: responsiveSize(53),
+    /** Just under the account's number. */
+    top: responsiveSize(isTablet ? 61 : 53),
     right: 0,
     flexDirection: 'row',
     alignItems: 'center',

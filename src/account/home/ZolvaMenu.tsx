@@ -20,8 +20,8 @@ import { store, useAppSelector } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions, verticalScale } from '@/ui/dimensions'
-import { PageDots } from '@/ui/PageDots'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { DOTS_HEIGHT, PageDots } from '@/ui/PageDots'
 import { MenuEntry } from './MenuEntry'
 import { ZolvaLoanApplicationButton } from './ZolvaLoanApplicationButton'
 
@@ -55,8 +55,14 @@ function open({ route }: Entry) {
   else navigate(route)
 }
 
+type ZolvaMenuProps = {
+  targets: MenuTargets
+  /** Told where the entries end, from the top of what the menu stands in. */
+  onEnd: (y: number) => void
+}
+
 /** The way to everything that an account can do. */
-export function ZolvaMenu({ targets }: { targets: MenuTargets }) {
+export function ZolvaMenu({ targets, onEnd }: ZolvaMenuProps) {
   const style = useStyle()
   const t = useTexts()
   const { responsiveSize } = useDimensions()
@@ -69,7 +75,8 @@ export function ZolvaMenu({ targets }: { targets: MenuTargets }) {
   const [last, setLast] = useState(0)
   const [follow] = useState(() => ({ viewableItems }: { viewableItems: ViewToken<Entry>[] }) => {
     const index = viewableItems.at(-1)?.index
-    if (typeof index === 'number') setLast(index)
+    // A wide screen shows most of them at once, and is on the first page all the same.
+    if (typeof index === 'number') setLast(viewableItems[0]?.index ? index : 0)
   })
   const isAtRepayment = useAppSelector(isRepaymentTutorialSelector)
   useEffect(() => {
@@ -82,7 +89,7 @@ export function ZolvaMenu({ targets }: { targets: MenuTargets }) {
   const ends = hasAutoPay ? [3, 6] : [4, 7]
   const firsts = [0, ends[0]!, ends[1]!]
   return (
-    <View style={style.menu}>
+    <View style={style.menu} onLayout={({ nativeEvent: { layout } }) => onEnd(layout.y + layout.height - DOTS_HEIGHT)}>
       <FlatList
         ref={list}
         horizontal
@@ -123,7 +130,7 @@ function Line() {
   return <View style={style.line} />
 }
 
-const useStyle = makeStyle(({ responsiveSize }) => ({
+const useStyle = makeStyle(({ responsiveSize, verticalScale }) => ({
   menu: { marginTop: responsiveSize(20) },
   entries: { minWidth: '100%', paddingHorizontal: responsiveSize(6) },
   line: { width: 1, height: verticalScale(24), marginTop: verticalScale(12), backgroundColor: COLORS.gray_500 },

@@ -4,12 +4,12 @@ import { ROUTES } from '@/core/tables/routes'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { startOver } from '@/shared/flow/flowReset'
 import { useDimensions } from '@/ui/dimensions'
-import { EdgeTag } from '@/ui/edgeTag/EdgeTag'
+import { EdgeTag, type EdgeTagPlace } from '@/ui/edgeTag/EdgeTag'
 
 const leaveAccount = () => startOver(ROUTES.HomeScreen)
 
 /** The tag that leads from the account area back to the loan application. */
-export function ZolvaSwaEntry({ bottom }: { bottom?: number }) {
+export function ZolvaSwaEntry(place: EdgeTagPlace) {
   const t = useTexts()
   const { width } = useDimensions()
   return (
@@ -20,7 +20,7 @@ export function ZolvaSwaEntry({ bottom }: { bottom?: number }) {
       path={{ x: -100, y: -400, degrees: -180 }}
       redCircle={{ left: -width / 3, bottom: 50 }}
       whiteCircle={{ left: -width / 3, top: 50 }}
-      bottom={bottom}
+      {...place}
       beginsOpen
       onOpen={leaveAccount}
     />

@@ -22,7 +22,7 @@ export function ZolvaTutorial({ targets, onDismiss }: { targets: CardTargets & M
       { target: targets.fundTransfer, text: t('click_2_transfer'), isAbove: true },
       { target: targets.increaseCreditLimit, text: t('topup_limit_break') },
     ],
-    [{ target: targets.repaymentCode, text: t('repayment_tutorial_text') }],
+    [{ target: targets.repaymentQR }, { target: targets.repaymentCode, text: t('repayment_tutorial_text') }],
   ])
   const marks = steps[step]
   if (!marks) return null

@@ -29,15 +29,13 @@ import { FundTransferButton } from './FundTransferButton'
 import { LandingBackground } from './LandingBackground'
 import { ShuffleMessages } from './ShuffleMessages'
 
-/** The tag to the loan application stands over the buttons. */
-const ABOVE_BUTTONS = 124
-
 /** The way into the account area for whoever is logged out. */
 export function Landing() {
   const style = useStyle()
   const t = useTexts('zolva')
   const { bottom } = useSafeAreaInsets()
   const isReturning = useIsReturning()
+  const [buttonsTop, setButtonsTop] = useState<number>()
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.ZolvaLanding)), []))
   return (
     <LegitimateRoute currentRouteCanLogin>
@@ -62,12 +60,14 @@ export function Landing() {
               </Text>
               <ShuffleMessages />
             </View>
-            {isReturning && <ReturningUser />}
-            {isReturning === false && <NewUser />}
+            <View onLayout={({ nativeEvent }) => setButtonsTop(style.content.marginTop + nativeEvent.layout.y)}>
+              {isReturning && <ReturningUser />}
+              {isReturning === false && <NewUser />}
+            </View>
           </View>
         </Container>
         {isReturning && <FundTransferButton />}
-        <ZolvaSwaEntry bottom={bottom + ABOVE_BUTTONS} />
+        <ZolvaSwaEntry above={buttonsTop} />
       </View>
     </LegitimateRoute>
   )

@@ -6,7 +6,10 @@ import { Lottie } from '../Lottie'
 import { DebouncedPressable } from '../press/DebouncedPressable'
 import { useEdgeTag } from './useEdgeTag'
 
-type EdgeTagProps = {
+/** What it must not cover, from the top of the screen. */
+export type EdgeTagPlace = { below?: number; above?: number }
+
+type EdgeTagProps = EdgeTagPlace & {
   edge: 'left' | 'right'
   label: string
   source: ComponentProps<typeof Lottie>['source']
@@ -15,12 +18,13 @@ type EdgeTagProps = {
   /** Two circles grow until they cover the screen. */
   redCircle: ViewStyle
   whiteCircle: ViewStyle
-  /** From the lower edge of the screen. */
-  bottom?: number
   /** The screen opens from beneath the tag. */
   beginsOpen?: boolean
   onOpen: () => void
 }
+
+/** Its lower end, in the height of the screen. */
+const LOWEST = 0.9
 
 /** Half of it lies beyond the edge of the screen. Pressed or pulled out, it covers the screen and leads to another. */
 export function EdgeTag({
@@ -30,12 +34,14 @@ export function EdgeTag({
   path,
   redCircle,
   whiteCircle,
-  bottom,
+  below = 0,
+  above = Infinity,
   beginsOpen,
   onOpen,
 }: EdgeTagProps) {
   const style = useStyle()
   const { width, height } = useDimensions()
+  const top = Math.max(below, Math.min(above, height * LOWEST) - style.picture.height)
   const { pull, handlers, open, picture } = useEdgeTag({ edge, width, beginsOpen, onOpen })
 
   /** What it comes to on the way from rest to being pulled out. */
@@ -53,7 +59,7 @@ export function EdgeTag({
     <>
       <Animated.View style={[style.veil, { opacity: pulled(0, 1.6) }]} />
       <Animated.View style={[style.circle, style.red, redCircle, circle]} />
-      <Animated.View {...handlers} style={[style.tag, style[edge], { bottom: bottom ?? height * 0.1 }, place]}>
+      <Animated.View {...handlers} style={[style.tag, style[edge], { top }, place]}>
         <DebouncedPressable aria-label={label} onPress={open}>
           <Lottie ref={picture} source={source} autoPlay={false} loop={false} style={style.picture} />
         </DebouncedPressable>

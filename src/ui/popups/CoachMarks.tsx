@@ -11,7 +11,8 @@ import { Text } from '@/ui/Text'
 
 type Mark = {
   target: RefObject<View | null>
-  text: string
+  /** Without any it is only lit. */
+  text?: string
   /** The words stand over the part, where there is another close under it. */
   isAbove?: boolean
   /** The words touch the part, where another one leaves them little room. */
@@ -31,7 +32,8 @@ type CoachMarksProps = {
 
 const AROUND = 8
 const LINE = 28
-const BUTTON_ROOM = 120
+/** The words stay so far from the edges of the screen. */
+const EDGE = 16
 
 const measure = (target: Mark['target']) =>
   new Promise<Place | undefined>(resolve => {
@@ -72,14 +74,15 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss, closesOutsi
   const { windowWidth, height } = useDimensions()
   const { bottom } = useSafeAreaInsets()
   const places = usePlaces(marks)
+  const [foot, setFoot] = useState(height)
   if (!places) return null
 
-  const seen = marks.flatMap(({ text, isAbove, isClose }, index) => {
+  const seen = marks.flatMap((mark, index) => {
     const place = places[index]
-    return place ? [{ text, place, wantsAbove: isAbove, line: isClose ? 0 : LINE }] : []
+    return place ? [{ ...mark, place }] : []
   })
   return (
-    <ModalWindow label={seen.map(({ text }) => text).join(' ')} onClose={onDismiss} fades>
+    <ModalWindow label={seen.flatMap(({ text }) => text ?? []).join(' ')} onClose={onDismiss} fades>
       <Pressable
         aria-hidden
         tabIndex={-1}
@@ -95,25 +98,11 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss, closesOutsi
           />
         </Svg>
       </Pressable>
-      {seen.map(({ text, place, wantsAbove, line }) => {
-        const isAbove = wantsAbove || place.y + place.height + line + BUTTON_ROOM > height - BUTTON_ROOM
-        const middle = place.x + place.width / 2
-        const edge = isAbove ? place.y - AROUND - line : place.y + place.height + AROUND
-        const side = middle < windowWidth / 3 ? 'flex-start' : middle > (windowWidth * 2) / 3 ? 'flex-end' : 'center'
-        return (
-          <View key={text} style={[StyleSheet.absoluteFill, styles.aside]}>
-            <View style={[styles.line, { left: middle, top: edge, height: line }]} />
-            <View
-              style={[styles.words, { alignItems: side }, isAbove ? { bottom: height - edge } : { top: edge + line }]}
-            >
-              <Text variant="bold" color={COLORS.white} style={style.caption}>
-                {text}
-              </Text>
-            </View>
-          </View>
-        )
-      })}
-      <View style={[style.button, { bottom: bottom + 24 }]}>
+      {seen.map(({ text, ...mark }) => (text ? <Words key={text} {...mark} text={text} foot={foot} /> : null))}
+      <View
+        style={[style.button, { bottom: bottom + 24 }]}
+        onLayout={({ nativeEvent }) => setFoot(nativeEvent.layout.y)}
+      >
         <Button
           label={buttonLabel}
           labelColor={COLORS.gray_800}
@@ -127,6 +116,37 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss, closesOutsi
   )
 }
 
+type WordsProps = Pick<Mark, 'isAbove' | 'isClose'> & {
+  text: string
+  place: Place
+  /** They end above it. */
+  foot: number
+}
+
+/** Words under a part, or above it. They stand in the middle of their line, as far as the edges of the screen let them. */
+function Words({ text, place, isAbove, isClose, foot }: WordsProps) {
+  const style = useStyle()
+  const { windowWidth, height } = useDimensions()
+  const [size, setSize] = useState({ width: 0, height: 0 })
+  const line = isClose ? 0 : LINE
+  const [top, end] = [place.y - AROUND, place.y + place.height + AROUND]
+  const goesUp = isAbove || end + line + size.height > foot
+  const middle = place.x + place.width / 2
+  const translateX = Math.max(0, Math.min(middle - size.width / 2, windowWidth - EDGE - size.width) - EDGE)
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.aside, !size.width && styles.unseen]}>
+      <View style={[styles.line, { left: middle, top: goesUp ? top - line : end, height: line }]} />
+      <View style={[styles.words, goesUp ? { bottom: height - top + line } : { top: end + line }]}>
+        <View style={{ transform: [{ translateX }] }} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+          <Text variant="bold" color={COLORS.white} style={style.caption}>
+            {text}
+          </Text>
+        </View>
+      </View>
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
   line: {
     position: 'absolute',
@@ -135,7 +155,8 @@ const styles = StyleSheet.create({
     borderRadius: 1,
     backgroundColor: COLORS.white,
   },
-  words: { position: 'absolute', left: 16, right: 16, pointerEvents: 'box-none' },
+  words: { position: 'absolute', left: EDGE, right: EDGE, alignItems: 'flex-start', pointerEvents: 'box-none' },
+  unseen: { opacity: 0 },
   aside: { pointerEvents: 'box-none' },
   ground: { cursor: 'auto' },
   white: { backgroundColor: COLORS.white },

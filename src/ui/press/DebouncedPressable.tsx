@@ -1,7 +1,12 @@
-import { Pressable, type PressableProps } from 'react-native'
+import type { Ref } from 'react'
+import { Pressable, type PressableProps, type View } from 'react-native'
 import { usePressLock } from './usePressGuard'
 
-type DebouncedPressableProps = Omit<PressableProps, 'onPress'> & { onPress: () => void; debounceTime?: number }
+type DebouncedPressableProps = Omit<PressableProps, 'onPress'> & {
+  onPress: () => void
+  debounceTime?: number
+  ref?: Ref<View>
+}
 
 /** Acts once for a double press, and shows nothing of it. */
 export const DebouncedPressable = ({ onPress, debounceTime, ...rest }: DebouncedPressableProps) => (
