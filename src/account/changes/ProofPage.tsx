@@ -149,5 +149,5 @@ export function ProofPage({
 const useStyle = makeStyle(() => ({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 16, paddingBottom: 12 },
   title: { flex: 1 },
-  tips: { gap: 6, padding: 20 },
+  tips: { gap: 6, paddingVertical: 20 },
 }))

@@ -35,4 +35,4 @@ export function IncreaseCreditSubmit() {
   )
 }
 
-const styles = StyleSheet.create({ content: { gap: 16, padding: 20 } })
+const styles = StyleSheet.create({ content: { gap: 16, paddingVertical: 20 } })

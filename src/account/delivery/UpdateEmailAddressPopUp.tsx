@@ -1,14 +1,13 @@
+import { View } from 'react-native'
 import { zolvaUpdateEmail } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
 import { Form } from '@/forms/Form'
-import { FormSection } from '@/forms/kit/FormSection'
 import { useOwnForm } from '@/forms/useForm'
 import { emailFormatSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
 import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
-import { COLORS } from '@/ui/colors'
 import { useClose } from '@/ui/popups/popUpRoute'
 
 /** Asks for an e-mail address in a popup, which closes once the lender has it. */
@@ -18,11 +17,11 @@ export function UpdateEmailAddressPopUp({ email = '' }: { email?: string }) {
   const form = useOwnForm({ schema: emailFormatSchema, initialValues: { emailAddress: email } })
   return (
     <Form form={form} onSubmit={({ emailAddress = '' }) => store.dispatch(zolvaUpdateEmail({ email: emailAddress }))}>
-      <FormSection style={{ paddingVertical: 20, backgroundColor: COLORS.white }}>
+      <View style={{ paddingVertical: 20 }}>
         <EmailSection />
         <Button label={t('save')} onPress={form.submit} />
         <TextButton label={t('cancel')} onPress={close} />
-      </FormSection>
+      </View>
     </Form>
   )
 }

@@ -33,4 +33,4 @@ export function FundTransferConfirmation() {
   )
 }
 
-const styles = StyleSheet.create({ content: { gap: 16, padding: 20 } })
+const styles = StyleSheet.create({ content: { gap: 16, paddingVertical: 20 } })

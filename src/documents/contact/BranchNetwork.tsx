@@ -67,7 +67,7 @@ function BranchDistrictFilter({ data = [], selected, onSelect }: BranchDistrictF
       header: t('area'),
       showCloseIcon: true,
       children: () => (
-        <View style={style.areas}>
+        <View>
           {data.map((area, index) => (
             <View key={area}>
               {index > 0 && <Separator vert={0} />}
@@ -137,7 +137,6 @@ const useStyle = makeStyle(({ isTablet, formWidth }) => ({
     ...(isTablet ? { width: formWidth, alignSelf: 'center' } : { paddingHorizontal: 20 }),
   },
   filter: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
-  areas: { paddingHorizontal: 20 },
   area: { minHeight: 52, alignItems: 'center', justifyContent: 'center' },
   track: { flexDirection: 'row', padding: 2, borderRadius: 10, backgroundColor: COLORS.gray_200 },
   view: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },

@@ -29,7 +29,12 @@ export function PopUp() {
         />
         <View style={[style.body, isTablet && !fullWidthContentForTablet && style.tabletBody]}>
           {children ? (
-            <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={style.content}>
+            <ScrollView
+              bounces={false}
+              keyboardShouldPersistTaps="handled"
+              style={style.content}
+              contentContainerStyle={style.ownBody}
+            >
               {children()}
             </ScrollView>
           ) : (

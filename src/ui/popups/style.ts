@@ -5,7 +5,7 @@ import { makeStyle } from '../dimensions'
 export const BOUNCE_DISTANCE = 30
 
 /** The looks that all sheets share. */
-export const useStyle = makeStyle(({ width, formWidth }) => ({
+export const useStyle = makeStyle(({ width, formWidth, isTablet }) => ({
   screen: { flex: 1, justifyContent: 'flex-end' },
   frame: { position: 'absolute', bottom: 0, left: 0, right: 0, maxHeight: '100%' },
   roundedTop: { width, height: (width * 30) / 320 },
@@ -20,14 +20,22 @@ export const useStyle = makeStyle(({ width, formWidth }) => ({
     backgroundColor: COLORS.white,
   },
   bareSheet: { paddingHorizontal: 0, paddingBottom: 0 },
-  header: { width: '100%', minHeight: 30, alignItems: 'center', backgroundColor: COLORS.white },
+  header: {
+    width: isTablet ? formWidth : '100%',
+    alignSelf: 'center',
+    minHeight: 30,
+    alignItems: 'center',
+    backgroundColor: COLORS.white,
+  },
   icon: { alignSelf: 'center' },
   title: { marginHorizontal: 40, letterSpacing: 0.02 },
   insetTitle: { marginHorizontal: 60 },
   close: { position: 'absolute', top: 0, right: 0 },
-  insetClose: { right: 20 },
+  insetClose: { right: isTablet ? 0 : 20 },
   body: { flexShrink: 1 },
   tabletBody: { width: formWidth, alignSelf: 'center' },
   content: { flexGrow: 0, flexShrink: 1 },
+  /** On a tablet the column keeps clear of the edges. */
+  ownBody: { paddingHorizontal: isTablet ? 0 : 20 },
   message: { flexGrow: 0, flexShrink: 1, marginTop: 10, marginBottom: 12 },
 }))
