@@ -22,6 +22,12 @@ export type TextProps = NativeTextProps & {
 /** Chinese characters need two more points to be as readable as Latin letters. */
 const CHINESE_EXTRA = 2
 
+/** Of whatever is read or typed, from the design size. */
+export function useFontSize(size: number, scale = 1) {
+  const { responsiveSize } = useDimensions()
+  return responsiveSize(size) * scale + (useLanguage() === 'tc' ? CHINESE_EXTRA : 0)
+}
+
 /** All text of the app. */
 export function Text({
   variant = 'regular',
@@ -35,12 +41,9 @@ export function Text({
   style,
   ...rest
 }: TextProps) {
-  const { responsiveSize } = useDimensions()
-  const isChinese = useLanguage() === 'tc'
-
-  const look = useMemo(() => {
-    const fontSize = responsiveSize(size) * scale + (isChinese ? CHINESE_EXTRA : 0)
-    return {
+  const fontSize = useFontSize(size, scale)
+  const look = useMemo(
+    () => ({
       fontFamily: FACES[variant] ?? FACES.regular,
       fontSize,
       lineHeight: fontSize * lineHeight,
@@ -48,8 +51,9 @@ export function Text({
       ...(align && { textAlign: align }),
       ...(underline && { textDecorationLine: 'underline' as const }),
       ...(uppercase && { textTransform: 'uppercase' as const }),
-    }
-  }, [responsiveSize, size, scale, isChinese, variant, lineHeight, color, align, underline, uppercase])
+    }),
+    [fontSize, variant, lineHeight, color, align, underline, uppercase],
+  )
 
   return <NativeText allowFontScaling={false} {...rest} style={[look, style]} />
 }

@@ -51,7 +51,7 @@ export function DateInput({
   const value = field.value ?? ''
   const isLocked = disabled || isIAMSmartFlow
   const calendar = (
-    <View style={isIAMSmartFlow && styles.faint}>
+    <View style={isLocked && styles.faint}>
       <CalendarIcon {...ICON_SIZE_S} />
     </View>
   )
@@ -63,7 +63,7 @@ export function DateInput({
       testID={`${name}__input`}
       ref={editable ? fieldRef : undefined}
       editable={editable}
-      disabled={disabled}
+      disabled={isLocked}
       mask={DATE_MASK}
       value={DATE_MASK.read(value)}
       isWrong={field.isWrong}

@@ -6,14 +6,14 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { isIOS, makeStyle } from '@/ui/dimensions'
 import { LATO_REGULAR } from '@/ui/fonts'
-import { Text } from '@/ui/Text'
+import { Text, useFontSize } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
 import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
 import { ID_NUM_MASK, idNumLength, readChecksum } from './hkid'
-import { TextBox, type TextBoxProps } from './TextBox'
+import { TextBox, VALUE_SIZE, type TextBoxProps } from './TextBox'
 
 type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'children'> &
   Omit<
@@ -46,6 +46,7 @@ export function IDInput({
   ...rest
 }: IDInputProps) {
   const style = useStyle()
+  const fontSize = useFontSize(VALUE_SIZE)
   const t = useTexts()
   const field = useField<HkidValue | ''>(name)
   const { idNum, checksum } = field.value || EMPTY
@@ -74,7 +75,7 @@ export function IDInput({
     onSubmitEditing?.()
   }
 
-  const bracketColor = field.isWrong ? COLORS.primary : disabled ? COLORS.gray_600 : COLORS.gray_900
+  const bracketColor = field.isWrong ? COLORS.primary : disabled ? COLORS.gray_700 : COLORS.gray_900
   return (
     <FieldFrame
       {...{ field, label, inputContainerStyle, children }}
@@ -96,7 +97,7 @@ export function IDInput({
           onChangeText={typeIdNum}
           end={
             <View style={style.brackets}>
-              <Text size={16} color={bracketColor}>
+              <Text size={VALUE_SIZE} color={bracketColor}>
                 (
               </Text>
               <TextInput
@@ -120,9 +121,9 @@ export function IDInput({
                 }}
                 onSubmitEditing={() => onSubmitEditing?.()}
                 onBlur={field.onBlur}
-                style={[style.checksum, (disabled || isIAMSmartFlow) && style.given]}
+                style={[style.checksum, { fontSize }, (disabled || isIAMSmartFlow) && style.given]}
               />
-              <Text size={16} color={bracketColor}>
+              <Text size={VALUE_SIZE} color={bracketColor}>
                 )
               </Text>
             </View>
@@ -141,10 +142,9 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
     padding: 0,
     textAlign: 'center',
     fontFamily: LATO_REGULAR,
-    fontSize: responsiveSize(16),
     color: COLORS.gray_900,
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  given: { color: COLORS.gray_600 },
+  given: { color: COLORS.gray_700 },
 }))

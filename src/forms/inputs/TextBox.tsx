@@ -24,6 +24,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LATO_BOLD, LATO_REGULAR } from '@/ui/fonts'
 import { HitArea } from '@/ui/press/HitArea'
+import { useFontSize } from '@/ui/Text'
 import { useSurroundingForm } from '../Form'
 import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { fitHeight, isComposing, onComposed, placeCaret, readCaret } from './editing'
@@ -54,6 +55,9 @@ export type TextBoxProps = Omit<TextInputProps, 'value' | 'style' | 'onChange' |
   inputStyle?: StyleProp<TextStyle>
   ref?: Ref<TextInput>
 }
+
+/** The design size of a value, typed or chosen. */
+export const VALUE_SIZE = 16
 
 /** A press this far outside of the icon still counts. */
 const REACH = 11
@@ -92,6 +96,7 @@ export function TextBox({
 }: TextBoxProps) {
   const styles = useStyle()
   const { responsiveSize } = useDimensions()
+  const fontSize = useFontSize(VALUE_SIZE)
   const t = useTexts()
   const input = useRef<TextInput>(null)
   useImperativeHandle(ref, () => input.current!)
@@ -184,7 +189,7 @@ export function TextBox({
             styles.input,
             mode === 'flat' && styles.flatInput,
             multiline && styles.lines,
-            { fontFamily },
+            { fontFamily, fontSize },
             inputStyle,
             disabled && styles.disabledInput,
           ]}
@@ -237,7 +242,6 @@ const useStyle = makeStyle(({ responsiveSize }) => {
       minWidth: 0,
       height: '100%',
       padding: 0,
-      fontSize: responsiveSize(16),
       color: COLORS.gray_900,
       outlineStyle: 'solid',
       outlineWidth: 0,

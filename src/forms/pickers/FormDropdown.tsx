@@ -8,6 +8,7 @@ import { Text } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
+import { VALUE_SIZE } from '../inputs/TextBox'
 import { useField, useViewRef } from '../useField'
 import { labelOf, valueOf, type DropdownOption, type OptionShape } from './options'
 import { PickerSheet } from './PickerSheet'
@@ -116,7 +117,12 @@ export function FormDropdown<Params extends object>({
             sheet.openPopUp()
           }}
         >
-          <Text numberOfLines={isMultilines ? 6 : 1} size={16} color={COLORS.gray_900} style={[styles.text, textStyle]}>
+          <Text
+            numberOfLines={isMultilines ? 6 : 1}
+            size={VALUE_SIZE}
+            color={COLORS.gray_900}
+            style={[styles.text, textStyle]}
+          >
             {text}
           </Text>
           {showArrow && <ChevronDownIcon {...BUTTON_ICON_SIZE} color={whiteArrow ? COLORS.white : COLORS.gray_800} />}
