@@ -1,5 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { userInfoSelector, zolvaUpdateEmail } from '@/account/zolvaSlice'
+import { formatEmail } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { CHANGEEMAIL } from '@/core/tables/formNames'
 import { Field } from '@/forms/kit/Field'
@@ -38,7 +39,7 @@ export function ChangeEmailAddress() {
       footer={<FormFooter buttonOnly buttonLabel={t('save')} />}
     >
       <FormSection style={{ gap: 20, paddingTop: 4 }}>
-        <Field label={t('current_email')} value={email} valueSize={16} />
+        <Field label={t('current_email')} value={formatEmail(email)} valueSize={16} />
         <EmailSection label="zolva:new_email" />
       </FormSection>
     </FormContainer>

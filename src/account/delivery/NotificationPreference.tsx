@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { userInfoSelector, zolvaUpdateStatementOption } from '@/account/zolvaSlice'
 import { EditIcon } from '@/assets/icons/EditIcon'
+import { formatEmail } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -80,7 +81,7 @@ function CurrentEmail({ email }: { email: string }) {
       <Text color={COLORS.gray_700}>{t('current_email')}</Text>
       <View style={style.email}>
         <Text variant="bold" size={20} numberOfLines={2} adjustsFontSizeToFit style={style.address}>
-          {email || 'N/A'}
+          {formatEmail(email) || 'N/A'}
         </Text>
         <DebouncedTouchableOpacity aria-label={t('update_email')} hitSlop={HIT_SLOP} onPress={askForEmail}>
           <EditIcon {...ICON_SIZE_S} />

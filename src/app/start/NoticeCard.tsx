@@ -12,16 +12,23 @@ type NoticeCardProps = {
   pictureHeight: number
   /** Longer words scroll. */
   maxHeight: number
+  /** Told how high it wants to be. */
+  onHeight?: (height: number) => void
   children?: ReactNode
 }
 
 /** A notice's picture and words, with what can be done about it below. */
-export function NoticeCard({ notice, pictureHeight, maxHeight, children }: NoticeCardProps) {
+export function NoticeCard({ notice, pictureHeight, maxHeight, onHeight, children }: NoticeCardProps) {
   const { responsiveSize } = useDimensions()
   const style = useStyle()
   const { title, message } = wordsOf(notice, useLanguage())
   return (
-    <ScrollView style={{ maxHeight }} contentContainerStyle={style.content} bounces={false}>
+    <ScrollView
+      style={{ maxHeight }}
+      contentContainerStyle={style.content}
+      bounces={false}
+      onContentSizeChange={(_width, height) => onHeight?.(Math.min(height, maxHeight))}
+    >
       <NoticePicture width={responsiveSize(220)} height={responsiveSize(pictureHeight)} />
       <Text role="heading" variant="extra-bold" size={18} align="center" color={COLORS.gray_900}>
         {title}

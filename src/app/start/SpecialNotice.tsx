@@ -20,6 +20,9 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
   const [isPutAway, setPutAway] = useState(false)
   const cardWidth = (isTablet ? formWidth : width) * 0.9
   const last = specialNotice.length - 1
+  // Each page has a card of its own height.
+  const [page, setPage] = useState(0)
+  const [heights, setHeights] = useState<Record<number, number>>({})
 
   function tick() {
     setPutAway(true)
@@ -29,7 +32,12 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
   const renderPage = ({ item, index }: { item: RemoteNotice; index: number }) => {
     const { button } = wordsOf(item, language)
     return (
-      <NoticeCard notice={item} pictureHeight={160} maxHeight={height * 0.8}>
+      <NoticeCard
+        notice={item}
+        pictureHeight={160}
+        maxHeight={height * 0.8}
+        onHeight={height => setHeights(known => ({ ...known, [index]: height }))}
+      >
         {index < last ? (
           !!button && <Button label={t('BUTTON.next')} onPress={() => pages.current?.snapToNext()} />
         ) : (
@@ -68,6 +76,8 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
         autoplay={false}
         enableMomentum
         swipeThreshold={50}
+        onBeforeSnapToItem={setPage}
+        containerCustomStyle={{ height: heights[page] }}
       />
     </NoticeWindow>
   )

@@ -49,7 +49,7 @@ export function CardHeader({ title, onPressEdit, showTop = true, containerStyle,
 const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => ({
   sheet: { width: '100%', marginBottom: responsiveSize(16) },
   top: { marginTop: -responsiveSize(40) },
-  inside: { marginTop: -1, paddingHorizontal: responsiveSize(20), backgroundColor: COLORS.white },
+  inside: { marginTop: -1, paddingHorizontal: 20, backgroundColor: COLORS.white },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -107,10 +107,11 @@ function useSections() {
     .filter(({ fields }) => fields.length)
 }
 
-const useStyle = makeStyle(({ isTablet, formWidth }) => {
+const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => {
   const column = isTablet && { width: formWidth, alignSelf: 'center' as const }
   return {
-    introduction: { paddingHorizontal: isTablet ? 0 : 20, paddingBottom: 36, ...column },
+    /** The first card's head covers a part of the room below. */
+    introduction: { paddingHorizontal: isTablet ? 0 : 20, paddingBottom: responsiveSize(40) + 16, ...column },
     footer: { paddingTop: 12, backgroundColor: COLORS.white },
     actions: { ...column },
   }

@@ -12,12 +12,11 @@ import type { SummaryField } from './summaryFields'
 export function SummarySection({ section, fields }: { section: SectionName; fields: SummaryField[] }) {
   const t = useTexts()
   const style = useStyle()
-  const rows = fields.flatMap((field, i) => (i % 2 ? [] : [[field, fields[i + 1]]]))
   return (
     <View>
       <CardHeader title={t(SECTION_CONFIG[section].titleKey)} />
       <Card>
-        {rows.map(row => (
+        {inRows(fields).map(row => (
           <Row key={row[0]?.name} style={style.row}>
             {row.map((field, i) => (
               <View key={field?.name ?? i} style={style.half}>
@@ -30,6 +29,18 @@ export function SummarySection({ section, fields }: { section: SectionName; fiel
       </Card>
     </View>
   )
+}
+
+/** Two share a line. An e-mail address has one of its own. */
+function inRows(fields: SummaryField[]) {
+  const rows: (SummaryField | undefined)[][] = []
+  for (const field of fields) {
+    const row = rows.at(-1)
+    if (field.name === 'emailAddress') rows.push([field])
+    else if (row?.length === 2 && !row[1]) row[1] = field
+    else rows.push([field, undefined])
+  }
+  return rows
 }
 
 const useStyle = makeStyle(() => ({

@@ -1,3 +1,4 @@
+import { i18n, type LanguageCode } from '@/i18n/translator'
 import {
   accountNumberDisplayFormat,
   bankNameDisplayFormat,
@@ -61,19 +62,24 @@ describe('dates and times', () => {
   const HOUR = 60 * MINUTE
   const DAY = 24 * HOUR
   test.each([
-    [-HOUR, 'Just Now'],
-    [MINUTE, 'Just Now'],
-    [MINUTE + SECOND, '1 mins ago'],
-    [59 * MINUTE, '59 mins ago'],
-    [HOUR, '60 mins ago'],
-    [61 * MINUTE, '1 hours ago'],
-    [25 * HOUR, '1 days ago'],
-    [8 * DAY, '1 weeks ago'],
-    [31 * DAY, '1 months ago'],
-    [800 * DAY, '2 years ago'],
-  ])('what is %d ms old reads %s, in every time zone', (age, text) => {
+    [-HOUR, 'Just Now', '剛剛'],
+    [MINUTE, 'Just Now', '剛剛'],
+    [MINUTE + SECOND, '1 min ago', '1分鐘前'],
+    [59 * MINUTE, '59 mins ago', '59分鐘前'],
+    [HOUR, '60 mins ago', '60分鐘前'],
+    [61 * MINUTE, '1 hour ago', '1小時前'],
+    [25 * HOUR, '1 day ago', '1日前'],
+    [8 * DAY, '1 week ago', '1星期前'],
+    [31 * DAY, '1 month ago', '1個月前'],
+    [800 * DAY, '2 years ago', '2年前'],
+  ])('what is %d ms old reads %s or %s, in every time zone', (age, ...texts) => {
     jest.useFakeTimers({ now: Date.UTC(2024, 5, 1) })
-    expect(timeDifference(new Date(Date.now() - age).toISOString())).toBe(text)
+    const time = new Date(Date.now() - age).toISOString()
+    const read = (language: LanguageCode) => {
+      i18n.changeLanguage(language)
+      return timeDifference(time)
+    }
+    expect([read('en'), read('tc')]).toEqual(texts)
     jest.useRealTimers()
   })
 

@@ -1,6 +1,6 @@
 import dayjs, { type ConfigType } from 'dayjs'
 import type { HkidValue } from '@/core/records/application'
-import type { LanguageCode } from '@/i18n/translator'
+import { i18n, type LanguageCode } from '@/i18n/translator'
 
 type Text = string | null | undefined
 
@@ -45,13 +45,13 @@ export function formatHongKongTime(time: ConfigType) {
 
 /** In seconds. A unit serves for whatever is older than one of it. */
 const AGES = [
-  { unit: 60, words: ' mins ago' },
-  { unit: 3600, words: ' hours ago' },
-  { unit: 86_400, words: ' days ago' },
-  { unit: 604_800, words: ' weeks ago' },
-  { unit: 2_628_000, words: ' months ago' },
-  { unit: 31_536_000, words: ' years ago' },
-]
+  { unit: 60, text: 'age.minutes' },
+  { unit: 3600, text: 'age.hours' },
+  { unit: 86_400, text: 'age.days' },
+  { unit: 604_800, text: 'age.weeks' },
+  { unit: 2_628_000, text: 'age.months' },
+  { unit: 31_536_000, text: 'age.years' },
+] as const
 
 /** How long ago it was. Nothing for what is no time. */
 export function timeDifference(time: ConfigType) {
@@ -59,8 +59,11 @@ export function timeDifference(time: ConfigType) {
   if (!moment.isValid()) return undefined
   const age = dayjs().diff(moment, 'second', true)
   const reached = AGES.findLast(({ unit }) => age > unit)
-  return reached ? Math.trunc(age / reached.unit) + reached.words : 'Just Now'
+  return reached ? i18n.t(reached.text, { count: Math.trunc(age / reached.unit) }) : i18n.t('age.now')
 }
+
+/** An address that is too long for its line goes on with one of its parts. */
+export const formatEmail = (address: Text) => address?.replace(/(?=[@.])/g, '\u200b') ?? ''
 
 const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 

@@ -1,5 +1,5 @@
 export const hkidVerification = {
-  hkid_verification_heading: 'Select your preference to verify your is identity',
+  hkid_verification_heading: 'Select your preference to verify your identity',
   select_your_card_version: 'For Hong Kong Residents aged 18 or above only',
   smart_id_card: 'Smart ID Card ',
   new_smart_id_card: 'New Smart ID Card',

@@ -59,7 +59,7 @@ export const swa = {
       button_label: '立即申請',
     },
     resume: {
-      heading: '"「快申請」"',
+      heading: '「快申請」',
       desc: '請於此日期或之前繼續你的申請 \n{{date}}',
       button_label: '繼續申請',
     },
