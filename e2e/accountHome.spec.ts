@@ -59,6 +59,33 @@ test('a suspended account sends nothing, and can ask to be opened again', async 
   await expect(page.getByRole('button', { name: /being processed/ })).toBeDisabled()
 })
 
+test('the tag to the loan application leaves the shortcuts free, however the tablet is held', async ({
+  page,
+  start,
+  logIn,
+}) => {
+  const sizes = [
+    [820, 1180],
+    [1180, 820],
+    [320, 568],
+  ] as const
+  await page.setViewportSize({ width: 820, height: 1180 })
+  await start({ device: 'ios-tablet' })
+  await reachHome(page)
+  await logIn('suspended')
+  const shortcut = button(page, 'Fund Transfer')
+  await shortcut.click({ trial: true })
+  for (const [width, height] of sizes) {
+    await page.setViewportSize({ width, height })
+    const foot = async () => {
+      const { y, height } = (await shortcut.boundingBox())!
+      return y + height
+    }
+    const tag = async () => (await button(page, 'Back to Swiftapply').boundingBox())!.y
+    await expect.poll(async () => (await tag()) - (await foot())).toBeGreaterThanOrEqual(0)
+  }
+})
+
 test('the details tell what is owed, by when, and lead to the top-up when nothing is left', async ({
   page,
   start,
