@@ -59,7 +59,7 @@ const films: Record<string, Film> = {
     parts: movie(
       place(
         {
-          at: keys<Point>([0, [96, 130]], [14, [96, 130]], [48, [42, 63], 'out']),
+          at: keys<Point>([0, [74, 130]], [14, [74, 130]], [48, [42, 63], 'out']),
           turn: keys([0, 34], [14, 34], [48, 0, 'out']),
           pin: [108, 68],
           scale: 0.25,

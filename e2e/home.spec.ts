@@ -114,9 +114,12 @@ test('the menu opens from its button, and from the edge of the screen', async ({
   await expect(entry).toBeVisible()
 })
 
-test('a link can leave a message, which shows once and dials nothing', async ({ page, start }) => {
+test('a message of the lender has its words on home once, and they dial nothing', async ({ page, start }) => {
   const message = 'Call 61234567 now'
-  await start({ startLink: `tallyra://swa/HomeScreen/${encodeURIComponent(message)}` })
+  await start()
+  await reachHome(page)
+  const deeplink = `tallyra://swa/HomeScreen/${encodeURIComponent(message)}`
+  await page.evaluate(link => phone.tapMessage({ data: { deeplink: link } }), deeplink)
   await expect(page.getByText(message)).toBeVisible()
   await expect(page.getByRole('link', { name: /6123/ })).toHaveCount(0)
   await button(page, 'OK').click()

@@ -139,7 +139,13 @@ function skip() {
   replace(ROUTES.HKIDInfo)
 }
 
-const useStyle = makeStyle(({ responsiveSize }) => ({
-  content: { alignItems: 'center', gap: responsiveSize(16), paddingHorizontal: 20, paddingBottom: 24 },
+const useStyle = makeStyle(({ responsiveSize, height }) => ({
+  // On a small phone all of it is in view, above the footer's line.
+  content: {
+    alignItems: 'center',
+    gap: Math.min(responsiveSize(16), height / 70),
+    paddingHorizontal: 20,
+    paddingBottom: 40,
+  },
   heading: { marginBottom: responsiveSize(-8) },
 }))
