@@ -1,50 +1,44 @@
-import type { Database } from './database'
+import type { Database, Row } from './database'
 import { openRecords } from './records'
 
-export type { Database } from './database'
+export type { Database, Row } from './database'
 
-const files = openRecords('databases')
-const opened = new Map<string, Promise<Database>>()
+// SQLite would come with every start, and weigh more than all that the app keeps in it.
+const tables = openRecords('databases')
+const opened = new Map<string, Database>()
 
-export function openDatabase(name: string): Promise<Database> {
-  const known = opened.get(name)
-  if (known) return known
-  const opening = open(name)
-  opened.set(name, opening)
-  opening.catch(() => opened.delete(name))
-  return opening
+export async function openDatabase(name: string): Promise<Database> {
+  const database = opened.get(name) ?? open(name)
+  opened.set(name, database)
+  return database
 }
 
-async function open(name: string): Promise<Database> {
-  const database = await openSound(await files.get<Uint8Array>(name))
-  let saving: Promise<void> | undefined
+function open(name: string): Database {
+  const placeOf = (table: string) => `${name}/${table}`
 
-  // Writes that follow each other closely are saved together.
-  const save = () =>
-    (saving ??= Promise.resolve().then(() => {
-      saving = undefined
-      return files.put(name, database.save())
-    }))
+  async function rowsOf(table: string) {
+    const rows = await tables.get<Row[]>(placeOf(table))
+    if (!rows) throw new Error(`no such table: ${table}`)
+    return rows
+  }
+
+  let last = Promise.resolve()
+  /** One change waits for the other, since each writes the whole table. */
+  function change(table: string, next: (rows: Row[]) => Row[]) {
+    const changing = last.then(async () => tables.put(placeOf(table), next(await rowsOf(table))))
+    last = changing.catch(() => {})
+    return changing
+  }
 
   return {
-    async run(sql, values) {
-      await database.all(sql, values)
-      await save()
+    create: table => tables.add(placeOf(table), []),
+    insert: (table, row) => change(table, rows => [...rows, row]),
+    replace: (table, row) => change(table, () => [row]),
+    async select<Found>(table: string, values: Row = {}) {
+      const rows = await rowsOf(table)
+      return rows.filter(row => Object.keys(values).every(column => row[column] === values[column])) as Found[]
     },
-    all: async <Row>(sql: string, values?: string[]) => (await database.all(sql, values)) as Row[],
-  }
-}
-
-async function openSound(saved: Uint8Array | undefined) {
-  // Fetched when the first database is opened. It stands alone, and the start needs it.
-  // eslint-disable-next-line no-restricted-syntax
-  const { openInMemory } = await import('./browserSqlite')
-  const database = await openInMemory(saved)
-  try {
-    await database.all('SELECT name FROM sqlite_master')
-    return database
-  } catch {
-    await database.close()
-    return openInMemory()
+    empty: table => change(table, () => []),
+    drop: table => tables.remove(placeOf(table)),
   }
 }
