@@ -58,21 +58,18 @@ test('an app that is too old leads to the store and closes, and says so again wh
   expect(await lender.asked()).not.toContain('api/common/getOption')
 })
 
-/** Spoils whatever the phone keeps of the lender's content. */
+/** Spoils all texts that the phone keeps of the lender's content. */
 const damage = (page: Page) =>
   page.evaluate(async () => {
-    const request = indexedDB.open('databases')
+    const request = indexedDB.open('tables')
     await new Promise(resolve => (request.onsuccess = resolve))
-    const tables = request.result.transaction('databases', 'readwrite').objectStore('databases')
-    const reading = tables.openCursor()
-    await new Promise<void>(resolve => {
-      reading.onsuccess = () => {
-        const cursor = reading.result
-        if (!cursor) return resolve()
-        cursor.update((cursor.value as { value?: string }[]).map(row => (row.value ? { ...row, value: '~' } : row)))
-        cursor.continue()
-      }
-    })
+    const files = request.result.transaction('tables', 'readwrite').objectStore('tables')
+    const reading = files.get('tallyra.db')
+    await new Promise(resolve => (reading.onsuccess = resolve))
+    const tables = reading.result as Map<string, { value?: string }[]>
+    for (const row of [...tables.values()].flat()) if (row.value) row.value = '~'
+    const writing = files.put(tables, 'tallyra.db')
+    await new Promise(resolve => (writing.onsuccess = resolve))
     request.result.close()
   })
 

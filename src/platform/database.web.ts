@@ -4,41 +4,55 @@ import { openRecords } from './records'
 export type { Database, Row } from './database'
 
 // SQLite would come with every start, and weigh more than all that the app keeps in it.
-const tables = openRecords('databases')
-const opened = new Map<string, Database>()
+const files = openRecords('tables')
+const opened = new Map<string, Promise<Database>>()
 
-export async function openDatabase(name: string): Promise<Database> {
-  const database = opened.get(name) ?? open(name)
-  opened.set(name, database)
-  return database
+export function openDatabase(name: string): Promise<Database> {
+  const known = opened.get(name)
+  if (known) return known
+  const opening = open(name)
+  opened.set(name, opening)
+  opening.catch(() => opened.delete(name))
+  return opening
 }
 
-function open(name: string): Database {
-  const placeOf = (table: string) => `${name}/${table}`
+async function open(name: string): Promise<Database> {
+  const tables = new Map(await files.get<Map<string, Row[]>>(name))
+  let saving: Promise<void> | undefined
 
-  async function rowsOf(table: string) {
-    const rows = await tables.get<Row[]>(placeOf(table))
+  // Writes that follow each other closely are saved together.
+  const save = () =>
+    (saving ??= Promise.resolve().then(() => {
+      saving = undefined
+      return files.put(name, tables)
+    }))
+
+  function rowsOf(table: string) {
+    const rows = tables.get(table)
     if (!rows) throw new Error(`no such table: ${table}`)
     return rows
   }
 
-  let last = Promise.resolve()
-  /** One change waits for the other, since each writes the whole table. */
-  function change(table: string, next: (rows: Row[]) => Row[]) {
-    const changing = last.then(async () => tables.put(placeOf(table), next(await rowsOf(table))))
-    last = changing.catch(() => {})
-    return changing
+  async function write(table: string, rows: Row[]) {
+    tables.set(table, rows)
+    await save()
   }
 
   return {
-    create: table => tables.add(placeOf(table), []),
-    insert: (table, row) => change(table, rows => [...rows, row]),
-    replace: (table, row) => change(table, () => [row]),
-    async select<Found>(table: string, values: Row = {}) {
-      const rows = await rowsOf(table)
-      return rows.filter(row => Object.keys(values).every(column => row[column] === values[column])) as Found[]
+    async create(table) {
+      if (!tables.has(table)) await write(table, [])
     },
-    empty: table => change(table, () => []),
-    drop: table => tables.remove(placeOf(table)),
+    insert: async (table, row) => write(table, [...rowsOf(table), row]),
+    async replace(table, row) {
+      rowsOf(table)
+      await write(table, [row])
+    },
+    select: async <Found>(table: string, values: Row = {}) =>
+      rowsOf(table).filter(row => Object.keys(values).every(column => row[column] === values[column])) as Found[],
+    empty: table => write(table, []),
+    async drop(table) {
+      tables.delete(table)
+      await save()
+    },
   }
 }
