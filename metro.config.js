@@ -7,14 +7,23 @@ const config = getDefaultConfig(__dirname)
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion += __dirname + JSON.stringify(settings.sort())
 
-// SQLite runs in the browser on WebAssembly; PDF documents may need tables of Chinese letters.
-config.resolver.assetExts.push('wasm', 'bcmap')
+// PDF documents may need tables of Chinese letters.
+config.resolver.assetExts.push('bcmap')
 
 // Chinese takes six bytes a character when it is escaped, and three when it isn't.
 config.transformer.minifierConfig.output.ascii_only = false
 
+// In the browser's bundle a module runs when something in it is first used, so what nobody has asked for yet costs the
+// start nothing. Only there does the bundler know which modules have to run at once.
+const { getTransformOptions } = config.transformer
+config.transformer.getTransformOptions = async (files, options, ...more) => {
+  const { transform } = await getTransformOptions(files, options, ...more)
+  return { transform: { ...transform, inlineRequires: options.platform === 'web' && !options.dev } }
+}
+
 // What the browser build does without. Each is named by a library that never needs it here.
 const LEFT_OUT = {
+  '/axios/': ['./fetch.js'],
   '/@react-navigation/stack/': ['../InteractionManager'],
   '/react-native-web/dist/vendor/react-native/Animated/': [
     './components/AnimatedFlatList',

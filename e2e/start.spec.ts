@@ -58,42 +58,38 @@ test('an app that is too old leads to the store and closes, and says so again wh
   expect(await lender.asked()).not.toContain('api/common/getOption')
 })
 
-/** Changes the file in which the phone keeps the lender's content. */
-const damage = (page: Page, how: 'file' | 'rows') =>
-  page.evaluate(async how => {
-    const request = indexedDB.open('databases')
+/** Spoils all texts that the phone keeps of the lender's content. */
+const damage = (page: Page) =>
+  page.evaluate(async () => {
+    const request = indexedDB.open('tables')
     await new Promise(resolve => (request.onsuccess = resolve))
-    const files = request.result.transaction('databases', 'readwrite').objectStore('databases')
+    const files = request.result.transaction('tables', 'readwrite').objectStore('tables')
     const reading = files.get('tallyra.db')
     await new Promise(resolve => (reading.onsuccess = resolve))
-    const file = reading.result as Uint8Array
-    if (how === 'file') file.fill(7, 0, 4096)
-    // Every text that a row keeps begins with one of these.
-    else for (let i = 0; i < file.length; i++) if (file[i] === 0x7b || file[i] === 0x5b) file[i] = 0x7e
-    const writing = files.put(file, 'tallyra.db')
+    const tables = reading.result as Map<string, { value?: string }[]>
+    for (const row of [...tables.values()].flat()) if (row.value) row.value = '~'
+    const writing = files.put(tables, 'tallyra.db')
     await new Promise(resolve => (writing.onsuccess = resolve))
     request.result.close()
-  }, how)
-
-for (const how of ['file', 'rows'] as const) {
-  test(`damaged content on the phone is brought anew: ${how}`, async ({ page, start, lender }) => {
-    await start()
-    await reachHome(page)
-    await expect(picture(page)).toBeVisible()
-    await damage(page, how)
-
-    const before = (await lender.calls()).length
-    await page.reload()
-    await reachHome(page)
-    await expect(picture(page)).toBeVisible()
-    expect((await lender.asked()).slice(before)).toEqual(expect.arrayContaining([...LISTS, TEXTS]))
-
-    const repaired = (await lender.calls()).length
-    await page.reload()
-    await reachHome(page)
-    expect((await lender.asked()).slice(repaired)).not.toContain(LISTS[0])
   })
-}
+
+test('damaged content on the phone is brought anew', async ({ page, start, lender }) => {
+  await start()
+  await reachHome(page)
+  await expect(picture(page)).toBeVisible()
+  await damage(page)
+
+  const before = (await lender.calls()).length
+  await page.reload()
+  await reachHome(page)
+  await expect(picture(page)).toBeVisible()
+  expect((await lender.asked()).slice(before)).toEqual(expect.arrayContaining([...LISTS, TEXTS]))
+
+  const repaired = (await lender.calls()).length
+  await page.reload()
+  await reachHome(page)
+  expect((await lender.asked()).slice(repaired)).not.toContain(LISTS[0])
+})
 
 inBothTimeZones(zone => {
   const notice = {

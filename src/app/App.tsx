@@ -3,13 +3,15 @@ import { useEffect, useRef } from 'react'
 import { StatusBar } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { splashAnimationFinishedSelector } from '@/core/appSlice'
 import { ClarityService } from '@/core/clarityService'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
-import { store } from '@/core/store'
+import { store, useAppSelector } from '@/core/store'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { EmptyInputToolbar } from '@/forms/kit/EmptyInputToolbar'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { PhoneRoot } from '@/platform/PhoneRoot'
+import { fetchAhead } from '@/platform/sharedCode'
 import { holdTouches, TouchGate } from '@/platform/touches'
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/ui/dimensions'
 import { GlobalDialog } from '@/ui/feedback/GlobalDialog'
@@ -101,6 +103,10 @@ function App() {
 /** What may lie over everything while people wait: first the splash, later the overlay. */
 function Cover({ isMaintenance }: { isMaintenance: boolean }) {
   const isSplashUp = useSplashScreen()
+  const isUncovered = useAppSelector(splashAnimationFinishedSelector)
+  useEffect(() => {
+    if (isUncovered) fetchAhead()
+  }, [isUncovered])
   return (
     <>
       {!isSplashUp && <Loading />}

@@ -1,10 +1,20 @@
 import type { SQLiteDatabase } from 'expo-sqlite'
 import { fetchCode } from './sharedCode'
 
-/** Values go to the statements as bound parameters only. Every operation fails with the database's own error. */
+/** A text for each column. */
+export type Row = Record<string, string>
+
+/** Tables that outlast the app's run. Every operation fails with the database's own error. */
 export type Database = {
-  run(sql: string, values?: string[]): Promise<void>
-  all<Row>(sql: string, values?: string[]): Promise<Row[]>
+  /** A table that is there already stays as it is. */
+  create(table: string, columns: readonly string[]): Promise<void>
+  insert(table: string, row: Row): Promise<void>
+  /** Leaves this row only. It is there before the others go, so that nobody finds the table empty. */
+  replace(table: string, row: Row): Promise<void>
+  /** All rows that hold these values, in the order in which they came. */
+  select<Found = Row>(table: string, values?: Row): Promise<Found[]>
+  empty(table: string): Promise<void>
+  drop(table: string): Promise<void>
 }
 
 const opened = new Map<string, Promise<Database>>()
@@ -44,9 +54,30 @@ async function openSound(name: string) {
   }
 }
 
-const toContract = (database: SQLiteDatabase): Database => ({
-  async run(sql, values = []) {
-    await database.runAsync(sql, values)
-  },
-  all: (sql, values = []) => database.getAllAsync(sql, values),
-})
+/** Values go to the statements as bound parameters only. */
+function toContract(database: SQLiteDatabase): Database {
+  const run = async (sql: string, values: string[] = []) => void (await database.runAsync(sql, values))
+  const insert = (table: string, row: Row) => {
+    const columns = Object.keys(row)
+    const places = columns.map(() => '?')
+    return run(`INSERT INTO ${table} (${columns.join(', ')}) VALUES (${places.join(', ')})`, Object.values(row))
+  }
+  return {
+    create: (table, columns) =>
+      run(`CREATE TABLE IF NOT EXISTS ${table} (${columns.map(column => `${column} TEXT NOT NULL`).join(', ')})`),
+    insert,
+    async replace(table, row) {
+      await insert(table, row)
+      await run(`DELETE FROM ${table} WHERE rowid < (SELECT MAX(rowid) FROM ${table})`)
+    },
+    select(table, values = {}) {
+      const conditions = Object.keys(values).map(column => `${column} = ?`)
+      return database.getAllAsync(
+        `SELECT * FROM ${table} WHERE ${conditions.join(' AND ') || 1}`,
+        Object.values(values),
+      )
+    },
+    empty: table => run(`DELETE FROM ${table}`),
+    drop: table => run(`DROP TABLE ${table}`),
+  }
+}

@@ -1,9 +1,10 @@
-import type { Database } from './database'
+import type { Database, Row } from './database'
 import { openRecords } from './records'
 
-export type { Database } from './database'
+export type { Database, Row } from './database'
 
-const files = openRecords('databases')
+// SQLite would come with every start, and weigh more than all that the app keeps in it.
+const files = openRecords('tables')
 const opened = new Map<string, Promise<Database>>()
 
 export function openDatabase(name: string): Promise<Database> {
@@ -16,35 +17,42 @@ export function openDatabase(name: string): Promise<Database> {
 }
 
 async function open(name: string): Promise<Database> {
-  const database = await openSound(await files.get<Uint8Array>(name))
+  const tables = new Map(await files.get<Map<string, Row[]>>(name))
   let saving: Promise<void> | undefined
 
   // Writes that follow each other closely are saved together.
   const save = () =>
     (saving ??= Promise.resolve().then(() => {
       saving = undefined
-      return files.put(name, database.save())
+      return files.put(name, tables)
     }))
 
+  function rowsOf(table: string) {
+    const rows = tables.get(table)
+    if (!rows) throw new Error(`no such table: ${table}`)
+    return rows
+  }
+
+  async function write(table: string, rows: Row[]) {
+    tables.set(table, rows)
+    await save()
+  }
+
   return {
-    async run(sql, values) {
-      await database.all(sql, values)
+    async create(table) {
+      if (!tables.has(table)) await write(table, [])
+    },
+    insert: async (table, row) => write(table, [...rowsOf(table), row]),
+    async replace(table, row) {
+      rowsOf(table)
+      await write(table, [row])
+    },
+    select: async <Found>(table: string, values: Row = {}) =>
+      rowsOf(table).filter(row => Object.keys(values).every(column => row[column] === values[column])) as Found[],
+    empty: table => write(table, []),
+    async drop(table) {
+      tables.delete(table)
       await save()
     },
-    all: async <Row>(sql: string, values?: string[]) => (await database.all(sql, values)) as Row[],
-  }
-}
-
-async function openSound(saved: Uint8Array | undefined) {
-  // Fetched when the first database is opened. It stands alone, and the start needs it.
-  // eslint-disable-next-line no-restricted-syntax
-  const { openInMemory } = await import('./browserSqlite')
-  const database = await openInMemory(saved)
-  try {
-    await database.all('SELECT name FROM sqlite_master')
-    return database
-  } catch {
-    await database.close()
-    return openInMemory()
   }
 }

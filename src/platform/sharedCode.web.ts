@@ -1,20 +1,25 @@
 import { hasPage } from './page'
-import type { fetchCode as onPhone } from './sharedCode'
+import type { fetchAhead as aheadOnPhone, fetchCode as onPhone } from './sharedCode'
 
 let arrival: Promise<void> | undefined
 
-/**
- * Brings what several screens share before what is asked for. The start does without it: the page only names it
- * (`scripts/bundle.mjs`), and the browser fetches it when it has nothing else to do.
- */
+/** The start does without what several screens share: the page only names it (`scripts/bundle.mjs`). */
+const findSharedCode = () => (hasPage() ? document.querySelector<HTMLLinkElement>('#shared-code') : null)
+
+/** The browser fetches it when it has nothing else to do. */
+export const fetchAhead: typeof aheadOnPhone = () => {
+  const link = findSharedCode()
+  if (link) link.rel = 'prefetch'
+}
+
+/** Brings what several screens share before what is asked for. */
 export const fetchCode: typeof onPhone = async load => {
   await (arrival ??= runSharedCode())
   return load()
 }
 
 async function runSharedCode() {
-  if (!hasPage()) return
-  const link = document.querySelector<HTMLLinkElement>('#shared-code')
+  const link = findSharedCode()
   if (!link) return
   const script = document.createElement('script')
   script.src = link.href

@@ -31,7 +31,6 @@ export function beginStart() {
   watchFingerprints()
   void restoreLanguage()
   firstRun = restoreFirstRun().then(() => void (isFirstRunKnown = true))
-  findWhatIsOffered()
 }
 
 /** In a browser it is known before anything is drawn, so that all of the first screen can be drawn at once. */
@@ -54,6 +53,7 @@ function findWhatIsOffered() {
 
 /** What starts behind the first frame. */
 export function continueStart() {
+  findWhatIsOffered()
   void findIamSmart()
   void openCache()
   void awaitNetwork()

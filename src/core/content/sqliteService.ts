@@ -17,11 +17,8 @@ const COLUMNS: Record<Table, string[]> = {
 }
 const TABLES = Object.keys(COLUMNS) as Table[]
 
-const createTable = (db: Database, table: Table) =>
-  db.run(`CREATE TABLE IF NOT EXISTS ${table} (${COLUMNS[table].map(column => `${column} TEXT NOT NULL`).join(', ')})`)
-
 async function initializeDatabases(db: Database) {
-  await Promise.all(TABLES.map(table => createTable(db, table)))
+  await Promise.all(TABLES.map(table => db.create(table, COLUMNS[table])))
 }
 
 const prepared = new WeakMap<Database, Promise<void>>()
@@ -38,51 +35,35 @@ async function getDBConnection() {
   return db
 }
 
-const insert = (db: Database, table: Table, values: string[]) =>
-  db.run(`INSERT INTO ${table} (${COLUMNS[table].join(', ')}) VALUES (${values.map(() => '?').join(', ')})`, values)
-
-const deleteAllFromTable = (db: Database, table: Table) => db.run(`DELETE FROM ${table}`)
-
-/** Leaves this row only. It is there before the others go, so that nobody finds the table empty. */
-async function replace(db: Database, table: Table, values: string[]) {
-  await insert(db, table, values)
-  await db.run(`DELETE FROM ${table} WHERE rowid < (SELECT MAX(rowid) FROM ${table})`)
-}
-
-const select = <Row>(db: Database, table: Table) => db.all<Row>(`SELECT * FROM ${table}`)
-const selectByLang = <Row>(db: Database, table: Table, lang: string) =>
-  db.all<Row>(`SELECT * FROM ${table} WHERE lang = ?`, [lang])
-
 /** The content that the app keeps between runs. */
 export const SQLiteService = () => ({
   getDBConnection,
   initializeDatabases,
 
   insertCarouselImages: (db: Database, { key, src, lang }: CarouselImage) =>
-    insert(db, 'CAROUSEL_IMAGES', [key, src, lang]),
-  getCarouselImages: (db: Database) => select<CarouselImage>(db, 'CAROUSEL_IMAGES'),
-  getCarouselImagesByLang: (db: Database, lang: LanguageCode) =>
-    selectByLang<CarouselImage>(db, 'CAROUSEL_IMAGES', lang),
+    db.insert('CAROUSEL_IMAGES', { key, src, lang }),
+  getCarouselImages: (db: Database) => db.select<CarouselImage>('CAROUSEL_IMAGES'),
+  getCarouselImagesByLang: (db: Database, lang: LanguageCode) => db.select<CarouselImage>('CAROUSEL_IMAGES', { lang }),
 
   insertRepaymentCarouselImages: (db: Database, { key, src, lang }: CarouselImage) =>
-    insert(db, 'REPAYMENT_CAROUSEL_IMAGES', [key, src, lang]),
-  getRepaymentCarouselImages: (db: Database) => select<CarouselImage>(db, 'REPAYMENT_CAROUSEL_IMAGES'),
+    db.insert('REPAYMENT_CAROUSEL_IMAGES', { key, src, lang }),
+  getRepaymentCarouselImages: (db: Database) => db.select<CarouselImage>('REPAYMENT_CAROUSEL_IMAGES'),
   getRepaymentCarouselImagesByLang: (db: Database, lang: LanguageCode) =>
-    selectByLang<CarouselImage>(db, 'REPAYMENT_CAROUSEL_IMAGES', lang),
+    db.select<CarouselImage>('REPAYMENT_CAROUSEL_IMAGES', { lang }),
 
   /** Keeps one language at a time. */
   insertLanguageJson: (db: Database, { lang, language_json }: { lang: LanguageCode; language_json: string }) =>
-    replace(db, 'LANGUAGE_JSON', [lang, language_json]),
+    db.replace('LANGUAGE_JSON', { lang, value: language_json }),
   getLanguageJson: (db: Database, lang: LanguageCode) =>
-    selectByLang<CachedText & { lang: string }>(db, 'LANGUAGE_JSON', lang),
+    db.select<CachedText & { lang: string }>('LANGUAGE_JSON', { lang }),
 
-  insertNationalities: (db: Database, { list }: { list: string }) => replace(db, 'NATIONALITIES', [list]),
-  getNationalities: (db: Database) => select<CachedText>(db, 'NATIONALITIES'),
-  insertDistricts: (db: Database, { list }: { list: string }) => replace(db, 'DISTRICTS', [list]),
-  getDistricts: (db: Database) => select<CachedText>(db, 'DISTRICTS'),
+  insertNationalities: (db: Database, { list }: { list: string }) => db.replace('NATIONALITIES', { value: list }),
+  getNationalities: (db: Database) => db.select<CachedText>('NATIONALITIES'),
+  insertDistricts: (db: Database, { list }: { list: string }) => db.replace('DISTRICTS', { value: list }),
+  getDistricts: (db: Database) => db.select<CachedText>('DISTRICTS'),
 
-  deleteAllFromTable,
-  deleteTable: (db: Database, table: Table) => db.run(`DROP TABLE ${table}`),
+  deleteAllFromTable: (db: Database, table: Table) => db.empty(table),
+  deleteTable: (db: Database, table: Table) => db.drop(table),
 })
 
 /** What the cache holds. One that can't be read counts as empty, for the gateway has it all. */

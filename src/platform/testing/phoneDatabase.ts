@@ -1,8 +1,8 @@
 import { runInThisContext } from 'node:vm'
-import { openInMemory } from '../browserSqlite'
+import { openInMemory } from './sqlite'
 import { openRecords } from '../records'
 
-// The native side of expo-sqlite. Its files lie where the browser's do.
+// The native side of expo-sqlite.
 const files = openRecords('databases')
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 

@@ -1,8 +1,7 @@
-// SQLite as WebAssembly comes inside expo-sqlite. Its own browser module is left aside: it lets one tab only in, and
-// loses its worker when unused code is shaken out of the bundle.
-import { Factory, SQLITE_ROW } from '../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
-import createModule from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
-import address from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
+// SQLite as WebAssembly comes inside expo-sqlite.
+import { Factory, SQLITE_ROW } from '../../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
+import createModule from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
+import address from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
 
 const FREE_ON_CLOSE = 1
 const RESIZEABLE = 2

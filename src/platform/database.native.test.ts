@@ -1,0 +1,20 @@
+import { openDatabase } from './database'
+import { openRecords } from './records'
+
+// Where the pretended phone keeps its files.
+const files = openRecords('databases')
+
+test('what was written is there the next time, unless the file is damaged', async () => {
+  const first = await openDatabase('first.db')
+  await first.create('TEXTS', ['value'])
+  await Promise.all(['a', 'b', 'c'].map(value => first.insert('TEXTS', { value })))
+
+  await files.put('again.db', await files.get('first.db'))
+  const again = await openDatabase('again.db')
+  expect(await again.select('TEXTS')).toEqual([{ value: 'a' }, { value: 'b' }, { value: 'c' }])
+
+  await files.put('damaged.db', new Uint8Array(8192).fill(7))
+  const damaged = await openDatabase('damaged.db')
+  await expect(damaged.select('TEXTS')).rejects.toThrow('TEXTS')
+  await damaged.create('TEXTS', ['value'])
+})
