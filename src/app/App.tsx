@@ -19,6 +19,7 @@ import { Splash } from '@/ui/feedback/Splash'
 import { PortalHost } from '@/ui/portal'
 import { Boundary } from '@/ui/stack/Boundary'
 import { DrawerNavigator } from './drawer/DrawerNavigator'
+import { documentTitle } from './start/documentTitle'
 import { useLinks } from './start/useLinks'
 import { useNotifications } from './push/useNotifications'
 import { MaintenanceModal } from './start/MaintenanceModal'
@@ -80,7 +81,7 @@ function App() {
       <StatusBar barStyle="light-content" />
       <NavigationContainer
         ref={navigationRef}
-        documentTitle={{ enabled: false }}
+        documentTitle={documentTitle}
         navigationInChildEnabled
         onReady={onReady}
         onStateChange={onStateChange}
