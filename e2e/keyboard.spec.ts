@@ -89,3 +89,20 @@ test('the way back leads to the control that led away', async ({ page, start }) 
   await expect(heading(page, 'SWIFTAPPLY')).toBeVisible()
   await expect(button(page, 'Notifications')).toBeFocused()
 })
+
+test('a sheet that opens by itself closes by key while somebody types, and leads to its page', async ({
+  page,
+  start,
+  resumeAt,
+}) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('Residential')
+  await expect(page.getByPlaceholder(/search/i)).toBeFocused()
+  await page.keyboard.type('Palm')
+  await page.keyboard.press('Tab')
+  await expect(page.getByRole('dialog').and(page.locator(':focus-within'))).toBeVisible()
+  await page.keyboard.press('Shift+Tab')
+  await page.keyboard.press('Escape')
+  await expect(heard(page)).toHaveText('Residential Information')
+})

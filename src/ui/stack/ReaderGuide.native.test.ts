@@ -1,5 +1,5 @@
 import { heard, pressOn } from '@/platform/testing/phoneViews'
-import { NavigationContainer } from '@react-navigation/native'
+import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { createElement, type ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
@@ -26,15 +26,12 @@ const screens = [
   page('Notification', 'common:back', link('Send', 'ZolvaStatement')),
   page('ZolvaStatement', 'common:confirm', Result),
 ]
-const App = () =>
-  createElement(Provider, {
-    store,
-    children: createElement(
-      SafeAreaProvider,
-      { initialMetrics: initialWindowMetrics },
-      createElement(NavigationContainer, { ref: navigationRef }, createElement(ScreenStack, { screens })),
-    ),
-  })
+const App = () => {
+  const children = createElement(ScreenStack, { screens })
+  const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })
+  const inside = createElement(SafeAreaProvider, { initialMetrics: initialWindowMetrics }, pages)
+  return createElement(Provider, { store, children: inside })
+}
 
 const eventually = async (words: string) => {
   for (let tries = 0; heard.at(-1) !== words && tries < 100; tries++) await new Promise(go => setTimeout(go, 50))
