@@ -5,7 +5,7 @@ import type * as phone from './readerFocus'
 let used: HTMLElement[] = []
 
 const isSeen = (node: Element | null) =>
-  !!node && node !== document.body && node.checkVisibility() && !node.closest('[aria-hidden="true"]')
+  !!node && node !== document.body && node.getClientRects().length > 0 && !node.closest('[aria-hidden="true"]')
 
 /** A field would raise the keyboard of whoever comes back to it. Layers and titles are no controls. */
 const isControl = (node: unknown): node is HTMLElement =>
