@@ -1,7 +1,8 @@
+import { BANNERS, wordsOf } from '../gateway/content/banners'
 import { button, expect, heading, home, reachHome, tapMessage, test, type Page } from './testing/journey'
 
-const BANNERS = 'media/getMediaJson'
-const banner = (page: Page, number: number) => button(page, `Promotions ${number}`).first()
+const MEDIA = 'media/getMediaJson'
+const banner = (page: Page, number: number) => button(page, wordsOf(BANNERS[`HOME_BANNER_${number}`]!.en)).first()
 const apply = (page: Page) => button(page, 'APPLY NOW')
 
 /** A finger, or a mouse, that stays down on its way. */
@@ -68,7 +69,7 @@ test('without banners the home screen keeps its shape, and asks again when someb
   start,
   lender,
 }) => {
-  await lender.change(BANNERS, { status: 500 })
+  await lender.change(MEDIA, { status: 500 })
   await start()
   await reachHome(page)
   await expect(heading(page, 'Promotions')).toBeVisible()

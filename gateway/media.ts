@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
-import { BANNERS } from './content/banners'
+import { BANNERS, wordsOf } from './content/banners'
 import { DOCUMENTS } from './content/documents'
 import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
@@ -31,7 +31,12 @@ export function mediaCalls(gateway: Gateway) {
       ...(language === 'en' ? en : tc),
       LOAN_APPLICATION_TNC1_AUTHENTICATION: `${site}/identity_procedures_terms`,
       LOAN_APPLICATION_TNC1_WHATSAPP: `${site}/ovf_messaging_account_terms`,
-      ...Object.fromEntries(Object.entries(BANNERS).map(([name, { link }]) => [`${name}@LINK`, link && site + link])),
+      ...Object.fromEntries(
+        Object.entries(BANNERS).flatMap(([name, { link, [ours(language)]: words }]) => [
+          [`${name}@LINK`, link && site + link],
+          [`${name}@ALT`, wordsOf(words)],
+        ]),
+      ),
       ...request.lender.settings.texts[language],
     }
   }

@@ -75,3 +75,6 @@ export const BANNERS: Record<string, Banner> = {
     link: '',
   },
 }
+
+/** What stands in a banner, for those who hear it. */
+export const wordsOf = ({ title, text }: Banner['en']) => `${title.join(' ')}: ${text}`

@@ -94,9 +94,15 @@ const activation: Screen[] = [
 ]
 
 const loggedIn: Screen[] = [
-  { name: ROUTES.ZolvaHomeLanding, getComponent: () => ZolvaLanding, options: noHeader },
+  {
+    name: ROUTES.ZolvaHomeLanding,
+    title: 'zolva:landing_title',
+    getComponent: () => ZolvaLanding,
+    options: noHeader,
+  },
   {
     name: ROUTES.ZolvaHome,
+    title: 'zolva:landing_title',
     getComponent: () => ZolvaHome,
     options: noHeader,
   },
@@ -281,6 +287,7 @@ const loggedIn: Screen[] = [
 const loggedOut: Screen[] = [
   {
     name: ROUTES.ZolvaLanding,
+    title: 'zolva:landing_title',
     getComponent: onDemand(async () => (await import('./landing/Landing')).Landing),
     options: noHeader,
   },

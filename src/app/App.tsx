@@ -21,6 +21,7 @@ import { Splash } from '@/ui/feedback/Splash'
 import { PortalHost } from '@/ui/portal'
 import { Boundary } from '@/ui/stack/Boundary'
 import { DrawerNavigator } from './drawer/DrawerNavigator'
+import { documentTitle } from './start/documentTitle'
 import { useLinks } from './start/useLinks'
 import { useNotifications } from './push/useNotifications'
 import { MaintenanceModal } from './start/MaintenanceModal'
@@ -82,7 +83,7 @@ function App() {
       <StatusBar barStyle="light-content" />
       <NavigationContainer
         ref={navigationRef}
-        documentTitle={{ enabled: false }}
+        documentTitle={documentTitle}
         navigationInChildEnabled
         onReady={onReady}
         onStateChange={onStateChange}

@@ -70,6 +70,7 @@ export const applicationScreens: Screen[] = [
   },
   {
     name: ROUTES.UploadTu,
+    title: 'swa:processing',
     getComponent: onDemand(async () => (await import('./idv/UploadTu')).UploadTu),
     options: noHeader,
   },
@@ -201,6 +202,7 @@ export const applicationScreens: Screen[] = [
   // Submission
   {
     name: ROUTES.SubmitApplication,
+    title: 'swa:submitting',
     getComponent: onDemand(async () => (await import('./steps/result/SubmitApplication')).SubmitApplication),
     options: noHeader,
   },

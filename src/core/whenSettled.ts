@@ -9,10 +9,10 @@ import { afterInteractions } from '@/platform/interactions'
  *
  *     useFocusEffect(useCallback(() => whenSettled(() => field.current?.focus()), []))
  */
-export function whenSettled(act: () => void): () => void {
+export function whenSettled(act: () => void, pause: number = KEYBOARD_LIFT_UP_WAITING_TIME): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined
   const waiting = afterInteractions(() => {
-    timer = setTimeout(act, KEYBOARD_LIFT_UP_WAITING_TIME)
+    timer = setTimeout(act, pause)
   })
   return () => {
     waiting.cancel()

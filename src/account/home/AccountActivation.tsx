@@ -26,6 +26,7 @@ import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { neverScrolls } from '@/ui/neverScrolls'
 import { Lottie } from '@/ui/Lottie'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { HomePageBg } from './HomePageBg'
 import { ZolvaHomeHeader } from './ZolvaHomeHeader'
@@ -72,7 +73,7 @@ export function AccountActivation() {
                 onPick={number => store.dispatch(setSelectedAccount(number))}
               />
             </View>
-            <Text role="heading" variant="bold" size={20} align="center">
+            <Text {...usePageBeginning()} role="heading" variant="bold" size={20} align="center">
               {t('acc_activation')}
             </Text>
             <Text size={12} align="center">

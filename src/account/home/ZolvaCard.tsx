@@ -21,6 +21,7 @@ import { Lottie } from '@/ui/Lottie'
 import { neverScrolls } from '@/ui/neverScrolls'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { creditOf, creditShare, MASK } from './credit'
 import { TransferButton } from './TransferButton'
@@ -65,7 +66,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
         </Text>
         <EyeSwitch width={responsiveSize(20)} color={COLORS.white} />
       </View>
-      <Text role="heading" color={COLORS.white}>
+      <Text {...usePageBeginning()} role="heading" color={COLORS.white}>
         {t('available_credit_limit')}
       </Text>
       <View ref={targets.availableCreditLimit} collapsable={false} style={style.hug}>

@@ -35,6 +35,7 @@ function Greeting({ showLastLogin }: { showLastLogin: boolean }) {
   return (
     <DebouncedTouchableOpacity
       disabled={!hasSettings}
+      hitSlop={{ top: 4, bottom: 4 }}
       style={style.greeting}
       onPress={() => navigate(ROUTES.ZolvaAccountSettings)}
     >

@@ -112,7 +112,11 @@ function PasskeyTab() {
   const { responsiveSize } = useDimensions()
   if (!useAppSelector(state => isPasskeySupported(state) && !isPasskeyBound(state))) return null
   return (
-    <DebouncedPressable style={style.passkey} onPress={() => navigate(ROUTES.PasskeyBinding)}>
+    <DebouncedPressable
+      hitSlop={{ top: 8, bottom: 8 }}
+      style={style.passkey}
+      onPress={() => navigate(ROUTES.PasskeyBinding)}
+    >
       <PasskeyIcon width={responsiveSize(18)} />
       <Text variant="bold" size={10} uppercase>
         {t('setupPasskey')}

@@ -24,6 +24,7 @@ import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
 import { neverScrolls } from '@/ui/neverScrolls'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { FundTransferButton } from './FundTransferButton'
 import { LandingBackground } from './LandingBackground'
@@ -55,7 +56,7 @@ export function Landing() {
           <LandingBackground />
           <View style={[style.content, { paddingBottom: bottom + 8 }]}>
             <View style={style.product}>
-              <Text role="heading" variant="bold" size={26} lineHeight={1.2} align="center">
+              <Text {...usePageBeginning()} role="heading" variant="bold" size={26} lineHeight={1.2} align="center">
                 {t('landing_title')}
               </Text>
               <ShuffleMessages />

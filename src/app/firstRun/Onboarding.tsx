@@ -46,8 +46,8 @@ export function Onboarding() {
         onScroll={onScroll}
         style={style.pager}
       >
-        {SLIDES.map(slide => (
-          <OnboardingSlide key={slide.header} {...slide}>
+        {SLIDES.map((slide, index) => (
+          <OnboardingSlide key={slide.header} isFirst={index === 0} {...slide}>
             {!slide.description && (
               <Button label={t('apply_loan_btn_label')} onPress={isAfterTerms ? beginForGood : goHome} />
             )}

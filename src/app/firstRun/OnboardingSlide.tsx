@@ -5,16 +5,19 @@ import { useLanguage, useTexts } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { DOTS_HEIGHT } from '@/ui/PageDots'
 import type { Slide } from './slides'
 
 type OnboardingSlideProps = Slide & {
+  isFirst: boolean
   /** Stands at the foot of a page without a description. */
   children?: ReactNode
 }
 
 export function OnboardingSlide({
+  isFirst,
   header,
   badge,
   ground: Ground,
@@ -24,6 +27,7 @@ export function OnboardingSlide({
 }: OnboardingSlideProps) {
   const style = useStyle()
   const t = useTexts()
+  const beginning = usePageBeginning()
   const language = useLanguage()
   const Content = content[language]
   const Badge = badge?.[language]
@@ -34,6 +38,7 @@ export function OnboardingSlide({
       <Ground width="100%" height="100%" style={StyleSheet.absoluteFill} />
       <Content width="100%" height="100%" style={StyleSheet.absoluteFill} />
       <Text
+        {...(isFirst && beginning)}
         role="heading"
         variant="bold"
         size={24}

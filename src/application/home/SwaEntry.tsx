@@ -12,6 +12,7 @@ import { isConnected } from '@/platform/reachability'
 import { getLatestStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { OVArm } from './OVArm'
 import { StageButton } from './StageButton'
@@ -37,7 +38,16 @@ export function SwaEntry() {
     >
       <OVArm />
       <View style={style.ground}>
-        <Text role="heading" variant="black" size={22} lineHeight={1.3} align="center" uppercase style={style.heading}>
+        <Text
+          {...usePageBeginning()}
+          role="heading"
+          variant="black"
+          size={22}
+          lineHeight={1.3}
+          align="center"
+          uppercase
+          style={style.heading}
+        >
           {t(`status.${status}.heading`)}
         </Text>
         <Text variant="bold" size={14} lineHeight={1.3} align="center" style={style.description}>

@@ -23,6 +23,7 @@ import { Container } from '@/ui/frame/Container'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { LoopingView } from '@/ui/LoopingView'
 import { Lottie } from '@/ui/Lottie'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 
 const SLIDES = [
@@ -61,7 +62,7 @@ export function SwiftapplyTutorial() {
         <Town edge={height / 2} />
       </View>
       <View style={[style.heading, { marginTop: top + 60 }]}>
-        <Text role="heading" variant="extra-bold" size={24}>
+        <Text {...usePageBeginning()} role="heading" variant="extra-bold" size={24}>
           {t('tut_header')}
         </Text>
         <Text align="center">{t('tut_subheader')}</Text>

@@ -33,7 +33,12 @@ export function BranchDetail({ detail }: { detail: Branch }) {
   const { name, address, phone, fax, openingHours } = detail
   return (
     <View style={styles.card}>
-      <DebouncedPressable aria-expanded={isOpen} style={styles.row} onPress={() => setOpen(!isOpen)}>
+      <DebouncedPressable
+        aria-expanded={isOpen}
+        hitSlop={{ top: 14, bottom: 8 }}
+        style={styles.row}
+        onPress={() => setOpen(!isOpen)}
+      >
         <Text variant="bold" style={styles.words}>
           {name}
         </Text>
@@ -74,6 +79,7 @@ export function BranchDetail({ detail }: { detail: Branch }) {
       {!!phone && (
         <DebouncedTouchableOpacity
           aria-label={`${t('call')} ${name}`}
+          hitSlop={4}
           style={styles.call}
           onPress={() => void openPhoneCall(phone)}
         >

@@ -86,7 +86,12 @@ function BranchDistrictFilter({ data = [], selected, onSelect }: BranchDistrictF
       ),
     })
   return (
-    <DebouncedTouchableOpacity aria-label={`${t('area')} ${t(selected)}`} style={style.filter} onPress={open}>
+    <DebouncedTouchableOpacity
+      aria-label={`${t('area')} ${t(selected)}`}
+      hitSlop={{ top: 8 }}
+      style={style.filter}
+      onPress={open}
+    >
       <Text variant="bold" size={16}>
         {t(selected)}
       </Text>

@@ -6,7 +6,6 @@ import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
-import { HitArea } from '@/ui/press/HitArea'
 import { Text } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
@@ -145,18 +144,16 @@ export function FormInput({
 function Eye({ isHidden, isEmpty, onPress }: { isHidden: boolean; isEmpty: boolean; onPress: () => void }) {
   const t = useTexts()
   const { responsiveSize } = useDimensions()
-  const slop = { top: 8, bottom: 8, left: 15, right: responsiveSize(12) }
   const Picture = isHidden ? EyeHiddenIcon : EyeShownIcon
   return (
     <DebouncedPressable
       aria-label={t(isHidden ? 'spoken.show_text' : 'spoken.hide_text')}
-      hitSlop={slop}
+      hitSlop={{ top: 8, bottom: 8, left: 15, right: responsiveSize(12) }}
       style={isEmpty && styles.faint}
       onPress={onPress}
       {...KEEPS_FOCUS}
     >
       <Picture width={responsiveSize(24)} />
-      <HitArea slop={slop} />
     </DebouncedPressable>
   )
 }

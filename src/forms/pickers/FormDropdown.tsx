@@ -111,6 +111,7 @@ export function FormDropdown<Params extends object>({
           aria-label={[label, text].filter(Boolean).join(' ')}
           ref={useViewRef(field)}
           testID={`${name}__dropdown`}
+          hitSlop={5}
           style={({ pressed }) => [styles.box, pressed && styles.pressed, field.isWrong && styles.wrong, style]}
           onPress={() => {
             if (multiStep) onPress?.()

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { otpRequestReducer } from '@/core/otpSlice'
@@ -29,7 +29,15 @@ export function LoginLoanOffer() {
   const form = useForm({ formId: LOGIN_LOAN_OFFER_FORM, updateOnBlur: false, schema: loginLoanOfferSchema })
   const { goTo } = form
   useEffect(() => void formStore.dispatch({ type: RESET_FORM }), [])
-  useFocusEffect(useCallback(() => goTo('hkid'), [goTo]))
+  // Not again when a sheet closes: it leads on to the next field.
+  const hasBegun = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (hasBegun.current) return
+      hasBegun.current = true
+      return goTo('hkid')
+    }, [goTo]),
+  )
   return (
     <FormContainer
       form={form}

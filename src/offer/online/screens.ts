@@ -20,6 +20,7 @@ export const loanOfferScreens: Screen[] = [
   { name: ROUTES.LoanOfferOTP, title: 'common:otp_verification', getComponent: otpPage },
   {
     name: ROUTES.ReceiveLoanOffer,
+    title: 'loanOffer:heres_your_offer',
     getComponent: onDemand(async () => (await import('./reveal/ReceiveLoanOffer')).ReceiveLoanOffer),
     options: noHeader,
     params: { allowBack: false, ...quitOffer },

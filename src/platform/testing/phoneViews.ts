@@ -1,10 +1,10 @@
-import { NativeModules } from 'react-native'
+import { AccessibilityInfo, NativeModules } from 'react-native'
 
 // The native side of what is drawn. React Native's own renderer and components stand on it, where tests usually have
 // empty ones: so a text outside of a `Text` fails as on a phone.
 
 type Props = Record<string, unknown>
-type View = { name: string; props: Props | null; children: View[] }
+type View = { name: string; props: Props | null; children: View[]; owner?: object }
 type Answer = (...frame: number[]) => void
 
 const USUALLY_EMPTY = [
@@ -35,13 +35,17 @@ const measuring = {
 }
 
 const surfaces = new Map<number, View[]>()
+let sendEvent: (owner: object, name: string, event: object) => void = nothing
+/** The words of all that a screen reader was led to. */
+export const heard: string[] = []
 
 const nativeFabricUIManager = {
   ...measuring,
-  createNode: (_tag: number, name: string, _surface: number, props: Props | null): View => ({
+  createNode: (_tag: number, name: string, _surface: number, props: Props | null, owner: object): View => ({
     name,
     props,
     children: [],
+    owner,
   }),
   cloneNodeWithNewChildren: (view: View): View => ({ ...view, children: [] }),
   cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: { ...view.props, ...props } }),
@@ -57,9 +61,9 @@ const nativeFabricUIManager = {
   },
   appendChildToSet: (views: View[], view: View) => void views.push(view),
   completeRoot: (surface: number, views: View[]) => void surfaces.set(surface, views),
-  registerEventHandler: nothing,
+  registerEventHandler: (send: typeof sendEvent) => void (sendEvent = send),
   dispatchCommand: nothing,
-  sendAccessibilityEvent: nothing,
+  sendAccessibilityEvent: (view: View) => void heard.push(textOf(view)),
   setIsJSResponder: nothing,
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,
@@ -69,6 +73,17 @@ const nativeFabricUIManager = {
 const textOf = ({ props, children }: View): string => `${(props?.text as string) ?? ''}${children.map(textOf).join('')}`
 /** All that can be read on a surface. It is empty when an error has taken everything away. */
 export const readSurface = (surface: number) => surfaces.get(surface)?.map(textOf).join('') ?? ''
+
+const labelled = (label: string, views: View[] = []): View | undefined =>
+  views.find(({ props }) => props?.accessibilityLabel === label) ??
+  views.map(({ children }) => labelled(label, children)).find(Boolean)
+
+/** Presses the button with this label, as a screen reader does. */
+export function pressOn(surface: number, label: string) {
+  const button = labelled(label, surfaces.get(surface))
+  if (!button?.owner) throw new Error(`There is no button ${label}`)
+  sendEvent(button.owner, 'topClick', {})
+}
 
 Object.assign(globalThis, {
   __DEV__: true,
@@ -95,7 +110,7 @@ const NativeAnimatedTurboModule = Object.assign(Object.create(silent) as object,
     void setTimeout(end, 16, { finished: true }),
 })
 const modules = {
-  NativeDOMCxx: { ...measuring, linkRootNode: nothing },
+  NativeDOMCxx: { ...measuring, linkRootNode: nothing, isConnected: () => true },
   NativeAnimatedModule: NativeAnimatedTurboModule,
   NativeAnimatedTurboModule,
   NativeRNFBTurboAnalytics: { logEvent: async () => null },
@@ -149,6 +164,9 @@ jest.mock('react-native/Libraries/ReactNative/getNativeComponentAttributes', () 
 
 const logBox = jest.requireMock<{ default: object }>(own('LogBox/LogBox')).default
 Object.assign(logBox, { addException: (error: { message: string }) => console.error(error.message) })
+
+const { sendAccessibilityEvent } = jest.requireActual<typeof AccessibilityInfo>(own('ReactNative/RendererProxy'))
+Object.assign(AccessibilityInfo, { sendAccessibilityEvent })
 
 /** The app goes on for ever. Its timers must not keep the tests from ending. */
 for (const name of ['setTimeout', 'setInterval'] as const) {

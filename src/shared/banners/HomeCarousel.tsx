@@ -27,7 +27,7 @@ export const HomeCarousel = memo(function HomeCarousel({
 }: HomeCarouselProps) {
   const style = useStyle()
   const t = useTexts('swa')
-  const { carouselData, isSingleItem, isLoading, onPressCarouselItem } = useCarouselData(isRepaymentScreen)
+  const { carouselData, isSingleItem, isLoading, onPressCarouselItem, labelOf } = useCarouselData(isRepaymentScreen)
   const carousel = useRef<CarouselHandle>(null)
   const onReach = useCallback((index?: number) => {
     if (index === undefined) return carousel.current?.startAutoplay()
@@ -54,7 +54,7 @@ export const HomeCarousel = memo(function HomeCarousel({
               item={item}
               isSingleItem={isSingleItem}
               index={index}
-              label={`${t('whats_new')} ${index + 1}`}
+              label={labelOf(item.key, index)}
               onPress={onPressCarouselItem}
               onReach={onReach}
             />

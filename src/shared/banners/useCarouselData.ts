@@ -11,6 +11,7 @@ import { languageSelector } from '@/core/language/languageSlice'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { useTexts } from '@/i18n/translator'
 import { isConnected } from '@/platform/reachability'
 
 /** The lender's banners in the language of the app. */
@@ -23,6 +24,8 @@ export function useCarouselData(isRepaymentScreen: boolean) {
   const carouselData = useMemo(() => banners.filter(({ src }) => src !== undefined), [banners])
   const isEmpty = carouselData.length === 0
   const isFocused = useIsFocused()
+  const texts = useAppSelector(languageJsonSelector)
+  const t = useTexts('swa')
 
   useEffect(() => {
     if (isEmpty && isFocused) void load(isRepaymentScreen)
@@ -34,6 +37,8 @@ export function useCarouselData(isRepaymentScreen: boolean) {
     /** Until the lender has answered there may be banners to come. */
     isLoading: list.loading !== false,
     onPressCarouselItem,
+    /** What stands in a banner, for those who can't see it. */
+    labelOf: (key: string, index: number) => textOf(texts, key, 'ALT') || `${t('whats_new')} ${index + 1}`,
   }
 }
 
@@ -45,9 +50,12 @@ async function load(isRepaymentScreen: boolean) {
   store.dispatch(isRepaymentScreen ? getRepaymentMediaJson() : getMediaJson())
 }
 
-/** Each banner has a link among the lender's texts. It may be empty. */
+/** What the lender's texts say of a banner. It may be nothing. */
+const textOf = (texts: Record<string, string>, key: string, kind: 'LINK' | 'ALT') =>
+  texts[`${key.split('@')[0]}@${kind}`]?.trim()
+
 function onPressCarouselItem(key: string) {
-  const link = languageJsonSelector(store.getState())[`${key.split('@')[0]}@LINK`]?.trim()
+  const link = textOf(languageJsonSelector(store.getState()), key, 'LINK')
   if (!link) return
   if (/.+(mgm)/.test(link)) navigate(ROUTES.MGMProgram)
   else navigate(ROUTES.WebView, { url: link })

@@ -15,6 +15,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 import { RefNoSection } from './RefNoSection'
 
@@ -81,11 +82,14 @@ export function ThankYou({
     transform: [{ translateX: slide.interpolate({ inputRange: [0, 1], outputRange: [offset, 0] }) }],
   })
   const texts = [headText, mainText && topText, mainText && midText]
+  const first = texts.findIndex(Boolean)
+  const beginning = usePageBeginning()
   const [head, top, middle] = texts.map((text, index) =>
     text ? (
       <Animated.View style={slideFrom(windowWidth)}>
         <Text
-          role={index ? undefined : 'heading'}
+          {...(index === first && beginning)}
+          role={index === first ? 'heading' : undefined}
           variant="bold"
           align="center"
           size={index === 2 ? 14 : index ? 16 : 20}

@@ -40,6 +40,9 @@ type ButtonFrameProps = Omit<ButtonOptions, 'icon' | 'rightIcon' | 'iconComponen
   rightIconStyle?: StyleProp<ViewStyle>
 }
 
+/** On small phones the buttons are smaller than a fingertip. */
+const SLOP = 4
+
 /** What the push buttons have in common. */
 export function ButtonFrame({
   base,
@@ -78,6 +81,7 @@ export function ButtonFrame({
   return (
     <DebouncedTouchableOpacity
       aria-label={label}
+      hitSlop={SLOP}
       {...(inBottomSheet && { debounceTime: 0 })}
       {...rest}
       style={[base, full && style.full, rest.disabled && style.disabled, style[size], MARGINS[margin], buttonStyle]}

@@ -9,6 +9,7 @@ import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle, useIcons } from '../dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '../press/DebouncedTouchableOpacity'
+import { usePageBeginning } from '../stack/ReaderGuide'
 import { Text } from '../Text'
 import { RIPPLE_TOP, RippleWrapper } from './RippleWrapper'
 
@@ -46,6 +47,7 @@ export function Header({ navigation, route, options, progress, back, children, u
   const color = isTransparent && !whiteItem ? COLORS.black : COLORS.white
   const ground = isTransparent && style.transparent
   const title = typeof options.headerTitle === 'string' ? options.headerTitle : (options.title ?? route.name)
+  const beginning = usePageBeginning('title')
   return (
     <SafeAreaView edges={useSafeArea ? ['top'] : []} style={[style.red, ground]}>
       <Animated.View style={[style.red, style.bar, options.headerStyle, { opacity: useOpacity(progress) }, ground]}>
@@ -55,6 +57,7 @@ export function Header({ navigation, route, options, progress, back, children, u
         </View>
         <View style={style.middle}>
           <Text
+            {...(title && beginning)}
             role="heading"
             variant="extra-bold"
             size={titleSize}

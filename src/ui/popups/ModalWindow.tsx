@@ -64,7 +64,14 @@ function Layer({
     if (!isLeaving) return () => holdTouches(CHANGE_TIME)
   }, [isLeaving])
   return (
-    <View ref={layer} role={role} aria-modal aria-label={label} style={[styles.layer, style]}>
+    <View
+      ref={layer}
+      role={role}
+      aria-modal={!isLeaving}
+      aria-hidden={isLeaving}
+      aria-label={label}
+      style={[styles.layer, style]}
+    >
       {children}
     </View>
   )

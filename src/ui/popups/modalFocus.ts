@@ -1,5 +1,7 @@
 import { useEffect, useRef } from 'react'
-import { AccessibilityInfo, type View } from 'react-native'
+import type { View } from 'react-native'
+import { guideReader } from '../stack/ReaderGuide'
+import { leadTo } from '../stack/readerFocus'
 
 /** What lies on top of what: routes, then the layers that portals draw, then the splash, then windows of the system. */
 export type Level = 'popup' | 'overlay' | 'splash' | 'window'
@@ -18,7 +20,9 @@ export type ModalFocus = {
 export function useModalFocus({ isOpen }: ModalFocus) {
   const layer = useRef<View>(null)
   useEffect(() => {
-    if (isOpen && layer.current) AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus')
+    if (!isOpen || !layer.current) return
+    leadTo(layer.current)
+    return guideReader
   }, [isOpen])
   return layer
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { View } from 'react-native'
+import { guideReader } from '../stack/ReaderGuide'
 import { useLatest } from '../useLatest'
 import type { Level, ModalFocus, useModalFocus as usePhoneFocus } from './modalFocus'
 
@@ -25,7 +26,8 @@ export const useModalFocus: typeof usePhoneFocus = ({ isOpen, level = 'popup', o
 
 function open(layer: Layer) {
   const above = layers.findIndex(({ level }) => ORDER.indexOf(level) > ORDER.indexOf(layer.level))
-  if (layers.length === 0) document.addEventListener('keydown', onKey)
+  // Text fields keep their keys from whoever listens later.
+  if (layers.length === 0) document.addEventListener('keydown', onKey, { capture: true })
   layer.node.tabIndex = -1
   layer.node.style.outline = 'none'
   if (above < 0) {
@@ -43,16 +45,19 @@ function open(layer: Layer) {
 
 function close(layer: Layer) {
   layers.splice(layers.indexOf(layer), 1)
-  if (layers.length === 0) document.removeEventListener('keydown', onKey)
+  if (layers.length === 0) document.removeEventListener('keydown', onKey, { capture: true })
   for (const other of layers) if (other.before && layer.node.contains(other.before)) other.before = layer.before
   const current = document.activeElement
-  const isLost = !current || current === document.body || layer.node.contains(current)
+  if (current instanceof HTMLElement && layer.node.contains(current)) current.blur()
+  const isLost = !document.activeElement || document.activeElement === document.body
   if (isLost && layer.before instanceof HTMLElement) layer.before.focus({ preventScroll: true })
+  // Nobody was anywhere when it opened, or that place is gone.
+  guideReader()
 }
 
 function onKey(event: KeyboardEvent) {
   const top = layers.at(-1)
-  if (!top || event.defaultPrevented || isElsewhere(top.node, event.target)) return
+  if (!top || event.isComposing || isElsewhere(top.node, event.target)) return
   if (event.key === 'Escape') {
     top.escape()
     // The drawer closes too when it sees the key come up, although something else lay over it.

@@ -1,6 +1,9 @@
 import { useCallback, useRef } from 'react'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
+import { noteUse, type Place } from '../stack/readerFocus'
 import { useLatest } from '../useLatest'
+
+type Press = { currentTarget?: Place | null }
 
 let lastPress = -Infinity
 
@@ -11,13 +14,17 @@ export const doublePressLeft = () => Math.max(0, lastPress + DEBOUNCE_TIME_FOR_D
 export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK) {
   const run = useLatest(action)
   const isLocked = useRef(false)
-  return useCallback(() => {
-    if (isLocked.current) return
-    isLocked.current = true
-    lastPress = performance.now()
-    setTimeout(() => (isLocked.current = false), time)
-    run()
-  }, [run, time])
+  return useCallback(
+    (press?: Press) => {
+      if (isLocked.current) return
+      isLocked.current = true
+      lastPress = performance.now()
+      setTimeout(() => (isLocked.current = false), time)
+      noteUse(press?.currentTarget)
+      run()
+    },
+    [run, time],
+  )
 }
 
 /** Runs the action for the first of a burst of presses. A burst ends when no press came for a while. */

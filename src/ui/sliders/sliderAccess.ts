@@ -44,6 +44,7 @@ export function sliderAccess({ label, valueText, disabled, isDownward, moveTo, .
     return target !== undefined
   }
   return {
+    accessible: true,
     role: 'slider' as const,
     tabIndex: disabled ? (-1 as const) : (0 as const),
     'aria-label': label,

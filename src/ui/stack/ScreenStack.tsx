@@ -8,6 +8,7 @@ import { isIOS } from '../dimensions'
 import { Header, type HeaderParams } from '../frame/Header'
 import { popUpId, popUpOptions } from '../popups/popUpOptions'
 import { Boundary } from './Boundary'
+import { ReaderGuide } from './ReaderGuide'
 import { ScreenPlaceholder } from './ScreenPlaceholder'
 import { forFade } from './transitions'
 
@@ -48,11 +49,18 @@ const screenOptions: StackNavigationOptions = {
 
 type Layout = { children: ReactElement; options: StackNavigationOptions }
 
-const screenLayout = ({ children, options }: Layout) => (
-  <Boundary hasHeader={options.headerShown !== false && options.presentation !== 'transparentModal'}>
-    <Suspense fallback={<ScreenPlaceholder {...options} />}>{children}</Suspense>
-  </Boundary>
-)
+function screenLayout({ children, options }: Layout) {
+  // Popups look after themselves.
+  const isPage = options.presentation !== 'transparentModal'
+  return (
+    <Boundary hasHeader={options.headerShown !== false && isPage}>
+      <Suspense fallback={<ScreenPlaceholder {...options} />}>
+        {children}
+        {isPage && <ReaderGuide />}
+      </Suspense>
+    </Boundary>
+  )
+}
 
 type ScreenStackProps = {
   /** The first one is shown first. */

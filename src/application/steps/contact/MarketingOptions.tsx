@@ -12,8 +12,8 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { openPrivacyPolicy } from '@/shared/consent/openStatement'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
-import { pressableWords } from '@/ui/text/pressableWords'
 
 const CHANNELS = [
   [
@@ -57,9 +57,11 @@ export function MarketingOptions() {
           ))}
         </View>
         <Text size={12}>{texts.LOAN_APPLICATION_DM_TNC2_S2}</Text>
-        <Text size={12} underline {...pressableWords('link', openPrivacyPolicy)}>
-          {texts.LOAN_APPLICATION_DM_TNC2_S3}
-        </Text>
+        <DebouncedTouchableOpacity role="link" hitSlop={{ top: 13, bottom: 13 }} onPress={openPrivacyPolicy}>
+          <Text size={12} underline>
+            {texts.LOAN_APPLICATION_DM_TNC2_S3}
+          </Text>
+        </DebouncedTouchableOpacity>
         <Text size={12}>{texts.LOAN_APPLICATION_DM_TNC2_S4}</Text>
       </FormSection>
     </FormContainer>

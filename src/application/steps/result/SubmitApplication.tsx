@@ -14,6 +14,7 @@ import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { sendApplication } from '../preview/submitApplication'
 
@@ -49,7 +50,7 @@ export function SubmitApplication() {
         <Lottie source={SubmittingAnimation} style={style.plane} />
       </View>
       <View role="status" style={style.words}>
-        <Text role="heading" variant="bold" size={16} align="center">
+        <Text {...usePageBeginning()} role="heading" variant="bold" size={16} align="center">
           {t('submitting')}
         </Text>
         <Text size={12} align="center" color={COLORS.gray_600}>

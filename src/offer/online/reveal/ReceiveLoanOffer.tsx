@@ -17,6 +17,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Lottie, type LottieHandle } from '@/ui/Lottie'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 import { ChangeRequestButton } from './ChangeRequestButton'
@@ -52,6 +53,7 @@ export function ReceiveLoanOffer() {
         <SafeAreaView edges={['top']}>
           <CloseButtonWithBorder edges={[]} style={style.close} onPress={onPressRightBtn} />
           <Text
+            {...usePageBeginning()}
             role="heading"
             variant="extra-bold"
             size={21}

@@ -59,6 +59,7 @@ export function SlideToConfirm({ label, title, thumb, disabled = false, onSucces
 
   return (
     <View
+      accessible
       role="button"
       aria-label={label}
       aria-disabled={disabled}

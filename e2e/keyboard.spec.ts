@@ -1,0 +1,108 @@
+import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
+
+// By keyboard alone, as whoever can't see the page does it: where the focus is, is what they hear.
+
+const heard = (page: Page) => page.locator(':focus')
+
+/** Goes on to this control by the tabulator, and not in a circle. */
+async function tabTo(page: Page, name: string | RegExp) {
+  const target = page.getByLabel(name).or(page.getByRole('button', { name })).and(heard(page))
+  await expect(async () => {
+    if (!(await target.count())) await page.keyboard.press('Tab')
+    await expect(target).toHaveCount(1, { timeout: 1 })
+  }).toPass({ intervals: [20] })
+}
+
+/** So soon after the last one a press would not count. */
+async function press(page: Page, name: string | RegExp) {
+  await tabTo(page, name)
+  await page.waitForTimeout(1000)
+  await page.keyboard.press('Enter')
+}
+
+test('money is transferred', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await expect(page).toHaveTitle('Tallyra')
+  await logIn('active')
+  await expect(heard(page)).toHaveText('Available Credit Limit')
+
+  await press(page, 'Fund Transfer')
+  await expect(heard(page)).toHaveText('Fund Transfer')
+  await expect(page).toHaveTitle('Fund Transfer – Tallyra')
+  await tabTo(page, 'How much do you want to transfer?')
+  await page.keyboard.type('500')
+  await press(page, 'Continue')
+  await expect(heard(page)).toHaveAccessibleName(/confirm to transfer/i)
+  await page.keyboard.press('Escape')
+  await expect(heard(page)).toHaveAccessibleName('Continue')
+
+  await press(page, 'Continue')
+  await press(page, 'Transfer Now')
+  await expect(heard(page)).toContainText('Your fund transfer is accepted.')
+  await press(page, 'BACK TO HOME')
+  await expect(heard(page)).toHaveText('Available Credit Limit')
+})
+
+test('a loan offer is accepted', async ({ page, request, start }) => {
+  const offer = { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000, installmentTerm: 24, installmentAmount: 5732 }
+  await request.patch('/test/applications/APPROVED1', { data: offer })
+  await start()
+  await reachHome(page)
+  await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/LoginLoanOffer')
+
+  await expect(heard(page)).toHaveAccessibleName('HKID Card No.')
+  await page.keyboard.type('A1234563')
+  await expect(heard(page)).toHaveAccessibleName('Date of Birth')
+  for (const [wheel, keys] of [
+    ['Year', ['PageUp', ...Array<string>(8).fill('ArrowUp')]],
+    ['Month', ['Home', 'ArrowDown', 'ArrowDown']],
+    ['Day', ['Home', 'PageDown', ...Array<string>(4).fill('ArrowDown')]],
+  ] as const) {
+    await tabTo(page, wheel)
+    for (const key of keys) await page.keyboard.press(key)
+  }
+  await press(page, 'Continue')
+  await expect(heard(page)).toHaveAccessibleName('Mobile No.')
+  await page.keyboard.type('60000001')
+  await press(page, 'Continue')
+  await expect(page.getByRole('textbox', { name: 'OTP Verification' })).toBeFocused()
+  await page.keyboard.type('123456')
+
+  await expect(heard(page)).toHaveText('Loan Offer')
+  await press(page, 'SLIDE TO ACCEPT')
+  await expect(heard(page)).toHaveText('Offer Accepted!')
+  await press(page, 'Continue')
+  await expect(page).toHaveTitle('Bank Account Information – Tallyra')
+})
+
+test('the way back leads to the control that led away', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await press(page, 'Notifications')
+  await expect(heard(page)).toHaveText('Notifications')
+  await page.keyboard.press('Shift+Tab')
+  await page.waitForTimeout(1000)
+  await page.keyboard.press('Enter')
+  await expect(heard(page)).toHaveAccessibleName('Notifications')
+  await expect(home(page)).toBeVisible()
+  await expect(heading(page, 'SWIFTAPPLY')).toBeVisible()
+  await expect(button(page, 'Notifications')).toBeFocused()
+})
+
+test('a sheet that opens by itself closes by key while somebody types, and leads to its page', async ({
+  page,
+  start,
+  resumeAt,
+}) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('Residential')
+  await expect(page.getByPlaceholder(/search/i)).toBeFocused()
+  await page.keyboard.type('Palm')
+  await page.keyboard.press('Tab')
+  await expect(page.getByRole('dialog').and(page.locator(':focus-within'))).toBeVisible()
+  await page.keyboard.press('Shift+Tab')
+  await page.keyboard.press('Escape')
+  await expect(heard(page)).toHaveText('Residential Information')
+})

@@ -1,0 +1,58 @@
+import { NavigationRouteContext, useFocusEffect, useRoute } from '@react-navigation/native'
+import { useCallback, useContext, useEffect } from 'react'
+import { navigationRef } from '@/core/navigation'
+import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { whenSettled } from '@/core/whenSettled'
+import { forgetControls, isTaken, lastControl, leadTo, type Place } from './readerFocus'
+
+/** Where each page begins for whoever hears it, by route. What is new on a page comes before its title. */
+const beginnings = { news: new Map<string, Place>(), title: new Map<string, Place>() }
+
+/**
+ * For the text that a screen reader is led to when the page has come in. A header's title is one by itself; a page needs
+ * its own when it has no header, or says something that nobody may miss:
+ *
+ *     <Text {...usePageBeginning()} role="heading">
+ */
+export function usePageBeginning(kind: keyof typeof beginnings = 'news') {
+  const page = useContext(NavigationRouteContext)?.key ?? ''
+  const ref = useCallback(
+    (place: Place | null) => {
+      if (place) beginnings[kind].set(page, place)
+      else beginnings[kind].delete(page)
+    },
+    [kind, page],
+  )
+  return { ref, accessible: true }
+}
+
+let pageInFront: string | undefined
+
+/** Leads back to the control that was used, or else to where the page begins. Whoever is somewhere stays there. */
+export function guideReader() {
+  const page = pageInFront
+  if (!page || isTaken()) return
+  const place = lastControl(page) ?? beginnings.news.get(page) ?? beginnings.title.get(page)
+  if (place) leadTo(place)
+}
+
+/** Stands in every page, and guides those who can't see that it has come. */
+export function ReaderGuide() {
+  const page = useRoute().key
+  useFocusEffect(
+    useCallback(() => {
+      const callOff = whenSettled(() => {
+        // A page can hold a stack of others.
+        if (navigationRef.getCurrentRoute()?.key !== page) return
+        pageInFront = page
+        guideReader()
+      }, CHANGE_TIME)
+      return () => {
+        callOff()
+        if (pageInFront === page) pageInFront = undefined
+      }
+    }, [page]),
+  )
+  useEffect(() => () => forgetControls(page), [page])
+  return null
+}

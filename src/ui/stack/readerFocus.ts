@@ -1,0 +1,29 @@
+import { AccessibilityInfo, TextInput, type HostInstance } from 'react-native'
+import { navigationRef } from '@/core/navigation'
+
+/** What a screen reader, and in the browser the keyboard, can be led to. */
+export type Place = HostInstance
+
+/** By page, the latest last. */
+const used = new Map<string, Place[]>()
+
+const isThere = (control: Place) => (control as { isConnected?: boolean }).isConnected !== false
+
+/** Every button tells of its press: no phone says where its screen reader is. */
+export function noteUse(control?: Place | null) {
+  const page = navigationRef.getCurrentRoute()?.key
+  if (!page || !control) return
+  const others = (used.get(page) ?? []).filter(other => other !== control && isThere(other))
+  used.set(page, [...others, control])
+}
+
+/** What was used last of all that the page still shows. */
+export const lastControl = (page: string) => used.get(page)?.findLast(isThere)
+
+export const forgetControls = (page: string) => void used.delete(page)
+
+/** Somebody is typing. */
+export const isTaken = () => !!TextInput.State.currentlyFocusedInput()
+
+/** Nothing scrolls for it, and no keyboard rises. */
+export const leadTo = (place: Place) => AccessibilityInfo.sendAccessibilityEvent(place, 'focus')
