@@ -29,6 +29,8 @@ import {
   updateConfirmationAgreement,
 } from '@/offer/branch/loanConfirmationSlice'
 import { loanToTake } from '@/offer/online/confirmation/loanToTake'
+import { LoanConfirmationService } from '@/offer/branch/loanConfirmationService'
+import { LoanOfferService } from '@/offer/online/loanOfferService'
 import { rootStlSaga } from '@/offer/online/stlSaga'
 import {
   confirmLoanOfferConfirmation,
@@ -48,6 +50,7 @@ import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
+  goBack: jest.fn(),
   replace: jest.fn(),
   replaceScreen: jest.fn(),
   navigationRef: { isReady: () => false },
@@ -224,12 +227,9 @@ const CONFIRM = {
 const BUSY = 'The system is busy, please try again.'
 
 test.each([
-  ['online', { status: 500 }, BUSY],
   ['online', goodAnswer({ resultStatus: '-2' }), 'Session has been expired, please re-enter.'],
   ['online', goodAnswer({ resultStatus: '6101' }), 'Information is invalid. Please re-enter'],
   ['online', { body: { status: { status: 500 }, data: null } }, 'Please try after one minute.'],
-  ['online', { body: '' }, 'Please try after one minute.'],
-  ['branch', { status: 500 }, BUSY],
   ['branch', goodAnswer({ resultStatus: '-2' }), 'Time out, please re-enter'],
   ['branch', goodAnswer({ resultStatus: 'INVALID_TEMP_JWT' }), 'Session has been expired, please re-enter.'],
   ['branch', { body: { status: { status: 500 }, data: null } }, 'Please try after one minute.'],
@@ -242,6 +242,70 @@ test.each([
   expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
   expect(callbacks.successCallback).not.toHaveBeenCalled()
 })
+
+const UNSURE = 'We got no answer in time, so your request may have gone through. Please check before you send it again.'
+const NOT_RECEIVED = 'Your request has not reached us. You can send it again.'
+/** Presses the button of the alert that was opened last. */
+const answerAlert = () => (jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams).primaryBtnOnClick?.()
+
+/** Both ways to a loan that can be signed, and what signs it. */
+const OPENED = {
+  async online() {
+    apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+    store.dispatch(updateStlApplication({ ...KEY, requestType: 'NONCE' }))
+    await run(getLoanOfferConfirmation({ model: { ...KEY, requestType: 'NONCE' } }))
+    const detail = loanToTake()
+    return {
+      path: 'api/v2/loanOffer/confirmLoanOfferConfirmation',
+      sign: () => LoanOfferService.confirmLoanOfferConfirmation(detail),
+      confirm: (callbacks: object) => confirmLoanOfferConfirmation({ detail, ...callbacks }),
+    }
+  },
+  async branch() {
+    const loanAccountNo = '10810000101'
+    await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
+    await proveNumber(() => {})
+    await run(getLoanConfirmationDetail())
+    const detail = loan().application
+    const { token: tempJwtToken, mobileNo: mobile, countryCode } = store.getState().otp
+    return {
+      path: 'api/v2/confirmation/confirm',
+      sign: () => LoanConfirmationService.loanConfirmationConfirm(detail, { tempJwtToken, mobile, countryCode }),
+      confirm: (callbacks: object) => confirmLoanConfirmation({ detail, ...callbacks }),
+    }
+  },
+}
+
+test.each(['online', 'branch'] as const)(
+  'who hears nothing of a signature (%s) is told how the loan stands, and signs once',
+  async flow => {
+    const { path, sign, confirm } = await OPENED[flow]()
+    const callbacks = { successCallback: jest.fn(), failureCallback: jest.fn() }
+    jest.clearAllMocks()
+    turn({ status: 500 }, path)
+    await run(confirm(callbacks))
+    await eventually(() => expect(messages()).toEqual([UNSURE]))
+    expect(callbacks.failureCallback).not.toHaveBeenCalled()
+
+    // Nobody knows it yet.
+    turn({ status: 500 }, 'api/v2/*')
+    answerAlert()
+    await eventually(() => expect(messages()).toEqual([UNSURE, UNSURE]))
+    lender.switches.length = 0
+    answerAlert()
+    await eventually(() => expect(messages().at(-1)).toBe(NOT_RECEIVED))
+    expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
+
+    const { data } = (await sign()) as { data: object }
+    turn({ body: '', status: 200, times: 1 }, path)
+    await run(confirm(callbacks))
+    await eventually(() => expect(messages().at(-1)).toBe(UNSURE))
+    answerAlert()
+    await eventually(() => expect(callbacks.successCallback).toHaveBeenCalledTimes(1))
+    expect(flow === 'online' ? stl().stlConfirmation : loan().confirmation).toEqual(data)
+    expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
+  },
+)
 
 test('a loan is taken though its paper hangs and no friend can be told, and another can follow at once', async () => {
   turn({ status: 500 }, 'api/mgm/getReferralCode')

@@ -59,7 +59,10 @@ export type PreapprovalAcceptance = Pick<
   | 'email'
   | 'tempJwtToken'
   | 'preApprovalZolvaAmount'
->
+> & {
+  /** Only who leaves the credit line beside the loan says so. */
+  acceptRevolvingLoan?: false
+}
 
 const palState: PalState = {
   preApprovalReferenceNumber: '',

@@ -39,11 +39,16 @@ export function LoanConfirmation() {
   const form = useForm({ formId: LOANCONFIRMATION_FORM, schema: LoanConfirmationSchema })
   const { goTo, setValue } = form
 
+  const filledIn = useRef<string>(undefined)
   useFocusEffect(
     useCallback(() => {
-      if (!loanAccountNo) return
+      // Whoever has corrected it since finds it so after each popup.
+      if (!loanAccountNo || loanAccountNo === filledIn.current) return
       // A link may have closed this page to open it for another loan, and the old one leaves its number in the form.
-      const later = setTimeout(() => setValue('loanAccountNo', loanAccountNo))
+      const later = setTimeout(() => {
+        filledIn.current = loanAccountNo
+        setValue('loanAccountNo', loanAccountNo)
+      })
       return () => clearTimeout(later)
     }, [loanAccountNo, setValue]),
   )

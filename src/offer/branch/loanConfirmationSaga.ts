@@ -1,6 +1,7 @@
 import { call, fork, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
+import { commit } from '@/core/commit'
 import { navigate, replaceScreen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, resetOtp } from '@/core/otpSlice'
 import { pick } from '@/core/pick'
@@ -13,6 +14,7 @@ import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/online/stlSlice'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
+import { lookAtLoan } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { LoanConfirmationService } from './loanConfirmationService'
@@ -117,11 +119,16 @@ function* getLoanAgreementFileAction() {
 function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLoanConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
   const proof = yield* numberProof()
-  const answer = yield* ask(() => LoanConfirmationService.loanConfirmationConfirm(detail, proof), {
-    overlay: !hideLoading,
+  const look = lookAtLoan({
+    find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
+    sign: () => store.dispatch(confirmLoanConfirmation(payload)),
+    onMissing: failureCallback,
   })
+  const send = () => LoanConfirmationService.loanConfirmationConfirm(detail, proof)
+  const answer = yield* commit(send, { overlay: !hideLoading, look })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanConfirmationFailure())
+    if (answer.outcome === 'lost') return
     failureCallback?.()
     const words = {
       [RESULT_CODES.CHANGED]: () => tellOfTimeout(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),

@@ -76,6 +76,7 @@ export const loanConfirmationSlice = createSlice({
         detail: ConfirmationApplication
         hideLoading?: boolean
         successCallback?: (confirmation: Confirmation) => void
+        /** Not called while nobody knows whether the loan is taken. */
         failureCallback?: () => void
       }>,
     ) {},

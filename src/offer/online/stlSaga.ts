@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { setIsRouteFromDeepLink } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
+import { commit } from '@/core/commit'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
@@ -34,6 +35,10 @@ import type { LoanOfferRequest, LoanStatus } from './types'
 
 const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
+type OfferAction = ReturnType<typeof getLoanOfferResult>
+const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
+  getLoanOfferResult.match(action) && !!action.payload.look === commits
+
 type StageAction = ReturnType<typeof getCurrentStage>
 const isStageRequest = (isSilent: boolean) => (action: { type: string }) =>
   getCurrentStage.match(action) && !!action.payload.silent === isSilent
@@ -42,7 +47,9 @@ export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)
   yield* onEvery(checkLoanOfferSMSNonce, checkLoanOfferSMSNonceAction)
   yield* onEvery(checkPreapprovalFormStatus, checkPreapprovalFormStatusAction)
-  yield* onEvery(getLoanOfferResult, getLoanOfferResultAction)
+  yield* onEvery<OfferAction>(isOfferRequest(false), getLoanOfferResultAction)
+  // What changes the application is sent once, however often that is pressed.
+  yield* onFirst<OfferAction>(isOfferRequest(true), getLoanOfferResultAction)
   // What home asks by itself must not swallow the customer's own question.
   yield* onFirst<StageAction>(isStageRequest(true), getCurrentStageAction)
   yield* onFirst<StageAction>(isStageRequest(false), getCurrentStageAction)
@@ -79,16 +86,19 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
   else yield* put(checkPreapprovalFormStatusFailure(undefined))
 }
 
-function* getLoanOfferResultAction({ payload }: ReturnType<typeof getLoanOfferResult>) {
-  const { detail, hideLoading, silent, successCallback, failureCallback } = payload
+function* getLoanOfferResultAction({ payload }: OfferAction) {
+  const { detail, hideLoading, silent, look, successCallback, failureCallback } = payload
   const opened = yield* openedApplication()
-  const answer = yield* ask(() => LoanOfferService.loanOfferResult(detail, payload), { overlay: !hideLoading })
+  const send = () => LoanOfferService.loanOfferResult(detail, payload)
+  const overlay = !hideLoading
+  const answer = yield* look ? commit(send, { overlay, look }) : ask(send, { overlay })
   if (yield* isClosed(opened)) return failureCallback?.()
   if (answer.outcome === 'good') {
     yield* keepOffer(answer.data, detail)
     return successCallback?.(answer.data)
   }
   yield* put(getLoanOfferResultFailure(undefined))
+  if (look && answer.outcome === 'lost') return
   failureCallback?.()
   if (silent) return
   const words = { [RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm: leaveOffer }) }

@@ -80,7 +80,10 @@ export type LoanOfferRequest = {
   hideLoading?: boolean
   /** The customer hasn't asked for it, so a failure says nothing. */
   silent?: boolean
+  /** It changes the application. Without an answer nobody knows whether it did, and this finds out. */
+  look?: () => void
   successCallback?: (offer: LoanOfferResult) => void
+  /** Not called while `look` has still to find out. */
   failureCallback?: () => void
 }
 
@@ -106,5 +109,6 @@ export type LoanOfferConfirmation = {
     Pick<StlApplication, 'nonce' | 'token' | 'nonceCreateDate' | 'requestType' | 'mobile'>
   hideLoading?: boolean
   successCallback?: () => void
+  /** Not called while nobody knows whether the loan is taken. */
   failureCallback?: () => void
 }

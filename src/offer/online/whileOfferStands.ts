@@ -22,15 +22,16 @@ export async function whileOfferStands(goOn: () => void, { haveLoading = false }
   )
 }
 
-function tellStage({ stage, ...report }: StageReport) {
+/** Whoever has read that there is nothing left to accept leaves the flow. */
+export function tellStage({ stage, ...report }: Partial<StageReport>) {
   if (stage === 'LOAN_PROCESSING_STAGE') {
-    return showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: leaveOffer })
+    return showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: leaveOffer, showCloseIcon: false })
   }
-  if (stage) handleLoanStage({ ...report, stage, silent: false })
+  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: leaveOffer })
 }
 
 /** What opens the application: as the login found it, as a link named it, or as it was sent from this device. */
-async function findKey(): Promise<ApplicationKey> {
+export async function findKey(): Promise<ApplicationKey> {
   const state = store.getState()
   const application = stlApplicationSelector(state)
   const validation = validateReferenceNoSelector(state)

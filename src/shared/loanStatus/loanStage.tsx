@@ -13,11 +13,17 @@ import { LoanStatusIcon } from './LoanStatusIcon'
 import { LoanStatusPopUpContent } from './LoanStatusPopUpContent'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
+type News = Partial<StageReport> & {
+  stage: StlStage
+  /** Ends the flow that the customer is in, when the stage leads nowhere else. */
+  leave?: () => void
+}
+
 /** Tells the customer what the stage means, and leads on from there. */
-export function handleLoanStage(report: StageReport & { stage: StlStage }) {
-  const { stage, silent, triggerPopUp, referenceNumber, nonce, loanAccountNo, customerId, contactDetail } = report
+export function handleLoanStage({ stage, silent, triggerPopUp, leave, ...report }: News) {
+  const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail } = report
   const tell = (popUp?: Omit<StatusPopUp, 'stage'>) => {
-    if (triggerPopUp || !silent) showStatusPopup({ stage, ...popUp })
+    if (triggerPopUp || !silent) showStatusPopup({ stage, leave, ...popUp })
   }
   switch (stage) {
     case 'LOAN_PROCESSING_STAGE':
@@ -40,7 +46,7 @@ export function handleLoanStage(report: StageReport & { stage: StlStage }) {
       return void resetLoanStatusFn(false).catch(captureErrorWithExtraData)
     case 'LOAN_CANCELLED_STAGE':
     case 'LOAN_REJECTED_STAGE':
-      showStatusPopup({ stage })
+      showStatusPopup({ stage, leave })
       return void resetLoanStatusFn().catch(captureErrorWithExtraData)
   }
 }
@@ -72,9 +78,11 @@ type StatusPopUp = {
   contactDetail?: StageReport['contactDetail']
   /** Where the button leads. Without it the button only closes the popup. */
   goOn?: () => void
+  /** In its place, for a flow that has come to its end: then the button is the only way on. */
+  leave?: () => void
 }
 
-function showStatusPopup({ stage, contactDetail, goOn }: StatusPopUp) {
+function showStatusPopup({ stage, contactDetail, goOn, leave }: StatusPopUp) {
   const status = STL_STAGE_MAPPING[stage]
   const t = (ending: string) => i18n.t(textKey(`swa:status.${status}.popup.${ending}`))
   navigate(ROUTES.PopUp, {
@@ -84,8 +92,8 @@ function showStatusPopup({ stage, contactDetail, goOn }: StatusPopUp) {
     primaryBtnTitle: t('primary_btn_label'),
     primaryBtnOnClick() {
       goBack()
-      goOn?.()
+      ;(goOn ?? leave)?.()
     },
-    showCloseIcon: true,
+    showCloseIcon: !!goOn || !leave,
   })
 }

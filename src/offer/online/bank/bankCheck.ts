@@ -1,9 +1,10 @@
-import { putInPlaceOf } from '@/core/navigation'
+import { conclude } from '@/core/navigation'
 import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import type { STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import type { FormValues } from '@/forms/formValues'
+import { lookAtOffer } from '@/offer/online/lookAtOffer'
 import {
   getLoanOfferConfirmation,
   getLoanOfferResult,
@@ -33,16 +34,21 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
   }
   // A proof, when one is needed, is sent with these details.
   store.dispatch(updateStlApplication(detail))
+
+  function goOn(isKnown?: boolean) {
+    // `application` may still hold an account that the customer has corrected.
+    if (isKnown) fetchLoan({ ...application, ...payment })
+    conclude(ROUTES.BankAccountInfo, isKnown ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
+  }
+  const takeBack = () => store.dispatch(updateStlApplication({ customerId: application.customerId }))
   store.dispatch(
     getLoanOfferResult({
       detail,
       isCheckSTL: true,
-      successCallback({ bankAcctFlag }) {
-        // `application` may still hold an account that the customer has corrected.
-        if (bankAcctFlag) fetchLoan({ ...application, ...payment })
-        putInPlaceOf(ROUTES.PopUp, bankAcctFlag ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
-      },
-      failureCallback: () => store.dispatch(updateStlApplication({ customerId: application.customerId })),
+      // An offer that waits no longer has found its account.
+      look: lookAtOffer({ onReceived: () => goOn(true), onMissing: takeBack }),
+      successCallback: ({ bankAcctFlag }) => goOn(bankAcctFlag),
+      failureCallback: takeBack,
     }),
   )
 }

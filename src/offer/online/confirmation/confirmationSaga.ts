@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
+import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
 import { replace, replaceScreen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
@@ -30,6 +31,7 @@ import {
   updateConfirmationDetail,
   updateStlApplication,
 } from '@/offer/online/stlSlice'
+import { lookAtLoan } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -107,9 +109,16 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
 
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
-  const answer = yield* ask(() => LoanOfferService.confirmLoanOfferConfirmation(detail), { overlay: !hideLoading })
+  const look = lookAtLoan({
+    find: () => LoanOfferService.findLoanToSign(detail),
+    sign: () => store.dispatch(confirmLoanOfferConfirmation(payload)),
+    onMissing: failureCallback,
+  })
+  const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
+  const answer = yield* commit(send, { overlay: !hideLoading, look })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanOfferConfirmationFailure())
+    if (answer.outcome === 'lost') return
     failureCallback?.()
     const words = { [RESULT_CODES.CHANGED]: tellOfTimeout, [RESULT_CODES.NO_MATCH]: tellOfData }
     return tellWhy(answer, words, showTryLaterAlert)
