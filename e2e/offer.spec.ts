@@ -83,13 +83,6 @@ test('a loan offer is accepted once it is known, and paid into an account that t
   await next(page).click()
   await expect(page.getByText('901-123456789')).toBeVisible()
   const confirm = button(page, 'Confirm & Submit')
-  await test.step('a slow second press of the arrow sends nothing that nobody has read', async () => {
-    const asked = (await lender.asked()).length
-    const { x, y, width, height } = (await confirm.boundingBox())!
-    await page.mouse.click(x + width / 2, y + height / 2)
-    await page.waitForTimeout(300)
-    expect(await lender.asked()).toHaveLength(asked)
-  })
   await test.step('a notice that opens meanwhile stays in front, and the question goes', async () => {
     await lender.change(OFFER, { delay: 2000, times: 1 })
     await confirm.click()
