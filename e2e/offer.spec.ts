@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
 import { chooseBirthday, typeCode } from './testing/identity'
-import { button, chooseFile, expect, heading, home, reachHome, test as journey } from './testing/journey'
+import { button, chooseFile, expect, heading, home, pressAgain, reachHome, test as journey } from './testing/journey'
 
 const OFFER = 'api/v2/loanOffer/loanApprovalResult'
 const REFERENCE = 'APPROVED1'
@@ -162,7 +162,11 @@ test('another loan is asked for, and a refusal gives the button back', async ({ 
   await expect(home(page)).toBeVisible()
 })
 
-test('whoever comes from home before the offer is there gets it all the same', async ({ page, request, start }) => {
+test('whoever comes from home gets the offer, and leaves it once the application is rejected', async ({
+  page,
+  request,
+  start,
+}) => {
   await request.patch(`/test/applications/${REFERENCE}`, { data: { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000 } })
   await start()
   await reachHome(page)
@@ -172,6 +176,14 @@ test('whoever comes from home before the offer is there gets it all the same', a
   await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/ReceiveLoanOffer')
   await expect(page.getByText('120,000')).toBeVisible()
   await expect(slider(page)).toBeEnabled()
+
+  await page.getByRole('link', { name: 'Change Loan Request' }).click()
+  await page.getByRole('textbox').first().fill('200000')
+  await request.patch(`/test/applications/${REFERENCE}`, { data: { stage: 'LOAN_REJECTED_STAGE' } })
+  await pressAgain(button(page, 'Confirm & Submit'), page.getByText('APPLICATION REJECTED'))
+  await expect(button(page, 'Close')).toHaveCount(0)
+  await button(page, 'OK, I GOT IT').click()
+  await expect(home(page)).toBeVisible()
 })
 
 test('two people find their offers on one phone, the second after the first has gone back', async ({
