@@ -1,6 +1,6 @@
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
-import { amount, either, figure, optional, read, record, text, when, words, type Shape } from '@/core/shapes'
+import { amount, either, figure, fits, optional, read, record, text, when, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import type { PreapprovalAcceptance, PreapprovalRequest, PreapprovedOffer } from './palSlice'
@@ -39,13 +39,15 @@ const approval: Shape<Approval> = given => {
 
 type Receipt = { referenceNumber?: string; errorMsg?: string; resultStatus?: string }
 const told = { referenceNumber: optional(words), errorMsg: optional(words), resultStatus: optional(words) }
+/** Whatever else it says, the loan is taken up when it has a reference number. */
 const taken = record<Receipt>({ ...told, referenceNumber: words })
+/** Without one, the lender has to say why not. */
 const refused = either(
   record<Receipt>({ ...told, errorMsg: words }),
   record<Receipt>({
     ...told,
     resultStatus: when(
-      (code): code is string => typeof code === 'string' && code !== LoanApplicationConstants.RESULT_STATUS_OK,
+      (code): code is string => fits(words, code) && code !== LoanApplicationConstants.RESULT_STATUS_OK,
     ),
   }),
 )
@@ -54,7 +56,6 @@ const refused = either(
 export const PreapprovalService = {
   loanPreapprovalVerify: ({ preApprovalReferenceNumber, customerId }: PreapprovalRequest, { silent = false } = {}) =>
     answerTo(post(preapproval.verify, { preApprovalReferenceNumber, customerId }, { silent }), approval),
-  /** Whatever else it says, the loan is taken up when it has a reference number. */
   loanPreapprovalAccept: ({ preApprovalZolvaAmount: _, ...acceptance }: PreapprovalAcceptance) =>
     answerTo(post(preapproval.accept, acceptance, { commits: true }), either(taken, refused), 'verdict'),
 }
