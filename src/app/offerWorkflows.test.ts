@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import type { Action } from '@reduxjs/toolkit'
 import { rootOtpSaga } from '@/shared/otp/otpSaga'
 import { otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
-import { loadingSelector, setIsRouteFromDeepLink } from '@/core/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, replace, replaceScreen, type PopUpParams } from '@/core/navigation'
@@ -39,10 +39,10 @@ import {
   getLoanOfferConfirmationSuccess,
   getLoanOfferResult,
   logLoanConfirmAuditTrail,
+  openStlApplication,
   resetApplication,
   stlState,
   updateAgreement,
-  updateStlApplication,
   validateReferenceNo,
 } from '@/offer/online/stlSlice'
 import type { StageReport } from '@/offer/online/types'
@@ -53,6 +53,7 @@ jest.mock('@/core/navigation', () => ({
   goBack: jest.fn(),
   replace: jest.fn(),
   replaceScreen: jest.fn(),
+  fromHere: () => () => true,
   navigationRef: { isReady: () => false },
 }))
 
@@ -70,7 +71,6 @@ beforeAll(() => {
 beforeEach(() => {
   store.dispatch(resetApplication())
   store.dispatch(resetLoanApplication())
-  store.dispatch(setIsRouteFromDeepLink(false))
   jest.clearAllMocks()
 })
 
@@ -114,12 +114,10 @@ describe('the stage of an application', () => {
     return reports[0]
   }
 
-  test('is told and kept, and brings the offer', async () => {
+  test('is told and kept', async () => {
     apply()
     await applicationRecord.write({ ...KEY, customerId: ME.customerId, previousStage: 'LOAN_PROCESSING_STAGE' })
-    store.dispatch(updateStlApplication({ requestType: 'NONCE', ...KEY }))
     expect(await ask()).toMatchObject({ stage: 'LOAN_OFFER_STAGE', triggerPopUp: true, customerId: ME.customerId })
-    await eventually(() => expect(stl().loanOfferResult).toMatchObject({ loanAmount: 50_000 }))
     expect(await applicationRecord.read()).toMatchObject({ stage: 'LOAN_OFFER_STAGE', customerId: ME.customerId })
   })
 
@@ -129,7 +127,8 @@ describe('the stage of an application', () => {
     ['a lender who fails, when nobody asked', { status: 500 }, true, 0],
   ])('stays as it was after %s', async (_name, change, silent, alerts) => {
     apply()
-    await ask({ getOfferDetail: false })
+    await applicationRecord.write(KEY)
+    await ask()
     jest.clearAllMocks()
     turn(change, 'api/loanOffer/getCurrentStage')
     expect(await ask({ silent })).toBe('failed')
@@ -137,21 +136,18 @@ describe('the stage of an application', () => {
     expect(messages()).toHaveLength(alerts)
   })
 
-  test('a visit by link leaves no record on a phone that has none', async () => {
+  test.each([
+    ['on a phone that has sent none', null],
+    ['on the phone of somebody else', { ...KEY, referenceNumber: 'REF2', stage: 'LOAN_PROCESSING_STAGE' as const }],
+  ])('is not kept %s', async (_name, record) => {
     apply()
-    await applicationRecord.remove()
-    store.dispatch(setIsRouteFromDeepLink(true))
-    expect(await ask({ getOfferDetail: false })).toMatchObject({ stage: 'LOAN_OFFER_STAGE' })
-    expect(await applicationRecord.read()).toBeNull()
-  })
-
-  test('an offer that nobody asked for fails without a word', async () => {
-    apply()
-    turn({ body: { status: { status: 200 }, data: { resultStatus: '9' } } }, 'api/v2/loanOffer/loanApprovalResult')
-    await ask({ silent: true })
-    await eventually(() => expect(callsTo('loanApprovalResult')).toHaveLength(1))
-    await allAnswered()
-    expect(messages()).toEqual([])
+    await (record ? applicationRecord.write(record) : applicationRecord.remove())
+    expect(await ask()).toMatchObject({ stage: 'LOAN_OFFER_STAGE', sent: null })
+    await run(getLoanOfferResult({ detail: { requestType: 'NONCE', ...KEY } }))
+    await eventually(() => expect(stl().loanOfferResult).toMatchObject({ loanAmount: 50_000 }))
+    await pause(50)
+    expect(await applicationRecord.read()).toEqual(record)
+    expect(stl().loanStatus.currentStage).toBeUndefined()
   })
 })
 
@@ -163,9 +159,9 @@ test('a customer on another phone proves who they are, and the last good offer o
   expect(messages()).toEqual(['Information is invalid. Please re-enter'])
   await run(validateReferenceNo({ requestType: 'OTP', ...ME, mobile, successCallback }))
   expect(successCallback).toHaveBeenCalledTimes(1)
-  expect(stl().stlApplication).toMatchObject(KEY)
+  expect(stl().validateReferenceNoResponse).toMatchObject(KEY)
 
-  await run(getLoanOfferResult({ detail: { requestType: 'OTP', ...ME, ...stl().stlApplication } }))
+  await run(getLoanOfferResult({ detail: { requestType: 'OTP', ...ME, ...KEY } }))
   const offer = { loanAmount: 50_000, customerId: 'A123456(3)' }
   await eventually(() => expect(stl().loanOfferResult).toMatchObject(offer))
   turn({ status: 500 }, 'api/v2/loanOffer/loanApprovalResult')
@@ -175,12 +171,23 @@ test('a customer on another phone proves who they are, and the last good offer o
   expect(stl().loanOfferResult).toMatchObject(offer)
 })
 
+test('whoever comes with a proof of their own never reads the loan whose nonce lies on the phone', async () => {
+  apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+  const theirs = { loanAccountNo: '10610000555', customerId: 'C765432-2', dob: '1985-11-02' }
+  for (const details of [theirs, { loanAccountNo: theirs.loanAccountNo }, { customerId: theirs.customerId }]) {
+    const answer = await LoanOfferService.loanOfferConfirmationDetail({ ...KEY, requestType: 'NONCE', ...details })
+    expect(answer).toMatchObject({ outcome: 'refused', code: '2' })
+  }
+})
+
 /** Of another loan, which the customer has left for this one. */
 const HEARD = { loanAgreementRead: true, loanAgreementFlag: true, loanAgreementFile: 'another' }
 
 test('an online loan is looked up, opened by its number, and taken once however often it is pressed', async () => {
   const { loanAccountNo } = newApplication('REF1')
   apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+  // Home has opened the offer of somebody else.
+  store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF2', nonce: 'nonce-REF2' }))
   store.dispatch(updateAgreement(HEARD))
   const declared = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true }
   formStore.dispatch({ type: UPDATE_VALUES, payload: { id: CONTACT_FORM, data: declared } })
@@ -194,6 +201,9 @@ test('an online loan is looked up, opened by its number, and taken once however 
   await proveNumber(params.verifySuccessCallback)
   await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanSummary'))
   expect(stl().loanConfirmationDetail).toMatchObject({ loanAmount: 50_000, ENacceptDate1: expect.any(String) })
+  const { nonce, ...opened } = stl().stlApplication
+  expect(nonce).toBeUndefined()
+  expect(opened).toMatchObject({ referenceNumber: 'REF1', loanAccountNo, ...ME, requestType: 'OTP' })
   expect(stl().agreement).toEqual(unreadAgreement)
   const undeclared = { noRelationToThirdParty: false, thirdPartyIsNotCharged: false }
   expect(formStore.getState()[CONTACT_FORM]?.values).toEqual(undeclared)
@@ -252,7 +262,7 @@ const answerAlert = () => (jest.mocked(navigate).mock.lastCall?.[1] as PopUpPara
 const OPENED = {
   async online() {
     apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
-    store.dispatch(updateStlApplication({ ...KEY, requestType: 'NONCE' }))
+    store.dispatch(openStlApplication({ ...KEY, requestType: 'NONCE' }))
     await run(getLoanOfferConfirmation({ model: { ...KEY, requestType: 'NONCE' } }))
     const detail = loanToTake()
     return {
@@ -402,15 +412,14 @@ test.each([
   ['LOAN_CONFIRMATION_STAGE', getLoanOfferConfirmation({ model: KEY, nextRoute: 'LoanSummary' })],
 ])('what comes late of one application (%s) does not show in the next one', async (stage, ask) => {
   apply({ stage })
-  store.dispatch(updateStlApplication(KEY))
+  store.dispatch(openStlApplication(KEY))
   turn({ delay: 200 }, 'api/v2/loanOffer/*')
   store.dispatch(ask)
   await eventually(() => expect(lender.calls).toHaveLength(1))
-  store.dispatch(resetApplication())
-  await run(updateStlApplication({ referenceNumber: 'REF2' }))
-  // The phone's own record is written before an offer is kept.
+  // The next borrower comes by a login, too.
+  await run(openStlApplication({ requestType: 'OTP' }))
   await pause(50)
-  expect(stl()).toEqual({ ...stlState, stlApplication: { referenceNumber: 'REF2' } })
+  expect(stl()).toEqual({ ...stlState, stlApplication: { requestType: 'OTP' } })
   expect(replaceScreen).not.toHaveBeenCalled()
 })
 
@@ -429,7 +438,7 @@ test('what comes late of one loan of a branch does not open for the next borrowe
 
 test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {
   const loanAccountNo = '10540000102'
-  store.dispatch(updateStlApplication({ referenceNumber: 'ANOTHER' }))
+  store.dispatch(openStlApplication({ referenceNumber: 'ANOTHER' }))
   store.dispatch(updateConfirmationAgreement(HEARD))
   const data = { loanAccountNo, thirdPartyConsent1: true, loanAgreement: true }
   formStore.dispatch({ type: UPDATE_VALUES, payload: { id: LOANCONFIRMATION_FORM, data } })

@@ -13,10 +13,10 @@ import { useForm } from '@/forms/useForm'
 import { LoanConfirmationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { LoanLookup } from '@/offer/LoanLookup'
-import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/online/stlSlice'
+import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
 import { useWayOn } from '@/shared/identity/useWayOn'
-import { loanConfirmVerify, updateApplication } from './loanConfirmationSlice'
+import { loanConfirmVerify } from './loanConfirmationSlice'
 
 type Params = {
   /** STL: the loan was applied for online. */
@@ -104,11 +104,5 @@ function lookUp(
   loanType: Params['loanType'],
 ) {
   const request = { loanAccountNo, customerId: toCustomerId(hkid) ?? '', dob: formatDateWithHyphen(dob) }
-  if (loanType) {
-    store.dispatch(updateStlApplication(request))
-    store.dispatch(loanOfferConfirmVerify({ request }))
-  } else {
-    store.dispatch(updateApplication(request))
-    store.dispatch(loanConfirmVerify({ request }))
-  }
+  store.dispatch(loanType ? loanOfferConfirmVerify({ request }) : loanConfirmVerify({ request }))
 }

@@ -2,7 +2,7 @@ import { call, fork, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
-import { navigate, replaceScreen } from '@/core/navigation'
+import { fromHere, navigate, replaceScreen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, resetOtp } from '@/core/otpSlice'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
@@ -12,7 +12,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
 import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
-import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/online/stlSlice'
+import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 import { lookAtLoan } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
@@ -48,9 +48,9 @@ export function* rootLoanConfirmationSaga() {
 }
 
 function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanConfirmVerify>) {
-  const { loanAccountNo, customerId, dob } = request
-  yield* put(updateApplication({ loanAccountNo, customerId, dob }))
+  const isHere = fromHere()
   const answer = yield* ask(() => LoanConfirmationService.loanConfirmationVerify(request))
+  if (!isHere()) return
   if (answer.outcome === 'good') {
     const { mobile, countryCode } = answer.data
     const verifySuccessCallback = () => void store.dispatch(getLoanConfirmationDetail())
@@ -60,14 +60,13 @@ function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof lo
         mobileNo: mobile,
         usage: 'LOAN_CONFIRMATION',
         nextPage: ROUTES.LoanConfirmationDetail,
-        successCallback: () => navigate(ROUTES.LoanConfirmationOTP, { verifySuccessCallback, maskPhone: true }),
+        successCallback: () =>
+          isHere() && navigate(ROUTES.LoanConfirmationOTP, { verifySuccessCallback, maskPhone: true }),
       }),
     )
     return
   }
   if (answer.code === RESULT_CODES.IS_ONLINE) {
-    const unknown = { nonce: undefined, nonceCreateDate: undefined, referenceNumber: undefined }
-    yield* put(updateStlApplication({ ...unknown, requestType: 'OTP', loanAccountNo, customerId, dob }))
     yield* put(loanOfferConfirmVerify({ request }))
     return
   }

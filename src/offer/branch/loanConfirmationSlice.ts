@@ -45,7 +45,10 @@ export const loanConfirmationSlice = createSlice({
       return loanConfirmationState
     },
 
-    loanConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
+    /** Nothing of the loan that was looked up before goes into this one. */
+    loanConfirmVerify(state, { payload }: PayloadAction<{ request: LoanIdentity }>) {
+      state.application = payload.request
+    },
     loanConfirmVerifyFailure() {},
 
     getLoanConfirmationDetail() {},

@@ -94,6 +94,8 @@ function post<Data>(path: string, body: object, holds: Shape<Data>, options: Opt
   return answerTo(HttpService().postJson(path, body, { noAuth: true, ...options }), holds)
 }
 
+type OfferOptions = Omit<LoanOfferRequest, 'detail'> & { silent?: boolean }
+
 /** Calls about an offer. What the caller knows of the application stands in for a login. */
 export const LoanOfferService = {
   getCurrentStage: (application: ApplicationKey, silent = false) =>
@@ -126,7 +128,7 @@ export const LoanOfferService = {
   /** The offer as it stands; what goes with the request changes it first. */
   loanOfferResult(
     detail: LoanOfferRequest['detail'],
-    { documents = [], isCheckSTL, isToAccept, silent, look }: Omit<LoanOfferRequest, 'detail'> = {},
+    { documents = [], isCheckSTL, isToAccept, silent, look }: OfferOptions = {},
   ) {
     const request = { ...pick(detail, OFFER_FIELDS), isCheckSTL }
     const reply = HttpService().uploadFormDataFromJson(

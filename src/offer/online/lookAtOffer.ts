@@ -10,9 +10,10 @@ type Ends = {
 }
 
 /** For whoever has answered an offer and heard nothing: a lender who has got the answer no longer waits for one. */
-export const lookAtOffer = ({ onReceived, onMissing }: Ends) =>
-  lookUp(async () => {
-    const answer = await LoanOfferService.getCurrentStage(await findKey(), true)
+export function lookAtOffer({ onReceived, onMissing }: Ends) {
+  const application = findKey()
+  return lookUp(async () => {
+    const answer = await LoanOfferService.getCurrentStage(application, true)
     if (answer.outcome !== 'good') return
     const { currentStage: stage } = answer.data
     if (stage === 'LOAN_REJECTED_STAGE' || stage === 'LOAN_CANCELLED_STAGE') return () => tellStage({ stage })
@@ -22,3 +23,4 @@ export const lookAtOffer = ({ onReceived, onMissing }: Ends) =>
       tellNotReceived()
     }
   })
+}

@@ -1,5 +1,6 @@
 import { changeLoading } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { conclude, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
@@ -8,7 +9,7 @@ import { newApplication } from '../../../gateway/content/applications'
 import { checkBankAccount } from './bank/bankCheck'
 import { lookAtOffer } from './lookAtOffer'
 import { rootStlSaga } from './stlSaga'
-import { getLoanOfferResult, resetApplication, updateStlApplication, validateReferenceNoSuccess } from './stlSlice'
+import { getLoanOfferResult, openStlApplication, resetApplication } from './stlSlice'
 import { whileOfferStands } from './whileOfferStands'
 
 jest.mock('@/core/navigation', () => ({
@@ -39,14 +40,9 @@ const apply = (stage: StlStage, changes: object = {}) =>
 test('an answer to the offer goes out while the lender waits for it, whatever opened the application', async () => {
   apply('LOAN_OFFER_STAGE')
   const goOn = jest.fn()
-  store.dispatch(updateStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY }))
-  await whileOfferStands(goOn)
+  store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY }))
+  whileOfferStands(goOn)
   await eventually(() => expect(goOn).toHaveBeenCalledTimes(1))
-
-  store.dispatch(resetApplication())
-  store.dispatch(validateReferenceNoSuccess({ referenceNumber: 'REF1', ...KEY }))
-  await whileOfferStands(goOn)
-  await eventually(() => expect(goOn).toHaveBeenCalledTimes(2))
 })
 
 test.each([
@@ -60,8 +56,8 @@ test.each([
   apply(stage ?? 'LOAN_OFFER_STAGE')
   if (!stage) turn(goodAnswer({ currentStage: null }), 'api/loanOffer/getCurrentStage')
   const goOn = jest.fn()
-  store.dispatch(updateStlApplication({ referenceNumber: 'REF1', ...KEY }))
-  await whileOfferStands(goOn)
+  store.dispatch(openStlApplication({ referenceNumber: 'REF1', ...KEY }))
+  whileOfferStands(goOn)
   await eventually(() => expect(popUps()).toMatchObject([popUp]))
   expect(goOn).not.toHaveBeenCalled()
 
@@ -72,12 +68,35 @@ test.each([
   expect(stl().stlApplication).toEqual({})
 })
 
+test('the end of one loan leaves the application alone that somebody else has sent from this phone', async () => {
+  const sent = { referenceNumber: 'REF2', nonce: 'nonce-REF2', nonceCreateDate: KEY.nonceCreateDate }
+  await applicationRecord.write(sent)
+  apply('LOAN_REJECTED_STAGE')
+  store.dispatch(openStlApplication({ requestType: 'OTP', referenceNumber: 'REF1', ...KEY }))
+  whileOfferStands(jest.fn())
+  await eventually(() => expect(popUps()).toMatchObject([{ header: 'APPLICATION REJECTED' }]))
+  expect(await applicationRecord.read()).toEqual(sent)
+})
+
+test('an answer that comes late is not for the next loan', async () => {
+  apply('LOAN_OFFER_STAGE')
+  store.dispatch(openStlApplication({ requestType: 'OTP', referenceNumber: 'REF1', ...KEY }))
+  turn({ delay: 100, times: 1 }, 'api/loanOffer/getCurrentStage')
+  const goOn = jest.fn()
+  whileOfferStands(goOn)
+  store.dispatch(openStlApplication({ requestType: 'OTP' }))
+  await eventually(() => expect(callsTo('getCurrentStage')).toHaveLength(1))
+  await allAnswered()
+  await eventually(() => expect(stl().loanStatus.loading).toBe(false))
+  expect(goOn).not.toHaveBeenCalled()
+})
+
 test.each([
   [true, 'AccountConfirmed', 'A123456-3'],
   [false, 'UploadBankDocs', 'A123456(3)'],
 ])('a bank account that is known (%s) leads to %s', async (bankAcctFlag, route, customerId) => {
   apply('LOAN_OFFER_STAGE', { bankAcctFlag })
-  store.dispatch(updateStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
+  store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
   store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { customerId: 'A123456(3)' } })
   checkBankAccount({ bankName: 'Other', otherBankName: 'Willow Savings', bankCode: '777', bankAccount: '123456789' })
   await eventually(() => expect(conclude).toHaveBeenCalledWith('BankAccountInfo', route))
@@ -90,7 +109,7 @@ test.each([
 
 test('after a check that failed, the loan is paid into the account that the customer put right', async () => {
   apply('LOAN_OFFER_STAGE', { bankAcctFlag: true })
-  store.dispatch(updateStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
+  store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
   store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { customerId: 'A123456(3)' } })
   turn({ status: 500, times: 1 }, 'api/v2/loanOffer/loanApprovalResult')
   checkBankAccount({ bankName: 'Other', otherBankName: 'Willow Savings', bankCode: '777', bankAccount: '111111111' })
@@ -113,7 +132,7 @@ describe('who changes the application and hears nothing', () => {
   /** Sends a change whose answer is lost, however often that is pressed. */
   async function send() {
     apply('LOAN_OFFER_STAGE')
-    store.dispatch(updateStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
+    store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
     turn({ status: 200, body: '' }, 'api/v2/loanOffer/loanApprovalResult')
     const look = lookAtOffer({ onReceived, onMissing })
     const request = getLoanOfferResult({ detail: { ...stl().stlApplication, revisedLoanAmount: 20_000 }, look })

@@ -11,6 +11,7 @@ import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showAlert } from '@/core/alerts'
 import { LoanStatusIcon } from './LoanStatusIcon'
 import { LoanStatusPopUpContent } from './LoanStatusPopUpContent'
+import { openLoan, ownApplication } from './openLoan'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
 type News = Partial<StageReport> & {
@@ -21,7 +22,7 @@ type News = Partial<StageReport> & {
 
 /** Tells the customer what the stage means, and leads on from there. */
 export function handleLoanStage({ stage, silent, triggerPopUp, leave, ...report }: News) {
-  const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail } = report
+  const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail, sent } = report
   const tell = (popUp?: Omit<StatusPopUp, 'stage'>) => {
     if (triggerPopUp || !silent) showStatusPopup({ stage, leave, ...popUp })
   }
@@ -30,7 +31,7 @@ export function handleLoanStage({ stage, silent, triggerPopUp, leave, ...report 
     case 'LOAN_WAIT_FOR_DB_STAGE':
       return tell({ contactDetail })
     case 'LOAN_OFFER_STAGE':
-      return tell({ goOn: () => navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer }) })
+      return tell({ goOn: () => openOffer(sent) })
     case 'LOAN_CONFIRMATION_STAGE':
       return tell({
         goOn: () => navigate(ROUTES.LoanOffer, { screen: ROUTES.STLLoanConfirmation, params: { loanAccountNo } }),
@@ -40,6 +41,7 @@ export function handleLoanStage({ stage, silent, triggerPopUp, leave, ...report 
       if (device.isTablet && !silent) return refuseTablet()
       return askForRetake({ referenceNo: referenceNumber, token: nonce }, tell)
     case 'LOAN_COMPLETED_STAGE':
+      if (!sent) return tell()
       if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true }))
       navigate(ROUTES.MGMProgram, { fromStl: true })
       // The code for friends stays, because the programme shows it.
@@ -47,8 +49,16 @@ export function handleLoanStage({ stage, silent, triggerPopUp, leave, ...report 
     case 'LOAN_CANCELLED_STAGE':
     case 'LOAN_REJECTED_STAGE':
       showStatusPopup({ stage, leave })
-      return void resetLoanStatusFn().catch(captureErrorWithExtraData)
+      // The phone may know of another application, which goes on.
+      if (sent) resetLoanStatusFn().catch(captureErrorWithExtraData)
   }
+}
+
+/** What this phone knows of its application stands in for a login. */
+function openOffer(sent: StageReport['sent']) {
+  if (!sent) return navigate(ROUTES.LoanOffer, { screen: ROUTES.LoginLoanOffer })
+  openLoan(ownApplication(sent))
+  navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer })
 }
 
 /** Gets the lender's permission before the identity check begins. Without it the check would fail at its end. */

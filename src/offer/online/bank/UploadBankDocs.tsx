@@ -3,7 +3,6 @@ import { showAlert } from '@/core/alerts'
 import { getFormProgress } from '@/core/helpers/sections'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { conclude, goBack } from '@/core/navigation'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { DOCS_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -60,10 +59,9 @@ export function UploadBankDocs() {
 }
 
 function send(docs: FormValues[typeof DOCS_FORM]['docs']) {
-  const state = store.getState()
   store.dispatch(
     getLoanOfferResult({
-      detail: { ...stlApplicationSelector(state), isAppCompleted: true, token: otpVerifyTokenSelector(state) },
+      detail: { ...stlApplicationSelector(store.getState()), isAppCompleted: true },
       documents: docs?.bankATMCardProof?.map(convert2UploadDocumentModel),
       look: lookAtOffer({ onReceived: showReceipt }),
       successCallback: showReceipt,

@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { conclude } from '@/core/navigation'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CHANGE_LOAN_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -35,7 +34,7 @@ export function ChangeLoanRequest() {
     const giveBack = () => setFailed(true)
     store.dispatch(
       getLoanOfferResult({
-        detail: { ...revised(values), token: otpVerifyTokenSelector(store.getState()) },
+        detail: revised(values),
         hideLoading: true,
         look: lookAtOffer({ onReceived: finish, onMissing: giveBack }),
         successCallback: finish,
