@@ -160,6 +160,8 @@ test('another loan is asked for, and a refusal gives the button back', async ({ 
   await expect(page.getByText(REFERENCE)).toBeVisible()
   await button(page, 'Back to Home').click()
   await expect(home(page)).toBeVisible()
+  // It was not sent from this phone.
+  await expect(button(page, 'APPLY NOW')).toBeEnabled()
 })
 
 test('whoever comes from home gets the offer, and leaves it once the application is rejected', async ({
@@ -171,7 +173,7 @@ test('whoever comes from home gets the offer, and leaves it once the application
   await start()
   await reachHome(page)
   const application = { requestType: 'NONCE', referenceNumber: REFERENCE, nonce: `nonce-${REFERENCE}` }
-  const action = { type: 'stl/updateStlApplication', payload: application }
+  const action = { type: 'stl/openStlApplication', payload: application }
   await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'HomeScreen' }), action)
   await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/ReceiveLoanOffer')
   await expect(page.getByText('120,000')).toBeVisible()
