@@ -1,5 +1,5 @@
 import { setReferralCode } from '../src/core/mgmSlice'
-import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, home, reachHome, settle, test, type Page } from './testing/journey'
 
 const AMOUNT = 'How much do you need?'
 const MONTHS = 'How long do you want to repay?'
@@ -67,9 +67,9 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
   await accept(page)
   await expect(page.getByText(/^PA\d+$/)).toBeVisible()
 
-  const calls = await lender.calls()
-  const bodiesOf = (path: string) => calls.filter(call => call.path.endsWith(path)).map(({ body }) => body)
-  expect(bodiesOf('preapproval/accept')).toEqual([
+  const bodiesOf = async (path: string) =>
+    (await lender.calls()).filter(call => call.path.endsWith(path)).map(({ body }) => body)
+  expect(await bodiesOf('preapproval/accept')).toEqual([
     expect.objectContaining({
       type: 'A',
       preApprovalReferenceNumber: '51000000001',
@@ -81,10 +81,12 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
       tempJwtToken: expect.stringMatching(/./),
     }),
   ])
-  expect(bodiesOf('preapproval/checkFormStatus')).toEqual([
-    expect.objectContaining({ preApprovalReferenceNumber: '51000000001', formStatus: 'start' }),
-    expect.objectContaining({ preApprovalReferenceNumber: '51000000001', formStatus: 'finish' }),
-  ])
+  await expect
+    .poll(() => bodiesOf('preapproval/checkFormStatus'))
+    .toEqual([
+      expect.objectContaining({ preApprovalReferenceNumber: '51000000001', formStatus: 'start' }),
+      expect.objectContaining({ preApprovalReferenceNumber: '51000000001', formStatus: 'finish' }),
+    ])
 })
 
 test('a credit line asks for no amount, and its page shows what else there is before it ends', async ({
@@ -125,4 +127,37 @@ test('a credit line asks for no amount, and its page shows what else there is be
     await button(page, 'Back to Home').click({ timeout: 1000 })
     await expect(home(page)).toBeVisible({ timeout: 1000 })
   }).toPass()
+})
+
+test('who leaves the credit line beside a loan is heard, and reads the agreement anew for another amount', async ({
+  page,
+  lender,
+}) => {
+  await openLetter(page, '51000000003')
+  const amount = page.getByRole('textbox', { name: AMOUNT })
+  await page.getByRole('checkbox').click()
+  await amount.fill('50000')
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill('61234567')
+  await declare(page)
+  const [creditLine, agreement] = [page.getByRole('checkbox').first(), page.getByRole('checkbox').last()]
+  await expect(creditLine).not.toBeChecked()
+  await agreement.click()
+  await expect(agreement).toBeChecked()
+
+  await button(page, 'Back').last().click()
+  await expect(page.getByRole('checkbox')).toHaveCount(3)
+  await settle(page)
+  await button(page, 'Back').last().click()
+  await amount.fill('60000')
+  await goOn(page)
+  await expect(page.getByRole('checkbox')).toHaveCount(3)
+  await goOn(page)
+  await expect(page.getByText('HK$ 60,000')).toBeVisible()
+  await expect(creditLine).not.toBeChecked()
+  await expect(agreement).not.toBeChecked()
+  await agreement.click()
+  await accept(page)
+  await expect(page.getByText(/^PA\d+$/)).toBeVisible()
+  const sent = (await lender.calls()).find(({ path }) => path.endsWith('preapproval/accept'))
+  expect(sent?.body).toMatchObject({ preApprovalAmount: 60_000, acceptRevolvingLoan: false })
 })

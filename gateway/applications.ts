@@ -1,6 +1,7 @@
 import { Type } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
 import { Application, newApplication, PROMOTIONS } from './content/applications'
+import { instalmentOf } from './content/loans'
 import { customerId } from './customers'
 import { entryOf, exactly, expired, good, type Gateway, jsonCall, jsonPart, partsCall } from './kit'
 import type { Lender } from './lender'
@@ -113,9 +114,12 @@ export function applicationCalls(gateway: Gateway) {
       },
     },
     ({ lender, params: { referenceNumber }, body }) => {
+      const known = findApplication(lender, referenceNumber) ?? newApplication(referenceNumber)
+      const { loanAmount, installmentTerm } = { ...known, ...body }
       const application = {
-        ...(findApplication(lender, referenceNumber) ?? newApplication(referenceNumber)),
+        ...known,
         stageSince: lender.now(),
+        installmentAmount: instalmentOf(loanAmount, installmentTerm),
         ...body,
         referenceNumber,
       }

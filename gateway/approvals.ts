@@ -4,11 +4,23 @@ import { APPROVALS } from './content/approvals'
 import { rateFor } from './content/loans'
 import { customerId, mobileNo } from './customers'
 import { entryOf, good, type Gateway, jsonCall } from './kit'
+import type { Lender } from './lender'
 
-const RESULTS = { good: '0', unknown: '5103', expired: '5102', confirmed: '5201', wrongAmount: '5206' }
+const RESULTS = {
+  good: '0',
+  taken: '5101',
+  expired: '5102',
+  unknown: '5103',
+  confirmed: '5201',
+  wrongAmount: '5206',
+}
 
 const referenceNumber = Type.String({ pattern: String.raw`^\d{11}$` })
 const maybe = Type.Optional(Type.Union([Type.Number(), Type.Null()]))
+
+/** One letter, one loan. */
+const isTaken = ({ approvals }: Lender, letter: string) =>
+  [...approvals.values()].some(opened => opened.letter === letter && opened.loan)
 
 /** A customer takes up what was approved before anybody asked. */
 export function approvalCalls(gateway: Gateway) {
@@ -19,9 +31,10 @@ export function approvalCalls(gateway: Gateway) {
       const approval = entryOf(APPROVALS, body.preApprovalReferenceNumber)
       if (approval?.customerId !== body.customerId) return good({ resultStatus: RESULTS.unknown })
       if (approval.isExpired) return good({ resultStatus: RESULTS.expired })
+      if (isTaken(lender, body.preApprovalReferenceNumber)) return good({ resultStatus: RESULTS.taken })
       const { isExpired: _, customerId: __, ...offer } = approval
       const tempJwtToken = randomUUID()
-      lender.approvals.set(tempJwtToken, body.preApprovalReferenceNumber)
+      lender.approvals.set(tempJwtToken, { letter: body.preApprovalReferenceNumber })
       return good({
         resultStatus: RESULTS.good,
         ...offer,
@@ -46,18 +59,23 @@ export function approvalCalls(gateway: Gateway) {
         email: Type.String(),
         tempJwtToken: Type.String(),
         custName: Type.Optional(Type.String()),
+        /** Only who leaves the credit line beside the loan says so. */
+        acceptRevolvingLoan: Type.Optional(Type.Literal(false)),
       }),
     },
     ({ lender, body }) => {
-      const approval = entryOf(APPROVALS, body.preApprovalReferenceNumber)
-      // The proof opens one loan, once.
-      const isOpen = lender.approvals.get(body.tempJwtToken) === body.preApprovalReferenceNumber
-      if (!approval || !isOpen) return good({ resultStatus: RESULTS.confirmed })
+      const letter = body.preApprovalReferenceNumber
+      const approval = entryOf(APPROVALS, letter)
+      const opened = lender.approvals.get(body.tempJwtToken)
+      if (!approval || opened?.letter !== letter) return good({ resultStatus: RESULTS.confirmed })
+      // The customer may not have heard the answer, and gets the same once more.
+      if (opened.loan) return good({ resultStatus: RESULTS.good, referenceNumber: opened.loan })
+      if (isTaken(lender, letter)) return good({ resultStatus: RESULTS.confirmed })
       if ((body.preApprovalAmount ?? 0) > (approval.preApprovalAmount ?? 0)) {
         return good({ resultStatus: RESULTS.wrongAmount })
       }
-      lender.approvals.delete(body.tempJwtToken)
-      return good({ resultStatus: RESULTS.good, referenceNumber: `PA${randomInt(1e8, 1e9)}` })
+      opened.loan = `PA${randomInt(1e8, 1e9)}`
+      return good({ resultStatus: RESULTS.good, referenceNumber: opened.loan })
     },
   )
 

@@ -1,5 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply } from 'fastify'
+import { fillTemplate, templateKey } from '@/offer/signing/agreements/agreementText'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
 import type { Application } from './content/applications'
 import { loanToConfirm } from './content/loans'
@@ -32,15 +33,20 @@ const numberProof = { tempJwtToken: Type.String(), mobile: mobileNo, countryCode
 type NumberProof = { tempJwtToken: string; customerId: string; dob: string }
 
 const isWaiting = ({ stage }: Application) => stage === 'LOAN_CONFIRMATION_STAGE'
+const isTaken = ({ stage, takenAt }: Application): boolean =>
+  !!takenAt && (stage === 'LOAN_WAIT_FOR_DB_STAGE' || stage === 'LOAN_COMPLETED_STAGE')
 
 /** The borrower reads a loan once more, hears its agreement and takes it. */
 export function confirmationCalls(gateway: Gateway) {
   const verified = ({ mobile }: Application) => good({ resultStatus: RESULTS.good, mobile, countryCode: '852' })
   const confirm = (lender: Lender, loan: Application | undefined, read: { loanAmount: number; instAmount: string }) => {
-    if (!loan || !isWaiting(loan)) return
+    if (!loan) return
     const { loanAmount, instAmount } = loanToConfirm(loan, 'en').applicationDetail
     if (read.loanAmount !== loanAmount || read.instAmount !== instAmount) return
-    return Object.assign(loan, { stage: 'LOAN_WAIT_FOR_DB_STAGE', stageSince: lender.now() })
+    const takenAt = lender.now()
+    if (isWaiting(loan)) return Object.assign(loan, { stage: 'LOAN_WAIT_FOR_DB_STAGE', stageSince: takenAt, takenAt })
+    // Its borrower may not have heard the answer, and gets the same once more.
+    return isTaken(loan) ? loan : undefined
   }
 
   gateway.post('/ovfmobilegateway/api/loanOffer/verify', { schema: jsonCall(identity) }, ({ lender, body }) => {
@@ -61,8 +67,8 @@ export function confirmationCalls(gateway: Gateway) {
     ({ lender, body }) => {
       const loan = confirm(lender, openedLoan(lender, body), body)
       if (!loan) return good({ resultStatus: RESULTS.changed })
-      const now = new Date(lender.now()).toISOString().slice(0, 16).replace('T', ' ')
-      return good({ resultStatus: RESULTS.good, acceptDate1: now, acceptDate2: now })
+      const acceptDate = new Date(loan.takenAt ?? lender.now()).toISOString().slice(0, 16).replace('T', ' ')
+      return good({ resultStatus: RESULTS.good, acceptDate1: acceptDate, acceptDate2: acceptDate })
     },
   )
   gateway.post(
@@ -144,14 +150,12 @@ const toIdentity = ({
   dob,
 })
 
-/** Fills the lender's text with the loan's figures. */
+/** The text that the app shows for this loan. */
 async function sendAgreement(reply: FastifyReply, loan: Application | undefined, language: 'en' | 'tc') {
   if (!loan) return reply.code(404).send()
   const { applicationDetail: loanConfirmationDetail } = loanToConfirm(loan, language)
-  const detail: Record<string, unknown> = modifyLoanConfirmationDetail({ confirmed: true, loanConfirmationDetail })
-  const html = { en, tc }[language].ONLINE_CONFIRM_LOAN_AGREEMENT_P1.replace(/{{(\w+)}}/g, (_whole, field: string) =>
-    String(detail[field] ?? ''),
-  )
+  const detail = modifyLoanConfirmationDetail({ confirmed: true, loanConfirmationDetail })
+  const html = fillTemplate({ en, tc }[language][templateKey('loanAgreement', detail, loan.isOnline)], detail) ?? ''
   const title = language === 'en' ? 'Loan Agreement' : '貸款協議'
   return reply.type('application/pdf').send(await makePaper(language, title, html))
 }

@@ -40,8 +40,8 @@ export function newLender() {
     proofs: new Map<string, string>(),
     /** What passkeys have been asked to sign. */
     challenges: new Map<string, Challenge>(),
-    /** Which approval may be accepted, by token. */
-    approvals: new Map<string, string>(),
+    /** Which approval a token opens, by the number of its letter, and the loan that came of it. */
+    approvals: new Map<string, { letter: string; loan?: string }>(),
     /** People who register or have forgotten something, by token. */
     recognised: new Map<string, Recognition>(),
     /** What has moved on the loan accounts, by their numbers. */

@@ -35,22 +35,26 @@ type Proof = Static<ReturnType<typeof exactly<typeof proof>>>
 
 const withHyphen = (customerId = '') => customerId.replace(/\((.)\)$/, '-$1')
 
+/** Whether nothing that is given tells of another loan. */
+const fits = (loan: Application, { customerId, dob, loanAccountNo }: Proof) =>
+  (!customerId || loan.customerId === withHyphen(customerId)) &&
+  (!dob || loan.dob === dob) &&
+  (!loanAccountNo || loan.loanAccountNo === loanAccountNo)
+
 /** The loan of these details, if they open it. */
 export function openedLoan(lender: Lender, given: Proof): Application | undefined {
   const known = given.referenceNumber && findApplication(lender, given.referenceNumber)
-  if (known && given.nonce === known.nonce) return known
+  if (known && given.nonce === known.nonce) return fits(known, given) ? known : undefined
   const isProved = (loan: Application) => !!given.token && lender.proofs.get(given.token) === loan.mobile
   return findLoan(lender, given, isProved)
 }
 
-/** The latest loan that all given details fit. */
+/** The latest loan of this borrower that all given details fit. */
 export function findLoan(lender: Lender, given: Proof, isWanted: (loan: Application) => boolean = () => true) {
-  const fits = (loan: Application) =>
-    loan.customerId === withHyphen(given.customerId) &&
-    (!given.dob || loan.dob === given.dob) &&
-    (!given.loanAccountNo || loan.loanAccountNo === given.loanAccountNo) &&
-    (!given.referenceNumber || [loan.referenceNumber, loan.loanAccountNo].includes(given.referenceNumber))
-  const found = [...lender.applications.values()].findLast(loan => fits(loan) && isWanted(loan))
+  const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>
+    !given.referenceNumber || [referenceNumber, loanAccountNo].includes(given.referenceNumber)
+  if (!given.customerId) return undefined
+  const found = [...lender.applications.values()].findLast(loan => fits(loan, given) && isNamed(loan) && isWanted(loan))
   return found && findApplication(lender, found.referenceNumber)
 }
 

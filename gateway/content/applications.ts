@@ -1,5 +1,6 @@
 import { type Static, Type } from '@sinclair/typebox'
 import { exactly } from '../kit'
+import { instalmentOf } from './loans'
 
 const Stage = Type.Union([
   Type.Literal('LOAN_PROCESSING_STAGE'),
@@ -44,6 +45,8 @@ export const Application = exactly({
   thirdReferralName: Type.String(),
   campaignType: Type.String(),
   interestFreeCampaignArr: Type.String(),
+  /** When its borrower took the loan, in milliseconds. */
+  takenAt: Type.Optional(Type.Number()),
 })
 export type Application = Static<typeof Application>
 
@@ -63,7 +66,7 @@ export const newApplication = (referenceNumber: string): Application => ({
   lastIdvMethod: 'TU',
   loanAmount: 50000,
   installmentTerm: 12,
-  installmentAmount: 4442,
+  installmentAmount: instalmentOf(50_000, 12),
   bankCode: '901',
   bankAccount: '123456789012',
   repaymentMethod: 'AP',
@@ -84,7 +87,7 @@ const ofBranch = (loanAccountNo: string, more: Partial<Application> = {}): Appli
 /** Loans that were granted at a branch and wait for their borrower. All belong to the customer "active". */
 export const branchLoans = () => [
   ofBranch('10810000101'),
-  ofBranch('10540000102', { loanAmount: 30_000, installmentAmount: 2666 }),
+  ofBranch('10540000102', { loanAmount: 30_000, installmentAmount: instalmentOf(30_000, 12) }),
   ofBranch('10080000103', { loanAmount: 80_000, installmentTerm: 60, thirdReferralName: 'Sunny Introductions Ltd' }),
 ]
 

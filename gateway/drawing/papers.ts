@@ -21,7 +21,8 @@ const FOOTERS = {
 /** Reads the HTML of the lender's texts: headings, paragraphs, numbered items and tables of two columns. */
 const BLOCK =
   /<p><b>(?<heading>.*?)<\/b><\/p>|<p>(?<text>.*?)<\/p>|<ol>(?<list>.*?)<\/ol>|<table>(?<table>.*?)<\/table>/gs
-const plain = (html: string) => html.replace(/<[^>]+>/g, '')
+const SIGNS: Record<string, string> = { '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"' }
+const plain = (html: string) => html.replace(/<[^>]+>/g, '').replace(/&(amp|lt|gt|quot);/g, sign => SIGNS[sign] ?? sign)
 const partsOf = (html: string, tag: string) =>
   [...html.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, 'gs'))].map(([, part = '']) => part)
 

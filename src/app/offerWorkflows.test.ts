@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import type { Action } from '@reduxjs/toolkit'
 import { rootOtpSaga } from '@/shared/otp/otpSaga'
 import { otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
-import { loadingSelector, setIsRouteFromDeepLink } from '@/core/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, replace, replaceScreen, type PopUpParams } from '@/core/navigation'
@@ -29,6 +29,8 @@ import {
   updateConfirmationAgreement,
 } from '@/offer/branch/loanConfirmationSlice'
 import { loanToTake } from '@/offer/online/confirmation/loanToTake'
+import { LoanConfirmationService } from '@/offer/branch/loanConfirmationService'
+import { LoanOfferService } from '@/offer/online/loanOfferService'
 import { rootStlSaga } from '@/offer/online/stlSaga'
 import {
   confirmLoanOfferConfirmation,
@@ -37,10 +39,10 @@ import {
   getLoanOfferConfirmationSuccess,
   getLoanOfferResult,
   logLoanConfirmAuditTrail,
+  openStlApplication,
   resetApplication,
   stlState,
   updateAgreement,
-  updateStlApplication,
   validateReferenceNo,
 } from '@/offer/online/stlSlice'
 import type { StageReport } from '@/offer/online/types'
@@ -48,8 +50,10 @@ import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
+  goBack: jest.fn(),
   replace: jest.fn(),
   replaceScreen: jest.fn(),
+  fromHere: () => () => true,
   navigationRef: { isReady: () => false },
 }))
 
@@ -67,7 +71,6 @@ beforeAll(() => {
 beforeEach(() => {
   store.dispatch(resetApplication())
   store.dispatch(resetLoanApplication())
-  store.dispatch(setIsRouteFromDeepLink(false))
   jest.clearAllMocks()
 })
 
@@ -111,12 +114,10 @@ describe('the stage of an application', () => {
     return reports[0]
   }
 
-  test('is told and kept, and brings the offer', async () => {
+  test('is told and kept', async () => {
     apply()
     await applicationRecord.write({ ...KEY, customerId: ME.customerId, previousStage: 'LOAN_PROCESSING_STAGE' })
-    store.dispatch(updateStlApplication({ requestType: 'NONCE', ...KEY }))
     expect(await ask()).toMatchObject({ stage: 'LOAN_OFFER_STAGE', triggerPopUp: true, customerId: ME.customerId })
-    await eventually(() => expect(stl().loanOfferResult).toMatchObject({ loanAmount: 50_000 }))
     expect(await applicationRecord.read()).toMatchObject({ stage: 'LOAN_OFFER_STAGE', customerId: ME.customerId })
   })
 
@@ -126,7 +127,8 @@ describe('the stage of an application', () => {
     ['a lender who fails, when nobody asked', { status: 500 }, true, 0],
   ])('stays as it was after %s', async (_name, change, silent, alerts) => {
     apply()
-    await ask({ getOfferDetail: false })
+    await applicationRecord.write(KEY)
+    await ask()
     jest.clearAllMocks()
     turn(change, 'api/loanOffer/getCurrentStage')
     expect(await ask({ silent })).toBe('failed')
@@ -134,21 +136,18 @@ describe('the stage of an application', () => {
     expect(messages()).toHaveLength(alerts)
   })
 
-  test('a visit by link leaves no record on a phone that has none', async () => {
+  test.each([
+    ['on a phone that has sent none', null],
+    ['on the phone of somebody else', { ...KEY, referenceNumber: 'REF2', stage: 'LOAN_PROCESSING_STAGE' as const }],
+  ])('is not kept %s', async (_name, record) => {
     apply()
-    await applicationRecord.remove()
-    store.dispatch(setIsRouteFromDeepLink(true))
-    expect(await ask({ getOfferDetail: false })).toMatchObject({ stage: 'LOAN_OFFER_STAGE' })
-    expect(await applicationRecord.read()).toBeNull()
-  })
-
-  test('an offer that nobody asked for fails without a word', async () => {
-    apply()
-    turn({ body: { status: { status: 200 }, data: { resultStatus: '9' } } }, 'api/v2/loanOffer/loanApprovalResult')
-    await ask({ silent: true })
-    await eventually(() => expect(callsTo('loanApprovalResult')).toHaveLength(1))
-    await allAnswered()
-    expect(messages()).toEqual([])
+    await (record ? applicationRecord.write(record) : applicationRecord.remove())
+    expect(await ask()).toMatchObject({ stage: 'LOAN_OFFER_STAGE', sent: null })
+    await run(getLoanOfferResult({ detail: { requestType: 'NONCE', ...KEY } }))
+    await eventually(() => expect(stl().loanOfferResult).toMatchObject({ loanAmount: 50_000 }))
+    await pause(50)
+    expect(await applicationRecord.read()).toEqual(record)
+    expect(stl().loanStatus.currentStage).toBeUndefined()
   })
 })
 
@@ -160,9 +159,9 @@ test('a customer on another phone proves who they are, and the last good offer o
   expect(messages()).toEqual(['Information is invalid. Please re-enter'])
   await run(validateReferenceNo({ requestType: 'OTP', ...ME, mobile, successCallback }))
   expect(successCallback).toHaveBeenCalledTimes(1)
-  expect(stl().stlApplication).toMatchObject(KEY)
+  expect(stl().validateReferenceNoResponse).toMatchObject(KEY)
 
-  await run(getLoanOfferResult({ detail: { requestType: 'OTP', ...ME, ...stl().stlApplication } }))
+  await run(getLoanOfferResult({ detail: { requestType: 'OTP', ...ME, ...KEY } }))
   const offer = { loanAmount: 50_000, customerId: 'A123456(3)' }
   await eventually(() => expect(stl().loanOfferResult).toMatchObject(offer))
   turn({ status: 500 }, 'api/v2/loanOffer/loanApprovalResult')
@@ -172,12 +171,23 @@ test('a customer on another phone proves who they are, and the last good offer o
   expect(stl().loanOfferResult).toMatchObject(offer)
 })
 
+test('whoever comes with a proof of their own never reads the loan whose nonce lies on the phone', async () => {
+  apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+  const theirs = { loanAccountNo: '10610000555', customerId: 'C765432-2', dob: '1985-11-02' }
+  for (const details of [theirs, { loanAccountNo: theirs.loanAccountNo }, { customerId: theirs.customerId }]) {
+    const answer = await LoanOfferService.loanOfferConfirmationDetail({ ...KEY, requestType: 'NONCE', ...details })
+    expect(answer).toMatchObject({ outcome: 'refused', code: '2' })
+  }
+})
+
 /** Of another loan, which the customer has left for this one. */
 const HEARD = { loanAgreementRead: true, loanAgreementFlag: true, loanAgreementFile: 'another' }
 
 test('an online loan is looked up, opened by its number, and taken once however often it is pressed', async () => {
   const { loanAccountNo } = newApplication('REF1')
   apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+  // Home has opened the offer of somebody else.
+  store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF2', nonce: 'nonce-REF2' }))
   store.dispatch(updateAgreement(HEARD))
   const declared = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true }
   formStore.dispatch({ type: UPDATE_VALUES, payload: { id: CONTACT_FORM, data: declared } })
@@ -191,6 +201,9 @@ test('an online loan is looked up, opened by its number, and taken once however 
   await proveNumber(params.verifySuccessCallback)
   await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanSummary'))
   expect(stl().loanConfirmationDetail).toMatchObject({ loanAmount: 50_000, ENacceptDate1: expect.any(String) })
+  const { nonce, ...opened } = stl().stlApplication
+  expect(nonce).toBeUndefined()
+  expect(opened).toMatchObject({ referenceNumber: 'REF1', loanAccountNo, ...ME, requestType: 'OTP' })
   expect(stl().agreement).toEqual(unreadAgreement)
   const undeclared = { noRelationToThirdParty: false, thirdPartyIsNotCharged: false }
   expect(formStore.getState()[CONTACT_FORM]?.values).toEqual(undeclared)
@@ -224,12 +237,9 @@ const CONFIRM = {
 const BUSY = 'The system is busy, please try again.'
 
 test.each([
-  ['online', { status: 500 }, BUSY],
   ['online', goodAnswer({ resultStatus: '-2' }), 'Session has been expired, please re-enter.'],
   ['online', goodAnswer({ resultStatus: '6101' }), 'Information is invalid. Please re-enter'],
   ['online', { body: { status: { status: 500 }, data: null } }, 'Please try after one minute.'],
-  ['online', { body: '' }, 'Please try after one minute.'],
-  ['branch', { status: 500 }, BUSY],
   ['branch', goodAnswer({ resultStatus: '-2' }), 'Time out, please re-enter'],
   ['branch', goodAnswer({ resultStatus: 'INVALID_TEMP_JWT' }), 'Session has been expired, please re-enter.'],
   ['branch', { body: { status: { status: 500 }, data: null } }, 'Please try after one minute.'],
@@ -242,6 +252,70 @@ test.each([
   expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
   expect(callbacks.successCallback).not.toHaveBeenCalled()
 })
+
+const UNSURE = 'We got no answer in time, so your request may have gone through. Please check before you send it again.'
+const NOT_RECEIVED = 'Your request has not reached us. You can send it again.'
+/** Presses the button of the alert that was opened last. */
+const answerAlert = () => (jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams).primaryBtnOnClick?.()
+
+/** Both ways to a loan that can be signed, and what signs it. */
+const OPENED = {
+  async online() {
+    apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+    store.dispatch(openStlApplication({ ...KEY, requestType: 'NONCE' }))
+    await run(getLoanOfferConfirmation({ model: { ...KEY, requestType: 'NONCE' } }))
+    const detail = loanToTake()
+    return {
+      path: 'api/v2/loanOffer/confirmLoanOfferConfirmation',
+      sign: () => LoanOfferService.confirmLoanOfferConfirmation(detail),
+      confirm: (callbacks: object) => confirmLoanOfferConfirmation({ detail, ...callbacks }),
+    }
+  },
+  async branch() {
+    const loanAccountNo = '10810000101'
+    await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
+    await proveNumber(() => {})
+    await run(getLoanConfirmationDetail())
+    const detail = loan().application
+    const { token: tempJwtToken, mobileNo: mobile, countryCode } = store.getState().otp
+    return {
+      path: 'api/v2/confirmation/confirm',
+      sign: () => LoanConfirmationService.loanConfirmationConfirm(detail, { tempJwtToken, mobile, countryCode }),
+      confirm: (callbacks: object) => confirmLoanConfirmation({ detail, ...callbacks }),
+    }
+  },
+}
+
+test.each(['online', 'branch'] as const)(
+  'who hears nothing of a signature (%s) is told how the loan stands, and signs once',
+  async flow => {
+    const { path, sign, confirm } = await OPENED[flow]()
+    const callbacks = { successCallback: jest.fn(), failureCallback: jest.fn() }
+    jest.clearAllMocks()
+    turn({ status: 500 }, path)
+    await run(confirm(callbacks))
+    await eventually(() => expect(messages()).toEqual([UNSURE]))
+    expect(callbacks.failureCallback).not.toHaveBeenCalled()
+
+    // Nobody knows it yet.
+    turn({ status: 500 }, 'api/v2/*')
+    answerAlert()
+    await eventually(() => expect(messages()).toEqual([UNSURE, UNSURE]))
+    lender.switches.length = 0
+    answerAlert()
+    await eventually(() => expect(messages().at(-1)).toBe(NOT_RECEIVED))
+    expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
+
+    const { data } = (await sign()) as { data: object }
+    turn({ body: '', status: 200, times: 1 }, path)
+    await run(confirm(callbacks))
+    await eventually(() => expect(messages().at(-1)).toBe(UNSURE))
+    answerAlert()
+    await eventually(() => expect(callbacks.successCallback).toHaveBeenCalledTimes(1))
+    expect(flow === 'online' ? stl().stlConfirmation : loan().confirmation).toEqual(data)
+    expect(callbacks.failureCallback).toHaveBeenCalledTimes(1)
+  },
+)
 
 test('a loan is taken though its paper hangs and no friend can be told, and another can follow at once', async () => {
   turn({ status: 500 }, 'api/mgm/getReferralCode')
@@ -338,15 +412,14 @@ test.each([
   ['LOAN_CONFIRMATION_STAGE', getLoanOfferConfirmation({ model: KEY, nextRoute: 'LoanSummary' })],
 ])('what comes late of one application (%s) does not show in the next one', async (stage, ask) => {
   apply({ stage })
-  store.dispatch(updateStlApplication(KEY))
+  store.dispatch(openStlApplication(KEY))
   turn({ delay: 200 }, 'api/v2/loanOffer/*')
   store.dispatch(ask)
   await eventually(() => expect(lender.calls).toHaveLength(1))
-  store.dispatch(resetApplication())
-  await run(updateStlApplication({ referenceNumber: 'REF2' }))
-  // The phone's own record is written before an offer is kept.
+  // The next borrower comes by a login, too.
+  await run(openStlApplication({ requestType: 'OTP' }))
   await pause(50)
-  expect(stl()).toEqual({ ...stlState, stlApplication: { referenceNumber: 'REF2' } })
+  expect(stl()).toEqual({ ...stlState, stlApplication: { requestType: 'OTP' } })
   expect(replaceScreen).not.toHaveBeenCalled()
 })
 
@@ -365,7 +438,7 @@ test('what comes late of one loan of a branch does not open for the next borrowe
 
 test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {
   const loanAccountNo = '10540000102'
-  store.dispatch(updateStlApplication({ referenceNumber: 'ANOTHER' }))
+  store.dispatch(openStlApplication({ referenceNumber: 'ANOTHER' }))
   store.dispatch(updateConfirmationAgreement(HEARD))
   const data = { loanAccountNo, thirdPartyConsent1: true, loanAgreement: true }
   formStore.dispatch({ type: UPDATE_VALUES, payload: { id: LOANCONFIRMATION_FORM, data } })

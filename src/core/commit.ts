@@ -1,8 +1,9 @@
 import { call, type SagaGenerator } from 'typed-redux-saga'
 import { showAlert } from './alerts'
-import { ask, type AskOptions } from './ask'
+import { ask, underOverlay, type AskOptions } from './ask'
 import type { Answer } from './gateway/answers'
 import { networkChecking } from './gateway/httpService'
+import { goBack } from './navigation'
 
 export type CommitOptions = AskOptions & {
   /** Loads the truth and leads there, after an answer that got lost. */
@@ -27,6 +28,21 @@ export function* commit<Data>(
   tellUnsure(look)
   return { ...answer, isTold: true }
 }
+
+/**
+ * The look of a page that doesn't tell by itself how things stand. `find` asks the lender and gives what shows it. While
+ * nobody knows, the customer can look again.
+ */
+export const lookUp = (find: () => Promise<(() => void) | undefined>) =>
+  async function look() {
+    goBack()
+    const show = await underOverlay(find)
+    if (show) show()
+    else tellUnsure(look)
+  }
+
+/** Nothing has come in, so it can be sent again. */
+export const tellNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
 
 const tellUnsure = (look: () => void) =>
   showAlert(

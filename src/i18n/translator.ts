@@ -72,7 +72,8 @@ function read(own: Namespace, key = '', options: TextOptions = {}) {
 
   const many = lng === EN_LANG && count !== 1 ? lookUp(lng, name, `${path}_plural`) : undefined
   const found = many ?? lookUp(lng, name, path)
-  if (typeof found === 'string') return fill(found, options)
+  // Some texts have a blank after a line break, which would move the line.
+  if (typeof found === 'string') return fill(found.replace(/\n +/g, '\n'), options)
   return 'returnObjects' in options && isTable(found) ? found : path
 }
 

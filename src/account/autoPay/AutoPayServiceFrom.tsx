@@ -10,7 +10,7 @@ import { BankAccountFields } from '@/shared/bank/BankAccountFields'
 import { LATO_BOLD } from '@/ui/fonts'
 import { pressableWords } from '@/ui/text/pressableWords'
 
-const openTerms = () => navigate(ROUTES.PdfViewer, { media: 'AUTOPAY_AGREEMENT@PDF' })
+const openTerms = () => navigate(ROUTES.PdfViewer, { media: 'AUTOPAY_AGREEMENT@PDF', title: 'common:dda' })
 
 export function AutoPayServiceFrom() {
   const t = useTexts('autoPayService')

@@ -110,7 +110,7 @@ export const Menu: ({ row: MenuTile[] } | MenuItem)[] = [
         children: POLICIES.map(({ title, media }) => ({
           label: title,
           icon: DocumentIcon,
-          onPress: () => navigate(ROUTES.PdfViewer, { media }),
+          onPress: () => navigate(ROUTES.PdfViewer, { media, title }),
         })),
       },
     ],

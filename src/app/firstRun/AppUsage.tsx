@@ -63,7 +63,8 @@ export function AppUsage() {
         />
       </View>
       {isRead && (
-        <RisingBar onLayout={() => scrollViewRef.current?.scrollToEnd({ animated: true })}>
+        // The page moves only when its reader does.
+        <RisingBar onLayout={() => indicatorValue > 0 && scrollViewRef.current?.scrollToEnd({ animated: true })}>
           <AgreementButtons
             show
             agreeText={t('agree_label')}

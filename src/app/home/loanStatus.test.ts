@@ -1,14 +1,14 @@
 import { retakeSaga } from '@/application/idv/retakeSaga'
 import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
-import { allAnswered, callsTo, eventually, gateway } from '@/core/content/testing/phoneWithGateway'
+import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
 import { rootStlSaga } from '@/offer/online/stlSaga'
-import { currentStageSelector, loadingLoanStatusSelector, resetApplication } from '@/offer/online/stlSlice'
+import { currentStageSelector, loadingLoanStatusSelector, resetApplication, stlSlice } from '@/offer/online/stlSlice'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
 import { getLatestStatus, tellStatus } from '@/shared/loanStatus/useLoanStatus'
 import { newApplication } from '../../../gateway/content/applications'
@@ -74,6 +74,35 @@ test.each<[StlStage, title: string, progress: number, leadsTo: unknown[]]>([
   jest.mocked(navigate).mockClear()
   press?.()
   expect(jest.mocked(navigate).mock.calls).toEqual(leadsTo)
+})
+
+test('the offer opens with what the phone knows of its application, and with nothing of the last borrower', async () => {
+  const { openStlApplication, getLoanOfferResultSuccess, updateStlApplication } = stlSlice.actions
+  store.dispatch(openStlApplication({ requestType: 'OTP', customerId: 'C765432-2', token: 'theirs' }))
+  store.dispatch(updateStlApplication({ bankAccount: '999999999' }))
+  store.dispatch(getLoanOfferResultSuccess({ loanAmount: 1 }))
+  moveTo('LOAN_OFFER_STAGE')
+  await ask(false)
+  popUp()?.primaryBtnOnClick?.()
+  const { stlApplication, loanOfferResult } = store.getState().stl
+  expect(stlApplication).toEqual({ requestType: 'NONCE', ...KEY, customerId: 'A123456-3' })
+  expect(loanOfferResult).toEqual({})
+})
+
+test('an application that the lender has forgotten makes room for the next, and is told of once', async () => {
+  lender.applications.delete('REF1')
+  expect(await ask(true)).toEqual(['AlertPopUp'])
+  expect(popUp()).toMatchObject({ message: 'Your Application has been expired', primaryBtnTitle: 'APPLY NOW' })
+  expect([currentStageSelector(store.getState()), await applicationRecord.read()]).toEqual([undefined, null])
+  expect(await getLatestStatus(true)).toBe(false)
+  popUp()?.primaryBtnOnClick?.()
+  expect(store.getState().stl.startSWA).toBe(true)
+})
+
+test('a lender who only fails forgets nothing', async () => {
+  turn({ status: 500, times: 1 }, 'api/loanOffer/getCurrentStage')
+  expect(await ask(true, 0)).toEqual([])
+  expect(await applicationRecord.read()).toMatchObject(KEY)
 })
 
 test.each<[StlStage, title: string]>([

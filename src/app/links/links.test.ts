@@ -11,7 +11,7 @@ import { LOAN_FORM, STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
-import { resetApplication, updateStlApplication } from '@/offer/online/stlSlice'
+import { openStlApplication, resetApplication } from '@/offer/online/stlSlice'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
@@ -170,7 +170,7 @@ describe('the identity check once more', () => {
     ['of an unknown application', `${SITE}/retake-idv/SW2/x`, ['HomeScreen', 'Invalid application']],
     ['with an old token', `${SITE}/retake-idv/SW1/old`, message('common:ALERT.SESSION_EXPIRED')],
   ])('a link %s changes nothing', async (_name, bad, screen) => {
-    store.dispatch(updateStlApplication({ mobile: '60000001' }))
+    store.dispatch(openStlApplication({ mobile: '60000001' }))
     expect(await follow(bad)).toEqual(screen)
     expect(secret().referenceNo).toBe('')
     expect(store.getState().stl.stlApplication.mobile).toBe('60000001')
@@ -250,7 +250,7 @@ describe('an offer', () => {
   test.each(['SW1', 'SW8'])('mixes with nothing that somebody else has open, on the phone of %s', async sent => {
     const opened = () => store.getState().stl.stlApplication
     const other = { referenceNumber: 'SW9', requestType: 'OTP', customerId: 'H112233-0', loanAccountNo: '10080000006' }
-    store.dispatch(updateStlApplication(other as never))
+    store.dispatch(openStlApplication(other as never))
     const data = { bankAccount: '123456789' }
     formStore.dispatch({ type: UPDATE_VALUES, payload: { id: STL_APPLICATION_FORM, data } })
     await applicationRecord.write({ ...stored, referenceNumber: sent })
@@ -273,18 +273,20 @@ describe('an offer', () => {
   const PROCESSING = { body: { status: { status: 200 }, data: { currentStage: 'LOAN_PROCESSING_STAGE' } } }
   const answer = (status: number, resultStatus: string) => ({ body: { status: { status }, data: { resultStatus } } })
   test.each([
-    ['its nonce is wrong', 'api/loanOffer/checkLoanOfferSMSNonce', answer(200, ''), 'common:LOANOFFER.EXPIRED'],
-    ['its stage has passed', 'api/loanOffer/getCurrentStage', PROCESSING, 'common:LOANOFFER.EXPIRED'],
-    ['its application is unknown', 'api/loanOffer/getCurrentStage', answer(200, '1'), 'common:LOANOFFER.EXPIRED'],
+    ['its nonce is wrong', 'api/loanOffer/checkLoanOfferSMSNonce', answer(200, ''), undefined],
+    ['its stage has passed', 'api/loanOffer/getCurrentStage', PROCESSING, undefined],
+    ['its application is unknown', 'api/loanOffer/getCurrentStage', answer(200, '1'), undefined],
     ['nobody says how it stands', 'api/loanOffer/getCurrentStage', answer(200, '0'), 'common:TRY_LATER'],
     ['the lender fails', 'api/loanOffer/checkLoanOfferSMSNonce', { status: 500 }, 'common:TRY_LATER'],
-    ['it has ended', result, answer(200, '2'), 'common:LOANOFFER.EXPIRED'],
+    ['it has ended', result, answer(200, '2'), undefined],
     ['it is not ready', result, answer(200, '9'), 'common:TRY_LATER'],
     ['its figures are missing', result, answer(200, '0'), 'common:TRY_LATER'],
     ['the gateway has a fault', result, answer(500, '0'), 'common:TRY_LATER'],
   ])('is not shown when %s', async (_name, path, change, text) => {
     turn(change, path)
-    expect(await follow(link)).toEqual(message(text))
+    expect(await follow(link)).toEqual(text ? message(text) : ['HomeScreen'])
+    // Home is to tell how the loan stands.
+    expect(!!store.getState().stl.loanStatus.loading).toBe(!text)
     expect(store.getState().stl.loanOfferResult).toEqual({})
   })
 })

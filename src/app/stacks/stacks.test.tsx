@@ -35,7 +35,7 @@ import { CONTACT_FORM, DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import type { RouteName } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
-import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
+import { getCurrentStageSuccess, openStlApplication } from '@/offer/online/stlSlice'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/core/mgmSlice'
@@ -213,14 +213,14 @@ const stage = () => store.getState().stl.loanStatus.currentStage
 
 test.each([
   ['LoanOffer', undefined],
-  ['ApprovalLoan', 'LOAN_OFFER_STAGE'],
+  ['ApprovalLoan', 'R1'],
 ] as const)('the next borrower finds nothing of an offer that expired (%s)', async (flow, left) => {
-  await change(offerStage)
+  await change(openStlApplication({ referenceNumber: 'R1' }))
   await open(flow)
   await open('PdfViewer')
   await wait(30)
   await press('primary')
-  expect(stage()).toBe(left)
+  expect(store.getState().stl.stlApplication.referenceNumber).toBe(left)
 })
 
 test.each([

@@ -6,6 +6,7 @@ import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/onl
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { LoadingDots } from '@/ui/feedback/LoadingDots'
 import { LoopingView } from '@/ui/LoopingView'
 import { useLatest } from '@/ui/useLatest'
 
@@ -29,11 +30,17 @@ export function StageButton({ buttonLabel, onPress, loading = false }: StageButt
         label={buttonLabel}
         onPress={onPress}
         disabled={loading}
+        aria-busy={loading}
         icon={!hasStage}
         full={false}
         margin="s"
         buttonStyle={style.button}
       />
+      {loading && (
+        <View aria-hidden style={style.cover}>
+          <LoadingDots ground={style.busy} />
+        </View>
+      )}
     </View>
   )
 }
@@ -48,5 +55,8 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
     borderRadius: 12,
     backgroundColor: COLORS.primary,
   },
+  cover: { position: 'absolute', top: 8, bottom: 8, left: 0, right: 0, pointerEvents: 'none' },
+  // The dots hang low in their picture.
+  busy: { borderRadius: 12, paddingBottom: 12, backgroundColor: COLORS.primary_50 },
   button: { minWidth: responsiveSize(200), backgroundColor: COLORS.transparent },
 }))

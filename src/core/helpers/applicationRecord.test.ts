@@ -38,10 +38,10 @@ test('an unreadable record counts as none, and its report does not quote it', as
 
 test('the progress never goes down', async () => {
   expect(await calculateProgress('LOAN_OFFER_STAGE')).toBe(0)
-  await applicationRecord.write({ progress: 60 })
+  await applicationRecord.write({ referenceNumber: 'SW1', progress: 60 })
   expect(await calculateProgress('LOAN_PROCESSING_STAGE')).toBe(60)
   expect(await calculateProgress('LOAN_OFFER_STAGE')).toBe(80)
-  await applicationRecord.write({ progress: 90 })
+  await applicationRecord.write({ referenceNumber: 'SW1', progress: 90 })
   expect(await calculateProgress('LOAN_OFFER_STAGE')).toBe(90)
   expect(await calculateProgress('RETAKE_IDV_STAGE')).toBe(90)
   expect(await calculateProgress('LOAN_REJECTED_STAGE')).toBe(90)

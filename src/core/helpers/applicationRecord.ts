@@ -50,12 +50,19 @@ export const applicationRecord = {
   async read(): Promise<ApplicationRecord | null> {
     const text = await (await openStore()).get(KEY)
     try {
-      return text ? (JSON.parse(text) as ApplicationRecord | null) : null
+      const record = text ? (JSON.parse(text) as ApplicationRecord | null) : null
+      // What was merged after the application had come to its end is about none.
+      return record?.referenceNumber ? record : null
     } catch {
       // The parser's own message quotes the record.
       captureExceptionToSentry(new Error('The record of the submitted application cannot be read'))
       return null
     }
+  },
+  /** The same, if it is about this application. The phone also shows the loans of others. */
+  async of(referenceNumber: string | undefined) {
+    const record = await applicationRecord.read()
+    return record?.referenceNumber === referenceNumber ? record : null
   },
   write: async (record: ApplicationRecord) => (await openStore()).set(KEY, JSON.stringify(record)),
   /** Lays the fields over the record; without one they become it. */

@@ -36,11 +36,14 @@ export function ApprovalLoan() {
   const form = useForm({ formId: APPROVALLOAN_FORM, schema: approvalLoanSchema })
   const { goTo, getValue, setValue } = form
 
+  const filledIn = useRef<string>(undefined)
   const isLogged = useRef(false)
   const hasBegun = useRef(false)
   useFocusEffect(
     useCallback(() => {
-      if (referenceNumber) setValue('referenceNumber', referenceNumber)
+      // Whoever has corrected it since finds it so after each popup.
+      if (referenceNumber && referenceNumber !== filledIn.current) setValue('referenceNumber', referenceNumber)
+      filledIn.current = referenceNumber
       const known = getValue('referenceNumber') ?? ''
       if (!isLogged.current && LETTER_NUMBER.test(known)) {
         isLogged.current = true

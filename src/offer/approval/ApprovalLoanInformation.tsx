@@ -2,9 +2,10 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { StyleSheet, View } from 'react-native'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
-import { APPROVALLOANINFORMATION_FORM } from '@/core/tables/formNames'
+import { APPROVALLOANINFORMATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { useOuterForm } from '@/forms/Form'
+import { emptyForms } from '@/forms/formStore'
 import type { FormValues } from '@/forms/formValues'
 import { MobileInput } from '@/forms/inputs/MobileInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -62,6 +63,7 @@ export function ApprovalLoanInformation() {
   )
 }
 
+/** The agreement is read anew for each choice. */
 function choose({ loanAmount, repayTenor, othersTenor, revolving_loan_approval, ...contact }: Choice) {
   store.dispatch(
     setLoanInformationDetails({
@@ -72,6 +74,7 @@ function choose({ loanAmount, repayTenor, othersTenor, revolving_loan_approval, 
       acceptRevolvingLoan: revolving_loan_approval ?? true,
     }),
   )
+  emptyForms([APPROVALLOANSUMMARY_FORM])
   navigate(ROUTES.ApprovalLoanDeclaration)
 }
 

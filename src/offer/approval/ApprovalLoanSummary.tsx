@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { formatAmount, formatPhone } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
+import type { FormValues } from '@/forms/formValues'
 import { CheckBox } from '@/forms/checks/CheckBox'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -31,7 +32,7 @@ export function ApprovalLoanSummary() {
     <FormContainer
       form={form}
       // Nobody accepts a loan without knowing what it costs a month.
-      onSubmit={() => (isCreditLine || instalment ? accept() : void askForRate())}
+      onSubmit={choice => (isCreditLine || instalment ? accept(choice) : void askForRate())}
       paddingForTablet={false}
       noFooterSpacing
       footer={<FormFooter buttonOnly buttonLabel={t('i_read_agree')} debounceDelay={1000} />}
@@ -45,8 +46,10 @@ export function ApprovalLoanSummary() {
   )
 }
 
-function accept() {
+function accept({ revolving_loan_approval }: FormValues[typeof APPROVALLOANSUMMARY_FORM]) {
   const { loanAmount, monthsOfInstallment, ...offer } = prioritisedLoanSelector(store.getState())
+  // The last page shows the choice once more, and there it can still be changed.
+  const wantsCreditLine = revolving_loan_approval ?? offer.acceptRevolvingLoan
   store.dispatch(
     setPreapprovalAccept({
       type: offer.type,
@@ -58,6 +61,7 @@ function accept() {
       email: offer.email,
       tempJwtToken: offer.tempJwtToken,
       preApprovalZolvaAmount: offer.preApprovalZolvaAmount,
+      ...(offer.type === 'C' && !wantsCreditLine && { acceptRevolvingLoan: false }),
     }),
   )
 }

@@ -1,6 +1,6 @@
 import { loadingSelector } from '@/core/appSlice'
-import { callsTo, eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { navigate, type PopUpParams } from '@/core/navigation'
+import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { conclude, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
 import { formStore, initialState, UPDATE_VALUES } from '@/forms/formStore'
@@ -13,8 +13,14 @@ import {
   setPreapprovalAccept,
   setPreapprovalVerification,
 } from './palSlice'
+import { PreapprovalService } from './preapprovalService'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), navigationRef: { isReady: () => false } }))
+jest.mock('@/core/navigation', () => ({
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  conclude: jest.fn(),
+  navigationRef: { isReady: () => false },
+}))
 
 const pal = () => prioritisedLoanSelector(store.getState())
 const LETTER = { preApprovalReferenceNumber: '51000000001', customerId: 'A123456-3' }
@@ -27,6 +33,7 @@ beforeAll(() => {
 beforeEach(() => {
   jest.clearAllMocks()
   store.dispatch(resetPalState())
+  gateway.lender.approvals.clear()
 })
 
 test('what was agreed to for one letter does not count for another', async () => {
@@ -65,7 +72,8 @@ test('an approved loan is shown, and taken up once however often that is pressed
   store.dispatch(accept())
   store.dispatch(accept())
   await isDone()
-  expect(opened()).toEqual(['ApprovalLoanCompleted', { refNumber: expect.stringMatching(/^PA\d+$/) }])
+  const refNumber = expect.stringMatching(/^PA\d+$/)
+  expect(conclude).toHaveBeenCalledWith('ApprovalLoanSummary', 'ApprovalLoanCompleted', { refNumber })
   expect(callsTo('preapproval/accept')).toHaveLength(1)
   expect(callsTo('preapproval/accept')[0]?.body).toMatchObject({ ...LETTER, preApprovalAmount: 50_000 })
 })
@@ -94,7 +102,6 @@ test.each([
   ['reason of its own', goodAnswer({ errorMsg: 'Please call us.' }), 'Please call us.'],
   ['known code', goodAnswer({ resultStatus: '5209' }), 'invalid email'],
   ['code that no text knows', goodAnswer({ resultStatus: '5205' }), 'The system is busy, please try again.'],
-  ['status only', { status: 500 }, 'The system is busy, please try again.'],
 ])('a refusal with a %s is told in words', async (_name, change, message) => {
   await verify()
   store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
@@ -104,4 +111,35 @@ test.each([
   await isDone()
   await eventually(() => expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ message })]))
   expect(navigate).toHaveBeenCalledTimes(1)
+})
+
+const UNSURE = expect.stringMatching(/^We got no answer in time/)
+const alerts = () => jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams).message)
+
+test.each([
+  ['a failure', { status: 500 }],
+  ['nothing', { status: 200, body: '' }],
+  ['an answer without a word about the loan', goodAnswer({ resultStatus: '0' })],
+])('who gets %s for an acceptance looks at the letter, and takes one loan', async (_name, change) => {
+  await verify()
+  store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
+  const acceptance = accept()
+  jest.clearAllMocks()
+  turn(change, 'api/preapproval/accept')
+  store.dispatch(acceptance)
+  await eventually(() => expect(alerts()).toEqual([UNSURE]))
+  const look = () => opened()?.[1]?.primaryBtnOnClick?.()
+  look()
+  await eventually(() => expect(alerts().at(-1)).toMatch(/^Your request has not reached us/))
+
+  gateway.lender.switches.length = 0
+  const taken = await PreapprovalService.loanPreapprovalAccept(acceptance.payload)
+  turn(change, 'api/preapproval/accept')
+  store.dispatch(acceptance)
+  await eventually(() => expect(alerts().at(-1)).toEqual(UNSURE))
+  gateway.lender.switches.length = 0
+  look()
+  const refNumber = taken.outcome === 'good' ? taken.data.referenceNumber : undefined
+  await eventually(() => expect(conclude).toHaveBeenCalledWith(expect.anything(), expect.anything(), { refNumber }))
+  expect(refNumber).toMatch(/^PA/)
 })

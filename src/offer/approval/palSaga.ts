@@ -1,13 +1,16 @@
 import { put } from 'typed-redux-saga'
 import { showAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
-import { navigate } from '@/core/navigation'
+import { commit } from '@/core/commit'
+import { conclude, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onFirst } from '@/core/workflow'
 import { emptyForms } from '@/forms/formStore'
 import { i18n, textKey, type TextKey } from '@/i18n/translator'
+import { lookAtLoan } from '@/offer/signing/lookAtLoan'
 import {
   resetPalState,
   setPreapprovalAccept,
@@ -45,11 +48,15 @@ const tellOfLetter = (message: TextKey) => () =>
   })
 
 function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprovalAccept>) {
-  const answer = yield* ask(() => PreapprovalService.loanPreapprovalAccept(payload))
+  const look = lookAtLoan({
+    find: () => PreapprovalService.loanPreapprovalVerify(payload, { silent: true }),
+    sign: () => store.dispatch(setPreapprovalAccept(payload)),
+  })
+  const answer = yield* commit(() => PreapprovalService.loanPreapprovalAccept(payload), { look })
   if (answer.outcome !== 'good') return tellWhy(answer, {}, () => tellOfRefusal(answer.code, answer.message))
   const { referenceNumber, errorMsg, resultStatus } = answer.data
-  if (referenceNumber) return navigate(ROUTES.ApprovalLoanCompleted, { refNumber: referenceNumber })
-  tellOfRefusal(resultStatus, errorMsg)
+  if (!referenceNumber) return tellOfRefusal(resultStatus, errorMsg)
+  conclude(ROUTES.ApprovalLoanSummary, ROUTES.ApprovalLoanCompleted, { refNumber: referenceNumber })
 }
 
 /** In the lender's own words, or in ours for its code. */

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { pick } from '@/core/pick'
 
 const OFFER_FIELDS = [
   'customerId',
@@ -59,7 +60,10 @@ export type PreapprovalAcceptance = Pick<
   | 'email'
   | 'tempJwtToken'
   | 'preApprovalZolvaAmount'
->
+> & {
+  /** Only who leaves the credit line beside the loan says so. */
+  acceptRevolvingLoan?: false
+}
 
 const palState: PalState = {
   preApprovalReferenceNumber: '',
@@ -86,10 +90,11 @@ export const palSlice = createSlice({
   initialState: palState,
   reducers: {
     setPreapprovalVerification(_state, _action: PayloadAction<PreapprovalRequest>) {},
-    setPreapprovalVerificationSuccess(state, { payload }: PayloadAction<PreapprovedOffer>) {
-      for (const field of OFFER_FIELDS) Object.assign(state, { [field]: payload[field] })
-      state.validationError = null
-    },
+    /** Nothing that somebody has chosen or typed for another offer goes into this one. */
+    setPreapprovalVerificationSuccess: (_state, { payload }: PayloadAction<PreapprovedOffer>) => ({
+      ...palState,
+      ...pick(payload, OFFER_FIELDS),
+    }),
     setPreapprovalVerificationError(state, { payload }: PayloadAction<string | undefined>) {
       state.validationError = payload ?? null
     },

@@ -9,8 +9,9 @@ import { pressableWords } from '@/ui/text/pressableWords'
 
 type CheckBoxStatementProps = {
   labelKey: TextKey
-  /** The document that the marked words open. */
+  /** The document that the marked words open, and what it is called. */
   mediaKey: string
+  title: TextKey
   /** The name under which the document is saved. */
   fileName: string
   canDownload?: boolean
@@ -22,6 +23,7 @@ type CheckBoxStatementProps = {
 export function CheckBoxStatement({
   labelKey,
   mediaKey,
+  title,
   fileName,
   canDownload = true,
   onPressLink,
@@ -32,7 +34,7 @@ export function CheckBoxStatement({
         mediaKey,
         onSuccess(document) {
           onPressLink?.(document)
-          navigate(ROUTES.PdfViewer, { media: mediaKey, canDownload, fileName })
+          navigate(ROUTES.PdfViewer, { media: mediaKey, title, canDownload, fileName })
         },
       }),
     )

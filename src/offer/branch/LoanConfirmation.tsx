@@ -13,10 +13,10 @@ import { useForm } from '@/forms/useForm'
 import { LoanConfirmationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { LoanLookup } from '@/offer/LoanLookup'
-import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/online/stlSlice'
+import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
 import { useWayOn } from '@/shared/identity/useWayOn'
-import { loanConfirmVerify, updateApplication } from './loanConfirmationSlice'
+import { loanConfirmVerify } from './loanConfirmationSlice'
 
 type Params = {
   /** STL: the loan was applied for online. */
@@ -39,11 +39,16 @@ export function LoanConfirmation() {
   const form = useForm({ formId: LOANCONFIRMATION_FORM, schema: LoanConfirmationSchema })
   const { goTo, setValue } = form
 
+  const filledIn = useRef<string>(undefined)
   useFocusEffect(
     useCallback(() => {
-      if (!loanAccountNo) return
+      // Whoever has corrected it since finds it so after each popup.
+      if (!loanAccountNo || loanAccountNo === filledIn.current) return
       // A link may have closed this page to open it for another loan, and the old one leaves its number in the form.
-      const later = setTimeout(() => setValue('loanAccountNo', loanAccountNo))
+      const later = setTimeout(() => {
+        filledIn.current = loanAccountNo
+        setValue('loanAccountNo', loanAccountNo)
+      })
       return () => clearTimeout(later)
     }, [loanAccountNo, setValue]),
   )
@@ -99,11 +104,5 @@ function lookUp(
   loanType: Params['loanType'],
 ) {
   const request = { loanAccountNo, customerId: toCustomerId(hkid) ?? '', dob: formatDateWithHyphen(dob) }
-  if (loanType) {
-    store.dispatch(updateStlApplication(request))
-    store.dispatch(loanOfferConfirmVerify({ request }))
-  } else {
-    store.dispatch(updateApplication(request))
-    store.dispatch(loanConfirmVerify({ request }))
-  }
+  store.dispatch(loanType ? loanOfferConfirmVerify({ request }) : loanConfirmVerify({ request }))
 }

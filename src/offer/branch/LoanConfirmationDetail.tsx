@@ -4,7 +4,7 @@ import EarAnimation from '@/assets/animations/EarAnimation.json'
 import { showAlert } from '@/core/alerts'
 import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
 import { languageSelector } from '@/core/language/languageSlice'
-import { navigate, replace } from '@/core/navigation'
+import { conclude, navigate, replace } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -36,7 +36,11 @@ import {
 import { LoanDetail } from './LoanDetail'
 import { useLoanAgreement } from './useLoanAgreement'
 
-const DDA_TERMS = { labelKey: 'loanInformation:dda_consent_checkbox', mediaKey: 'AUTOPAY_AGREEMENT@PDF' } as const
+const DDA_TERMS = {
+  labelKey: 'loanInformation:dda_consent_checkbox',
+  mediaKey: 'AUTOPAY_AGREEMENT@PDF',
+  title: 'common:dda',
+} as const
 
 /** The borrower of a branch's loan reads it once more and agrees to all that it needs. */
 export function LoanConfirmationDetail() {
@@ -154,7 +158,7 @@ const confirm = () =>
   store.dispatch(
     confirmLoanConfirmation({
       detail: loanApplicationSelector(store.getState()),
-      successCallback: () => navigate(ROUTES.LoanCompleted),
+      successCallback: () => conclude(ROUTES.LoanConfirmationDetail, ROUTES.LoanCompleted),
     }),
   )
 

@@ -1,7 +1,8 @@
 import { call, fork, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
-import { navigate, replaceScreen } from '@/core/navigation'
+import { commit } from '@/core/commit'
+import { fromHere, navigate, replaceScreen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, resetOtp } from '@/core/otpSlice'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
@@ -11,8 +12,9 @@ import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
 import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
-import { loanOfferConfirmVerify, updateStlApplication } from '@/offer/online/stlSlice'
+import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
+import { lookAtLoan } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { LoanConfirmationService } from './loanConfirmationService'
@@ -46,9 +48,9 @@ export function* rootLoanConfirmationSaga() {
 }
 
 function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanConfirmVerify>) {
-  const { loanAccountNo, customerId, dob } = request
-  yield* put(updateApplication({ loanAccountNo, customerId, dob }))
+  const isHere = fromHere()
   const answer = yield* ask(() => LoanConfirmationService.loanConfirmationVerify(request))
+  if (!isHere()) return
   if (answer.outcome === 'good') {
     const { mobile, countryCode } = answer.data
     const verifySuccessCallback = () => void store.dispatch(getLoanConfirmationDetail())
@@ -58,14 +60,13 @@ function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof lo
         mobileNo: mobile,
         usage: 'LOAN_CONFIRMATION',
         nextPage: ROUTES.LoanConfirmationDetail,
-        successCallback: () => navigate(ROUTES.LoanConfirmationOTP, { verifySuccessCallback, maskPhone: true }),
+        successCallback: () =>
+          isHere() && navigate(ROUTES.LoanConfirmationOTP, { verifySuccessCallback, maskPhone: true }),
       }),
     )
     return
   }
   if (answer.code === RESULT_CODES.IS_ONLINE) {
-    const unknown = { nonce: undefined, nonceCreateDate: undefined, referenceNumber: undefined }
-    yield* put(updateStlApplication({ ...unknown, requestType: 'OTP', loanAccountNo, customerId, dob }))
     yield* put(loanOfferConfirmVerify({ request }))
     return
   }
@@ -117,11 +118,16 @@ function* getLoanAgreementFileAction() {
 function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLoanConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
   const proof = yield* numberProof()
-  const answer = yield* ask(() => LoanConfirmationService.loanConfirmationConfirm(detail, proof), {
-    overlay: !hideLoading,
+  const look = lookAtLoan({
+    find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
+    sign: () => store.dispatch(confirmLoanConfirmation(payload)),
+    onMissing: failureCallback,
   })
+  const send = () => LoanConfirmationService.loanConfirmationConfirm(detail, proof)
+  const answer = yield* commit(send, { overlay: !hideLoading, look })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanConfirmationFailure())
+    if (answer.outcome === 'lost') return
     failureCallback?.()
     const words = {
       [RESULT_CODES.CHANGED]: () => tellOfTimeout(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),

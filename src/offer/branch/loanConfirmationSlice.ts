@@ -45,7 +45,10 @@ export const loanConfirmationSlice = createSlice({
       return loanConfirmationState
     },
 
-    loanConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
+    /** Nothing of the loan that was looked up before goes into this one. */
+    loanConfirmVerify(state, { payload }: PayloadAction<{ request: LoanIdentity }>) {
+      state.application = payload.request
+    },
     loanConfirmVerifyFailure() {},
 
     getLoanConfirmationDetail() {},
@@ -76,6 +79,7 @@ export const loanConfirmationSlice = createSlice({
         detail: ConfirmationApplication
         hideLoading?: boolean
         successCallback?: (confirmation: Confirmation) => void
+        /** Not called while nobody knows whether the loan is taken. */
         failureCallback?: () => void
       }>,
     ) {},

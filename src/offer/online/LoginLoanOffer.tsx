@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
-import { navigate } from '@/core/navigation'
-import { otpRequestReducer } from '@/core/otpSlice'
+import { fromHere, navigate, putInPlaceOf } from '@/core/navigation'
+import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
+import { pick } from '@/core/pick'
 import { store } from '@/core/store'
 import { LOGIN_LOAN_OFFER_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -16,12 +17,10 @@ import { loginLoanOfferSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { LoanLookup } from '@/offer/LoanLookup'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
-import {
-  stlApplicationSelector,
-  updateStlApplication,
-  validateReferenceNo,
-  validateReferenceNoSelector,
-} from './stlSlice'
+import { KEY, openLoan } from '@/shared/loanStatus/openLoan'
+import { fromThisLoan } from './openedApplication'
+import { stlApplicationSelector, validateReferenceNo, validateReferenceNoSelector } from './stlSlice'
+import type { StlApplication } from './types'
 
 /** Customers whose application was approved show who they are, and see the offer. */
 export function LoginLoanOffer() {
@@ -57,24 +56,37 @@ export function LoginLoanOffer() {
 }
 
 function logIn({ hkid, dob, mobileNo: mobile = '' }: FormValues[typeof LOGIN_LOAN_OFFER_FORM]) {
-  const customer = { customerId: toCustomerId(hkid), dob: formatDateWithHyphen(dob), mobile }
-  const state = store.getState()
-  const application = stlApplicationSelector(state)
-  // An application that a link has named may be anybody's. One that a login has found belongs to that customer.
-  const isOfAnother = !!validateReferenceNoSelector(state) && application.customerId !== customer.customerId
-  const { nonce, referenceNumber } = isOfAnother ? {} : application
-  const request = { requestType: 'OTP' as const, ...customer, nonce, referenceNumber }
-  store.dispatch(updateStlApplication(request))
-  store.dispatch(validateReferenceNo({ ...request, successCallback: () => sendCode(mobile) }))
+  const customer = {
+    requestType: 'OTP' as const,
+    customerId: toCustomerId(hkid),
+    dob: formatDateWithHyphen(dob),
+    mobile,
+  }
+  store.dispatch(validateReferenceNo({ ...customer, ...namedByLink(), successCallback: () => sendCode(customer) }))
 }
 
-const sendCode = (mobileNo: string) =>
+/** An application that was opened has its owner, and doesn't go out with the details of anybody else. */
+function namedByLink() {
+  const { requestType, referenceNumber, nonce } = stlApplicationSelector(store.getState())
+  return requestType ? {} : { referenceNumber, nonce }
+}
+
+/** The offer opens for whoever has proved the number. */
+function sendCode(customer: StlApplication) {
+  const found = pick(validateReferenceNoSelector(store.getState()) ?? {}, KEY)
+  const [isHere, isOpen] = [fromHere(), fromThisLoan()]
+  function verifySuccessCallback({ token }: OtpVerification) {
+    if (!isOpen()) return
+    openLoan({ ...customer, ...found, token })
+    putInPlaceOf(ROUTES.LoanOfferOTP, ROUTES.ReceiveLoanOffer)
+  }
   store.dispatch(
     otpRequestReducer({
       countryCode: '852',
-      mobileNo,
+      mobileNo: customer.mobile ?? '',
       usage: 'LOAN_OFFER',
       nextPage: ROUTES.ReceiveLoanOffer,
-      successCallback: () => navigate(ROUTES.LoanOfferOTP),
+      successCallback: () => isHere() && navigate(ROUTES.LoanOfferOTP, { verifySuccessCallback }),
     }),
   )
+}

@@ -88,11 +88,13 @@ const signature = record({
   acceptDate2: optional(text),
 })
 
-type Options = { silent?: boolean; timeoutInMs?: number }
+type Options = { silent?: boolean; timeoutInMs?: number; commits?: boolean }
 
 function post<Data>(path: string, body: object, holds: Shape<Data>, options: Options = {}) {
   return answerTo(HttpService().postJson(path, body, { noAuth: true, ...options }), holds)
 }
+
+type OfferOptions = Omit<LoanOfferRequest, 'detail'> & { silent?: boolean }
 
 /** Calls about an offer. What the caller knows of the application stands in for a login. */
 export const LoanOfferService = {
@@ -107,10 +109,16 @@ export const LoanOfferService = {
     post(loanOffer.checkPreapprovalFormStatus, request, anything, { silent: true }),
   loanConfirmationVerify: ({ loanAccountNo, dob, customerId }: LoanIdentity) =>
     post(loanOffer.loanOfferConfirmationverify, { loanAccountNo, dob, customerId }, verification),
-  loanOfferConfirmationDetail: (model: StlApplication) =>
-    post(loanOffer.loanOfferConfirmationdetail, model, loanToSign, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT }),
+  loanOfferConfirmationDetail: (model: StlApplication, { silent = false } = {}) =>
+    post(loanOffer.loanOfferConfirmationdetail, model, loanToSign, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, silent }),
   confirmLoanOfferConfirmation: (detail: LoanOfferConfirmation['detail']) =>
-    post(loanOffer.confirmLoanOfferConfirmation, detail, signature, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT }),
+    post(loanOffer.confirmLoanOfferConfirmation, detail, signature, {
+      timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT,
+      commits: true,
+    }),
+  /** Asks for a loan that may have been taken: the lender shows only those that still wait. */
+  findLoanToSign: (detail: LoanOfferConfirmation['detail']) =>
+    LoanOfferService.loanOfferConfirmationDetail(pick(detail, [...SIGNER_FIELDS, 'referenceNumber']), { silent: true }),
   /** What the customer pressed while signing. */
   logLoanConfirmAuditTrail(application: StlApplication, action: string) {
     const signer = pick(application, SIGNER_FIELDS)
@@ -120,13 +128,13 @@ export const LoanOfferService = {
   /** The offer as it stands; what goes with the request changes it first. */
   loanOfferResult(
     detail: LoanOfferRequest['detail'],
-    { documents = [], isCheckSTL, isToAccept, silent }: Omit<LoanOfferRequest, 'detail'> = {},
+    { documents = [], isCheckSTL, isToAccept, silent, look }: OfferOptions = {},
   ) {
     const request = { ...pick(detail, OFFER_FIELDS), isCheckSTL }
     const reply = HttpService().uploadFormDataFromJson(
       loanOffer.loanApprovalResult,
       { ...(documents.length && { blob: { doc: toArrayBuffer(documents) ?? [] } }), json: { request } },
-      { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, silent },
+      { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, silent, commits: !!look },
     )
     return answerTo(reply, isToAccept ? wholeOffer : offerSoFar)
   },

@@ -1,18 +1,21 @@
 import { changeLoading } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { navigate, putInPlaceOf, type PopUpParams } from '@/core/navigation'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { conclude, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
 import { newApplication } from '../../../gateway/content/applications'
 import { checkBankAccount } from './bank/bankCheck'
+import { lookAtOffer } from './lookAtOffer'
 import { rootStlSaga } from './stlSaga'
-import { resetApplication, updateStlApplication, validateReferenceNoSuccess } from './stlSlice'
+import { getLoanOfferResult, openStlApplication, resetApplication } from './stlSlice'
 import { whileOfferStands } from './whileOfferStands'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
-  putInPlaceOf: jest.fn(),
+  goBack: jest.fn(),
+  conclude: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
 
@@ -37,33 +40,55 @@ const apply = (stage: StlStage, changes: object = {}) =>
 test('an answer to the offer goes out while the lender waits for it, whatever opened the application', async () => {
   apply('LOAN_OFFER_STAGE')
   const goOn = jest.fn()
-  store.dispatch(updateStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY }))
-  await whileOfferStands(goOn)
+  store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY }))
+  whileOfferStands(goOn)
   await eventually(() => expect(goOn).toHaveBeenCalledTimes(1))
-
-  store.dispatch(resetApplication())
-  store.dispatch(validateReferenceNoSuccess({ referenceNumber: 'REF1', ...KEY }))
-  await whileOfferStands(goOn)
-  await eventually(() => expect(goOn).toHaveBeenCalledTimes(2))
 })
 
 test.each([
   ['LOAN_PROCESSING_STAGE', { message: 'Your Application has been expired' }],
-  ['LOAN_CONFIRMATION_STAGE', { header: expect.any(String), content: expect.any(Function) }],
+  ['LOAN_CONFIRMATION_STAGE', { header: expect.any(String), showCloseIcon: true }],
+  ['LOAN_WAIT_FOR_DB_STAGE', { header: 'Money on the way 💰', showCloseIcon: false }],
+  ['LOAN_REJECTED_STAGE', { header: 'APPLICATION REJECTED', showCloseIcon: false }],
+  ['LOAN_CANCELLED_STAGE', { header: 'APPLICATION CANCELLED', showCloseIcon: false }],
   [null, { message: 'Please try after one minute.' }],
 ] as const)('at %s nothing goes out, and the customer is told why', async (stage, popUp) => {
   apply(stage ?? 'LOAN_OFFER_STAGE')
   if (!stage) turn(goodAnswer({ currentStage: null }), 'api/loanOffer/getCurrentStage')
   const goOn = jest.fn()
-  store.dispatch(updateStlApplication({ referenceNumber: 'REF1', ...KEY }))
-  await whileOfferStands(goOn)
+  store.dispatch(openStlApplication({ referenceNumber: 'REF1', ...KEY }))
+  whileOfferStands(goOn)
   await eventually(() => expect(popUps()).toMatchObject([popUp]))
   expect(goOn).not.toHaveBeenCalled()
 
-  if (stage !== 'LOAN_PROCESSING_STAGE') return
+  // Where there is nothing left to accept, the button is the only way on, and it ends the flow.
+  if (!stage || stage === 'LOAN_CONFIRMATION_STAGE') return
   popUps()[0]?.primaryBtnOnClick?.()
   expect(navigate).toHaveBeenLastCalledWith('HomeScreen')
   expect(stl().stlApplication).toEqual({})
+})
+
+test('the end of one loan leaves the application alone that somebody else has sent from this phone', async () => {
+  const sent = { referenceNumber: 'REF2', nonce: 'nonce-REF2', nonceCreateDate: KEY.nonceCreateDate }
+  await applicationRecord.write(sent)
+  apply('LOAN_REJECTED_STAGE')
+  store.dispatch(openStlApplication({ requestType: 'OTP', referenceNumber: 'REF1', ...KEY }))
+  whileOfferStands(jest.fn())
+  await eventually(() => expect(popUps()).toMatchObject([{ header: 'APPLICATION REJECTED' }]))
+  expect(await applicationRecord.read()).toEqual(sent)
+})
+
+test('an answer that comes late is not for the next loan', async () => {
+  apply('LOAN_OFFER_STAGE')
+  store.dispatch(openStlApplication({ requestType: 'OTP', referenceNumber: 'REF1', ...KEY }))
+  turn({ delay: 100, times: 1 }, 'api/loanOffer/getCurrentStage')
+  const goOn = jest.fn()
+  whileOfferStands(goOn)
+  store.dispatch(openStlApplication({ requestType: 'OTP' }))
+  await eventually(() => expect(callsTo('getCurrentStage')).toHaveLength(1))
+  await allAnswered()
+  await eventually(() => expect(stl().loanStatus.loading).toBe(false))
+  expect(goOn).not.toHaveBeenCalled()
 })
 
 test.each([
@@ -71,10 +96,10 @@ test.each([
   [false, 'UploadBankDocs', 'A123456(3)'],
 ])('a bank account that is known (%s) leads to %s', async (bankAcctFlag, route, customerId) => {
   apply('LOAN_OFFER_STAGE', { bankAcctFlag })
-  store.dispatch(updateStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
+  store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
   store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { customerId: 'A123456(3)' } })
   checkBankAccount({ bankName: 'Other', otherBankName: 'Willow Savings', bankCode: '777', bankAccount: '123456789' })
-  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('PopUp', route))
+  await eventually(() => expect(conclude).toHaveBeenCalledWith('BankAccountInfo', route))
   // The loan is asked for a moment after the page has opened.
   await eventually(() => expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(bankAcctFlag ? 1 : 0))
   await allAnswered()
@@ -84,14 +109,64 @@ test.each([
 
 test('after a check that failed, the loan is paid into the account that the customer put right', async () => {
   apply('LOAN_OFFER_STAGE', { bankAcctFlag: true })
-  store.dispatch(updateStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
+  store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
   store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { customerId: 'A123456(3)' } })
   turn({ status: 500, times: 1 }, 'api/v2/loanOffer/loanApprovalResult')
   checkBankAccount({ bankName: 'Other', otherBankName: 'Willow Savings', bankCode: '777', bankAccount: '111111111' })
   await eventually(() => expect(popUps()).toHaveLength(1))
+  popUps()[0]?.primaryBtnOnClick?.()
+  await eventually(() => expect(popUps()).toHaveLength(2))
   checkBankAccount({ bankName: 'Harbour Bank', otherBankName: '', bankCode: '901', bankAccount: '222222222' })
   await eventually(() => expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(1))
   await allAnswered()
   const account = { bankName: 'Harbour Bank', otherBankName: '', bankCode: '901', bankAccount: '222222222' }
   expect(stl().stlApplication).toMatchObject({ ...account, customerId: 'A123456-3' })
+})
+
+describe('who changes the application and hears nothing', () => {
+  const UNSURE = expect.stringMatching(/^We got no answer in time/)
+  const onReceived = jest.fn()
+  const onMissing = jest.fn()
+  const messages = () => popUps().map(({ message }) => message)
+
+  /** Sends a change whose answer is lost, however often that is pressed. */
+  async function send() {
+    apply('LOAN_OFFER_STAGE')
+    store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
+    turn({ status: 200, body: '' }, 'api/v2/loanOffer/loanApprovalResult')
+    const look = lookAtOffer({ onReceived, onMissing })
+    const request = getLoanOfferResult({ detail: { ...stl().stlApplication, revisedLoanAmount: 20_000 }, look })
+    store.dispatch(request)
+    store.dispatch(request)
+    await eventually(() => expect(messages()).toEqual([UNSURE]))
+    expect(callsTo('loanApprovalResult')).toHaveLength(1)
+  }
+  const answerAlert = () => popUps().at(-1)?.primaryBtnOnClick?.()
+
+  test('can send it again when nothing has come in, and is not told so before that is known', async () => {
+    await send()
+    turn({ status: 500, times: 1 }, 'api/loanOffer/getCurrentStage')
+    answerAlert()
+    await eventually(() => expect(messages()).toEqual([UNSURE, UNSURE]))
+    answerAlert()
+    await eventually(() => expect(messages().at(-1)).toBe('Your request has not reached us. You can send it again.'))
+    expect(onMissing).toHaveBeenCalledTimes(1)
+    expect(onReceived).not.toHaveBeenCalled()
+  })
+
+  test('gets the result when the lender has it', async () => {
+    await send()
+    apply('LOAN_PROCESSING_STAGE')
+    answerAlert()
+    await eventually(() => expect(onReceived).toHaveBeenCalledTimes(1))
+    expect(onMissing).not.toHaveBeenCalled()
+  })
+
+  test('reads of a rejection', async () => {
+    await send()
+    apply('LOAN_REJECTED_STAGE')
+    answerAlert()
+    await eventually(() => expect(popUps().at(-1)).toMatchObject({ header: 'APPLICATION REJECTED' }))
+    expect(onReceived).not.toHaveBeenCalled()
+  })
 })

@@ -1,17 +1,18 @@
-import { call, put, select } from 'typed-redux-saga'
+import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
-import { setIsRouteFromDeepLink } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
+import { commit } from '@/core/commit'
+import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
+import { fromHere } from '@/core/navigation'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { onEvery, onFirst } from '@/core/workflow'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { confirmationSaga } from './confirmation/confirmationSaga'
 import { LoanOfferService } from './loanOfferService'
-import type { LoanOfferResult } from './offerReplies'
-import { applicationToSend, isClosed, leaveOffer, openedApplication } from './openedApplication'
+import { fromThisLoan, leaveOffer } from './openedApplication'
 import {
   checkLoanOfferSMSNonce,
   checkLoanOfferSMSNonceFailure,
@@ -25,14 +26,17 @@ import {
   getLoanOfferResult,
   getLoanOfferResultFailure,
   getLoanOfferResultSuccess,
-  resetApplication,
   validateReferenceNo,
   validateReferenceNoFailure,
   validateReferenceNoSuccess,
 } from './stlSlice'
-import type { LoanOfferRequest, LoanStatus } from './types'
+import type { LoanStatus, StageReport } from './types'
 
-const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+
+type OfferAction = ReturnType<typeof getLoanOfferResult>
+const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
+  getLoanOfferResult.match(action) && !!action.payload.look === commits
 
 type StageAction = ReturnType<typeof getCurrentStage>
 const isStageRequest = (isSilent: boolean) => (action: { type: string }) =>
@@ -42,7 +46,9 @@ export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)
   yield* onEvery(checkLoanOfferSMSNonce, checkLoanOfferSMSNonceAction)
   yield* onEvery(checkPreapprovalFormStatus, checkPreapprovalFormStatusAction)
-  yield* onEvery(getLoanOfferResult, getLoanOfferResultAction)
+  yield* onEvery<OfferAction>(isOfferRequest(false), getLoanOfferResultAction)
+  // What changes the application is sent once, however often that is pressed.
+  yield* onFirst<OfferAction>(isOfferRequest(true), getLoanOfferResultAction)
   // What home asks by itself must not swallow the customer's own question.
   yield* onFirst<StageAction>(isStageRequest(true), getCurrentStageAction)
   yield* onFirst<StageAction>(isStageRequest(false), getCurrentStageAction)
@@ -52,7 +58,9 @@ export function* rootStlSaga() {
 /** Whose offer it is, by identity card, birth date and number. */
 function* validateReferenceNoAction({ payload }: ReturnType<typeof validateReferenceNo>) {
   const { successCallback, ...request } = payload
+  const isHere = fromHere()
   const answer = yield* ask(() => LoanOfferService.validateReferenceNo(request))
+  if (!isHere()) return
   const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
   if (answer.outcome !== 'good') {
     yield* put(validateReferenceNoFailure(undefined))
@@ -79,59 +87,54 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
   else yield* put(checkPreapprovalFormStatusFailure(undefined))
 }
 
-function* getLoanOfferResultAction({ payload }: ReturnType<typeof getLoanOfferResult>) {
-  const { detail, hideLoading, silent, successCallback, failureCallback } = payload
-  const opened = yield* openedApplication()
-  const answer = yield* ask(() => LoanOfferService.loanOfferResult(detail, payload), { overlay: !hideLoading })
-  if (yield* isClosed(opened)) return failureCallback?.()
+function* getLoanOfferResultAction({ payload }: OfferAction) {
+  const { detail, hideLoading, look, successCallback, failureCallback } = payload
+  const isOpen = fromThisLoan()
+  const send = () => LoanOfferService.loanOfferResult(detail, payload)
+  const overlay = !hideLoading
+  const answer = yield* look ? commit(send, { overlay, look }) : ask(send, { overlay })
+  if (!isOpen()) return
   if (answer.outcome === 'good') {
-    yield* keepOffer(answer.data, detail)
-    return successCallback?.(answer.data)
+    // A loan of a branch asks here too, and is not the one that is open.
+    if (detail.requestType) yield* put(getLoanOfferResultSuccess(answer.data))
+    successCallback?.(answer.data)
+    const { lnAcctNo } = answer.data
+    if (lnAcctNo) yield* keepInRecord(detail.referenceNumber, { loanAccountNo: lnAcctNo })
+    return
   }
   yield* put(getLoanOfferResultFailure(undefined))
+  if (look && answer.outcome === 'lost') return
   failureCallback?.()
-  if (silent) return
   const words = { [RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm: leaveOffer }) }
   tellWhy(answer, words, answer.code ? showTryLaterAlert : undefined)
 }
 
-function* keepOffer(offer: LoanOfferResult, { isAppCompleted }: LoanOfferRequest['detail']) {
-  const { lnAcctNo, bankAcctFlag } = offer
-  const isFromLink = yield* select(state => state.app.isRouteFromDeepLink)
-  if (lnAcctNo && !isFromLink) yield* keepQuietly(() => applicationRecord.merge({ loanAccountNo: lnAcctNo }))
-  yield* put(getLoanOfferResultSuccess(offer))
-  if (bankAcctFlag || !isAppCompleted || !isFromLink) return
-  // With the bank proof a visit by link is at its end.
-  yield* put(setIsRouteFromDeepLink(false))
-  yield* put(resetApplication())
-}
-
 function* getCurrentStageAction({ payload }: StageAction) {
-  const { request, haveLoading = false, silent, successCallback, failureCallback } = payload
+  const { request, haveLoading = false, silent, successCallback, failureCallback, unknownCallback } = payload
   const answer = yield* ask(() => LoanOfferService.getCurrentStage(request, silent), { overlay: haveLoading })
   if (answer.outcome === 'good') return successCallback?.(yield* keepStage(payload, answer.data))
   yield* put(getCurrentStageFailure())
   failureCallback?.()
+  if (isUnknown(answer) && unknownCallback) return unknownCallback()
   if (!silent) tellWhy(answer, {}, showTryLaterAlert)
 }
 
+/** The lender's own word, and no error's code that looks like it. */
+const isUnknown = ({ status, code }: Failure) =>
+  status === 200 && (code === RESULT_STATUS_INVALID_APPLICATION || code === RESULT_STATUS_INVALID_TOKEN)
+
 function* keepStage(
-  { request, silent, getOfferDetail = true }: StageAction['payload'],
+  { request, silent }: StageAction['payload'],
   status: LoanStatus & { currentStage: StlStage },
-) {
+): SagaGenerator<StageReport> {
   const { currentStage, loanAccountNo, officerNameEN, officerNameZH, officerContact } = status
-  const { isRouteFromDeepLink, firstTimeStatusChecking } = yield* select(state => state.app)
-  const { previousStage, customerId } = (yield* keepQuietly(applicationRecord.read)) ?? {}
-  const news = {
-    ...(currentStage === STL_STAGE.LOAN_CONFIRMATION_STAGE && loanAccountNo && { loanAccountNo }),
-    ...(!isRouteFromDeepLink && { stage: currentStage }),
-  }
-  // An empty record would pass for an application of this phone.
-  if (Object.keys(news).length) yield* keepQuietly(() => applicationRecord.merge(news))
-  yield* put(getCurrentStageSuccess({ ...status, previousStage }))
-  if (getOfferDetail && currentStage === STL_STAGE.LOAN_OFFER_STAGE) {
-    yield* put(getLoanOfferResult({ detail: applicationToSend(), isToAccept: true, hideLoading: true, silent }))
-  }
+  const { firstTimeStatusChecking } = yield* select(state => state.app)
+  const isToConfirm = currentStage === STL_STAGE.LOAN_CONFIRMATION_STAGE && loanAccountNo
+  const news = { stage: currentStage, ...(isToConfirm && { loanAccountNo }) }
+  const sent = yield* keepInRecord(request.referenceNumber, news)
+  const previousStage = sent?.previousStage
+  // Home tells only of what was sent from here.
+  yield* put(getCurrentStageSuccess(sent ? { ...status, previousStage } : {}))
   return {
     stage: currentStage,
     previousStage,
@@ -141,9 +144,17 @@ function* keepStage(
     referenceNumber: request.referenceNumber,
     nonce: request.nonce,
     loanAccountNo,
-    customerId,
+    customerId: sent?.customerId,
+    sent,
     contactDetail: { officerNameEN, officerNameZH, officerContact },
   }
+}
+
+/** Gives the phone's record as it was before, if it is about this application. That of another learns nothing. */
+function* keepInRecord(referenceNumber: string | undefined, news: Partial<ApplicationRecord>) {
+  const sent = yield* keepQuietly(() => applicationRecord.of(referenceNumber))
+  if (sent) yield* keepQuietly(() => applicationRecord.merge(news))
+  return sent
 }
 
 /** For the phone's record: a store that fails must not turn the lender's good answer into a failure. */

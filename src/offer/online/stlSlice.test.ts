@@ -5,7 +5,7 @@ import {
   stlState,
   type StlState,
   updateConfirmationDetail,
-  updateStlApplication,
+  openStlApplication,
 } from './stlSlice'
 
 type Action = Parameters<typeof stlSlice.reducer>[1]
@@ -17,7 +17,7 @@ test.each([
   ['fills in a missing', undefined, 'R2'],
   ['keeps a known', 'R1', 'R1'],
 ])('the confirmation detail %s reference number', (_name, known, expected) => {
-  const state = after(updateStlApplication({ referenceNumber: known }), answer)
+  const state = after(openStlApplication({ referenceNumber: known }), answer)
   expect(state.stlApplication.referenceNumber).toBe(expected)
 })
 

@@ -20,12 +20,16 @@ import type {
 
 /** A loan that was applied for online: its stage, the offer and its confirmation. */
 export type StlState = {
+  /** The loan that is open. */
   stlApplication: StlApplication
+  /** Another one with each loan: by it a late answer knows whether it has come to the right one. */
+  opening: object
   checkLoanOfferSMSNonceResponse: unknown
   checkPreapprovalFormStatusResponse: unknown
   /** The last granted one. */
   validateReferenceNoResponse: ReferenceValidation | null
   loanOfferResult: LoanOfferResult
+  /** How the application stands that was sent from this phone, whatever loan is open. */
   loanStatus: LoanStatus
   loanConfirmationDetail: LoanConfirmationDetail
   loanDeductionDetail: LoanDeductionDetail
@@ -40,6 +44,7 @@ export type StlState = {
 
 export const stlState: StlState = {
   stlApplication: {},
+  opening: {},
   checkLoanOfferSMSNonceResponse: null,
   checkPreapprovalFormStatusResponse: null,
   validateReferenceNoResponse: null,
@@ -60,6 +65,13 @@ export const stlSlice = createSlice({
   name: 'stl',
   initialState: stlState,
   reducers: {
+    /** Whoever opens a loan says whose it is and what opens it. Nothing of the last one stays. */
+    openStlApplication(state, { payload }: PayloadAction<StlApplication>) {
+      releaseSounds(state.agreement)
+      const { loanStatus, startSWA } = state
+      return { ...stlState, loanStatus, startSWA, stlApplication: payload, opening: {} }
+    },
+    /** Adds to the loan that is open. */
     updateStlApplication(state, { payload }: PayloadAction<StlApplication>) {
       Object.assign(state.stlApplication, payload)
     },
@@ -71,15 +83,7 @@ export const stlSlice = createSlice({
 
     // Login and links
     validateReferenceNo(_state, _action: PayloadAction<StlApplication & { successCallback: () => void }>) {},
-    validateReferenceNoSuccess(state, { payload }: PayloadAction<ReferenceValidation>) {
-      state.validateReferenceNoResponse = payload
-      // Whoever comes without a link learns here which application it is.
-      const { referenceNumber, nonce, nonceCreateDate } = payload
-      if (!state.stlApplication.referenceNumber) {
-        Object.assign(state.stlApplication, { referenceNumber, nonce, nonceCreateDate })
-      }
-    },
-    /** The last granted one stays: it tells whose application the login has found. */
+    validateReferenceNoSuccess: set('validateReferenceNoResponse'),
     validateReferenceNoFailure(_state, _error: PayloadAction<unknown>) {},
     checkLoanOfferSMSNonce(_state, _action: PayloadAction<{ referenceNo: string; nonce: string }>) {},
     checkLoanOfferSMSNonceSuccess: set('checkLoanOfferSMSNonceResponse'),
@@ -159,6 +163,7 @@ export const stlSlice = createSlice({
     }),
   selectors: {
     stlApplicationSelector: state => state.stlApplication,
+    openingSelector: state => state.opening,
     validateReferenceNoSelector: state => state.validateReferenceNoResponse,
     loanOfferResultSelector: state => state.loanOfferResult,
     currentStageSelector: state => state.loanStatus.currentStage,
@@ -172,6 +177,7 @@ export const stlSlice = createSlice({
 })
 
 export const {
+  openStlApplication,
   updateStlApplication,
   resetApplication,
   setStartSWA,
@@ -209,6 +215,7 @@ export const {
 
 export const {
   stlApplicationSelector,
+  openingSelector,
   validateReferenceNoSelector,
   loanOfferResultSelector,
   currentStageSelector,

@@ -1,3 +1,4 @@
+import type { ApplicationRecord } from '@/core/helpers/applicationRecord'
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { RouteName } from '@/core/tables/routes'
 import type { StlStage } from '@/core/tables/stages'
@@ -57,6 +58,8 @@ export type StageReport = {
   nonce?: string
   loanAccountNo?: string
   customerId?: string
+  /** What this phone knows of the application, if it was sent from here. */
+  sent?: ApplicationRecord | null
   contactDetail: Officer
 }
 
@@ -64,10 +67,10 @@ export type StageRequest = {
   request: ApplicationKey
   silent?: boolean
   haveLoading?: boolean
-  /** In the offer stage the offer is fetched too, unless this is false. */
-  getOfferDetail?: boolean
   successCallback?: (report: StageReport) => void
   failureCallback?: () => void
+  /** The lender doesn't know the application any more. Whoever takes this also tells of it. */
+  unknownCallback?: () => void
 }
 
 export type LoanOfferRequest = {
@@ -78,9 +81,10 @@ export type LoanOfferRequest = {
   /** The customer is about to read the offer and to accept it: none of its figures may be missing. */
   isToAccept?: boolean
   hideLoading?: boolean
-  /** The customer hasn't asked for it, so a failure says nothing. */
-  silent?: boolean
+  /** It changes the application. Without an answer nobody knows whether it did, and this finds out. */
+  look?: () => void
   successCallback?: (offer: LoanOfferResult) => void
+  /** Not called while `look` has still to find out. */
   failureCallback?: () => void
 }
 
@@ -106,5 +110,6 @@ export type LoanOfferConfirmation = {
     Pick<StlApplication, 'nonce' | 'token' | 'nonceCreateDate' | 'requestType' | 'mobile'>
   hideLoading?: boolean
   successCallback?: () => void
+  /** Not called while nobody knows whether the loan is taken. */
   failureCallback?: () => void
 }

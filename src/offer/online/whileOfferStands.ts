@@ -1,44 +1,40 @@
 import { showAlert } from '@/core/alerts'
-import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { pick } from '@/core/pick'
 import { store } from '@/core/store'
 import { handleLoanStage } from '@/shared/loanStatus/loanStage'
-import { leaveOffer } from './openedApplication'
-import { getCurrentStage, stlApplicationSelector, validateReferenceNoSelector } from './stlSlice'
-import type { ApplicationKey, StageReport } from './types'
+import { KEY } from '@/shared/loanStatus/openLoan'
+import { fromThisLoan, leaveOffer } from './openedApplication'
+import { getCurrentStage, stlApplicationSelector } from './stlSlice'
+import type { StageReport } from './types'
 
 type Options = { haveLoading?: boolean }
 
 /** Goes on if the lender still waits for an answer to the offer. Otherwise the customer learns how things stand. */
-export async function whileOfferStands(goOn: () => void, { haveLoading = false }: Options = {}) {
+export function whileOfferStands(goOn: () => void, { haveLoading = false }: Options = {}) {
+  const isOpen = fromThisLoan()
   store.dispatch(
     getCurrentStage({
-      request: await findKey(),
+      request: findKey(),
       silent: false,
       haveLoading,
-      // What is sent next brings the offer anyway.
-      getOfferDetail: false,
-      successCallback: report => (report.stage === 'LOAN_OFFER_STAGE' ? goOn() : tellStage(report)),
+      successCallback(report) {
+        if (!isOpen()) return
+        if (report.stage === 'LOAN_OFFER_STAGE') goOn()
+        else tellStage(report)
+      },
+      unknownCallback: () => isOpen() && tellOfEnd(),
     }),
   )
 }
 
-function tellStage({ stage, ...report }: StageReport) {
-  if (stage === 'LOAN_PROCESSING_STAGE') {
-    return showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: leaveOffer })
-  }
-  if (stage) handleLoanStage({ ...report, stage, silent: false })
+const tellOfEnd = () =>
+  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: leaveOffer, showCloseIcon: false })
+
+/** Whoever has read that there is nothing left to accept leaves the flow. */
+export function tellStage({ stage, ...report }: Partial<StageReport>) {
+  if (stage === 'LOAN_PROCESSING_STAGE') return tellOfEnd()
+  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: leaveOffer })
 }
 
-/** What opens the application: as the login found it, as a link named it, or as it was sent from this device. */
-async function findKey(): Promise<ApplicationKey> {
-  const state = store.getState()
-  const application = stlApplicationSelector(state)
-  const validation = validateReferenceNoSelector(state)
-  const sent = await applicationRecord.read()
-  const source = [validation, application, sent].find(key => key?.nonce)
-  return {
-    nonce: source?.nonce,
-    nonceCreateDate: source?.nonceCreateDate,
-    referenceNumber: application.referenceNumber || source?.referenceNumber || sent?.referenceNumber || '',
-  }
-}
+/** What opens the loan that is open. */
+export const findKey = () => pick(stlApplicationSelector(store.getState()), KEY)

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { View, type ViewProps } from 'react-native'
+import type { ViewProps } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { TextButton } from '@/ui/buttons/TextButton'
+import { CalmView } from '@/ui/press/CalmView'
 
 type AgreementFooterProps = ViewProps & {
   /** The filled button. */
@@ -16,7 +17,7 @@ type AgreementFooterProps = ViewProps & {
 export function AgreementFooter({ agree, disagreeText, onDisagree, ...rest }: AgreementFooterProps) {
   const style = useStyle()
   return (
-    <View {...rest} style={style.footer}>
+    <CalmView {...rest} style={style.footer}>
       {agree}
       {disagreeText !== undefined && (
         <TextButton
@@ -28,7 +29,7 @@ export function AgreementFooter({ agree, disagreeText, onDisagree, ...rest }: Ag
           onPress={onDisagree}
         />
       )}
-    </View>
+    </CalmView>
   )
 }
 

@@ -17,7 +17,7 @@ const texts = (): Texts => languageJsonSelector(store.getState())
 export function openPrivacyPolicy() {
   if (!mediaListSelector(store.getState()).some(file => file[PRIVACY_POLICY]))
     store.dispatch(getMediaFile(PRIVACY_POLICY))
-  navigate(ROUTES.PdfViewer, { media: PRIVACY_POLICY })
+  navigate(ROUTES.PdfViewer, { media: PRIVACY_POLICY, title: 'drawerMenu:privacy_policy' })
 }
 
 function openStatement(title: string | null | undefined, content: StatementPart[], isHtml = false) {

@@ -1,4 +1,5 @@
 import { resetIdvState } from '@/application/idvSlice'
+import { setIsRouteFromDeepLink } from '@/core/appSlice'
 import { emptySecretBoxes, forgetting } from '@/core/forgetting'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
@@ -142,8 +143,10 @@ export function forget(exit: Exit) {
   if (exit === 'logout') return forgetCustomer()
   // Workflows that wait for an answer about the applicant end with it.
   store.dispatch(resetIdvState())
-  // After a link, what was typed stays until that is sent.
-  if (exit !== 'link') formStore.dispatch({ type: RESET_FORM })
+  // What a link begins ends by one of the other ways. Until then, what was typed stays.
+  if (exit === 'link') return
+  formStore.dispatch({ type: RESET_FORM })
+  store.dispatch(setIsRouteFromDeepLink(false))
 }
 
 function forgetCustomer() {

@@ -17,8 +17,8 @@ const FLOWS: readonly Flow[] = [
   {
     screens: [ROUTES.LoanOffer],
     forms: [forms.LOGIN_LOAN_OFFER_FORM, forms.STL_APPLICATION_FORM, forms.CHANGE_LOAN_FORM, forms.DOCS_FORM],
-    // A link may ask home to begin an application.
-    slice: ['stl', ['startSWA']],
+    // Home goes on telling of the application that was sent from this phone, and a link may ask it to begin one.
+    slice: ['stl', ['loanStatus', 'startSWA']],
   },
   { screens: [ROUTES.LoanConfirmation], forms: [forms.LOANCONFIRMATION_FORM], slice: ['loanConfirmation'] },
   {

@@ -11,20 +11,27 @@ import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showAlert } from '@/core/alerts'
 import { LoanStatusIcon } from './LoanStatusIcon'
 import { LoanStatusPopUpContent } from './LoanStatusPopUpContent'
+import { openLoan, ownApplication } from './openLoan'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
+type News = Partial<StageReport> & {
+  stage: StlStage
+  /** Ends the flow that the customer is in, when the stage leads nowhere else. */
+  leave?: () => void
+}
+
 /** Tells the customer what the stage means, and leads on from there. */
-export function handleLoanStage(report: StageReport & { stage: StlStage }) {
-  const { stage, silent, triggerPopUp, referenceNumber, nonce, loanAccountNo, customerId, contactDetail } = report
+export function handleLoanStage({ stage, silent, triggerPopUp, leave, ...report }: News) {
+  const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail, sent } = report
   const tell = (popUp?: Omit<StatusPopUp, 'stage'>) => {
-    if (triggerPopUp || !silent) showStatusPopup({ stage, ...popUp })
+    if (triggerPopUp || !silent) showStatusPopup({ stage, leave, ...popUp })
   }
   switch (stage) {
     case 'LOAN_PROCESSING_STAGE':
     case 'LOAN_WAIT_FOR_DB_STAGE':
       return tell({ contactDetail })
     case 'LOAN_OFFER_STAGE':
-      return tell({ goOn: () => navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer }) })
+      return tell({ goOn: () => openOffer(sent) })
     case 'LOAN_CONFIRMATION_STAGE':
       return tell({
         goOn: () => navigate(ROUTES.LoanOffer, { screen: ROUTES.STLLoanConfirmation, params: { loanAccountNo } }),
@@ -34,15 +41,24 @@ export function handleLoanStage(report: StageReport & { stage: StlStage }) {
       if (device.isTablet && !silent) return refuseTablet()
       return askForRetake({ referenceNo: referenceNumber, token: nonce }, tell)
     case 'LOAN_COMPLETED_STAGE':
+      if (!sent) return tell()
       if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true }))
       navigate(ROUTES.MGMProgram, { fromStl: true })
       // The code for friends stays, because the programme shows it.
       return void resetLoanStatusFn(false).catch(captureErrorWithExtraData)
     case 'LOAN_CANCELLED_STAGE':
     case 'LOAN_REJECTED_STAGE':
-      showStatusPopup({ stage })
-      return void resetLoanStatusFn().catch(captureErrorWithExtraData)
+      showStatusPopup({ stage, leave })
+      // The phone may know of another application, which goes on.
+      if (sent) resetLoanStatusFn().catch(captureErrorWithExtraData)
   }
+}
+
+/** What this phone knows of its application stands in for a login. */
+function openOffer(sent: StageReport['sent']) {
+  if (!sent) return navigate(ROUTES.LoanOffer, { screen: ROUTES.LoginLoanOffer })
+  openLoan(ownApplication(sent))
+  navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer })
 }
 
 /** Gets the lender's permission before the identity check begins. Without it the check would fail at its end. */
@@ -72,9 +88,11 @@ type StatusPopUp = {
   contactDetail?: StageReport['contactDetail']
   /** Where the button leads. Without it the button only closes the popup. */
   goOn?: () => void
+  /** In its place, for a flow that has come to its end: then the button is the only way on. */
+  leave?: () => void
 }
 
-function showStatusPopup({ stage, contactDetail, goOn }: StatusPopUp) {
+function showStatusPopup({ stage, contactDetail, goOn, leave }: StatusPopUp) {
   const status = STL_STAGE_MAPPING[stage]
   const t = (ending: string) => i18n.t(textKey(`swa:status.${status}.popup.${ending}`))
   navigate(ROUTES.PopUp, {
@@ -84,8 +102,8 @@ function showStatusPopup({ stage, contactDetail, goOn }: StatusPopUp) {
     primaryBtnTitle: t('primary_btn_label'),
     primaryBtnOnClick() {
       goBack()
-      goOn?.()
+      ;(goOn ?? leave)?.()
     },
-    showCloseIcon: true,
+    showCloseIcon: !!goOn || !leave,
   })
 }

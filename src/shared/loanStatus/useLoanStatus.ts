@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
+import { showAlert } from '@/core/alerts'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, calculateProgress } from '@/core/helpers/applicationRecord'
-import { getCurrentRouteName } from '@/core/navigation'
+import { getCurrentRouteName, goBack } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import type { StlStage } from '@/core/tables/stages'
@@ -11,9 +12,9 @@ import {
   getCurrentStage,
   getCurrentStageSuccess,
   loadingLoanStatusSelector,
-  updateStlApplication,
+  setStartSWA,
 } from '@/offer/online/stlSlice'
-import type { StageReport } from '@/offer/online/types'
+import type { ApplicationKey, StageReport } from '@/offer/online/types'
 import { fetchCode } from '@/platform/sharedCode'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
@@ -47,17 +48,21 @@ async function recall(stage?: StlStage) {
 export async function getLatestStatus(silent = false) {
   const { referenceNumber, nonce, nonceCreateDate } = (await applicationRecord.read()) ?? {}
   if (!referenceNumber || !nonce || !nonceCreateDate) return false
-  const request = { referenceNumber, nonce, nonceCreateDate }
-  store.dispatch(updateStlApplication({ ...request, requestType: 'NONCE' }))
+  askForStage({ referenceNumber, nonce, nonceCreateDate }, silent)
+  return true
+}
+
+/** The same for any application. A message may be about one that was sent from elsewhere. */
+export function askForStage(request: ApplicationKey, silent = false) {
   store.dispatch(
     getCurrentStage({
       request,
       silent,
       haveLoading: false,
       successCallback: report => void handleGetStatusSuccess(report).catch(captureErrorWithExtraData),
+      unknownCallback: () => void handleUnknown(request, silent).catch(captureErrorWithExtraData),
     }),
   )
-  return true
 }
 
 /** Tells the customer how the application stands that was sent from this device. False: the next one can begin. */
@@ -72,16 +77,38 @@ export async function tellStatus() {
   return false
 }
 
+/**
+ * When home asks by itself, whoever has left it meanwhile is told on the way back. When a link asks beside it, home's
+ * popup may lie open already.
+ */
+function canBeTold(silent?: boolean) {
+  const route = getCurrentRouteName()
+  return silent ? route === ROUTES.HomeScreen : route !== ROUTES.PopUp
+}
+
+/** The lender has forgotten the application, so the phone does too, and the next one can begin. */
+async function handleUnknown({ referenceNumber }: ApplicationKey, silent: boolean) {
+  // Two who have asked at once get two answers, and the customer reads one.
+  if (!canBeTold(silent) || getCurrentRouteName() === ROUTES.AlertPopUp) return
+  const message = 'common:LOANOFFER.EXPIRED'
+  if (!(await applicationRecord.of(referenceNumber))) return silent ? undefined : showAlert({ message })
+  await resetLoanStatusFn()
+  showAlert({ message, primaryBtnTitle: 'swa:status.apply.button_label' }, { primaryBtnOnClick: applyAnew })
+}
+
+function applyAnew() {
+  goBack()
+  store.dispatch(setStartSWA(true))
+}
+
 async function handleGetStatusSuccess(report: StageReport) {
-  const { stage, triggerPopUp, silent } = report
-  if (!stage) return
+  const { stage, triggerPopUp, silent, sent } = report
+  // Meanwhile the phone may have forgotten the application that home has asked about.
+  if (!stage || (silent && !sent)) return
   const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
   const progress = await calculateProgress(stage)
-  const route = getCurrentRouteName()
-  // When home asks by itself, whoever has left it meanwhile is told on the way back. When a link asks beside it, home's
-  // popup may lie open already.
-  if (silent ? route !== ROUTES.HomeScreen : route === ROUTES.PopUp) return
-  if (triggerPopUp) {
+  if (!canBeTold(silent)) return
+  if (triggerPopUp && sent) {
     // Not awaited: in that time the customer could go on.
     applicationRecord.merge({ stage, progress, previousStage: stage }).catch(captureErrorWithExtraData)
     store.dispatch(updateIsFirstTimeChecking(false))

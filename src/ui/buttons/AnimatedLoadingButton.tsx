@@ -96,6 +96,8 @@ export function AnimatedLoadingButton({
       act()
       return story.growBack()
     }
+    // Whatever has opened over the screen meanwhile is not flooded.
+    if (!isInFront) return onCovered()
     button.current?.measureInWindow((x, y) => {
       setPosition({ x, y })
       transition.current?.start()

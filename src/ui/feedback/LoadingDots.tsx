@@ -1,13 +1,16 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
 import { useTexts } from '@/i18n/translator'
 import { Lottie } from '../Lottie'
 
 const PATIENCE_MS = 300
 
-/** In the middle of what is still to come. Most of it arrives before anybody would look for a sign of life. */
-export function LoadingDots() {
+/**
+ * In the middle of what is still to come. Most of it arrives before anybody would look for a sign of life. What the dots
+ * lie on, if they cover something, comes with them.
+ */
+export function LoadingDots({ ground }: { ground?: StyleProp<ViewStyle> }) {
   const t = useTexts('swa')
   const [isLate, setLate] = useState(false)
   useEffect(() => {
@@ -15,7 +18,7 @@ export function LoadingDots() {
     return () => clearTimeout(timer)
   }, [])
   return (
-    <View role="progressbar" aria-label={t('loading')} aria-busy style={styles.middle}>
+    <View role="progressbar" aria-label={t('loading')} aria-busy style={[styles.middle, isLate && ground]}>
       {isLate && <Lottie source={LoadingDotsAnimation} autoPlay loop style={styles.dots} />}
     </View>
   )

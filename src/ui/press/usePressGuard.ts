@@ -31,11 +31,13 @@ export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FO
 export function useDebouncedPress(action?: () => void, time = 200) {
   const run = useLatest(action)
   const quietTime = useRef(time)
-  const lastPress = useRef(-Infinity)
+  const latest = useRef(-Infinity)
   return useCallback(() => {
     const now = performance.now()
-    const isFirst = now - lastPress.current >= quietTime.current
-    lastPress.current = now
-    if (isFirst) run()
+    const isFirst = now - latest.current >= quietTime.current
+    latest.current = now
+    if (!isFirst) return
+    lastPress = now
+    run()
   }, [run])
 }

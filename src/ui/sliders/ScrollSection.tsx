@@ -32,6 +32,7 @@ export const ScrollSection = memo(function ScrollSection({
 }: ScrollSectionProps) {
   const styles = useStyle()
   const scroll = useRef<ScrollView>(null)
+  const isAtEnd = useRef(false)
   const [offset, setOffset] = useState(0)
   const [viewport, setViewport] = useState(0)
   const [content, setContent] = useState(0)
@@ -64,12 +65,18 @@ export const ScrollSection = memo(function ScrollSection({
           setContent(height)
           contentReadyCallback?.()
         }}
-        onLayout={({ nativeEvent }) => setViewport(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => {
+          setViewport(nativeEvent.layout.height)
+          // What rises under the text leaves its last lines to whoever has just got there.
+          if (isAtEnd.current) scroll.current?.scrollToEnd({ animated: false })
+        }}
         onScroll={event => {
           const { nativeEvent } = event
           onScroll?.(event)
           setOffset(nativeEvent.contentOffset.y)
-          if (isCloseToBottom(nativeEvent)) onReachedEnd?.()
+          const hasReached = isCloseToBottom(nativeEvent)
+          isAtEnd.current = hasReached && nativeEvent.contentOffset.y > 0
+          if (hasReached) onReachedEnd?.()
         }}
       >
         {children}

@@ -123,7 +123,7 @@ export function TnC() {
         <Bubble show={!reading.read.length} label={t('common:bubble_label_scroll_down')} />
       </View>
       {isAllRead && (
-        <RisingBar onLayout={() => list.current?.scrollToEnd({ animated: false })}>
+        <RisingBar>
           <AgreementFooter
             agree={<AnimatedLoadingButton showIcon={false} label={t('agree_tnc')} onPress={() => agree(isRetake)} />}
             disagreeText={isRetake ? undefined : t('disagree_tnc')}

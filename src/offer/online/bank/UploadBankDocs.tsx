@@ -2,8 +2,7 @@ import { useRef } from 'react'
 import { showAlert } from '@/core/alerts'
 import { getFormProgress } from '@/core/helpers/sections'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { goBack, navigate } from '@/core/navigation'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { conclude, goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { DOCS_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -12,6 +11,7 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { bankProofSchema } from '@/forms/validation'
+import { lookAtOffer } from '@/offer/online/lookAtOffer'
 import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSlice'
 import { whileOfferStands } from '@/offer/online/whileOfferStands'
 import { useRemarks } from '@/shared/uploads/supportingDocuments'
@@ -59,12 +59,14 @@ export function UploadBankDocs() {
 }
 
 function send(docs: FormValues[typeof DOCS_FORM]['docs']) {
-  const state = store.getState()
   store.dispatch(
     getLoanOfferResult({
-      detail: { ...stlApplicationSelector(state), isAppCompleted: true, token: otpVerifyTokenSelector(state) },
+      detail: { ...stlApplicationSelector(store.getState()), isAppCompleted: true },
       documents: docs?.bankATMCardProof?.map(convert2UploadDocumentModel),
-      successCallback: () => navigate(ROUTES.UploadBankDocsSuccessfully),
+      look: lookAtOffer({ onReceived: showReceipt }),
+      successCallback: showReceipt,
     }),
   )
 }
+
+const showReceipt = () => conclude(ROUTES.UploadBankDocs, ROUTES.UploadBankDocsSuccessfully)

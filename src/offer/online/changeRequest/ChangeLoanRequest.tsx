@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
-import { navigate } from '@/core/navigation'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { conclude } from '@/core/navigation'
 import { store } from '@/core/store'
 import { CHANGE_LOAN_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -10,6 +9,7 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { useForm } from '@/forms/useForm'
 import { changeLoanOfferSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
+import { lookAtOffer } from '@/offer/online/lookAtOffer'
 import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSlice'
 import { whileOfferStands } from '@/offer/online/whileOfferStands'
 import { dismissKeyboard } from '@/platform/keyboard'
@@ -29,13 +29,16 @@ export function ChangeLoanRequest() {
   function send(values: FormValues[typeof CHANGE_LOAN_FORM]) {
     setFailed(false)
     button.current?.start()
+    const finish = () => button.current?.finish()
+    // The button comes back at once: while it is busy nobody can press the alert that opens.
+    const giveBack = () => setFailed(true)
     store.dispatch(
       getLoanOfferResult({
-        detail: { ...revised(values), token: otpVerifyTokenSelector(store.getState()) },
+        detail: revised(values),
         hideLoading: true,
-        successCallback: () => button.current?.finish(),
-        // The button comes back at once: while it is busy nobody can press the alert that opens.
-        failureCallback: () => setFailed(true),
+        look: lookAtOffer({ onReceived: finish, onMissing: giveBack }),
+        successCallback: finish,
+        failureCallback: giveBack,
       }),
     )
   }
@@ -53,7 +56,7 @@ export function ChangeLoanRequest() {
           buttonLabel={t('installment_credit_submit')}
           reset={hasFailed}
           onFooterButtonPress={form.submit}
-          onStopTransition={() => navigate(ROUTES.ChangeLoanRequestCompleted)}
+          onStopTransition={() => conclude(ROUTES.ChangeLoanRequest, ROUTES.ChangeLoanRequestCompleted)}
         />
       }
     >

@@ -2,8 +2,9 @@ import { call, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
+import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
-import { replace, replaceScreen } from '@/core/navigation'
+import { fromHere, replace, replaceScreen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
@@ -13,7 +14,7 @@ import { onEvery, onFirst } from '@/core/workflow'
 import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { LoanOfferService } from '@/offer/online/loanOfferService'
-import { applicationToSend, isClosed, leaveOffer, openedApplication } from '@/offer/online/openedApplication'
+import { fromThisLoan, leaveOffer } from '@/offer/online/openedApplication'
 import {
   confirmLoanOfferConfirmation,
   confirmLoanOfferConfirmationFailure,
@@ -28,11 +29,12 @@ import {
   logLoanConfirmAuditTrail,
   stlApplicationSelector,
   updateConfirmationDetail,
-  updateStlApplication,
 } from '@/offer/online/stlSlice'
+import { lookAtLoan } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
+import { openLoan } from '@/shared/loanStatus/openLoan'
 
 const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
 const tellOfTimeout = () => showTimeoutDialog({ onConfirm: leaveOffer })
@@ -52,13 +54,20 @@ export function* confirmationSaga() {
 }
 
 function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanOfferConfirmVerify>) {
+  const [isHere, isOpen] = [fromHere(), fromThisLoan()]
   const answer = yield* ask(() => LoanOfferService.loanConfirmationVerify(request))
+  if (!isHere()) return
   if (answer.outcome !== 'good') {
     yield* put(loanOfferConfirmVerifyFailure())
     const words = { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }
     return tellWhy(answer, words, answer.code ? tellOfData : showTryLaterAlert)
   }
   const { mobile, countryCode } = answer.data
+  const showLoan = ({ token }: OtpVerification) => {
+    if (!isOpen()) return
+    openLoan({ requestType: 'OTP', ...request, mobile, token })
+    store.dispatch(getOfferConfirmationDetail({ mobile, token }))
+  }
   yield* put(setHomePage(ROUTES.HomeScreen))
   yield* put(
     otpRequestReducer({
@@ -67,17 +76,13 @@ function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<type
       usage: 'LOAN_OFFER',
       nextPage: ROUTES.LoanSummary,
       successCallback: () =>
+        isHere() &&
         replace(ROUTES.LoanOffer, {
           screen: ROUTES.VerificationToLoanConfirmation,
-          params: { verifySuccessCallback: ({ token }: OtpVerification) => openLoan(mobile, token) },
+          params: { verifySuccessCallback: showLoan },
         }),
     }),
   )
-}
-
-function openLoan(mobile: string, token: string) {
-  store.dispatch(updateStlApplication({ token }))
-  store.dispatch(getOfferConfirmationDetail({ mobile, token }))
 }
 
 function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOfferConfirmationDetail>) {
@@ -91,9 +96,9 @@ function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOff
 
 function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanOfferConfirmation>) {
   const { model, nextRoute } = payload
-  const opened = yield* openedApplication()
+  const isOpen = fromThisLoan()
   const answer = yield* ask(() => LoanOfferService.loanOfferConfirmationDetail(model))
-  if (yield* isClosed(opened)) return
+  if (!isOpen()) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanOfferConfirmationFailure(payload))
     const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout }
@@ -107,13 +112,23 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
 
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
-  const answer = yield* ask(() => LoanOfferService.confirmLoanOfferConfirmation(detail), { overlay: !hideLoading })
+  const look = lookAtLoan({
+    find: () => LoanOfferService.findLoanToSign(detail),
+    sign: () => store.dispatch(confirmLoanOfferConfirmation(payload)),
+    onMissing: failureCallback,
+  })
+  const isOpen = fromThisLoan()
+  const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
+  const answer = yield* commit(send, { overlay: !hideLoading, look })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanOfferConfirmationFailure())
+    if (answer.outcome === 'lost') return
     failureCallback?.()
     const words = { [RESULT_CODES.CHANGED]: tellOfTimeout, [RESULT_CODES.NO_MATCH]: tellOfData }
     return tellWhy(answer, words, showTryLaterAlert)
   }
+  // It is signed, whatever its borrower has opened since. That is not to get its dates.
+  if (!isOpen()) return
   yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(true))
   // Neither the customer nor the next confirmation need wait for the paper.
@@ -129,7 +144,7 @@ function* getStlLoanAgreementFileAction() {
 }
 
 function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanConfirmAuditTrail>) {
-  const application = payload.loanType ? applicationToSend() : lookedUpLoan()
+  const application = payload.loanType ? yield* select(stlApplicationSelector) : lookedUpLoan()
   yield* ask(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction), { overlay: false })
 }
 

@@ -5,12 +5,16 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import OfferHandAnimation from '@/assets/animations/OfferHandAnimation.json'
 import OfferSlashPhoneAnimation from '@/assets/animations/OfferSlashPhoneAnimation.json'
 import OfferSlashTabletAnimation from '@/assets/animations/OfferSlashTabletAnimation.json'
-import { fits, read } from '@/core/shapes'
+import { read } from '@/core/shapes'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { wholeOffer } from '@/offer/online/offerReplies'
-import { applicationToSend } from '@/offer/online/openedApplication'
-import { getLoanOfferResult, loanOfferResultSelector, stlApplicationSelector } from '@/offer/online/stlSlice'
+import {
+  getLoanOfferResult,
+  loanOfferResultSelector,
+  openingSelector,
+  stlApplicationSelector,
+} from '@/offer/online/stlSlice'
 import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -106,35 +110,25 @@ function useFilms() {
   return { slash, hand }
 }
 
-/** Whoever comes from the login has no offer yet; others bring theirs, unless its call failed or is still under way. */
+/** The offer of the loan that is open, which is fetched unless it came with the link. */
 function useOffer() {
-  const known = useAppSelector(loanOfferResultSelector)
-  const [state, setState] = useState<'waiting' | 'failed' | 'there'>(() =>
-    isFromLogin() || !fits(wholeOffer, known) ? 'waiting' : 'there',
-  )
+  const offer = read(wholeOffer, useAppSelector(loanOfferResultSelector))
+  const opening = useAppSelector(openingSelector)
+  const [failed, setFailed] = useState<object>()
 
-  const fetchOffer = () => {
-    setState('waiting')
-    store.dispatch(
-      getLoanOfferResult({
-        detail: applicationToSend(),
-        isToAccept: true,
-        successCallback: () => setState('there'),
-        failureCallback: () => setState('failed'),
-      }),
-    )
+  function fetchOffer() {
+    setFailed(undefined)
+    const detail = stlApplicationSelector(store.getState())
+    store.dispatch(getLoanOfferResult({ detail, isToAccept: true, failureCallback: () => setFailed(opening) }))
   }
-  const onArrival = useRef(state === 'waiting' ? fetchOffer : undefined)
+  const onArrival = useRef(offer ? undefined : fetchOffer)
   useEffect(() => {
     onArrival.current?.()
     onArrival.current = undefined
   }, [])
 
-  const offer = state === 'there' ? read(wholeOffer, known) : undefined
-  return { offer, retry: state === 'waiting' || offer ? undefined : fetchOffer }
+  return { offer, retry: !offer && failed === opening ? fetchOffer : undefined }
 }
-
-const isFromLogin = () => stlApplicationSelector(store.getState()).requestType === 'OTP'
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
   /** The red ground reaches further down. */

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
-import { StyleSheet, type NativeScrollEvent, type ScrollView } from 'react-native'
+import { StyleSheet, type NativeScrollEvent } from 'react-native'
 import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
@@ -26,7 +26,6 @@ export function DirectDebitAuthorization() {
   const { detail, agreement, update, log } = useConfirmationFlow()
   const { ddaRead } = agreement
   const { STL_DDA_AGREEMENT: terms } = useAppSelector(termTextsSelector)
-  const scroll = useRef<ScrollView>(null)
   const { edges, follow, reachEnd } = useEdges()
   const onReachedEnd = useCallback(() => {
     reachEnd()
@@ -48,7 +47,6 @@ export function DirectDebitAuthorization() {
       </FormSection>
       <FormSection style={styles.terms}>
         <ScrollSection
-          ref={scroll}
           bounces={false}
           contentKey={terms}
           onReachedEnd={onReachedEnd}
@@ -62,7 +60,7 @@ export function DirectDebitAuthorization() {
         <EdgeFades {...edges} />
       </FormSection>
       {ddaRead && (
-        <RisingBar onLayout={() => scroll.current?.scrollToEnd({ animated: false })}>
+        <RisingBar>
           <AgreementButtons show onAgree={agree} />
         </RisingBar>
       )}

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { memo, useCallback, useEffect, useRef, useState, type ReactNode } from 'react'
-import { Animated, View, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView } from 'react-native'
+import { Animated, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { languageSelector } from '@/core/language/languageSlice'
 import { useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
@@ -44,7 +44,6 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const text = useAgreementText(agreementName)
   const { hasHeard, secondsLeft, player, leave } = useListening(agreementName, counter)
   const hasRead = agreement[`${agreementName}Read`]
-  const scroll = useRef<ScrollView>(null)
   const { isMoving, edges, reachEnd, onScroll } = useMotion()
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => setIsOpen(false), [isMoving])
@@ -77,14 +76,14 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
         />
       </Fading>
       <View style={style.text}>
-        <ScrollSection ref={scroll} bounces={false} contentKey={text} onReachedEnd={onReachedEnd} onScroll={onScroll}>
+        <ScrollSection bounces={false} contentKey={text} onReachedEnd={onReachedEnd} onScroll={onScroll}>
           <Words html={text} />
           {children}
         </ScrollSection>
         <EdgeFades {...edges} />
       </View>
       {(hasRead || hasHeard) && (
-        <RisingBar onLayout={() => hasRead && scroll.current?.scrollToEnd({ animated: false })}>
+        <RisingBar>
           <CTAButton
             agreeBtnLabel={secondsLeft ? `${label} (${secondsLeft}${t('time_second')})` : label}
             enableAgree={hasHeard}

@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { View } from 'react-native'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { showAlert } from '@/core/alerts'
-import { navigate } from '@/core/navigation'
+import { conclude, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
@@ -64,7 +64,7 @@ export function LoanConfirmationSummary() {
               showIcon={false}
               label={t('i_read_agree')}
               onPress={form.submit}
-              onStop={() => navigate(ROUTES.LoanCompleted)}
+              onStop={() => conclude(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)}
             />
           }
         />
@@ -104,13 +104,7 @@ function Agreed() {
         <Text role="heading" variant="bold" size={16}>
           {t('i_agree_to')}
         </Text>
-        <CheckBoxDisplay
-          readonly
-          checked
-          // Its second line begins with a blank.
-          label={t('information_of_third_party').replace('\n ', '\n')}
-          containerStyle={style.row}
-        />
+        <CheckBoxDisplay readonly checked label={t('information_of_third_party')} containerStyle={style.row} />
         {!!detail.bankAccountForDDA && (
           <CheckBoxDisplay readonly checked label={t('direct_debit_authorisation')} containerStyle={style.row} />
         )}

@@ -1,0 +1,30 @@
+import { replaceVariable } from '@/core/helpers/formats'
+import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
+import type { SpokenAgreement } from '@/offer/signing/agreement'
+import type { LoanConfirmationDetail } from '@/offer/signing/types'
+
+const isInCampaign = ({ campaignType, interestFreeCampaignArr }: LoanConfirmationDetail) =>
+  !!campaignType && !!interestFreeCampaignArr?.split('|').includes(campaignType)
+
+/** The lender's text for a loan. Revolving loans and those without a visit to a branch have their own. */
+export function templateKey(name: SpokenAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
+  const group = getLoanPrefixGroup(loan.loanACno)
+  const isOfThirdParty = !!loan.thirdReferralName
+  if (name === 'declaration') {
+    if (!isSTL && group === 'C') return 'ADDITIONAL_LICENSING_FOR_NO_SHOW_LOAN'
+    if (group === 'D') return isOfThirdParty ? 'DECLARATION_REVOLV_LOAN_3RD' : 'DECLARATION_REVOLV_LOAN'
+    return isOfThirdParty ? 'ONLINE_CONFIRM_ADDITIONAL_LICENSING_3RD_PARTY' : 'ONLINE_CONFIRM_ADDITIONAL_LICENSING'
+  }
+  if (!isSTL && group === 'C') return 'LOAN_AGREEMENT_FOR_NO_SHOW_LOAN'
+  if (isInCampaign(loan)) return group === 'D' ? 'LOAN_CONFIRM_REVOV_AGREE' : 'ONLINE_CONFIRM_LOAN_AGREEMENT_P2'
+  if (group === 'D') return isOfThirdParty ? 'LOAN_CONFIRM_REVOV_AGREE_3RD' : 'LOAN_CONFIRM_REVOV_AGREE'
+  return isOfThirdParty ? 'ONLINE_CONFIRM_LOAN_AGREEMENT_3RD_PARTY' : 'ONLINE_CONFIRM_LOAN_AGREEMENT_P1'
+}
+
+const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
+/** Names are typed by people, and must not become markup. */
+const inHtml = (value: unknown) =>
+  typeof value === 'string' ? value.replace(/[&<>"]/g, sign => SIGNS[sign] ?? sign) : value
+
+export const fillTemplate = (html: string | null | undefined, loan: LoanConfirmationDetail) =>
+  replaceVariable(html, Object.fromEntries(Object.entries(loan).map(([field, value]) => [field, inHtml(value)])))
