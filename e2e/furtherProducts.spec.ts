@@ -98,7 +98,8 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
     await button(page, 'Back').last().click()
   })
 
-  await lender.change('api/v2/application/saveCrossSellProductInfo', { status: 500, times: 1 })
+  const refusal = { status: { status: 500 } }
+  await lender.change('api/v2/application/saveCrossSellProductInfo', { body: refusal, times: 1 })
   await accept(page).click()
   await button(page, 'OK').click()
   await accept(page).click()

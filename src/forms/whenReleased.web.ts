@@ -10,9 +10,11 @@ function release() {
 }
 
 // A press takes the focus as it begins. If the page moved then, it would end on something else, and count for nothing.
-document.addEventListener('mousedown', () => (isHeld = true), true)
-// The click follows in the same breath.
-for (const end of ['mouseup', 'dragend'] as const) document.addEventListener(end, () => setTimeout(release), true)
+if (typeof document !== 'undefined') {
+  document.addEventListener('mousedown', () => (isHeld = true), true)
+  // The click follows in the same breath.
+  for (const end of ['mouseup', 'dragend'] as const) document.addEventListener(end, () => setTimeout(release), true)
+}
 
 export const whenReleased: typeof phone.whenReleased = act => {
   if (isHeld) waiting.add(act)
