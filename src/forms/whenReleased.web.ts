@@ -1,3 +1,4 @@
+import { hasPage } from '@/platform/page'
 import type * as phone from './whenReleased'
 
 let isHeld = false
@@ -10,7 +11,7 @@ function release() {
 }
 
 // A press takes the focus as it begins. If the page moved then, it would end on something else, and count for nothing.
-if (typeof document !== 'undefined') {
+if (hasPage()) {
   document.addEventListener('mousedown', () => (isHeld = true), true)
   // The click follows in the same breath.
   for (const end of ['mouseup', 'dragend'] as const) document.addEventListener(end, () => setTimeout(release), true)
