@@ -1,3 +1,4 @@
+import { PASSWORD } from '../gateway/content/people'
 import { referralCodeOf } from '../gateway/referral'
 import { formsBefore } from './testing/application'
 import { button, expect, heading, home, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
@@ -27,7 +28,7 @@ test('one applies after another from the same phone, by the link that the lender
   await submit(page).click()
   await expect(received(page)).toBeVisible()
   await openScreen(page, 'HomeScreen')
-  await reachHome(page)
+  await button(page, 'Ok, I got it').click()
 
   const record = {
     ...{ customerId: 'Z683365-A', mobile: '69998888', surname: 'LAU', givenname: 'SIU MING', dob: '1990-01-02' },
@@ -106,4 +107,42 @@ test('documents that were left by a message are not there for the next one', asy
   await expect(reference).toHaveValue('')
   await openScreen(page, 'DocumentSubmissionContact')
   await expect(page.getByRole('textbox', { name: 'English Name' })).toHaveValue('')
+})
+
+test('an account holder goes on after a restart where the application was left, and begins no second one', async ({
+  page,
+  start,
+  logIn,
+  resumeAt,
+  request,
+}) => {
+  const saved = async () => (await request.get('/test/unfinished')).json()
+  const contact = { mobilePhoneNo: '60000001', emailAddress: 'mei.ling@mail.hk' }
+  const consents = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true, isAgreeTerms: true }
+  const next = () => button(page, 'Continue').click()
+  await logIn('active')
+  await resumeAt('Expense', {
+    ...{ mobileVerificationInfo: {}, hkidInfo: {}, personalInfo: {} },
+    zolvaMobileVerificationInfo: { hkid: { idNum: 'A123456', checksum: '3' }, ...contact, ...consents },
+    expense: { repaymentExpenses: 500, essentialLiving: 8000 },
+  })
+  await next()
+  await expect(submit(page)).toBeVisible()
+
+  await start()
+  await button(page, 'RESUME NOW').click()
+  await identify(page, 'A1234563', '60000001')
+  await typeCode(page)
+  await button(page, 'PROCEED WITH APPLICATION').click()
+  await page.getByLabel('Username', { exact: true }).fill('active')
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
+  await button(page, 'LOGIN').click()
+  await expect(page.getByLabel('E-mail Address')).toHaveValue(contact.emailAddress)
+  await next()
+  await expect(page.getByRole('textbox', { name: 'How much do you need?' })).toHaveValue('50,000')
+  await next()
+  await button(page, 'Continue').last().click()
+  await next()
+  await expect(submit(page)).toBeVisible()
+  expect(await saved()).toHaveLength(1)
 })

@@ -1,8 +1,6 @@
-import { formResponseSelector } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate } from '@/core/navigation'
-import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 
 /**
@@ -10,10 +8,8 @@ import { ROUTES } from '@/core/tables/routes'
  * no other. Somebody else can.
  */
 export async function isSubmitted(customerId: string | undefined) {
-  // Always read, though the state may know: meanwhile the step opens its next screen, which would cover the alert.
   const record = await applicationRecord.read()
-  const isOwn = record?.customerId === customerId
-  return !!((isOwn && record?.referenceNumber) || formResponseSelector(store.getState())?.referenceNumber)
+  return !!record?.referenceNumber && record.customerId === customerId
 }
 
 export const tellSubmitted = (leave = () => navigate(ROUTES.HomeScreen)) =>

@@ -4,7 +4,6 @@ import { navigate } from '@/core/navigation'
 import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { useOuterForm } from '@/forms/Form'
-import { emptyForms } from '@/forms/formStore'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -23,8 +22,6 @@ import { DocumentsPicture } from '../DocumentsPicture'
 /** What the documents belong to: a branch, an application, or both. */
 export function BranchAndRefNo() {
   const form = useForm({ formId: DOC_SUBMISSION_FORM, schema: documentSubmissionStep1Schema })
-  // This page lies under all others of the flow. However that is left, the next one on this phone finds nothing of it.
-  useEffect(() => forgetLater, [])
   function goOn() {
     dismissKeyboard()
     // A field that is left tidies up its text first.
@@ -48,9 +45,6 @@ export function BranchAndRefNo() {
     </FormContainer>
   )
 }
-
-/** A page that goes together with this one still stores what stands on it. */
-const forgetLater = () => void setTimeout(() => emptyForms([DOC_SUBMISSION_FORM]))
 
 const tellEmpty = () =>
   showAlert({
