@@ -122,7 +122,7 @@ test('an account holder goes on after a restart where the application was left, 
   const next = () => button(page, 'Continue').click()
   await logIn('active')
   await resumeAt('Expense', {
-    ...{ mobileVerificationInfo: {}, hkidInfo: {}, personalInfo: {} },
+    ...{ mobileVerificationInfo: contact, hkidInfo: {}, personalInfo: {} },
     zolvaMobileVerificationInfo: { hkid: { idNum: 'A123456', checksum: '3' }, ...contact, ...consents },
     expense: { repaymentExpenses: 500, essentialLiving: 8000 },
   })
