@@ -98,7 +98,8 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
     await button(page, 'Back').last().click()
   })
 
-  await lender.change('api/v2/application/saveCrossSellProductInfo', { status: 500, times: 1 })
+  const refusal = { status: { status: 500 } }
+  await lender.change('api/v2/application/saveCrossSellProductInfo', { body: refusal, times: 1 })
   await accept(page).click()
   await button(page, 'OK').click()
   await accept(page).click()
@@ -112,6 +113,31 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
   })
   await button(page, 'BACK TO HOME').click()
   await expect(home(page)).toBeVisible()
+})
+
+test('whoever only touches the promo field keeps the gift, and a lender in trouble condemns no code', async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
+  await seeOffer(page, resumeAt)
+  await card(page).click()
+  const gifts = page.getByRole('radiogroup').getByRole('radio')
+  await gifts.last().click()
+  const code = page.getByRole('textbox', { name: /^Promo Code/ })
+  await code.click()
+  await code.blur()
+  await expect(gifts.last()).toBeChecked()
+  expect(await callsTo(lender, 'welcome-gifts')).toHaveLength(1)
+
+  await lender.change('api/crossSell/welcome-gifts', { status: 500, times: 1 })
+  await code.fill('CARD500')
+  await code.blur()
+  await button(page, 'OK').click()
+  await expect(page.getByText('Promo Code is invalid or expired')).toHaveCount(0)
+  await code.click()
+  await code.blur()
+  await message(page, '✔ Promo Code is applied')
 })
 
 test('terms that can’t be shown say so, and are fetched anew', async ({ page, lender, resumeAt }) => {

@@ -179,6 +179,7 @@ test('an account holder applies with a few answers, and is not asked for what th
   await test.step('what the lender could not take is sent again, once', async () => {
     await lender.change('api/application/apply', { status: 500, times: 1 })
     await button(page, 'Confirm and Submit').click()
+    await button(page, 'Check now').click()
     await button(page, 'OK').click()
     await button(page, 'Confirm and Submit').dblclick()
     await expect(page.getByText('Application received', { exact: true })).toBeVisible({ timeout: 15_000 })

@@ -18,8 +18,11 @@ export const Switch = exactly({
   headers: Type.Optional(Type.Record(Type.String(), Type.String())),
   /** The whole body. A text goes out as it is, '' is an empty body, anything else is sent as JSON. */
   body: Type.Optional(Type.Unknown()),
-  /** "silence" never answers, "hangUp" breaks the connection off. */
-  answer: Type.Optional(Type.Union([Type.Literal('silence'), Type.Literal('hangUp')])),
+  /**
+   * "silence" never answers, "hangUp" breaks the connection off. "lost" does what was asked, and the answer doesn't get
+   * through: somebody on the way sends a page of their own.
+   */
+  answer: Type.Optional(Type.Union([Type.Literal('silence'), Type.Literal('hangUp'), Type.Literal('lost')])),
 })
 export type Switch = Static<typeof Switch>
 
@@ -42,6 +45,7 @@ export type Call = {
   /** The parts of a multipart body, in their order. */
   parts?: Part[]
   status?: number
+  isAnswerLost?: boolean
 }
 
 const MOST_CALLS_KEPT = 1000
@@ -94,6 +98,10 @@ export function testSwitches(gateway: Gateway) {
     if (found.times && --found.times === 0) lender.switches.splice(lender.switches.indexOf(found), 1)
 
     if (found.delay) await wait(found.delay, undefined, { ref: false })
+    if (found.answer === 'lost') {
+      call.isAnswerLost = true
+      return
+    }
     if (found.answer) {
       reply.hijack()
       if (found.answer === 'hangUp') request.raw.socket.destroy()
@@ -104,6 +112,12 @@ export function testSwitches(gateway: Gateway) {
     const { status = 200, body = { status: { status } } } = found
     reply.code(status)
     return typeof body === 'string' ? reply.type('text/html').send(body) : reply.send(body)
+  })
+
+  gateway.addHook('onSend', async ({ call }, reply, payload) => {
+    if (!call.isAnswerLost) return payload
+    reply.code(502).type('text/html').removeHeader('content-length')
+    return BODIES.notJson
   })
 
   gateway.post('/test/switches', { schema: { body: Switch } }, ({ lender, body }) => {

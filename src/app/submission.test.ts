@@ -80,7 +80,8 @@ test.each([
   alerts[0]?.[choose]?.()
   expect(alerts).toEqual([])
   expect(await press()).toBe('sent')
-  expect(sentCodes()).toEqual([code])
+  // The choice is saved at once, for whoever goes on another day.
+  expect(sentCodes()).toEqual([code, code])
 })
 
 test('nobody can bring themselves to the lender', async () => {
@@ -111,8 +112,8 @@ test('whoever is a customer already brings no code of a friend, and is not asked
 const busy = 'common:SERVER_ERROR'
 test.each([
   ['the friend cannot be asked about', [{ status: 500 }, CHECK], busy],
-  ['the lender is busy', [{ status: 500 }, SAVE], busy],
-  ['the lender gives no number', [goodAnswer({ resultStatus: '0' }), SAVE], busy],
+  ['the lender is busy', [{ status: 500 }, SAVE], 'common:UNSURE.MSG'],
+  ['the lender gives no number', [goodAnswer({ resultStatus: '0' }), SAVE], 'common:UNSURE.MSG'],
   ['the lender refuses', [goodAnswer({ resultStatus: '1' }), SAVE], 'common:DATA_ERROR'],
 ] as const)('when %s, one alert says so and the button can be pressed again', async (_, [change, path], message) => {
   fill(MGM_FORM, { referralCode: FRIENDS_CODE })
@@ -127,7 +128,6 @@ test.each([
 
 test('without a network nothing is lost', async () => {
   phone.set({ online: false })
-  turn({ answer: 'hangUp', times: 1 }, SAVE)
   expect(await press()).toBe('failed')
   await eventually(() => expect(alerts.map(alert => alert.message)).toEqual([i18n.t('common:SYSTEM.NO_NETWORK_MSG')]))
   alerts.pop()

@@ -78,6 +78,7 @@ export const {
   updateLoanToBackendSuccess,
   updateLoanToBackendFailure,
   processing,
+  doubtSubmission,
   getAvailablePromoCode,
   getAvailablePromoCodeSuccess,
   getAvailablePromoCodeFailure,

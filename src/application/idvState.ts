@@ -17,6 +17,8 @@ export type IdvState = {
   updateIdvToBackendError: unknown
   /** The final submission is running. */
   processing: boolean
+  /** A submission without an answer, and what the lender is asked with whether it has arrived. */
+  inDoubt: { formId: string; token: string } | null
 
   /** The card scan's transaction and tokens. */
   ecoTrxId: string | null
@@ -78,6 +80,7 @@ export const idvState: IdvState = {
   form: null,
   updateIdvToBackendError: null,
   processing: false,
+  inDoubt: null,
   ...freshAttempt,
   authAccessToken: '',
   idvSessionId: null,

@@ -22,9 +22,9 @@ export type MgmState = {
   /** The own code of the customer of an online loan. */
   referralCodeForStl: string
   isLoading: boolean
-  /** Verdict on the last code that was checked; unset until then. */
+  /** The lender's verdict on the last code that was checked; unset while there is none. */
   isValid?: boolean
-  /** Why the last check failed: the gateway's code, or the message of a failed call. */
+  /** Why the last code was refused, in the gateway's codes. */
   validateMsg?: string
   fromDeepLink: boolean
   /** Where the last loan of the code's owner was paid out, as the gateway names it; empty while unknown. */
@@ -90,7 +90,8 @@ export const mgmSlice = createSlice({
       state.isLoading = false
     },
     validateReferralCodeError(state, { payload }: PayloadAction<string | undefined>) {
-      state.isValid = false
+      // A lender in trouble condemns nobody's friend.
+      state.isValid = payload ? false : undefined
       state.validateMsg = payload
       state.isLoading = false
     },

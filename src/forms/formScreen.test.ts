@@ -50,7 +50,7 @@ test('forms that share a screen are sent together, and the first wrong field of 
   expect(await send()).toEqual(['surname sent'])
 })
 
-test('whoever sends a form is no longer led on to a field, whose keyboard would lie over what follows', async () => {
+test('whoever sends a form, opens a sheet or answers is no longer led on to a field, whose keyboard would cover that', async () => {
   const log: string[] = []
   const { form, screen } = open('surname', 100, log)
   form.setValue('surname', 'CHAN')
@@ -58,6 +58,16 @@ test('whoever sends a form is no longer led on to a field, whose keyboard would 
   await jest.runAllTimersAsync()
   screen.goTo('surname')
   screen.submit()
+  screen.goTo('surname')
+  screen.stay()
+  const openSheet = (name: string) =>
+    screen.lead(() => {
+      const timer = setTimeout(() => log.push(`${name} open`))
+      return () => clearTimeout(timer)
+    })
+  screen.goTo('surname')
+  openSheet('search')
+  openSheet('district')
   await jest.runAllTimersAsync()
-  expect(log).toEqual(['surname focused', 'surname sent'])
+  expect(log).toEqual(['surname focused', 'surname sent', 'district open'])
 })

@@ -134,19 +134,25 @@ export class FormScreen {
   private cancel = () => {}
 
   /**
-   * Leads on to a field once the screen stands still: brings up the keyboard for it, or opens its sheet. Whoever goes
-   * elsewhere in the meantime is left in peace. Gives what takes it back.
+   * For what the form does by itself in a moment. Only the newest counts, and none once somebody is elsewhere. It begins
+   * the waiting, and both give what takes it back.
    */
-  goTo = (name: string) => {
-    this.cancel()
-    this.cancel = whenSettled(() => {
-      const next = [...this.controls].find(control => control.name === name)
-      if (next) enter(next)
-    })
+  lead(begin: () => () => void) {
+    this.stay()
+    this.cancel = begin()
     return this.cancel
   }
 
-  /** Somebody is at a field already. */
+  /** Leads on to a field once the screen stands still: brings up the keyboard for it, or opens its sheet. */
+  goTo = (name: string) =>
+    this.lead(() =>
+      whenSettled(() => {
+        const next = [...this.controls].find(control => control.name === name)
+        if (next) enter(next)
+      }),
+    )
+
+  /** Somebody is at a field already, or has chosen an answer. */
   stay() {
     for (const part of this.together) part.cancel()
   }

@@ -4,6 +4,7 @@ import { textKey, useTexts } from '@/i18n/translator'
 import { focusControl } from './focusControl'
 import { useOuterForm } from './Form'
 import { useValue } from './useForm'
+import { whenReleased } from './whenReleased'
 
 /** The error of a field in words, once it is time to show it. Its reader is drawn again only when the words change. */
 export function useFieldError(name: string, control = name) {
@@ -41,8 +42,13 @@ export function useField<Value = string>(name: string, { isError = false, errorN
     id,
     value: useValue(form, name) as Value | undefined,
     onChange: (value: Value | undefined) => form.setValue(name, value),
-    /** The control was left: from now on it shows its error. */
-    onBlur: () => form.leave(name),
+    /** The same for an answer that is chosen, not typed: its giver is here, wherever the form was leading. */
+    choose(value: Value | undefined) {
+      form.screen.stay()
+      form.setValue(name, value)
+    },
+    /** The control was left: from now on it shows its error, which moves what lies below. */
+    onBlur: () => whenReleased(() => form.leave(name)),
     /** Takes what gets the focus when the field is the first wrong one. */
     control,
     isWrong: isError || !!errorText,

@@ -60,7 +60,7 @@ test.each<[string, () => unknown, title: string | undefined]>([
   ['is unknown to the lender', () => lender.unfinished.clear(), 'Application Expired'],
 ])('an application that %s is no longer offered, and the customer reads why', async (_how, change, expected) => {
   change()
-  expect(await processResumeStatus(marker())).toBe(true)
+  expect(await processResumeStatus(marker())).toBe('OVER')
   expect(title()).toBe(expected)
   expect([marker().status, await getResumeApplStatus()]).toEqual([false, null])
 })
@@ -71,7 +71,7 @@ test.each([
   ['sends a web page', { body: '<html>Bad Gateway</html>' }],
 ])('a lender who %s ends nothing, and only who asked hears of it', async (_how, change) => {
   turn(change, 'api/v2/application/checkResumeApplicationProgress')
-  expect(await processResumeStatus(marker())).toBe(false)
+  expect(await processResumeStatus(marker())).toBe('UNKNOWN')
   expect(navigate).not.toHaveBeenCalled()
   expect(await getResumeApplicationProgress(marker())).toBe('UNKNOWN')
   await eventually(() => expect(navigate).toHaveBeenCalledTimes(1))
@@ -80,21 +80,21 @@ test.each([
 
 test('what home asks by itself does not take the answer away from who pressed the button', async () => {
   const asked = getResumeApplicationProgress(marker())
-  expect(await Promise.all([asked, processResumeStatus(marker())])).toEqual(['VALID', false])
-  expect(await processResumeStatus(marker())).toBe(true)
+  expect(await Promise.all([asked, processResumeStatus(marker())])).toEqual(['VALID', 'UNKNOWN'])
+  expect(await processResumeStatus(marker())).toBe('VALID')
 })
 
 test('nobody is told over another screen', async () => {
   lender.unfinished.clear()
   jest.mocked(getCurrentRouteName).mockReturnValue('TnC')
-  expect(await processResumeStatus(marker())).toBe(false)
+  expect(await processResumeStatus(marker())).toBe('UNKNOWN')
   expect(navigate).not.toHaveBeenCalled()
   expect(marker().status).toBe(true)
 })
 
 test('the last day follows what the lender allows by now', async () => {
   const { createDate, expireDate } = marker()
-  expect(await processResumeStatus(marker())).toBe(true)
+  expect(await processResumeStatus(marker())).toBe('VALID')
   expect(marker()).toMatchObject({ createDate, expireDate })
   store.dispatch(updateResumeExpiryDays(14))
   await processResumeStatus(marker())
@@ -103,11 +103,13 @@ test('the last day follows what the lender allows by now', async () => {
 })
 
 test.each([
-  ['V778899-1', true],
-  ['A123456-3', false],
-])("an account holder, %s, sees nobody else's application", async (customerId, isOwn) => {
+  ['V778899-1', 'VALID'],
+  ['A123456-3', 'OTHERS'],
+] as const)("an account holder, %s, sees nobody else's application, which waits", async (customerId, expected) => {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'holder' }))
   store.dispatch(getZolvaUserInfoSuccess({ customerId, mobile: '61234567' } as ZolvaUserInfo))
-  await processResumeStatus(marker())
-  expect([marker().status, jest.mocked(navigate).mock.calls]).toEqual([isOwn, []])
+  expect(await processResumeStatus(marker())).toBe(expected)
+  lender.unfinished.clear()
+  if (expected === 'OTHERS') expect(await processResumeStatus(marker())).toBe(expected)
+  expect([marker().status, jest.mocked(navigate).mock.calls]).toEqual([true, []])
 })

@@ -18,12 +18,18 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { isConnected } from '@/platform/reachability'
 
-/** Home checks the application that it offers to resume, without being asked. False: the lender has not answered. */
+/**
+ * Whether the application can go on. `OTHERS`: not with whoever is logged in now; it waits for its own applicant.
+ * `UNKNOWN`: the lender has not answered.
+ */
+export type ResumeProgress = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
+
+/** Home checks the application that it offers to resume, without being asked. */
 export async function processResumeStatus(marker: ResumeStatus) {
   const progress = await getResumeApplicationProgress(marker, true)
   if (progress === 'VALID') await keepExpiryInStep(marker)
   if (progress === 'OVER') await partialResetResumeFlow()
-  return progress !== 'UNKNOWN'
+  return progress
 }
 
 /** The customer has pressed the button and waits. What home asks by itself meanwhile would cancel that request. */
@@ -33,8 +39,9 @@ let isAwaited = false
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,
   silent = false,
-): Promise<'VALID' | 'OVER' | 'UNKNOWN'> {
+): Promise<ResumeProgress> {
   if (!formId || !token) return 'OVER'
+  if (!isOfWhoIsLoggedIn(token)) return 'OTHERS'
   // Even a silent call would tell of a lost network.
   if (silent && (!(await isConnected()) || isAwaited)) return 'UNKNOWN'
   isAwaited = !silent
@@ -47,7 +54,7 @@ export async function getResumeApplicationProgress(
   const progress = answer.data?.progress
   // Over another screen nobody is told. Home asks again when it is back in front.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
-  if (progress === 'VALID') return isOfWhoIsLoggedIn(token) ? 'VALID' : 'OVER'
+  if (progress === 'VALID') return progress
   tellEnd(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
   return 'OVER'
 }
@@ -57,8 +64,7 @@ function isOfWhoIsLoggedIn(applicant: string) {
   const state = store.getState()
   const holder = isLoginSelector(state) && userInfoSelector(state)
   if (!holder) return true
-  const { resumeDeeplinkHashValue: linked } = state.resumeApplication
-  return makeResumeKey(holder.customerId, holder.mobile) === (linked || applicant)
+  return makeResumeKey(holder.customerId, holder.mobile) === applicant
 }
 
 const tellEnd = (end: 'appl_completed' | 'appl_expired') =>

@@ -18,8 +18,8 @@ export async function startApplication(unfinished?: ResumeStatus) {
   // The last applicant may have left by the back button, which forgets nothing.
   forget('anew')
   store.dispatch(getAvailablePromoCode())
-  if (store.getState().zolva.isLogin) return navigate(ROUTES.ZolvaMobileVerificationInfo)
   if (unfinished) return resume(unfinished)
+  if (store.getState().zolva.isLogin) return navigate(ROUTES.ZolvaMobileVerificationInfo)
   if (!device.isTablet) return navigate(ROUTES.TutorialScreen)
   // Tablets are not made for selfies, so they check no identity.
   skipIdentityCheck()
@@ -31,7 +31,5 @@ async function resume(unfinished: ResumeStatus) {
   if ((await getResumeApplicationProgress(unfinished)) !== 'VALID') return
   if (device.isTablet) skipIdentityCheck()
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW))
-  if (!unfinished.isZolvaUser) return navigate(ROUTES.VerifyInfoResumeApplication)
-  const routeAfterLogin = ROUTES.ZolvaMobileVerificationInfo
-  navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
+  navigate(ROUTES.VerifyInfoResumeApplication)
 }

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
-import { isLoginSelector } from '@/account/zolvaSlice'
+import { useEffect, useRef, useState } from 'react'
+import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { getResumeApplStatus, type ResumeStatus } from '@/application/resume/marker'
 import {
@@ -12,34 +12,39 @@ import {
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { store, useAppSelector } from '@/core/store'
 import { fetchCode } from '@/platform/sharedCode'
+import type { ResumeProgress } from './resumeCheck'
 
 /** The unfinished application that home offers to resume. */
 export function useResumeOffer(): ResumeStatus | undefined {
   const isFocused = useIsFocused()
   const isEnabled = useAppSelector(isResumeAppEnabledSelector)
   const marker = useAppSelector(resumeApplicationStatusSelector)
-  const isLogin = useAppSelector(isLoginSelector)
+  const holder = useAppSelector(state => isLoginSelector(state) && userInfoSelector(state)?.customerId)
+  const [isOthers, setOthers] = useState(false)
   const isExisting = useAppSelector(isExistingCustomerSelector)
   const days = useAppSelector(resumeExpiryDaysSelector)
 
   // Steps that lie over the home screen change all this. The lender is asked once, when home is in front again.
   const isDue = useRef(true)
-  useEffect(() => void (isDue.current = true), [isEnabled, marker, isLogin, isExisting, days])
+  useEffect(() => void (isDue.current = true), [isEnabled, marker, holder, isExisting, days])
   useEffect(() => {
     if (!isFocused || !isEnabled || !isDue.current) return
-    lookAfter(marker).then(isDone => isDone && (isDue.current = false), captureErrorWithExtraData)
-  }, [isFocused, isEnabled, marker, isLogin, isExisting, days])
+    lookAfter(marker).then(progress => {
+      if (progress !== 'UNKNOWN') isDue.current = false
+      setOthers(progress === 'OTHERS')
+    }, captureErrorWithExtraData)
+  }, [isFocused, isEnabled, marker, holder, isExisting, days])
 
-  return isEnabled && marker?.status ? marker : undefined
+  return isEnabled && marker?.status && !isOthers ? marker : undefined
 }
 
-async function lookAfter(marker?: ResumeStatus) {
+async function lookAfter(marker?: ResumeStatus): Promise<ResumeProgress> {
   if (!marker) {
     const stored = await getResumeApplStatus()
     if (stored) store.dispatch(updateResumeStatus(stored))
-    return !stored
+    return stored ? 'UNKNOWN' : 'OVER'
   }
-  if (!marker.status) return true
+  if (!marker.status) return 'OVER'
   const { processResumeStatus } = await fetchCode(() => import('./resumeCheck'))
   return processResumeStatus(marker)
 }

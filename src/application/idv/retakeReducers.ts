@@ -5,12 +5,16 @@ import type { RetakeApplication } from './types'
 export const retakeReducers = {
   authenticateRetakeIdvRequestSuccess: set('retakeIdvObj'),
   setRetakeIdvSecret: set('retakeIdvSecret'),
-  exchangeRetakeIdvToken(_state, _action: PayloadAction<{ referenceNo: string; token: string }>) {},
+  exchangeRetakeIdvToken(state, { payload: { referenceNo } }: PayloadAction<{ referenceNo: string; token: string }>) {
+    if (state.retakeIdvSecret.referenceNo !== referenceNo) state.retakeIdvSecret = { referenceNo, token: '' }
+  },
   exchangeRetakeIdvTokenSuccess(
     state,
     { payload }: PayloadAction<{ referenceNo: string; tempJwtToken: string; lastIdvMethod: string }>,
   ) {
     const { referenceNo, tempJwtToken: token, lastIdvMethod } = payload
+    // Meanwhile the customer may have begun something else.
+    if (state.retakeIdvSecret.referenceNo !== referenceNo) return
     state.retakeIdvSecret = { referenceNo, token, lastIdvMethod }
   },
   exchangeRetakeIdvTokenFailure(_state, _error: PayloadAction<unknown>) {},

@@ -9,6 +9,9 @@ import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
+import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
+import { forget } from '@/shared/flow/forget'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { newApplication } from '../../../gateway/content/applications'
 import { applyRetakeIdvAction, exchangeRetakeIdvTokenAction } from './retakeSaga'
 
@@ -28,7 +31,9 @@ beforeEach(() => {
 const secret = () => retakeIdvSecretSelector(store.getState())
 
 async function exchange(token: string) {
-  await runWorkflows(exchangeRetakeIdvTokenAction, exchangeRetakeIdvToken({ referenceNo, token })).toPromise()
+  const action = exchangeRetakeIdvToken({ referenceNo, token })
+  store.dispatch(action)
+  await runWorkflows(exchangeRetakeIdvTokenAction, action).toPromise()
   return secret()
 }
 
@@ -44,8 +49,17 @@ async function apply(customerId = 'A123456-3') {
   return successCallback.mock.calls.length ? 'accepted' : told.at(-1)
 }
 
+test('a permission that comes late turns nothing else into another identity check', async () => {
+  store.dispatch(getCurrentStageSuccess({ currentStage: 'RETAKE_IDV_STAGE' }))
+  const exchanged = exchange(`nonce-${referenceNo}`)
+  expect(isCurrentRetakeIdvFlow(store.getState())).toBe(true)
+  forget('resumed')
+  expect(await exchanged).toEqual({ referenceNo: '', token: '' })
+  expect(isCurrentRetakeIdvFlow(store.getState())).toBe(false)
+})
+
 test('home opens another identity check, and its result is sent once', async () => {
-  expect(await exchange('a wrong nonce')).toEqual({ referenceNo: '', token: '' })
+  expect(await exchange('a wrong nonce')).toEqual({ referenceNo, token: '' })
   expect(await exchange(`nonce-${referenceNo}`)).toEqual({
     referenceNo,
     token: `retake-${referenceNo}`,

@@ -13,7 +13,6 @@ import { ROUTES } from '@/core/tables/routes'
 import { useFormRootState, type FormSlice } from '@/forms/formStore'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { fromDeepLinkSelector } from '@/core/mgmSlice'
 import { pictureQuestion } from '@/shared/notices/popUps'
 import { AnimatedLoadingButton, type AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
 import { TextButton } from '@/ui/buttons/TextButton'
@@ -94,11 +93,10 @@ function useSections() {
   const flow = useAppSelector(resumeFlowSelector)
   const allowed = getAllowedForms(flow, useAppSelector(resumeScreenNameSelector))
   const hasPromotions = useAppSelector(promoCodeSelector)
-  const isReferred = useAppSelector(fromDeepLinkSelector)
   const profile = useAppSelector(tempIAMSmartFormInfoSelector)
   const isFilled = useAppSelector(tempIAMSmartFlowStatusSelector)
   return FLOW_SECTIONS[flow]
-    .filter(section => (section !== SECTION.MGM || isReferred) && (section !== SECTION.PROMO || hasPromotions))
+    .filter(section => section !== SECTION.PROMO || hasPromotions)
     .map(section => {
       const form = SECTION_FORM_MAP[section].find(name => allowed.has(name)) ?? ''
       const values = { ...forms[RESUME_TEMP_PREFIX + form]?.values }

@@ -22,12 +22,14 @@ import { showAlert } from '@/core/alerts'
 import { underOverlay } from '@/core/ask'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
+import { setFromDeepLink, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { navigationRef, replaceScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
+import { MGM_FORM } from '@/core/tables/formNames'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { RESUME_APPLICATION_FLOW, RESUME_APPLICATION_STATUS, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
-import { ROUTES } from '@/core/tables/routes'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, COMMIT_RESUME_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
 import { device } from '@/platform/device'
 import { isConnected } from '@/platform/reachability'
@@ -105,14 +107,15 @@ function takeOver(record: ResumeApplicationRecord) {
     const staged = Object.entries(formStore.getState()).filter(([name]) => name.startsWith(prefix))
     forget('resumed')
     store.dispatch(getAvailablePromoCodeSuccess(idv.promoCodeAvailable))
-    // Tablets check no identity. Papers can be handed in at the end instead.
-    store.dispatch(setSkipIdv(device.isTablet))
+    // Who is not identified can hand in papers at the end instead. Tablets check nobody.
+    store.dispatch(setSkipIdv(device.isTablet || !(record.ecoTrxId || record.iamSmartTrxId)))
     formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: Object.fromEntries(staged) })
   }
   const allowedForms = getAllowedForms(resumeFlowSelector(state), resumeApplication.resumeScreenName)
   formStore.dispatch({ type: COMMIT_RESUME_FORMS, payload: { allowedForms, prefix } })
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix } })
 
+  recallFriend()
   store.dispatch(resetDirtyArray())
   if (residence?.flatOrRoom && residence.floor) {
     store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.RESIDENTIAL))
@@ -129,24 +132,35 @@ function takeOver(record: ResumeApplicationRecord) {
   dropProfile()
 }
 
+/** The code was checked before it was saved. Without one, that of a link opened here waits for who wants it. */
+function recallFriend() {
+  const code = formStore.getState()[MGM_FORM]?.values?.referralCode
+  store.dispatch(validateReferralCodeSuccess(!!code || undefined))
+  if (code) store.dispatch(setFromDeepLink(true))
+}
+
 function dropProfile() {
   store.dispatch(updateTempIAMSmartFormInfo({}))
   store.dispatch(updateTempIAMSmartFlowStatus(false))
 }
 
+const HOLDERS_STEPS: readonly RouteName[] = [ROUTES.LoanRequest, ROUTES.Promotions, ROUTES.Expense, ROUTES.Preview]
+
 function openStep({ appsRefNumType }: ResumeApplicationRecord) {
   const { resumeApplication, ...state } = store.getState()
-  const holdersFirstStep = ROUTES.ZolvaMobileVerificationInfo
-  // Only this step asks an account holder for card and contact.
-  if (isAccountHolderSelector(state)) return replaceScreen(holdersFirstStep)
-  if (appsRefNumType === APPLICATION_TYPE.AP) {
-    // It may be another account holder who is logged in.
-    if (state.zolva.isLogin) store.dispatch(zolvaLogout({ routeToLogin: false }))
-    return replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: holdersFirstStep } })
-  }
   const step = findStep(resumeApplication.resumeScreenName)
   // The steps before it were not walked, so there is no way back to them.
   const params = { allowBack: false, onPressLeftBtn: undefined }
+  // The other steps ask visitors only. What they have told stays.
+  if (isAccountHolderSelector(state)) {
+    return replaceScreen(HOLDERS_STEPS.includes(step) ? step : ROUTES.LoanRequest, params)
+  }
+  if (appsRefNumType === APPLICATION_TYPE.AP) {
+    // It may be another account holder who is logged in.
+    if (state.zolva.isLogin) store.dispatch(zolvaLogout({ routeToLogin: false }))
+    const routeAfterLogin = ROUTES.ZolvaMobileVerificationInfo
+    return replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
+  }
   if (step !== ROUTES.Occupation) return replaceScreen(step, params)
   navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes: [{ name: step, params }] } }] })
 }

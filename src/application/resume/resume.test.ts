@@ -13,6 +13,7 @@ import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { formatHKID } from '@/core/helpers/formats'
+import { setFriendCode, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { navigate, navigationRef, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
 import { otpRequestReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
@@ -203,7 +204,7 @@ test('work comes back as it was named, also that of the self-employed', async ()
 
 test('an application that was sent is not remembered as an unfinished one', async () => {
   fillIn(yanYan)
-  await applicationRecord.write({ referenceNumber: 'R-1' })
+  await applicationRecord.write({ referenceNumber: 'R-1', customerId: 'V778899-1' })
   await saveResumeApplicationDataInStorage()
   expect(await getResumeApplStatus()).toBeNull()
 
@@ -261,18 +262,23 @@ test.each([true, false])('what iAM Smart has told comes back with its own applic
 })
 
 test.each([
-  ['ios-tablet', true],
-  ['ios-phone', false],
-] as const)('on an %s the identity check stays skipped: %s', async (device, isSkipped) => {
-  phone.set({ device })
-  // Somebody else has, before.
-  store.dispatch(setSkipIdv(true))
-  leave(yanYan)
-  followLink()
-  await identify()
-  await proceed()
-  expect(store.getState().idv.skipIdv).toBe(isSkipped)
-})
+  ['ios-tablet', 'T1', true],
+  ['ios-phone', 'T1', false],
+  // Papers are asked for at the end.
+  ['ios-phone', null, true],
+] as const)(
+  'on an %s, with the check %s, the identity counts as not checked: %s',
+  async (device, ecoTrxId, isSkipped) => {
+    phone.set({ device })
+    // Somebody else has made the other choice, before.
+    store.dispatch(setSkipIdv(!isSkipped))
+    Object.assign(leave(yanYan), { ecoTrxId })
+    followLink()
+    await identify()
+    await proceed()
+    expect(store.getState().idv.skipIdv).toBe(isSkipped)
+  },
+)
 
 test('home asks for the applicant whom this phone knows, whatever link was opened before', async () => {
   leave(yanYan)
@@ -323,10 +329,13 @@ describe('an account holder who is logged in', () => {
   })
   afterEach(() => void store.dispatch(setZolvaLogoutSuccess()))
 
-  test('gives card and contact first, wherever the application was left', async () => {
+  test('goes on from the loan, and gives neither card nor contact again', async () => {
     await proceed()
-    expect([opened(), progressOf('F-YAN')]).toEqual(['ZolvaMobileVerificationInfo', 'RESUMED'])
-    expect(readApplication()).toMatchObject({ loanValues: yanYan.loanValues })
+    expect([opened(), progressOf('F-YAN')]).toEqual(['LoanRequest', 'RESUMED'])
+    expect(readApplication()).toMatchObject({
+      loanValues: yanYan.loanValues,
+      zolvaContactValues: { ...yanYan.contactValues, hkid: yanYan.hkidValues.hkid },
+    })
   })
 
   test.each(FAILURES)('reads why it can not go on (%j)', async failure => {
@@ -335,6 +344,39 @@ describe('an account holder who is logged in', () => {
     await eventually(() => expect(popUp()?.message).toBeTruthy())
     expect(opened()).toBe('SummaryInfoResumeApplication')
   })
+})
+
+test('a friend’s code comes back, and nobody else’s', async () => {
+  store.dispatch(setFriendCode('OTHER'))
+  store.dispatch(validateReferralCodeSuccess(true))
+  leave(yanYan)
+  followLink()
+  await identify()
+  await proceed()
+  expect(readApplication().mgmValues?.referralCode).toBeUndefined()
+  expect(store.getState().mgm.isValid).toBeUndefined()
+
+  leave({ ...yanYan, mgmValues: { referralCode: 'FRIEND1' } })
+  followLink()
+  jest.mocked(replaceScreen).mockClear()
+  await identify()
+  await proceed()
+  expect(readApplication().mgmValues).toEqual({ referralCode: 'FRIEND1' })
+  expect(store.getState().mgm).toMatchObject({ isValid: true, fromDeepLink: true })
+})
+
+test('whoever has applied from this phone reads so before the steps', async () => {
+  leave(yanYan)
+  followLink()
+  await applicationRecord.write({ referenceNumber: 'R-1', customerId: 'V778899-1' })
+  await identify()
+  expect(popUp()?.header).toBe(i18n.t('resumeApplication:appl_completed.title'))
+  expect(sent).not.toHaveBeenCalled()
+  jest.mocked(navigate).mockClear()
+  await applicationRecord.write({ referenceNumber: 'R-1', customerId: 'A123456-3' })
+  await identify()
+  expect(opened()).toBe('SummaryInfoResumeApplication')
+  await applicationRecord.remove()
 })
 
 test('a link to the application that is still open here does not put it away', async () => {

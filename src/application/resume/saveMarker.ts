@@ -22,7 +22,6 @@ export async function readMarker() {
  */
 export async function saveResumeApplicationDataInStorage(givenCustomerId?: string, givenFormId?: string) {
   try {
-    if (await isSubmitted()) return
     const marker = await readMarker()
     const { resumeApplication: resumed, idv, customer, zolva } = store.getState()
     const forms = formStore.getState()
@@ -32,7 +31,7 @@ export async function saveResumeApplicationDataInStorage(givenCustomerId?: strin
     const customerId = holder
       ? toCustomerId(holder.hkid)
       : givenCustomerId || toCustomerId(forms[HKID_FORM]?.values?.hkid)
-    if (!customerId || !contact?.mobilePhoneNo) return
+    if (!customerId || !contact?.mobilePhoneNo || (await isSubmitted(customerId))) return
 
     const userInfo = makeResumeKey(customerId, contact.mobilePhoneNo)
     // Only the same applicant's marker says until when the application can be resumed.

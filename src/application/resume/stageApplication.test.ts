@@ -9,7 +9,8 @@ const staged = () => Object.keys(formStore.getState()).filter(name => name.start
 test('an application comes back as far as it was saved', () => {
   const record = { mobile: '60000001', surname: 'CHAN', stepName: 'LoanRequest', loanAmount: 50000 }
   stageApplication(record)
-  expect(staged()).toEqual(['TEMP_mobileVerificationInfo', 'TEMP_loanInformation'])
+  const contact = ['TEMP_mobileVerificationInfo', 'TEMP_zolvaMobileVerificationInfo']
+  expect(staged().sort()).toEqual(['TEMP_loanInformation', ...contact])
 
   store.dispatch(getAvailablePromoCodeSuccess(true))
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
@@ -21,6 +22,7 @@ test('an application comes back as far as it was saved', () => {
     'TEMP_loanInformation',
     'TEMP_mobileVerificationInfo',
     'TEMP_promotions',
+    'TEMP_zolvaMobileVerificationInfo',
   ])
   expect(formStore.getState().TEMP_expense?.values).toEqual({ essentialLiving: 1 })
   store.dispatch(setZolvaLogoutSuccess())

@@ -1,4 +1,5 @@
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { isSubmitted, tellSubmitted } from '@/application/saving/isSubmitted'
 import { showAlert } from '@/core/alerts'
 import { underOverlay } from '@/core/ask'
 import { toCustomerId } from '@/core/helpers/formats'
@@ -34,6 +35,7 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     // Home offers the application of this phone. A link that was followed earlier may be about another.
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
     if (key !== ((!isFromHome && linked) || marker?.userInfo)) return refuse()
+    if (await isSubmitted(custId)) return tellSubmitted()
     if (!(await sendCode(mobileNo))) return
 
     const ownFormId = marker?.userInfo === key ? marker.resumeFormId : undefined

@@ -24,6 +24,8 @@ test.each([
   ],
   ['are refused', goodAnswer({ resultStatus: '1' }), refusal],
   ['find no lender', { body: { status: { status: 500 }, data: null } }, refusal],
+  ['may have arrived', { answer: 'lost' }, 'common:UNSURE.MSG'],
+  ['may have come to a lender in trouble', { status: 500 }, 'common:UNSURE.MSG'],
 ] as const)('papers %s', async (_, change, message) => {
   jest.mocked(navigate).mockClear()
   store.dispatch(resetIdvState())

@@ -1,12 +1,14 @@
 import { put } from 'typed-redux-saga'
 import { documentSubmissionFailure, documentSubmissionSuccess, type documentSubmission } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
-import { ask, tellWhy } from '@/core/ask'
+import { tellWhy } from '@/core/ask'
+import { commit } from '@/core/commit'
+import { askStaff } from '@/shared/flow/askStaff'
 import { SavingService } from './savingService'
 
 /** Sends the papers that go with an application. */
 export function* documentSubmissionAction({ payload }: ReturnType<typeof documentSubmission>) {
-  const answer = yield* ask(() => SavingService.submitDocuments(payload))
+  const answer = yield* commit(() => SavingService.submitDocuments(payload), { look: askStaff })
   if (answer.outcome !== 'good') {
     yield* put(documentSubmissionFailure(answer))
     return tellWhy(answer, {}, tellRefusal)

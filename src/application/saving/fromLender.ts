@@ -51,8 +51,8 @@ export type Lists = {
   promoCodeAvailable: boolean
 }
 
-/** An account holder is asked for card and contact again. The others don't come back, or not to a form of their own. */
-type NotReturned = 'zolvaContactValues' | 'declarationValues' | 'maritalValues' | 'mgmValues'
+/** They don't come back, or not to a form of their own. */
+type NotReturned = 'declarationValues' | 'maritalValues'
 
 /** Each answer must be named here, or a resumed application would lose it. */
 type Returned = {
@@ -78,15 +78,21 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
     (record.isIAMSmartFlow && record.formFillingResponse?.hkid && record.formFillingResponse) || {}
   const [idNum = '', checksum = ''] = formatHKID(text(profile.hkid || record.customerId)).split('-')
   const employmentStatus = fromDbValue(employmentStatusDropDown, text(record.employmentStatus))
+  const contact = {
+    mobilePhoneNo: text(record.mobile),
+    emailAddress: text(record.email),
+    // Without these consents nothing would have been saved.
+    noRelationToThirdParty: true,
+    thirdPartyIsNotCharged: true,
+    isAgreeTerms: true,
+  }
 
   return {
+    mgmValues: { referralCode: text(record.mgmCrn) || undefined },
+    // An account holder's first step asks for the card too.
+    zolvaContactValues: { hkid: { idNum, checksum }, ...contact },
     contactValues: {
-      mobilePhoneNo: text(record.mobile),
-      emailAddress: text(record.email),
-      // Without these consents nothing would have been saved.
-      noRelationToThirdParty: true,
-      thirdPartyIsNotCharged: true,
-      isAgreeTerms: true,
+      ...contact,
       marketingOptOut: {
         mail: record.mailPromotion === 'yes',
         phone: record.phonePromotion === 'yes',

@@ -1,10 +1,23 @@
-import { formResponseSelector } from '@/application/idvSlice'
+import { showAlert } from '@/core/alerts'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { store } from '@/core/store'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
 
-/** Whether an application was sent from this device that has not come to its end. Until then no other can be sent. */
-export async function isSubmitted() {
-  // Always read, though the state may know: meanwhile the step opens its next screen, which would cover the alert.
+/**
+ * Whether this applicant has sent an application from this device that has not come to its end. Until then they can send
+ * no other. Somebody else can.
+ */
+export async function isSubmitted(customerId: string | undefined) {
   const record = await applicationRecord.read()
-  return !!(record?.referenceNumber || formResponseSelector(store.getState())?.referenceNumber)
+  return !!record?.referenceNumber && record.customerId === customerId
 }
+
+export const tellSubmitted = (leave = () => navigate(ROUTES.HomeScreen)) =>
+  showAlert(
+    {
+      header: 'resumeApplication:appl_completed.title',
+      message: 'resumeApplication:appl_completed.description',
+      primaryBtnTitle: 'resumeApplication:appl_completed.ok_got_it',
+    },
+    { primaryBtnOnClick: leave, showCloseIcon: false },
+  )

@@ -22,6 +22,7 @@ import type { SaveRequest } from './types'
 jest.mock('@/core/tables/timeouts', () => ({
   ...jest.requireActual('@/core/tables/timeouts'),
   UPLOAD_IMAGE_HTTP_TIMEOUT: 1000,
+  LATE_STEP_WAITING_TIME: 300,
 }))
 
 const { lender } = gateway
@@ -193,19 +194,74 @@ test.each([
     [updateLoanToBackend, holder],
   ] as const) {
     for (const request of [{}, complete]) {
+      // The whole application may have arrived, and is looked for.
+      const isUnsure = request === complete && message === serverError
       alerts.length = 0
       opened.length = 0
       expect(await save({ ...forms, ...request }, action)).toBeUndefined()
       await new Promise(resolve => setTimeout(resolve, 20))
-      expect(messages()).toEqual([i18n.t(message)])
+      expect(messages()).toEqual([i18n.t(isUnsure ? 'common:UNSURE.MSG' : message)])
       expect(isIdle()).toBe(true)
       alerts[0]?.primaryBtnOnClick?.()
+      if (isUnsure) await eventually(() => expect(messages()).toEqual([i18n.t('preview:not_arrived')]))
       const isOver = message === 'common:TIMEOUT'
-      expect(opened).toEqual(isOver ? ['HomeScreen'] : request === complete ? ['Preview'] : [])
+      expect(opened).toEqual(isOver ? ['HomeScreen'] : request === complete && !isUnsure ? ['Preview'] : [])
       expect(store.getState().otp.token).toBe(isOver ? '' : 'token-61234567')
     }
   }
   expect(await applicationRecord.read()).toBeNull()
+})
+
+describe('an application whose answer got lost', () => {
+  const CHECK = 'api/v2/application/checkResumeApplicationProgress'
+  beforeEach(async () => {
+    await save(newcomer)
+    turn({ answer: 'lost', times: 1 }, SAVE)
+    expect(await save({ ...newcomer, ...complete })).toBeUndefined()
+    expect(messages()).toEqual([i18n.t('common:UNSURE.MSG')])
+    expect(lender.applications.size).toBe(1)
+  })
+
+  test('is looked for, and its applicant learns that it has arrived', async () => {
+    alerts[0]?.primaryBtnOnClick?.()
+    await eventually(() => expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')]))
+  })
+
+  test('does not go out again, however often its button is pressed', async () => {
+    alerts.length = 0
+    turn({ status: 500, times: 1 }, CHECK)
+    expect(await save({ ...newcomer, ...complete })).toBeUndefined()
+    await eventually(() => expect(messages()).toEqual([i18n.t('common:SERVER_ERROR')]))
+    alerts.length = 0
+    expect(await save({ ...newcomer, ...complete })).toBeUndefined()
+    expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')])
+    expect(sent()).toHaveLength(2)
+    expect(isIdle()).toBe(true)
+  })
+})
+
+test('an application that has not arrived goes out at the next press', async () => {
+  await save(newcomer)
+  turn({ status: 502, times: 1 }, SAVE)
+  await save({ ...newcomer, ...complete })
+  expect(await save({ ...newcomer, ...complete })).toMatchObject({ referenceNumber: expect.any(String) })
+})
+
+test('what one has sent from this phone keeps nobody else from applying', async () => {
+  await save({ ...newcomer, ...complete })
+  store.dispatch(resetIdvState())
+  prove('60000001')
+  expect(await save({ ...known, ...complete })).toMatchObject({ referenceNumber: expect.any(String) })
+  expect(await applicationRecord.read()).toMatchObject({ customerId: 'A123456-3' })
+})
+
+test('a step that is never answered holds the application up for a moment only', async () => {
+  await save(newcomer)
+  turn({ answer: 'silence', times: 1 }, SAVE)
+  void save({ ...newcomer, stepName: 'EmploymentInfo' })
+  const begun = Date.now()
+  expect(await save({ ...newcomer, ...complete })).toMatchObject({ referenceNumber: expect.any(String) })
+  expect(Date.now() - begun).toBeLessThan(900)
 })
 
 test('without a network one alert says so', async () => {

@@ -1,10 +1,11 @@
 import type { Action } from '@reduxjs/toolkit'
-import { call, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
+import { call, delay, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
 import { verifyCustomerType } from '@/application/customer/customerSaga'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { iAMSmartAppInstalledSelector } from '@/application/iamSmart/iAMSmartSlice'
 import { onTimeout } from '@/application/idv/idvErrorHandling'
 import {
+  doubtSubmission,
   formResponseSelector,
   idvSessionSettingSelector,
   processing,
@@ -20,23 +21,25 @@ import {
   type updateLoanToBackend,
 } from '@/application/idvSlice'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
-import { showAlert } from '@/core/alerts'
+import { makeResumeKey } from '@/application/resume/resumeKey'
 import { ask } from '@/core/ask'
+import { commit } from '@/core/commit'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
-import { navigate } from '@/core/navigation'
 import { otp2Selector } from '@/core/otpSlice'
+import type { RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE, STL_STATUS_PROGRESS } from '@/core/tables/stages'
-import { isConnected } from '@/platform/reachability'
+import { LATE_STEP_WAITING_TIME } from '@/core/tables/timeouts'
 import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
 import { showErrorDialog, showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { isSubmitted } from './isSubmitted'
+import { isSubmitted, tellSubmitted } from './isSubmitted'
 import { SavingService, type SavedApplication } from './savingService'
+import { isNotArrived, lookAtSubmission } from './submissionInDoubt'
 import type { SaveRequest } from './types'
 
 const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
@@ -47,6 +50,7 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
   const customerId = toCustomerId(hkidValues?.hkid)
   const saved = yield* save(request, {
     prepare: prepareForVisitor,
+    findFormId: visitorsFormId,
     applicant: customerId && {
       customerId,
       dob: formatDateWithHyphen(hkidValues?.dob),
@@ -68,6 +72,7 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
   const customerId = toCustomerId(contact?.hkid)
   const saved = yield* save(request, {
     prepare: prepareForAccountHolder,
+    findFormId: holdersFormId,
     applicant: customerId && { customerId, mobile: contact?.mobilePhoneNo },
     succeed: updateLoanToBackendSuccess,
     fail: () => updateLoanToBackendFailure(),
@@ -79,6 +84,8 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
 type Way = {
   /** Gathers what goes with the forms, and gives the call that takes it all to the lender. */
   prepare: (request: SaveRequest) => SagaGenerator<() => Promise<Answer<SavedApplication>>>
+  /** Under which the lender keeps the application. */
+  findFormId: (state: RootState) => string | null | undefined
   /** The applicant, as far as known. */
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
   succeed: (saved: SavedApplication) => Action
@@ -94,16 +101,22 @@ function* save(request: SaveRequest, way: Way) {
   if (isFinal) yield* put(processing(true))
   const arrive = isFinal ? undefined : setOut()
   try {
-    if (yield* call(isSubmitted)) return tellSubmitted()
+    if (yield* call(isSubmitted, way.applicant ? way.applicant.customerId : undefined)) return tellSubmitted()
+    if (isFinal && !(yield* call(isNotArrived))) return
 
+    const options = { overlay: !!request.showLoading }
+    const deliver = () => send(request, way)
     const { answer } = yield* race({
-      answer: call(() => ask(() => send(request, way), { overlay: !!request.showLoading })),
+      answer: call(() =>
+        isFinal ? commit(deliver, { ...options, look: () => void lookAtSubmission() }) : ask(deliver, options),
+      ),
       isLeft: take(resetIdvState),
     })
     // Meanwhile the customer has left the application, or completed it.
     if (!answer || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
     if (answer.outcome !== 'good') {
       yield* put(way.fail(answer))
+      if (isFinal && answer.outcome === 'lost') yield* doubt(way)
       return yield* tellFailure(answer, isFinal)
     }
     yield* put(way.succeed(answer.data))
@@ -116,6 +129,13 @@ function* save(request: SaveRequest, way: Way) {
   }
 }
 
+/** Until the lender says that it has not arrived, the application goes out no more. */
+function* doubt({ applicant, findFormId }: Way) {
+  const { customerId = '', mobile = '' } = applicant || {}
+  const formId = (yield* select(findFormId)) ?? ''
+  yield* put(doubtSubmission({ formId, token: makeResumeKey(customerId, mobile) }))
+}
+
 /** After the last step the button leads back to the preview. */
 function* tellFailure({ status, code, isTold }: Failure, isFinal: boolean) {
   // The whole application is on its way: a step that failed before it no longer matters.
@@ -123,10 +143,7 @@ function* tellFailure({ status, code, isTold }: Failure, isFinal: boolean) {
   const route = isFinal ? ROUTES.Preview : undefined
   if (status === 200 && code === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
   if (status === 200 && code) return showErrorDialog({ route })
-  // The client has told why. After the last step an alert whose button leads back takes the place of its own.
-  if (isTold && (!route || (yield* call(isConnected)) === false)) return
-  if (route) takeBackAlerts()
-  showErrorDialog({ serverError: true, route })
+  if (!isTold) showErrorDialog({ serverError: true, route })
 }
 
 /** Saved steps that the lender has not answered yet. */
@@ -144,7 +161,9 @@ function setOut() {
 
 function* send(request: SaveRequest, { prepare, applicant }: Way) {
   // A step that arrives after the whole application would take answers away from it.
-  if (request.formStatus === 'complete') yield* call(() => Promise.all(underWay))
+  if (request.formStatus === 'complete') {
+    yield* race({ arrived: call(() => Promise.all(underWay)), isTooLate: delay(LATE_STEP_WAITING_TIME) })
+  }
   const deliver = yield* prepare(request)
   return yield* call(async () => {
     const answer = await deliver()
@@ -153,6 +172,11 @@ function* send(request: SaveRequest, { prepare, applicant }: Way) {
     return answer
   })
 }
+
+const visitorsFormId = (state: RootState) =>
+  // A resumed application goes on under its own form.
+  resumeFormIdSelector(state) || formResponseSelector(state)?.formId || null
+const holdersFormId = (state: RootState) => formResponseSelector(state)?.formId ?? resumeFormIdSelector(state)
 
 const customerTypeOf = (state: Parameters<typeof isExistingCustomerSelector>[0]) =>
   isExistingCustomerSelector(state) ? CUSTOMER_TYPE.EXISTING : CUSTOMER_TYPE.NEW
@@ -175,28 +199,16 @@ function* prepareForVisitor(request: SaveRequest) {
   }
   const previewContent = {
     ...request,
-    // A resumed application goes on under its own form.
-    formId: (yield* select(resumeFormIdSelector)) || (yield* select(formResponseSelector))?.formId || null,
+    formId: yield* select(visitorsFormId),
     customerType: yield* select(customerTypeOf),
   }
   return () => SavingService.updateIdvApplication({ ...session, previewContent, stepName: request.stepName })
 }
 
 function* prepareForAccountHolder(request: SaveRequest) {
-  const formId = (yield* select(formResponseSelector))?.formId ?? (yield* select(resumeFormIdSelector))
-  const previewContent = { ...request, formId }
+  const previewContent = { ...request, formId: yield* select(holdersFormId) }
   return () => SavingService.updateLoanApplication({ previewContent, stepName: request.stepName })
 }
-
-const tellSubmitted = () =>
-  showAlert(
-    {
-      header: 'resumeApplication:appl_completed.title',
-      message: 'resumeApplication:appl_completed.description',
-      primaryBtnTitle: 'resumeApplication:appl_completed.ok_got_it',
-    },
-    { primaryBtnOnClick: () => navigate(ROUTES.HomeScreen), showCloseIcon: false },
-  )
 
 /** Keeps what home needs to show how the application stands. If that fails, the application is sent all the same. */
 const remember = (applicant: ApplicationRecord, { nonce, nonceCreateDate, referenceNumber }: SavedApplication) =>

@@ -10,6 +10,7 @@ export const savingReducers = {
   updateLoanToBackendSuccess: set('form'),
   updateLoanToBackendFailure() {},
   processing: set('processing'),
+  doubtSubmission: set('inDoubt'),
 
   getAvailablePromoCode(state) {
     state.loading = true

@@ -57,6 +57,9 @@ async function toApplication(content: ApplicationContent) {
   }
 }
 
+/** Steps may be saved as often as one likes. The whole is sent once. */
+const isComplete = ({ formStatus }: ApplicationContent) => formStatus === 'complete'
+
 async function sendVisitors({
   previewContent,
   stepName = getCurrentRouteName(),
@@ -70,15 +73,19 @@ async function sendVisitors({
     stepName,
     fcmToken: await getPushToken(),
   }
-  const options = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }
+  const options = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, commits: isComplete(previewContent) }
   return HttpService().uploadFormDataFromJson(applyIdv, { json: { request } }, options)
 }
 
 const sendHolders = async ({ previewContent, stepName }: Saving) =>
-  HttpService().uploadFormData(applyLoanApplication, { ...(await toApplication(previewContent)), stepName })
+  HttpService().uploadFormData(
+    applyLoanApplication,
+    { ...(await toApplication(previewContent)), stepName },
+    { commits: isComplete(previewContent) },
+  )
 
 const answerOf = ({ previewContent }: Saving): Shape<SavedApplication> =>
-  previewContent.formStatus === 'complete' ? submitted : saved
+  isComplete(previewContent) ? submitted : saved
 
 /** Takes an application in, step by step and as a whole, and what goes with it. */
 export const SavingService = {
@@ -95,7 +102,10 @@ export const SavingService = {
 
   submitDocuments: ({ doc, successCallback: _, ...document }: DocumentSubmission) =>
     answerTo(
-      HttpService().uploadFileForDocumentSubmission({ url: common.submitDocument, document, doc: toArrayBuffer(doc) }),
+      HttpService().uploadFileForDocumentSubmission(
+        { url: common.submitDocument, document, doc: toArrayBuffer(doc) },
+        { commits: true },
+      ),
       accepted,
     ),
 }

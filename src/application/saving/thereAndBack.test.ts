@@ -82,9 +82,7 @@ const whole: Whole<ApplicationForms> = {
 
 /** What a resumed application begins without. */
 const NOT_RETURNED: { readonly [section in string]?: string } = {
-  zolvaContactValues: 'An account holder gives card and contact in the first step, and goes through it again',
   maritalValues: "A customer of old tells what has changed; the lender's answer stands with the personal details",
-  mgmValues: "The app doesn't take back a friend's code",
   declarationValues: 'The lender is never sent it',
 }
 

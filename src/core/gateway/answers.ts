@@ -51,8 +51,9 @@ export async function answerTo<Data>(
     // The lender says so in several places, and not always in a cover.
     if (isPwdProtectedFile(body)) return { outcome: 'refused', status, isTold: true }
     const refusal = COVERS[cover](body)
-    // Uploads bring every reply, and a lender in trouble may have done what it was asked for.
-    if (refusal) return { outcome: status < 500 ? 'refused' : 'lost', isTold: false, ...refusal }
+    // Files and applications come back with a lender in trouble, who may have taken them all the same.
+    const isSure = status < 500 || !!refusal?.code || !!refusal?.error
+    if (refusal) return { outcome: isSure ? 'refused' : 'lost', isTold: false, ...refusal }
     const data = cover === 'bare' ? body : (body as { data?: unknown }).data
     if (fits(holds, data)) return { outcome: 'good', data: read(holds, data) as Data }
     captureExceptionToSentry({ method, path, status, message: 'NOT_WHAT_WAS_ASKED_FOR' })

@@ -80,11 +80,14 @@ const stamp = (record: object, deviceInfo: DeviceInfo) => ({
   submitTime: new Date().toISOString(),
 })
 
-export function uploadFileForDocumentSubmission<T>(request: {
-  url: string
-  document: Record<string, unknown>
-  doc?: FileEntry[]
-}) {
+export function uploadFileForDocumentSubmission<T>(
+  request: {
+    url: string
+    document: Record<string, unknown>
+    doc?: FileEntry[]
+  },
+  options?: RequestOptions,
+) {
   const { doc: _doc, ...fields } = request.document
   const given = Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Record<string, Value>
   const parts = (deviceInfo: DeviceInfo) => [
@@ -92,24 +95,27 @@ export function uploadFileForDocumentSubmission<T>(request: {
     ...textParts(given),
     ...(request.doc ? fileParts('doc', request.doc) : textParts({ doc: '' })),
   ]
-  return upload<T>(request.url, parts, IMAGES)
+  return upload<T>(request.url, parts, { ...IMAGES, ...options })
 }
 
-export function uploadFile<T, In extends Envelope = 'usual'>(request: {
-  url: string
-  requestParameters: { key: string; value: Value }[]
-  documents?: FileEntry[]
-}) {
+export function uploadFile<T, In extends Envelope = 'usual'>(
+  request: {
+    url: string
+    requestParameters: { key: string; value: Value }[]
+    documents?: FileEntry[]
+  },
+  options?: RequestOptions,
+) {
   const parts = (deviceInfo: DeviceInfo) => [
     ...textParts(deviceInfo),
     ...request.requestParameters.flatMap(({ key, value }) => textParts({ [key]: value })),
     ...fileParts('doc', request.documents),
   ]
-  return upload<T, In>(request.url, parts, IMAGES)
+  return upload<T, In>(request.url, parts, { ...IMAGES, ...options })
 }
 
-export const uploadFormData = <T>(path: string, fields: Record<string, Value>) =>
-  upload<T>(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], IMAGES)
+export const uploadFormData = <T>(path: string, fields: Record<string, Value>, options?: RequestOptions) =>
+  upload<T>(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], { ...IMAGES, ...options })
 
 export function uploadFormDataFromJson<T>(
   path: string,

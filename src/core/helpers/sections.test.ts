@@ -11,9 +11,10 @@ test('a step is known by its key and by its route, in any letter case', () => {
   ])
 })
 
-const untilExpense = ['mobileVerificationInfo', 'loanInformation', 'hkidInfo', 'promotions', 'expense']
+const contact = ['mobileVerificationInfo', 'zolvaMobileVerificationInfo']
+const untilExpense = [...contact, 'loanInformation', 'hkidInfo', 'promotions', 'expense']
 test.each([
-  ['RESUME_NORMAL_FLOW', 'LoanRequest', ['mgmForm', 'mobileVerificationInfo', 'loanInformation']],
+  ['RESUME_NORMAL_FLOW', 'LoanRequest', ['mgmForm', ...contact, 'loanInformation']],
   ['RESUME_EXISTING_FLOW', 'Expense', untilExpense],
   // No sections of these flows: the applicant is past all of them.
   ['RESUME_EXISTING_FLOW', 'PersonalInfo', [...untilExpense, 'residentialInfo']],

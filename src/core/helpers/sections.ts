@@ -9,6 +9,7 @@ import {
   PERSONAL_FORM,
   PROMO_FORM,
   RESIDENTIAL_FORM,
+  ZOLVA_CONTACT_FORM,
 } from '@/core/tables/formNames'
 import { RESUME_FLOW, type ResumeFlow } from '@/core/tables/resume'
 import type { TextKey } from '@/i18n/translator'
@@ -41,7 +42,7 @@ type SectionConfig = {
 export const SECTION_CONFIG: Readonly<Record<SectionName, SectionConfig>> = {
   MGM: { formIds: [MGM_FORM], titleKey: 'common:mgm' },
   MobileVerificationInfo: {
-    formIds: [CONTACT_FORM],
+    formIds: [CONTACT_FORM, ZOLVA_CONTACT_FORM],
     titleKey: 'mobileVerification:title',
     summary: { include: ['mobilePhoneNo', 'emailAddress'] },
   },

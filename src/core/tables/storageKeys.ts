@@ -28,6 +28,7 @@ export const STORAGES = {
   MGM_CONSENT: 'MGM_CONSENT',
   /** The referral code of a loan-offer customer. */
   STL_CRN: 'STL_CRN',
+  STL_CRN_OWNER: 'STL_CRN_OWNER',
   /** "ENABLED" or "DISABLED": the push permission as last seen. */
   NOTIFICATION_STATUS: 'NOTIFICATION_STATUS',
   REPAYMENT_TUTORIAL: 'REPAYMENT_TUTORIAL',
@@ -85,6 +86,7 @@ const OUTLIVING: readonly string[] = [
   STORAGES.LOAN_APPLICATION_DATA,
   STORAGES.RESUME_APP,
   STORAGES.STL_CRN,
+  STORAGES.STL_CRN_OWNER,
   STORAGES.MGM_CONSENT,
 ]
 /** The last are the phone's own, with which the secure store begins. */

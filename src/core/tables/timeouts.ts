@@ -8,6 +8,8 @@ export const LOAN_OFFER_HTTP_TIMEOUT = 90_000
 export const TU_IDV_HTTP_TIMEOUT = 120_000
 /** For documents and whole applications. */
 export const UPLOAD_IMAGE_HTTP_TIMEOUT = 180_000
+/** So long the submission of an application waits for a step that is still on its way. */
+export const LATE_STEP_WAITING_TIME = 5000
 
 /** How long a button ignores further presses. */
 export const DEBOUNCE_TIME_FOR_DOUBLE_CLICK = 1000

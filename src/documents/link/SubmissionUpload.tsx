@@ -4,7 +4,7 @@ import { tellWhy } from '@/core/ask'
 import type { Failure } from '@/core/gateway/answers'
 import { otp2Selector } from '@/core/otpSlice'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { closeScreen, goBack, navigate } from '@/core/navigation'
+import { closeScreen, conclude, goBack } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ANSWER_CODES, ResultCode } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -41,7 +41,7 @@ export function SubmissionUpload() {
           jwtToken: otp2Selector(store.getState()).token,
           documents: files.map(toUploadDocumentModel),
           uploadDocs,
-          successCallback: () => navigate(ROUTES.SubmissionSuccessPage),
+          successCallback: () => conclude(ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage),
           failCallback: (_code, answer) => tellFailure(answer),
         }),
       )

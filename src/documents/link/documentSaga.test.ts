@@ -1,7 +1,10 @@
 import { loadingSelector } from '@/core/appSlice'
+import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import type { Failure } from '@/core/gateway/answers'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { runWorkflows, store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
 import { newSubmission } from '../../../gateway/content/submissions'
 import { apiUploadDocument, apiVerifyLink } from './documentSaga'
 import { selectDocumentState, uploadDocumentRequest, verifyLinkRequest } from './documentSlice'
@@ -75,6 +78,20 @@ test.each([
     { name: 'doc', fileName: 'A_1.pdf' },
     { name: 'doc', fileName: 'B_1.pdf' },
   ])
+})
+
+test('documents without an answer may have arrived, which the alert says in place of the page', async () => {
+  const { alerts } = watchScreens()
+  turn({ answer: 'lost' }, 'api/document/submit')
+  const failures: Failure[] = []
+  const action = uploadDocumentRequest({
+    ...{ jwtToken: 'token', submissionNo: 'D-1', uploadDocs: [] },
+    documents: [toUploadDocumentModel({ fileName: 'A_1.pdf', content: pdf('') })],
+    failCallback: (_code, answer) => failures.push(answer),
+  })
+  await runWorkflows(apiUploadDocument, action).toPromise()
+  expect(alerts.map(({ message }) => message)).toEqual([i18n.t('common:UNSURE.MSG')])
+  expect(failures).toMatchObject([{ outcome: 'lost', isTold: true }])
 })
 
 test.each([

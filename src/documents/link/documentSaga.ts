@@ -1,7 +1,9 @@
 import { put } from 'typed-redux-saga'
 import { ask } from '@/core/ask'
+import { commit } from '@/core/commit'
 import type { Failure } from '@/core/gateway/answers'
-import { onEvery } from '@/core/workflow'
+import { onEvery, onFirst } from '@/core/workflow'
+import { askStaff } from '@/shared/flow/askStaff'
 import { DocumentService } from './documentService'
 import {
   uploadDocumentRequest,
@@ -14,7 +16,7 @@ import {
 
 export function* rootDocumentSaga() {
   yield* onEvery(verifyLinkRequest, apiVerifyLink)
-  yield* onEvery(uploadDocumentRequest, apiUploadDocument)
+  yield* onFirst(uploadDocumentRequest, apiUploadDocument)
 }
 
 export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>) {
@@ -30,7 +32,9 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
 
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {
   const { jwtToken, submissionNo, documents, successCallback, failCallback } = payload
-  const answer = yield* ask(() => DocumentService.uploadDocument(jwtToken, submissionNo, documents))
+  const answer = yield* commit(() => DocumentService.uploadDocument(jwtToken, submissionNo, documents), {
+    look: askStaff,
+  })
   if (answer.outcome !== 'good') {
     yield* put(uploadDocumentRequestFailure())
     return failCallback?.(codeOf(answer), answer)

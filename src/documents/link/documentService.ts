@@ -21,14 +21,17 @@ export const DocumentService = {
 
   uploadDocument: (jwtToken: string, submissionNo: string, documents: UploadDocumentModel[]) =>
     answerTo(
-      HttpService().uploadFile({
-        url: document.uploadDocument,
-        requestParameters: [
-          { key: 'jwtToken', value: jwtToken },
-          { key: 'submissionNo', value: submissionNo },
-        ],
-        documents: toArrayBuffer(documents),
-      }),
+      HttpService().uploadFile(
+        {
+          url: document.uploadDocument,
+          requestParameters: [
+            { key: 'jwtToken', value: jwtToken },
+            { key: 'submissionNo', value: submissionNo },
+          ],
+          documents: toArrayBuffer(documents),
+        },
+        { commits: true },
+      ),
       anything,
       'code',
     ),

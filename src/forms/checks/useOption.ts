@@ -22,7 +22,7 @@ export function useOption({ name, value, unselect = true, onPressOption }: Optio
     checked,
     choose() {
       const next = value === undefined ? !field.value : checked && unselect ? '' : value
-      field.onChange(next)
+      field.choose(next)
       onPressOption?.(next)
       dismissKeyboard()
     },

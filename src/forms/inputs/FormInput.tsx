@@ -36,7 +36,8 @@ type FormInputProps = Omit<
     /** The customer has typed another text, or cleared the field. */
     onIAMSmartChange?: (text: string) => void
     contentStyle?: StyleProp<TextStyle>
-    onChangeText?: (typed: string) => void
+    /** Gets what the field has taken, and nothing when that is what it had. */
+    onChangeText?: (text: string) => void
     onBlur?: () => void
     onClear?: () => void
     ref?: Ref<TextInput>
@@ -84,8 +85,9 @@ export function FormInput({
   function change(typed: string) {
     const filtered = filterText(typed, { noChinese, engNumber, digitsOnly, allowWhiteSpace, onlyEngAndDigits })
     const text = filtered.slice(0, rest.maxLength)
+    if (text === value) return
     field.onChange(text)
-    onChangeText?.(typed)
+    onChangeText?.(text)
     if (isIAMSmartFlow && text) onIAMSmartChange?.(text)
   }
 

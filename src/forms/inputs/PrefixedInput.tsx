@@ -16,7 +16,7 @@ export type PrefixedInputProps = Omit<
 > & {
   name: AnyFieldName
   label?: string
-  /** Gets the digits alone. */
+  /** Gets the digits alone, and not again when a full field takes nothing more. */
   onChangeText?: (digits: string) => void
   ref?: Ref<TextInput>
 }
@@ -64,6 +64,7 @@ export function PrefixedInput({
           onChangeText={text => {
             const digits = read(text)
             setTyped(text)
+            if (digits === value) return
             field.onChange(digits)
             onChangeText?.(digits)
           }}

@@ -28,6 +28,7 @@ import { useFontSize } from '@/ui/Text'
 import { useSurroundingForm } from '../Form'
 import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { fitHeight, isComposing, onComposed, placeCaret, readCaret } from './editing'
+import { toPlain } from './filters'
 import { useHistory } from './history'
 import { KeepSelection } from './KeepSelection'
 import { caretAfter, caretBefore, retype, type Mask } from './mask'
@@ -109,7 +110,7 @@ export function TextBox({
   const typed = useRef<{ raw: string; following: number }>(undefined)
 
   function type(raw: string) {
-    const text = raw.replace(/\n/g, ' ')
+    const text = toPlain(raw).replace(/\n/g, ' ')
     const caret = readCaret(input.current!) ?? caretAfter(before.current, text)
     const { kept, over, following } = mask
       ? retype(mask, before.current, { text, caret })

@@ -10,7 +10,16 @@ export type TextFilters = {
   onlyEngAndDigits?: boolean
 }
 
-/** Drops what a field doesn't take. The first three look at the end of the text alone, where it is typed. */
+const WIDER_BY = 'Ａ'.charCodeAt(0) - 'A'.charCodeAt(0)
+
+/** A Chinese keyboard may write letters and digits as wide as its characters. They count as the plain ones. */
+export const toPlain = (typed: string) =>
+  typed.replace(/[０-９Ａ-Ｚａ-ｚ]/g, wide => String.fromCharCode(wide.charCodeAt(0) - WIDER_BY))
+
+/**
+ * Drops what a field doesn't take. The first two look at the end of the text alone, where it is typed: an address that was
+ * found may have other characters before it.
+ */
 export function filterText(typed: string, filters: TextFilters) {
   const { noChinese, engNumber, digitsOnly, allowWhiteSpace = true, onlyEngAndDigits } = filters
   const dropped = [

@@ -1,6 +1,10 @@
+import { toPlain } from './filters'
 import type { Mask } from './mask'
 
-const clean = (typed: string) => typed.toUpperCase().replace(/[^A-Z0-9]/g, '')
+const clean = (typed: string) =>
+  toPlain(typed)
+    .toUpperCase()
+    .replace(/[^A-Z0-9]/g, '')
 
 /** One letter or two, and six digits. The second character tells. */
 export const idNumLength = (idNum: string) => (/^.\d/.test(idNum) ? 7 : 8)

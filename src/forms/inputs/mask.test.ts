@@ -1,5 +1,5 @@
-import { filterText } from './filters'
-import { ID_NUM_MASK } from './hkid'
+import { filterText, toPlain } from './filters'
+import { ID_NUM_MASK, readChecksum } from './hkid'
 import {
   amountMask,
   caretAfter,
@@ -59,9 +59,15 @@ test.each([
   ['A陳B', { noChinese: true }, 'A陳B'],
   ['12/F-', { engNumber: true }, '12/F'],
   ['2345a', { noChinese: true, digitsOnly: true }, '2345'],
+  ['(852) 1234-5678', { digitsOnly: true }, '85212345678'],
   [' a b ', { allowWhiteSpace: false }, 'ab'],
   ['a-b c', { onlyEngAndDigits: true }, 'abc'],
   [' as it is 陳 ', {}, ' as it is 陳 '],
 ])('%j filtered by %j', (text, filters, result) => {
   expect(filterText(text, filters)).toBe(result)
+})
+
+test('letters and digits of a Chinese keyboard are the plain ones, and everything else stays', () => {
+  expect(toPlain('Ａ１２３ｚ９室，ー')).toBe('A123z9室，ー')
+  expect(readChecksum('ａ')).toBe('A')
 })

@@ -1,5 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { dismissKeyboard } from '@/platform/keyboard'
+import { useSurroundingForm } from '../Form'
 
 export type DropdownHandle = { openPopUp(): void; closePopUp(): void }
 
@@ -11,12 +12,19 @@ export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
   const [isOpen, setOpen] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
+  const screen = useSurroundingForm()?.screen
 
   const sheet = {
     openPopUp() {
       dismissKeyboard()
       clearTimeout(timer.current)
-      timer.current = setTimeout(() => setOpen(true), OPENS_AFTER_MS)
+      const open = () => {
+        timer.current = setTimeout(() => setOpen(true), OPENS_AFTER_MS)
+        return () => clearTimeout(timer.current)
+      }
+      // Two sheets would lie on each other, and the keyboard would come up behind one.
+      if (screen) screen.lead(open)
+      else open()
     },
     closePopUp() {
       clearTimeout(timer.current)

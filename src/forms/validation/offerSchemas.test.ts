@@ -39,7 +39,7 @@ testForm(
     repaymentMethod: 'AP',
     bankName: 'Harbour Bank',
     bankCode: '02a',
-    bankAccount: '123-456-a',
+    bankAccount: '123456789',
   },
   [
     [
@@ -51,8 +51,9 @@ testForm(
         bankAccount: 'loanOffer:form_error_bank_acc_empty',
       },
     ],
-    [{ bankAccount: letters(8) }, { bankAccount: 'loanOffer:form_error_bank_acc_length' }],
-    [{ bankAccount: letters(35) }, { bankAccount: 'loanOffer:form_error_bank_acc_length' }],
+    [{ bankAccount: '12345678' }, { bankAccount: 'loanOffer:form_error_bank_acc_length' }],
+    [{ bankAccount: '1'.repeat(35) }, { bankAccount: 'loanOffer:form_error_bank_acc_length' }],
+    [{ bankAccount: '1234-5678' }, { bankAccount: 'loanOffer:form_error_bank_acc_length' }],
     [{ bankName: i18n.t('loanOffer:other') }, noOtherBank],
     [{ bankName: i18n.t('loanOffer:other'), otherBankName: letters(45) }, noOtherBank],
     [{ bankName: i18n.t('loanOffer:other'), otherBankName: letters(44) }, {}],

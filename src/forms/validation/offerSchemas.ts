@@ -1,5 +1,6 @@
 import { MAX_TENOR } from '@/core/tables/choices'
 import { flag, form, record, text } from './kinds'
+import { digitsOnlyRegex } from './patterns'
 import {
   consentRule,
   dobRule,
@@ -27,6 +28,7 @@ export const stlApplicationSchema = form({
   otherBankName: otherBankRule('loanOffer:other'),
   bankAccount: text()
     .required('loanOffer:form_error_bank_acc_empty')
+    .matches(digitsOnlyRegex, 'loanOffer:form_error_bank_acc_length')
     .min(9, 'loanOffer:form_error_bank_acc_length')
     .max(34, 'loanOffer:form_error_bank_acc_length'),
 })

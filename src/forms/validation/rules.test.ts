@@ -88,7 +88,7 @@ describe('patterns', () => {
     ['enNumRegex', 'AB$$', 'AB'],
     ['enNumRegex', 'A$B', 'A$B'],
     ['enCharRegexV2', 'Flat 室\\', 'Flat '],
-    ['nonDigitRegex', '12a', '12'],
+    ['nonDigitRegex', '12-3a', '123'],
     ['letterAndDigitsOnly', 'A-123 456(3)', 'A1234563'],
     ['noZeroRegex', '0', ''],
     ['noZeroInitialRegex', '05', ''],

@@ -15,6 +15,7 @@ export const documentSubmission = {
   bank_docs: 'Bank ATM Card / Bank Statement from last 2 months / Bankbook',
   bank_info_must_same: '***Bank Account Number and Name of Account holder must be visible',
   error_file_size_limit: 'Max. file size of each file is up to 5MB',
+  error_file_empty: 'This file is empty, please choose another one',
   error_files_count_limit: 'Max. 10 files upload each time',
   error_file_format: 'File format is limited to jpg/ png/ pdf',
   error_upload_empty: 'Please select document(s)',

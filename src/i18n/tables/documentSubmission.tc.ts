@@ -15,6 +15,7 @@ export const documentSubmission = {
   bank_docs: '銀行提款卡 / 最近兩個月之銀行月結單 / 銀行存摺',
   bank_info_must_same: '***必須顯示銀行戶口號碼及戶口持有人姓名',
   error_file_size_limit: '每個檔案須少於5MB',
+  error_file_empty: '此檔案沒有內容，請選擇其他檔案',
   error_files_count_limit: '每次最多上傳10個檔案',
   error_file_format: '檔案格式須為jpg/ png/ pdf',
   error_upload_empty: '請選擇文件',

@@ -1,5 +1,6 @@
 export const preview = {
   submit_btn_label: 'Confirm and Submit',
+  not_arrived: 'Your application has not reached us yet. Please submit it again.',
   loan_amount_required: 'Loan Amount Required',
   repayment_terms: 'Repayment Terms',
   english_name: 'English Name',

@@ -1,5 +1,6 @@
 export const preview = {
   submit_btn_label: '確認及提交',
+  not_arrived: '我們尚未收到你的申請，請再次提交。',
   loan_amount_required: '貸款額',
   repayment_terms: '還款期',
   english_name: '英文名字',

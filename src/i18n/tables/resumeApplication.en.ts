@@ -81,6 +81,7 @@ export const resumeApplication = {
       form_monthlyIncome_label: 'Monthly Income',
       form_employmentDetail_label: 'Industry, Occupation & Position',
       form_promoCode_label: 'Promo Code',
+      form_referralCode_label: 'Your friend’s code',
     },
   },
 }

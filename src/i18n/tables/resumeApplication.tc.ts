@@ -80,6 +80,7 @@ export const resumeApplication = {
       form_monthlyIncome_label: '每月收入',
       form_employmentDetail_label: '行業, 職業 & 職位',
       form_promoCode_label: '推廣優惠碼',
+      form_referralCode_label: '朋友的推薦碼',
     },
   },
 }

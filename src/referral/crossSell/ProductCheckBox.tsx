@@ -39,7 +39,7 @@ export function ProductCheckBox({
   const field = useField<boolean>(name)
   const toggle = () => {
     dismissKeyboard()
-    field.onChange(!field.value)
+    field.choose(!field.value)
   }
   return (
     <View style={style.place}>

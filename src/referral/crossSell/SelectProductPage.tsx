@@ -14,7 +14,7 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native'
 import { showAlert } from '@/core/alerts'
-import { navigate, type RouteParams } from '@/core/navigation'
+import { conclude, navigate, type RouteParams } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
 import { CROSS_SELL_FORM } from '@/core/tables/formNames'
@@ -76,6 +76,10 @@ export function SelectProductPage() {
   }, [setValue, isCardGone])
 
   function sendPromoCode(promotionCode?: string) {
+    // Whoever only touches the field keeps the gift that is chosen.
+    const { promoCode: former } = crossSellInfoSelector(store.getState())
+    const isJudged = !promotionCode || promotionCodeValid !== null
+    if (isJudged && (promotionCode || undefined) === (former || undefined)) return
     setValue('welcomeGift', enabledWelcomeGift ? undefined : NO_GIFT)
     const validateCallback = (gift: WelcomeGift) => setValue('welcomeGift', gift)
     store.dispatch(getWelcomeGifts({ customerId, promotionCode, validateCallback }))
@@ -144,7 +148,7 @@ function readTerms(
     welcomeGiftName: gift?.giftName,
     cardCollectMethod: cardCollectMethod as CrossSellRequest['cardCollectMethod'],
     cardCollectBranch,
-    onSuccessCallback: () => navigate(ROUTES.SubmitSuccessfulPage),
+    onSuccessCallback: () => conclude(ROUTES.TermsPage, ROUTES.SubmitSuccessfulPage),
     onFailureCallback: tellFailure,
   }
   store.dispatch(

@@ -1,5 +1,8 @@
+import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import type { PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
 import { rootCrossSellSaga } from './crossSellSaga'
 import {
@@ -19,12 +22,17 @@ const customerId = 'V778899-1'
 const GIFTS = 'api/crossSell/welcome-gifts'
 const TOKEN = 'api/crossSell/token'
 const TERMS = 'api/crossSell/terms'
+const SAVE = 'api/v2/application/saveCrossSellProductInfo'
+const choice = { primaryReferenceNo: 'REF1', crossSellProduct: ['08'] }
+
+let alerts: PopUpParams[]
 
 const crossSell = () => selectCrossSellState(store.getState())
 const asked = () => lender.calls.map(({ path, status }) => `${path.split('/').at(-1)} ${status}`)
 
 beforeAll(() => void runWorkflows(rootCrossSellSaga))
 beforeEach(() => {
+  ;({ alerts } = watchScreens())
   store.dispatch(resetCrossSellState())
   phone.crashReports.length = 0
 })
@@ -93,7 +101,7 @@ describe('the token', () => {
     turn(change, path)
     await askForGifts()
     expect(asked()).toEqual(expected)
-    expect(crossSell()).toMatchObject({ promotionCodeValid: false, promotionCodeMessage: 'Error' })
+    expect(crossSell()).toMatchObject({ promotionCodeValid: null, promotionCodeMessage: 'Error' })
     expect(JSON.stringify(phone.crashReports)).not.toMatch(/V778899|Bearer/)
   })
 })
@@ -106,18 +114,26 @@ describe('a promo code', () => {
   })
 
   test.each([
-    [undefined, 'Promotion code is invalid or expired'],
-    [{ status: 400, body: {} }, 'Failed to get welcome gift'],
-    [{ status: 403 }, 'Feature disabled'],
-    [{ status: 500 }, 'Error'],
-    [{ body: { status: { status: 500 }, data: null } }, 'Error'],
-    [{ body: '<html>' }, 'Error'],
-  ])('that is refused says why, and leaves the gifts: %j', async (change, message) => {
+    [undefined, 'Promotion code is invalid or expired', false],
+    [{ status: 400, body: {} }, 'Failed to get welcome gift', false],
+    [{ status: 403 }, 'Feature disabled', false],
+    [{ status: 500 }, 'Error', null],
+    [{ body: { status: { status: 500 }, data: null } }, 'Error', null],
+    [{ body: '<html>' }, 'Error', null],
+  ])('is condemned by the lender alone, and the gifts stay: %j', async (change, message, promotionCodeValid) => {
     await askForGifts()
     const { welcomeGifts } = crossSell()
     if (change) turn(change, GIFTS)
     expect(await askForGifts('WRONG')).toBeUndefined()
-    expect(crossSell()).toMatchObject({ promotionCodeValid: false, promotionCodeMessage: message, welcomeGifts })
+    expect(crossSell()).toMatchObject({ promotionCodeValid, promotionCodeMessage: message, welcomeGifts })
+    const told = promotionCodeValid === null ? [i18n.t('common:SERVER_ERROR')] : []
+    await eventually(() => expect(alerts.map(alert => alert.message)).toEqual(told))
+  })
+
+  test('can not be wrong when there is none', async () => {
+    turn({ status: 403 }, GIFTS)
+    await askForGifts()
+    expect(crossSell().promotionCodeValid).toBeNull()
   })
 })
 
@@ -172,12 +188,18 @@ test.each([
   [{ status: { status: 200 }, data: { resultStatus: null } }, 'success'],
   [{ status: { status: 200 }, data: { resultStatus: '1' } }, 'failure'],
   [{ status: { status: 500 } }, 'failure'],
-  [undefined, 'failure'],
 ])('a choice that is answered with %j is a %s', async (body, outcome) => {
-  turn(body ? { body } : { status: 500 }, 'api/v2/application/saveCrossSellProductInfo')
-  const choice = { primaryReferenceNo: 'REF1', crossSellProduct: ['08'] }
+  turn({ body }, SAVE)
   expect(await outcomeOf(callbacks => submitCrossSellApplication({ ...choice, ...callbacks }))).toBe(outcome)
   expect(lender.calls[0]?.body).toMatchObject(choice)
+})
+
+test('a choice without an answer may have been taken, and nobody is asked to send it again', async () => {
+  turn({ answer: 'lost' }, SAVE)
+  const callback = jest.fn()
+  store.dispatch(submitCrossSellApplication({ ...choice, onSuccessCallback: callback, onFailureCallback: callback }))
+  await eventually(() => expect(alerts.map(({ message }) => message)).toEqual([i18n.t('common:UNSURE.MSG')]))
+  expect(callback).not.toHaveBeenCalled()
 })
 
 test('a report says of what was not offered that it is nothing', async () => {

@@ -1,8 +1,11 @@
-import { put, select } from 'typed-redux-saga'
-import { ask } from '@/core/ask'
+import { call, put, select } from 'typed-redux-saga'
+import { ask, tellWhy } from '@/core/ask'
+import { commit } from '@/core/commit'
 import type { Failure } from '@/core/gateway/answers'
+import { networkChecking } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
-import { onEvery } from '@/core/workflow'
+import { onEvery, onFirst } from '@/core/workflow'
+import { askStaff } from '@/shared/flow/askStaff'
 import { CrossSellService } from './crossSellService'
 import {
   accessTokenSelector,
@@ -26,7 +29,7 @@ export function* rootCrossSellSaga() {
   yield* onEvery(getCrossSellInfo, getCrossSellInfoAction)
   yield* onEvery(getWelcomeGifts, getWelcomeGiftsAction)
   yield* onEvery(getTerms, getTermsAction)
-  yield* onEvery(submitCrossSellApplication, submitApplicationAction)
+  yield* onFirst(submitCrossSellApplication, submitApplicationAction)
   yield* onEvery(syncBundleInfo, syncBundleInfoAction)
 }
 
@@ -51,7 +54,13 @@ function* getWelcomeGiftsAction({ payload }: ReturnType<typeof getWelcomeGifts>)
   const accessToken = yield* select(accessTokenSelector)
   const language = yield* select(languageSelector)
   const answer = yield* ask(() => service.getWelcomeGifts({ customerId, promotionCode, accessToken, language }))
-  if (answer.outcome !== 'good') return yield* put(getWelcomeGiftsFailure(whyNoGifts(answer)))
+  if (answer.outcome !== 'good') {
+    // A lender in trouble says nothing of a code, and nobody can be wrong who has given none.
+    const isCodeRefused = !!promotionCode && (answer.status === 400 || answer.status === 403)
+    yield* put(getWelcomeGiftsFailure({ isCodeRefused, message: whyNoGifts(answer) }))
+    if (promotionCode && !isCodeRefused && (yield* call(networkChecking))) tellWhy(answer)
+    return
+  }
   const gifts = answer.data
   yield* put(getWelcomeGiftsSuccess({ isGiftItem: !!promotionCode, gifts }))
   const [first] = gifts
@@ -78,9 +87,9 @@ function* getTermsAction({ payload }: ReturnType<typeof getTerms>) {
 
 function* submitApplicationAction({ payload }: ReturnType<typeof submitCrossSellApplication>) {
   const { onSuccessCallback, onFailureCallback, ...choice } = payload
-  const { outcome } = yield* ask(() => service.submitApplication(choice))
-  if (outcome === 'good') onSuccessCallback?.()
-  else onFailureCallback?.()
+  const answer = yield* commit(() => service.submitApplication(choice), { look: askStaff })
+  if (answer.outcome === 'good') onSuccessCallback?.()
+  else if (!answer.isTold) onFailureCallback?.()
 }
 
 /** The customer has turned the products down. Nobody waits for it. */

@@ -1,4 +1,4 @@
-import { answerTo } from '@/core/gateway/answers'
+import * as answers from '@/core/gateway/answers'
 import { anything, either, flag, listOf, number, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { cardTypes, languageMapper } from '@/core/tables/crossSell'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
@@ -8,6 +8,12 @@ import type { BundleReport, CrossSellProductInfo, CrossSellRequest, CrossSellTer
 
 const { crossSell } = API_PATHS
 const { post } = CcHttpService()
+
+/** This client tells the customer nothing. */
+const answerTo: typeof answers.answerTo = async (...asked) => {
+  const answer = await answers.answerTo(...asked)
+  return answer.outcome === 'good' ? answer : { ...answer, isTold: false }
+}
 
 type GiftRequest = {
   customerId: string

@@ -8,6 +8,7 @@ import {
 
 const mug = { id: '1', giftName: 'Mug' }
 const voucher = { id: '2', giftName: 'Voucher' }
+const refuse = (message: string) => getWelcomeGiftsFailure({ isCodeRefused: true, message })
 const ask = (promotionCode?: string) => getWelcomeGifts({ customerId: 'A123456-3', promotionCode })
 
 test.each([
@@ -23,12 +24,12 @@ test.each([
   },
   {
     name: 'a bad code leaves the list and says why',
-    actions: [ask('BAD'), getWelcomeGiftsFailure('Expired')],
+    actions: [ask('BAD'), refuse('Expired')],
     expected: { welcomeGifts: [mug], promotionCodeValid: false, promotionCodeMessage: 'Expired' },
   },
   {
     name: 'no code has no verdict, whatever the last one had',
-    actions: [ask('BAD'), getWelcomeGiftsFailure('Expired'), ask(), getWelcomeGiftsSuccess({ isGiftItem: false })],
+    actions: [ask('BAD'), refuse('Expired'), ask(), getWelcomeGiftsSuccess({ isGiftItem: false })],
     expected: { welcomeGifts: [mug], promotionCodeValid: null, promotionCodeMessage: '' },
   },
 ])('$name', ({ actions, expected }) => {

@@ -144,9 +144,9 @@ export const crossSellSlice = createSlice({
       if (payload.gifts?.length) state.welcomeGifts = payload.gifts
       if (payload.isGiftItem) state.promotionCodeValid = true
     },
-    getWelcomeGiftsFailure(state, { payload }: PayloadAction<string>) {
-      state.promotionCodeMessage = payload
-      state.promotionCodeValid = false
+    getWelcomeGiftsFailure(state, { payload }: PayloadAction<{ isCodeRefused: boolean; message: string }>) {
+      state.promotionCodeMessage = payload.message
+      state.promotionCodeValid = payload.isCodeRefused ? false : null
     },
 
     /** Asks for the terms of a type of gift, or of the card itself. */

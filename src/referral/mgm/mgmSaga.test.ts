@@ -11,7 +11,6 @@ import {
   getReferralCodeRequest,
   resetReferralCode,
   selectMgmState,
-  setReferralCode,
   validateReferralCode,
 } from '@/core/mgmSlice'
 
@@ -32,6 +31,7 @@ async function ask(
   return () => called
 }
 
+const UNKNOWN = { isValid: undefined, validateMsg: undefined }
 test.each([
   ['a friend', { referralCode: code }, undefined, 'success', { isValid: true, validateMsg: '' }],
   ['nobody', { referralCode: 'NOBODY' }, undefined, 'refused', { isValid: false, validateMsg: '1101' }],
@@ -43,9 +43,10 @@ test.each([
     'refused',
     { validateMsg: '' },
   ],
-  ['a lender who fails', { referralCode: code }, { status: 500 }, 'failed', { isValid: false }],
-  ['a lender who says nothing', { referralCode: code }, { body: '' }, 'failed', { isValid: false }],
-  ['somebody between', { referralCode: code }, { body: '<html>' }, 'failed', { isValid: false }],
+  ['a lender who fails', { referralCode: code }, { status: 500 }, 'failed', UNKNOWN],
+  ['a lender who says that he is in trouble', { referralCode: code }, { body: { code: 4001 } }, 'failed', UNKNOWN],
+  ['a lender who says nothing', { referralCode: code }, { body: '' }, 'failed', UNKNOWN],
+  ['somebody between', { referralCode: code }, { body: '<html>' }, 'failed', UNKNOWN],
 ])('a code of %s', async (_, request, change, expected, state) => {
   if (change) turn(change, 'api/mgm/validateReferralCode')
   const called = await ask(callbacks => store.dispatch(validateReferralCode({ ...request, ...callbacks })))
@@ -86,9 +87,14 @@ test('a code that comes after its owner has logged out is not the next customer�
   store.dispatch(setZolvaLogoutSuccess())
 })
 
-test('a customer whose code does not come is shown nobody else’s', async () => {
-  store.dispatch(setReferralCode({ referralCode: code, isSTL: true }))
+test('a customer whose code does not come is shown the own one of before, and nobody else’s', async () => {
+  const askFor = (customerId: string) =>
+    ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId, isSTL: true, ...callbacks })))
+  await askFor(OWNER)
+  await eventually(async () => expect(await storage.get(STORAGES.STL_CRN_OWNER)).toBeTruthy())
   turn({ status: 500 }, 'api/mgm/getReferralCode')
-  await ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId: 'C765432-2', isSTL: true, ...callbacks })))
-  expect(mgm().referralCodeForStl).toBe('')
+  await askFor(OWNER)
+  expect([mgm().referralCodeForStl, await storage.get(STORAGES.STL_CRN)]).toEqual(['', code])
+  await askFor('C765432-2')
+  expect([mgm().referralCodeForStl, await storage.get(STORAGES.STL_CRN)]).toEqual(['', null])
 })

@@ -1,8 +1,11 @@
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
 import { ask, tellWhy } from '@/core/ask'
+import { hmacSHA256 } from '@/core/helpers/hash'
+import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery } from '@/core/workflow'
+import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { MgmService } from './mgmService'
 import {
@@ -25,10 +28,15 @@ export function* rootMgmSaga() {
   yield* onEvery(clearStlReferralCode, forgetStoredCode)
 }
 
+const REFUSALS: readonly string[] = Object.values(REFERRAL_REFUSALS)
+
 /** The customer's own code. That of an online loan's customer outlasts the app. */
 function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
   const { customerId, isSTL, successCallback, failureCallback } = payload
   const jwt = yield* select(jwtSelector)
+  const owner = hmacSHA256(customerId, settings.resumeHashSecret)
+  // The last loan on this phone may have been somebody else's, whose friends are not this customer's.
+  if (isSTL && (yield* call(storage.get, STORAGES.STL_CRN_OWNER)) !== owner) yield* call(forgetStoredCode)
   const answer = yield* ask(() => MgmService.getReferralCode(customerId, isSTL), { overlay: false })
   // Rewards for the friends of whoever has logged in since would go to the last customer.
   if (!isSTL && jwt !== (yield* select(jwtSelector))) return
@@ -43,6 +51,7 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   yield* put(getLastDisbursedBranch({ referralCode }))
   try {
     if (isSTL) yield* call(storage.set, STORAGES.STL_CRN, referralCode)
+    if (isSTL) yield* call(storage.set, STORAGES.STL_CRN_OWNER, owner)
   } catch {
     yield* put(getReferralCodeError())
     return failureCallback?.()
@@ -58,9 +67,11 @@ function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferr
     yield* put(validateReferralCodeSuccess(isValid))
     return isValid ? successCallback?.() : failureCallback?.('refused')
   }
-  yield* put(validateReferralCodeError(answer.code))
-  // The page has words for the codes.
-  if (answer.code) return failureCallback?.('refused')
+  const { code = '' } = answer
+  const isRefused = REFUSALS.includes(code)
+  yield* put(validateReferralCodeError(isRefused ? code : undefined))
+  // The page has words for these codes. All others say nothing of the friend.
+  if (isRefused) return failureCallback?.('refused')
   tellWhy(answer)
   failureCallback?.('failed')
 }
@@ -73,4 +84,5 @@ function* getLastDisbursedBranchSaga({ payload: { referralCode } }: ReturnType<t
 
 function* forgetStoredCode() {
   yield* call(storage.remove, STORAGES.STL_CRN)
+  yield* call(storage.remove, STORAGES.STL_CRN_OWNER)
 }

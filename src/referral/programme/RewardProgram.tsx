@@ -12,7 +12,13 @@ import { BottomFade } from '@/forms/kit/Fades'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
-import { getReferralCodeRequest, lastDbBranchSelector, referralCodeSelector, setReferralCode } from '@/core/mgmSlice'
+import {
+  getReferralCodeRequest,
+  lastDbBranchSelector,
+  referralCodeSelector,
+  setReferralCode,
+  validateReferralCodeSelector,
+} from '@/core/mgmSlice'
 import { Campaign } from './Campaign'
 import { GuideCard } from '@/shared/referral/GuideCard'
 import { MGMDescription, MGMHeading } from '@/shared/referral/Headings'
@@ -101,13 +107,19 @@ function useCode() {
   const customerId = useAppSelector(userInfoSelector)?.customerId
   const isLoggedIn = useAppSelector(isLoginSelector) && !!customerId
   const { referralCode, referralCodeForStl } = useAppSelector(referralCodeSelector)
+  const { isLoading } = useAppSelector(validateReferralCodeSelector)
 
   const askForCode = () => customerId && store.dispatch(getReferralCodeRequest({ customerId }))
   const ask = useLatest(askForCode)
+  const isWanted = isLoggedIn && !referralCode
   useEffect(() => {
-    if (isLoggedIn && !referralCode) ask()
-    else if (!referralCodeForStl) void readStoredCode()
-  }, [isLoggedIn, customerId, referralCode, referralCodeForStl, ask])
+    if (isWanted) ask()
+  }, [isWanted, customerId, ask])
+  // While a new one is on its way, the stored one may still be that of an earlier borrower.
+  const isMissing = !isWanted && !referralCodeForStl && !isLoading
+  useEffect(() => {
+    if (isMissing) void readStoredCode()
+  }, [isMissing])
   return { isLoggedIn, askForCode }
 }
 

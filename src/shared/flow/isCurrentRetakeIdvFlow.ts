@@ -1,8 +1,8 @@
 import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import type { RootState } from '@/core/store'
-import { STL_STAGE } from '@/core/tables/stages'
-import { currentStageSelector } from '@/offer/online/stlSlice'
 
-/** Whether the identity is checked once more, for an application that has been sent. */
-export const isCurrentRetakeIdvFlow = (state: Pick<RootState, 'stl' | 'idv'>) =>
-  currentStageSelector(state) === STL_STAGE.RETAKE_IDV_STAGE || !!retakeIdvSecretSelector(state).referenceNo
+/**
+ * Whether the identity is checked once more, for an application that has been sent. Home's button or a link begins it, and
+ * whatever else is begun on this phone ends it.
+ */
+export const isCurrentRetakeIdvFlow = (state: Pick<RootState, 'idv'>) => !!retakeIdvSecretSelector(state).referenceNo

@@ -1,5 +1,6 @@
 import { useReducer, useState, type Ref } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
+import { toPlain } from '@/forms/inputs/filters'
 import { EMPTY_INPUT_TOOLBAR_ID } from '@/forms/kit/emptyInputToolbarId'
 import { useTexts } from '@/i18n/translator'
 import { isAndroid } from '@/ui/dimensions'
@@ -38,7 +39,7 @@ export function OtpField({ value, onChangeText, verifyStatus, ref }: OtpFieldPro
         aria-label={t('otp_verification')}
         aria-invalid={verifyStatus === false}
         value={value}
-        onChangeText={text => onChangeText(text.replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onChangeText={text => onChangeText(toPlain(text).replace(/\D/g, '').slice(0, CODE_LENGTH))}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         keyboardType="number-pad"

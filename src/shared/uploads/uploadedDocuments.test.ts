@@ -4,6 +4,7 @@ import { docsField, findFault, toUploadedDocument } from './uploadedDocuments'
 test.each([
   [MAX_FILE_SIZE, 'image/JPG', undefined],
   [MAX_FILE_SIZE + 1, 'image/jpeg', 'documentSubmission:error_file_size_limit'],
+  [0, 'application/pdf', 'documentSubmission:error_file_empty'],
   [100, 'application/pdf', undefined],
   [100, 'image/heic', 'documentSubmission:error_file_format'],
   [100, '', 'documentSubmission:error_file_format'],

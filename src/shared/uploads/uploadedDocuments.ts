@@ -10,6 +10,7 @@ const formatOf = (type: string) => type.slice(type.lastIndexOf('/') + 1)
 
 /** Why the lender would not take the file. */
 export function findFault({ size, type }: Pick<PickedFile, 'size' | 'type'>): TextKey | undefined {
+  if (!size) return 'documentSubmission:error_file_empty'
   if (size > MAX_FILE_SIZE) return 'documentSubmission:error_file_size_limit'
   return FORMATS.includes(formatOf(type).toUpperCase()) ? undefined : 'documentSubmission:error_file_format'
 }

@@ -1,3 +1,5 @@
+import { isSubmitted, tellSubmitted } from '@/application/saving/isSubmitted'
+import { toCustomerId } from '@/core/helpers/formats'
 import { getFormProgress } from '@/core/helpers/sections'
 import { replace } from '@/core/navigation'
 import { ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
@@ -16,7 +18,9 @@ export function ZolvaMobileVerificationInfo() {
   return (
     <FormContainer
       form={form}
-      onSubmit={() => replace(ROUTES.LoanRequest)}
+      onSubmit={async ({ hkid }) =>
+        (await isSubmitted(toCustomerId(hkid))) ? tellSubmitted() : replace(ROUTES.LoanRequest)
+      }
       footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('loan_information')} />}
     >
       <ZolvaMobileVerificationForm />

@@ -2,6 +2,7 @@ import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
+import { resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import { underOverlay } from '@/core/ask'
 import { navigate } from '@/core/navigation'
@@ -41,7 +42,8 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
         navigate(ROUTES.Preview)
       },
     })
-  if (!isAccountHolderSelector(state) || (await forgetOlderApplication())) return save()
+  const isOwnBeginning = isAccountHolderSelector(state) && !resumeFormIdSelector(state)
+  if (!isOwnBeginning || (await forgetOlderApplication())) return save()
   // Without a network the client has said so.
   if ((await isConnected()) !== false) showNotice({ message: 'common:TRY_LATER', onClose: save })
 }

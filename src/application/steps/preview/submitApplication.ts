@@ -9,9 +9,11 @@ import { toCustomerId } from '@/core/helpers/formats'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { validateReferralCode } from '@/core/mgmSlice'
+import { validateReferralCode, validateReferralCodeSelector } from '@/core/mgmSlice'
+import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
 import { isKnownApplicant } from '../expense/submitExpenses'
 import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
+import { saveStep } from '../saveStep'
 
 type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
@@ -53,7 +55,7 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
   if (!referralCode) return send()
   if (promotionsValues?.promoCode) {
     fail()
-    return askWhichCode()
+    return askWhichCode(keepChoice)
   }
   store.dispatch(
     validateReferralCode({
@@ -68,11 +70,17 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
   )
 }
 
+/** Or both codes would be back when the application is resumed. */
+const keepChoice = () => saveStep({ stepName: ROUTES.Preview, values: {} })
+
 const tellInvalidCode = () =>
   showAlert(
     {
       header: 'mgm:invalid_popup.title',
-      message: 'mgm:invalid_popup.desc',
+      message:
+        validateReferralCodeSelector(store.getState()).validateMsg === REFERRAL_REFUSALS.SAME_PERSON
+          ? 'mgm:invalid_popup.desc'
+          : 'mgm:failure.1101',
       primaryBtnTitle: 'mgm:invalid_popup.primary_btn_label',
       secondaryBtnTitle: 'mgm:invalid_popup.secondary_btn_label',
     },

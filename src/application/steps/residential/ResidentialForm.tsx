@@ -157,7 +157,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
 
 /** Fills in what iAM Smart knows, and goes to the next field or opens the address search, whose ref this is. */
 function useBeginning(isEdit: boolean) {
-  const { getValues, setValue, goTo } = useOuterForm<Home>()
+  const { getValues, setValue, goTo, screen } = useOuterForm<Home>()
   const search = useRef<DropdownHandle>(null)
   useEffect(() => {
     const { isIAMSmartFlow, iAMSmartFormInfo } = store.getState().iAMSmart
@@ -168,9 +168,8 @@ function useBeginning(isEdit: boolean) {
     }
     const beginning = isEdit ? undefined : whereToBegin(home, profile)
     if (beginning !== 'search') return beginning && goTo(beginning)
-    const waiting = afterInteractions(() => search.current?.openPopUp())
-    return () => waiting.cancel()
-  }, [isEdit, getValues, setValue, goTo])
+    return screen.lead(() => afterInteractions(() => search.current?.openPopUp()).cancel)
+  }, [isEdit, getValues, setValue, goTo, screen])
   return search
 }
 

@@ -1,0 +1,45 @@
+import { button, expect, reachHome, test } from './testing/journey'
+
+test.beforeEach(async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+})
+
+test('whoever types on in a complete mobile number types nowhere else', async ({ page, resumeAt }) => {
+  await resumeAt('MobileVerificationInfo')
+  const mobile = page.getByLabel('Mobile No.')
+  const email = page.getByRole('textbox', { name: /E-?mail/i })
+  await mobile.click()
+  await page.keyboard.type('６１２３4567')
+  await expect(email).toBeFocused()
+  await page.keyboard.type('ab@c.hk')
+  await mobile.click()
+  await page.keyboard.press('End')
+  await page.keyboard.type('55')
+  await expect(mobile).toHaveValue('6123 4567')
+  await expect(email).toHaveValue('ab@c.hk')
+})
+
+test('a press counts, though the field above it was left empty', async ({ page, resumeAt }) => {
+  await resumeAt('Expense')
+  const amounts = page.getByRole('textbox')
+  await amounts.first().click()
+  const below = (await amounts.nth(1).boundingBox())!
+  // At its edge: the message under the field above would move it away from there.
+  await page.mouse.move(below.x + below.width / 2, below.y + 2)
+  await page.mouse.down()
+  await page.waitForTimeout(100)
+  expect((await amounts.nth(1).boundingBox())!.y).toBe(below.y)
+  await page.mouse.up()
+  await expect(amounts.nth(1)).toBeFocused()
+  await expect(page.getByRole('alert').first()).toBeVisible()
+})
+
+test('of two sheets the one that was asked for opens', async ({ page, resumeAt }) => {
+  await resumeAt('Residential')
+  await page.getByTestId('districtAndArea__dropdown').dispatchEvent('click')
+  await expect(page.getByRole('dialog', { name: /District/ })).toBeVisible()
+  await page.waitForTimeout(1500)
+  await expect(page.getByRole('dialog')).toHaveCount(1)
+  await expect(button(page, 'Close').first()).toBeVisible()
+})

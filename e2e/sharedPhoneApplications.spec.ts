@@ -1,0 +1,148 @@
+import { PASSWORD } from '../gateway/content/people'
+import { referralCodeOf } from '../gateway/referral'
+import { formsBefore } from './testing/application'
+import { button, expect, heading, home, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
+
+const received = (page: Page) => page.getByText('Application received', { exact: true })
+const submit = (page: Page) => button(page, 'Confirm and Submit')
+
+/** Whoever goes on with an application says who they are. */
+async function identify(page: Page, hkid: string, mobile: string) {
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).fill(hkid)
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill(mobile)
+  await button(page, 'Continue').click()
+}
+const typeCode = (page: Page) => page.getByRole('textbox', { name: 'OTP Verification' }).fill('123456')
+
+test.beforeEach(async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+})
+
+test('one applies after another from the same phone, by the link that the lender sends', async ({
+  page,
+  request,
+  resumeAt,
+}) => {
+  await resumeAt('Preview')
+  await submit(page).click()
+  await expect(received(page)).toBeVisible()
+  await openScreen(page, 'HomeScreen')
+  await button(page, 'Ok, I got it').click()
+
+  const record = {
+    ...{ customerId: 'Z683365-A', mobile: '69998888', surname: 'LAU', givenname: 'SIU MING', dob: '1990-01-02' },
+    ...{ loanAmountRequired: 30_000, repaymentTerms: '24', monthlyEssentialLivingExpense: 5000, hkpr: 'yes' },
+  }
+  await request.patch('/test/unfinished/F-LAU', { data: { record, stepName: 'Preview', ecoTrxId: 'T1' } })
+  const unfinished: { formId: string; link: string }[] = await (await request.get('/test/unfinished')).json()
+  await page.evaluate(link => phone.openLink(link), unfinished.find(({ formId }) => formId === 'F-LAU')!.link)
+  await identify(page, 'Z683365A', '69998888')
+  await typeCode(page)
+  await button(page, 'PROCEED WITH APPLICATION').click()
+  await expect(page.getByText('LAU, SIU MING')).toBeVisible()
+  await expect(page.getByText('POON')).toHaveCount(0)
+  await submit(page).click()
+  await expect(received(page)).toBeVisible()
+})
+
+test("a friend's code comes back after a restart, and goes with the application", async ({
+  page,
+  start,
+  resumeAt,
+  lender,
+}) => {
+  const referralCode = referralCodeOf('A123456-3')
+  const codes = async () =>
+    (await lender.calls())
+      .filter(({ path }) => path.endsWith('applyIdv'))
+      .map(({ parts: [part] = [] }) => JSON.stringify(part).includes(referralCode))
+  await resumeAt('Residential', { ...formsBefore('Occupation'), mgmForm: { referralCode } })
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect.poll(codes).toEqual([true])
+
+  await start({ startLink: 'tallyra://swa/VerifyInfoResumeApplication' })
+  await identify(page, 'V7788991', '61234567')
+  await typeCode(page)
+  await expect(page.getByText(referralCode)).toBeVisible()
+  await button(page, 'PROCEED WITH APPLICATION').click()
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect.poll(codes).toEqual([true, true])
+})
+
+test('whoever gets no answer to an application looks whether it has arrived, and sends it once', async ({
+  page,
+  resumeAt,
+  lender,
+}) => {
+  await resumeAt('Residential', formsBefore('Occupation'))
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect
+    .poll(async () => (await lender.calls()).some(({ path, status }) => path.endsWith('applyIdv') && status))
+    .toBe(true)
+  await resumeAt('Preview')
+  await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
+  await submit(page).click()
+  await expect(heading(page, 'Please check first')).toBeVisible()
+  await button(page, 'Check now').click()
+  await expect(heading(page, 'Processing Your Application')).toBeVisible()
+  await button(page, 'OK. I GOT IT').click()
+  await expect(home(page)).toBeVisible()
+  expect((await lender.asked()).filter(path => path.endsWith('applyIdv'))).toHaveLength(2)
+})
+
+test('documents that were left by a message are not there for the next one', async ({ page }) => {
+  const reference = page.getByRole('textbox', { name: 'Reference No.' })
+  await openScreen(page, 'DocumentSubmission')
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await reference.fill('SWA123')
+  await page.getByTestId('form-submit').last().click()
+  await page.getByRole('textbox', { name: 'English Name' }).fill('Chan Mei Ling')
+  await tapMessage(page, 'HomeScreen')
+  await reachHome(page)
+  await openScreen(page, 'DocumentSubmission')
+  await expect(reference).toHaveValue('')
+  await openScreen(page, 'DocumentSubmissionContact')
+  await expect(page.getByRole('textbox', { name: 'English Name' })).toHaveValue('')
+})
+
+test('an account holder goes on after a restart where the application was left, and begins no second one', async ({
+  page,
+  start,
+  logIn,
+  resumeAt,
+  request,
+}) => {
+  const saved = async () => (await request.get('/test/unfinished')).json()
+  const contact = { mobilePhoneNo: '60000001', emailAddress: 'mei.ling@mail.hk' }
+  const consents = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true, isAgreeTerms: true }
+  const next = () => button(page, 'Continue').click()
+  await logIn('active')
+  await resumeAt('Expense', {
+    ...{ mobileVerificationInfo: contact, hkidInfo: {}, personalInfo: {} },
+    zolvaMobileVerificationInfo: { hkid: { idNum: 'A123456', checksum: '3' }, ...contact, ...consents },
+    expense: { repaymentExpenses: 500, essentialLiving: 8000 },
+  })
+  await next()
+  await expect(submit(page)).toBeVisible()
+
+  await start()
+  await button(page, 'RESUME NOW').click()
+  await identify(page, 'A1234563', '60000001')
+  await typeCode(page)
+  await button(page, 'PROCEED WITH APPLICATION').click()
+  await page.getByLabel('Username', { exact: true }).fill('active')
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
+  await button(page, 'LOGIN').click()
+  await expect(page.getByLabel('E-mail Address')).toHaveValue(contact.emailAddress)
+  await next()
+  await expect(page.getByRole('textbox', { name: 'How much do you need?' })).toHaveValue('50,000')
+  await next()
+  await button(page, 'Continue').last().click()
+  await next()
+  await expect(submit(page)).toBeVisible()
+  expect(await saved()).toHaveLength(1)
+})
