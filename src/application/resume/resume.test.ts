@@ -291,7 +291,7 @@ test('home asks for the applicant whom this phone knows, whatever link was opene
 
 test.each([
   ['has expired', 'resumeApplication:appl_expired.title'],
-  ['is gone', 'resumeApplication:authentication_failed.title'],
+  ['is gone', 'resumeApplication:nothing_unfinished.title'],
 ] as const)('an application that %s', async (how, title) => {
   leave(yanYan)
   followLink()
@@ -301,7 +301,7 @@ test.each([
   expect(popUp()?.header).toBe(i18n.t(title))
   popUp()?.primaryBtnOnClick?.()
   if (title.includes('expired')) await eventually(() => expect(restarted()).toEqual(['HomeScreen', 'TnC']))
-  else expect(opened()).toBe('VerifyInfoResumeApplication')
+  else await eventually(() => expect(navigate).toHaveBeenLastCalledWith('HomeScreen'))
 })
 
 const FAILURES = [{ status: 500 }, { body: '<html>Bad Gateway</html>' }]

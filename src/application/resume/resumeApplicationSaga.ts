@@ -56,9 +56,8 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
     return resumeSuccessCallback?.({ data: answer.data })
   }
   yield* put(getResumeApplicationDataFailure())
-  if (answer.outcome === 'good' || (answer.outcome === 'refused' && !answer.isTold)) {
-    return resumeFailureCallback?.('refused')
-  }
+  if (answer.outcome === 'good') return resumeFailureCallback?.('none')
+  if (answer.outcome === 'refused' && !answer.isTold) return resumeFailureCallback?.('refused')
   tellWhy(answer)
   resumeFailureCallback?.('failed')
 }

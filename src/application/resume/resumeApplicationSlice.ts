@@ -17,7 +17,7 @@ export type ResumeRequest = {
   }
   resumeSuccessCallback?: (answer: { data: ResumeApplicationRecord }) => void
   /** "failed": the call came to nothing, and the customer has read why. */
-  resumeFailureCallback?: (reason: 'refused' | 'failed') => void
+  resumeFailureCallback?: (reason: 'none' | 'refused' | 'failed') => void
 }
 
 /** An unfinished application, from finding it until the customer goes on with it. */

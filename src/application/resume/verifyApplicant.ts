@@ -12,6 +12,7 @@ import { ROUTES } from '@/core/tables/routes'
 import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { i18n } from '@/i18n/translator'
 import { quitApplication } from '@/shared/flow/quitButtons'
+import { resumeApplicationUtils } from './resetResume'
 import { getResumeApplicationData } from './resumeApplicationSlice'
 import { makeResumeKey } from './resumeKey'
 import { readMarker } from './saveMarker'
@@ -44,7 +45,7 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
         getResumeApplicationData({
           body: { custId, mobileNo, token, countryCode },
           resumeSuccessCallback: ({ data }) => showFound(data, ownFormId),
-          resumeFailureCallback: reason => (reason === 'refused' ? tellNothingFound() : verifyAgain()),
+          resumeFailureCallback: reason => FAILURES[reason](),
         }),
       )
     replaceScreen(ROUTES.GenericOtp, {
@@ -92,7 +93,21 @@ const tellExpiry = () =>
 
 const verifyAgain = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
 
-const tellNothingFound = () =>
+/** It was sent meanwhile, or has ended. Who they are was right. */
+const tellNothingUnfinished = () =>
+  showAlert(
+    {
+      header: 'resumeApplication:nothing_unfinished.title',
+      message: 'resumeApplication:nothing_unfinished.description',
+      primaryBtnTitle: 'resumeApplication:appl_completed.ok_got_it',
+    },
+    {
+      primaryBtnOnClick: () => void resumeApplicationUtils().then(() => navigate(ROUTES.HomeScreen)),
+      showCloseIcon: false,
+    },
+  )
+
+const tellRefusal = () =>
   showAlert(
     {
       header: 'resumeApplication:authentication_failed.title',
@@ -107,3 +122,5 @@ const tellNothingFound = () =>
       showCloseIcon: false,
     },
   )
+
+const FAILURES = { none: tellNothingUnfinished, refused: tellRefusal, failed: verifyAgain }

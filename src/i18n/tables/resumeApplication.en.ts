@@ -24,6 +24,11 @@ export const resumeApplication = {
     description: `Sit back and relax, you will receive new WhatsApp or SMS messages upon new loan status. For enquiries, you may contact the customer service hotline ${CONTACT_HOTLINE_SPACED}`,
     ok_got_it: 'OK. I GOT IT',
   },
+  nothing_unfinished: {
+    title: 'Nothing to resume',
+    description:
+      'You have no unfinished application. If you have sent one, you will receive WhatsApp or SMS messages upon new loan status.',
+  },
   appl_reject_alert: {
     title: 'CONFIRM TO START?',
     description: 'Are you sure you want to start a new application? All progress in current application will be lost.',

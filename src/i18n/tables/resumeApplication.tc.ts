@@ -23,6 +23,10 @@ export const resumeApplication = {
     description: `毋須在線等待，當有新的貸款進度時，我們將以 WhatsApp 或短訊通知你。如有任何疑問，你亦可致電 ${CONTACT_HOTLINE_SPACED} 與客戶服務主任聯絡`,
     ok_got_it: '我知道了',
   },
+  nothing_unfinished: {
+    title: '沒有未完成的申請',
+    description: '你沒有未完成的申請。如你已遞交申請，當有新的貸款進度時，我們將以 WhatsApp 或短訊通知你。',
+  },
   appl_reject_alert: {
     title: '開始新申請?',
     description: '如果開始新申請，目前這份未完成的貸款申請進度將會被清除，是否繼續？',
