@@ -12,6 +12,7 @@ import { WEB_PATHS } from './src/core/tables/webPaths'
 import { withAttribution } from './src/platform/native/withAttribution'
 import { withFirstScreen } from './src/platform/native/withFirstScreen'
 import { withReleaseKey } from './src/platform/native/withReleaseKey'
+import { withScene } from './src/platform/native/withScene'
 import { withUprightPhones } from './src/platform/native/withUprightPhones'
 
 /** Files and accounts of the deployment. A build without them does without the services behind them. */
@@ -129,6 +130,7 @@ const config: ExpoConfig = {
 }
 
 withFirstScreen(config, '#FFEDED')
+withScene(config)
 withUprightPhones(config)
 if (keystore) withReleaseKey(config)
 

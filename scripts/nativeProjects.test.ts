@@ -227,6 +227,19 @@ test("the store's build is signed with the lender's key", () => {
   expect(builds).toMatch(/release \{[^}]*signingConfig signingConfigs.release/)
 })
 
+test('iOS opens the app in a scene, and only the scene starts it', () => {
+  const code = readFileSync(join(ios, 'Tallyra/AppDelegate.swift'), 'utf8')
+  const [, scene] = /<key>UISceneDelegateClassName<\/key>\s*<string>\$\(PRODUCT_MODULE_NAME\)\.(\w+)</.exec(plist)!
+  const [, base] = new RegExp(`^class ${scene}: (\\w+)`, 'm').exec(code)!
+  const library = readFileSync(join(root, `node_modules/expo/ios/AppDelegates/${base}.swift`), 'utf8')
+  const [, provider] = /appDelegate as\? (\w+),/.exec(library)!
+  expect(code).toMatch(new RegExp(`^class AppDelegate: .*\\b${provider}\\b`, 'm'))
+  expect(library).toContain('.startReactNative(')
+  expect(code).not.toMatch(/startReactNative\(|UIWindow\(/)
+  // Firebase's plugin finds its place by the line that the scene makes needless.
+  expect(code).toContain('FirebaseApp.configure()')
+})
+
 test('phones stay upright, tablets turn', () => {
   expect(listOf('UISupportedInterfaceOrientations')).toEqual(['UIInterfaceOrientationPortrait'])
   expect(listOf('UISupportedInterfaceOrientations~ipad')).toHaveLength(4)
