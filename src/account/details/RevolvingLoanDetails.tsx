@@ -1,11 +1,12 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
+import { navigateToZolvaHome } from '@/account/accountHome'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { creditOf } from '@/account/home/credit'
 import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
 import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
-import { goBack, navigate } from '@/core/navigation'
+import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -84,7 +85,7 @@ function transfer(account: ZolvaAccount | null, available: number) {
       navigate(ROUTES.IncreaseCreditLimit)
     },
     secondaryBtnTitle: i18n.t('revolvingLoan:go_back'),
-    secondaryBtnOnClick: () => navigate(ROUTES.ZolvaHome),
+    secondaryBtnOnClick: () => navigateToZolvaHome(navigationRef),
     showCloseIcon: true,
   })
 }

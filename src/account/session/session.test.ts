@@ -28,6 +28,7 @@ import { endSession, expireSession } from './endSession'
 import { rootZolvaSaga } from '@/account/zolvaSaga'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   replace: jest.fn(),
   goBack: jest.fn(),
