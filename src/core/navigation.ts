@@ -233,12 +233,12 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
-/** Closes a screen. An alert that lies over it stays. */
-export function closeScreen(name: RouteName) {
+/** Closes a screen. An alert that lies over it stays. With `isMeant`, only one that was told this. */
+export function closeScreen(name: RouteName, isMeant: (params?: object) => boolean = () => true) {
   if (!navigationRef.isReady()) return
   let state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.getRootState()
   for (; state; state = state.routes[state.index ?? 0]?.state) {
-    const screen = state.routes.findLast(route => route.name === name)
+    const screen = state.routes.findLast(route => route.name === name && isMeant(route.params))
     if (screen) return navigationRef.dispatch({ ...StackActions.pop(), source: screen.key, target: state.key })
   }
 }

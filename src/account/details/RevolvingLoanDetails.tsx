@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { navigateToZolvaHome } from '@/account/accountHome'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { creditOf } from '@/account/home/credit'
-import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
+import { refuseTransfer } from '@/account/transfer/refuseTransfer'
 import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
@@ -46,9 +46,7 @@ export function RevolvingLoanDetails() {
       noFooterSpacing
       contentContainerStyle={style.content}
       footer={
-        isInEffect && (
-          <FormFooter buttonOnly buttonLabel={t('fund_transfer')} onPress={() => transfer(account, credit.available)} />
-        )
+        isInEffect && <FormFooter buttonOnly buttonLabel={t('fund_transfer')} onPress={() => transfer(account)} />
       }
     >
       <CreditGauge {...credit} />
@@ -73,8 +71,9 @@ function Figures({ account }: { account: ZolvaAccount }) {
 
 const LEAST_TRANSFER = 100
 
-function transfer(account: ZolvaAccount | null, available: number) {
-  if (isSuspended(account)) return showSuspendedNotice()
+function transfer(account: ZolvaAccount | null) {
+  if (refuseTransfer(account)) return
+  const { available = 0 } = creditOf(account)
   if (available >= LEAST_TRANSFER) return navigate(ROUTES.FundTransfer)
   navigate(ROUTES.PopUp, {
     header: i18n.t('revolvingLoan:lack_balance'),

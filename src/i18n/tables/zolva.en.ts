@@ -98,6 +98,7 @@ export const zolva = {
   already_registered: 'Already Registered',
   already_registered_message: `The information you provided has already been registered. If you need any assistance, please call our Customer Service Hotline at ${HOTLINE}.`,
   acc_no_inappl: 'Account No. Inapplicable',
+  revolving_only: 'This service is available for Zolva Revolving Loan only.',
   acc_no_inappl_message: 'Registration is available for Zolva Revolving Loan only.',
   apply_now: 'Apply Now',
   acc_no: 'Account No.',

@@ -94,6 +94,7 @@ export const zolva = {
   already_registered: '已有登記戶口',
   already_registered_message: `你輸入的用戶資料已被登記。如需協助，請致電客戶服務熱線 ${HOTLINE}。`,
   acc_no_inappl: '貸款編號不適用',
+  revolving_only: '此服務只適用於 Zolva 循環備用現金。',
   acc_no_inappl_message: '登記服務只適用於 Zolva 循環備用現金。',
   apply_now: '立即申請',
   acc_no: '戶口號碼',

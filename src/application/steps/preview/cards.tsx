@@ -19,7 +19,7 @@ const NOTHING = {}
 export const useAnswers = <Id extends FormId>(form: Id) =>
   (useFormState(form)?.values ?? NOTHING) as Partial<FormValues[Id]>
 
-const dollars = (amount?: number | string) => `HK$ ${formatAmount(amount)}`
+const dollars = (amount?: number | string) => (amount === undefined ? 'N/A' : `HK$ ${formatAmount(amount)}`)
 
 /** Puts the code of a choice into words. */
 export function useChoices() {
