@@ -54,10 +54,10 @@ test('whoever opens the settings from the menu gets from there to the account ho
     await openScreen(page, 'HomeScreen')
     await button(page, 'Menu').click()
     await page.getByRole('button', { name: 'MEI LING' }).click()
-    await expect(button(page, 'Logout').last()).toBeVisible()
+    await expect(heading(page, 'MEI LING CHAN')).toBeVisible()
   }
   await openFromMenu()
-  await button(page, 'Close').last().click()
+  await button(page, 'Close').first().click()
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
 
   await openFromMenu()
