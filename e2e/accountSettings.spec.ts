@@ -44,3 +44,25 @@ test('a customer logs out from the settings, or stays', async ({ page, start, lo
   await button(page, 'Yes, I want to Logout').click()
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
 })
+
+test('whoever opens the settings from the menu gets from there to the account home', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  const openFromMenu = async () => {
+    await openScreen(page, 'HomeScreen')
+    await button(page, 'Menu').click()
+    await page.getByRole('button', { name: 'MEI LING' }).click()
+    await expect(heading(page, 'MEI LING CHAN')).toBeVisible()
+  }
+  await openFromMenu()
+  await button(page, 'Close').first().click()
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+
+  await openFromMenu()
+  await openScreen(page, 'ZolvaNotificationPreference')
+  await button(page, 'Submit').click()
+  await page.getByRole('button', { name: /^back to zolva$/i }).click()
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+})

@@ -52,8 +52,18 @@ test('a message that can not be read says so, and the next one shows its own wor
   await openScreen(page, 'Notification')
   await message(page, 'Typhoon').click()
   await button(page, 'OK').click()
-  await expect(heading(page, 'Typhoon')).toBeHidden()
-  await back(page)
+  // Its page has closed.
   await message(page, 'We never ask for your password').click()
   await expect(page.getByText('Beware of scams')).toBeVisible()
+})
+
+test('an inbox that can not be had says so, and is asked for once more', async ({ page, start, lender }) => {
+  await lender.change('api/common/notifications', { times: 1, status: 503 })
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'Notification')
+  await button(page, 'OK').click()
+  await expect(page.getByText('No Inbox Message')).toBeHidden()
+  await button(page, 'Please try again').click()
+  await expect(message(page, 'Typhoon')).toBeVisible()
 })

@@ -166,7 +166,7 @@ test('whoever was refused asks again with a press on the method', async ({ page,
   await closeNotice(page)
   await lender.change(FIGURES, { body: { status: { status: 200 }, data: { data: [account] } } })
   await lender.change(CASH_CODE, refusal)
-  await method(page, '7-Eleven').click()
+  await button(page, 'Please try again').click()
   await closeNotice(page)
   await expect(save(page)).toBeDisabled()
   await method(page, '7-Eleven').click()

@@ -70,7 +70,6 @@ test('nothing is called updated that the lender has refused, or never heard of',
   await button(page, 'OK').click()
 
   await lender.mend()
-  await page.route('**/updateEmail', route => route.abort(), { times: 1 })
   await page.evaluate(() => phone.set({ online: false }))
   await button(page, 'OK').click()
   await button(page, 'Save').click()

@@ -1,7 +1,7 @@
-import { navigationRef } from '@/core/navigation'
 import { store, type RootState } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { formStore, RESET_FORM } from '@/forms/formStore'
+import { startOver } from '@/shared/flow/flowReset'
 import { setSelectedAccount } from './zolvaSlice'
 
 /** The first page of each part of the account area. */
@@ -17,10 +17,21 @@ export function accountAreaSelector({ zolva: { jwt, accountActive, hasAccount } 
   return jwt && hasAccount ? 'loggedIn' : 'loggedOut'
 }
 
-/** For whoever doesn't know what became of a request: the account home, as the lender has it now. */
-export function lookAtAccount() {
-  navigateToZolvaHome(navigationRef)
-  store.dispatch(setSelectedAccount(store.getState().zolva.activeAccount?.account))
+type Sight = {
+  /** Over the account home. */
+  page?: RouteName
+  /** The one on screen, unless another is named. */
+  loanAccountNo?: string
+}
+
+/** For whoever doesn't know what became of a request: the account as the lender has it now. The form is gone. */
+export function lookAtAccount({ page, loanAccountNo }: Sight = {}) {
+  const state = store.getState()
+  const area = accountAreaSelector(state)
+  const number = loanAccountNo ?? state.zolva.activeAccount?.account
+  startOver(ROUTES.Zolva, HOMES[area], ...(page ? [{ name: page, params: { loanAccountNo: number } }] : []))
+  formStore.dispatch({ type: RESET_FORM })
+  if (area !== 'loggedOut') store.dispatch(setSelectedAccount(number))
 }
 
 type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }

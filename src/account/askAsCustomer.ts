@@ -6,7 +6,7 @@ import type { Answer } from '@/core/gateway/answers'
 import { store } from '@/core/store'
 import { jwtSelector } from './zolvaSlice'
 
-type Send<Data> = (token: string) => Promise<Answer<Data>>
+export type Send<Data> = (token: string) => Promise<Answer<Data>>
 
 /** Asks the lender for the customer. Who has logged out meanwhile hears nothing more of it: the workflow ends. */
 export const askAsCustomer = <Data>(send: Send<Data>, options?: AskOptions) =>

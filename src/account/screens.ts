@@ -110,7 +110,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaAccountSettings,
     title: 'accountSettings:title',
     getComponent: onDemand(async () => (await import('./settings/AccountSettings')).AccountSettings),
-    params: { allowBack: false, onPressRightBtn: goBack },
+    params: { allowBack: false, ...backTo(ROUTES.ZolvaHome) },
   },
   {
     name: ROUTES.ReopenSuspendedAccount,
@@ -242,7 +242,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.RevolvingLoan,
     title: 'common:QRCode_title',
     getComponent: onDemand(async () => (await import('./repayment/RevolvingLoan')).RevolvingLoan),
-    params: { allowBack: false, onPressRightBtn: () => navigate(ROUTES.ZolvaHome) },
+    params: { allowBack: false, ...backTo(ROUTES.ZolvaHome) },
   },
   {
     name: ROUTES.Repayment,

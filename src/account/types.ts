@@ -8,6 +8,8 @@ export type LoginPayload = {
   nextRoute?: RouteName
   /** The platform's passkey assertion, as JSON. */
   passkey?: string
+  /** The phone repeats the last login. Nobody has typed anything. */
+  isRepeated?: boolean
 }
 
 export type SignInResult = {

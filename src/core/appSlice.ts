@@ -53,6 +53,8 @@ export type AppState = {
   linkInitialized: boolean
   biometry: Biometry
   notificationInfo: InboxNotification[]
+  /** The messages could not be had when they were last asked for. */
+  isInboxMissing: boolean
   notification: InboxNotification | PublicInboxMessage | null
   /** Where "back to home" leads. */
   homePage: RouteName
@@ -78,6 +80,7 @@ const appState: AppState = {
   linkInitialized: false,
   biometry: { available: false, type: undefined, isActive: false },
   notificationInfo: [],
+  isInboxMissing: false,
   notification: null,
   homePage: ROUTES.HomeScreen,
   showSplashScreen: true,
@@ -145,8 +148,12 @@ export const appSlice = createSlice({
     enableBiometry() {},
 
     // and these the inbox.
-    getNotifications() {},
-    getNotificationsFailure() {},
+    getNotifications(state) {
+      state.isInboxMissing = false
+    },
+    getNotificationsFailure(state) {
+      state.isInboxMissing = true
+    },
     getNotificationById(_state, _id: PayloadAction<MessageId>) {},
     getOldNotificationById(_state, _id: PayloadAction<MessageId>) {},
     changeNotification(_state, _action: PayloadAction<{ id: MessageId }>) {},
@@ -160,6 +167,7 @@ export const appSlice = createSlice({
     linkInitializedSelector: state => state.linkInitialized,
     biometrySelector: state => state.biometry,
     notificationInfoSelector: state => state.notificationInfo,
+    isInboxMissingSelector: state => state.isInboxMissing,
     notificationSelector: state => state.notification,
     timerSelector: state => state.timer,
     lastActiveTimeSelector: state => state.lastActiveTime,
@@ -212,6 +220,7 @@ export const {
   linkInitializedSelector,
   biometrySelector,
   notificationInfoSelector,
+  isInboxMissingSelector,
   notificationSelector,
   timerSelector,
   lastActiveTimeSelector,

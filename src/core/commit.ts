@@ -5,10 +5,17 @@ import type { Answer } from './gateway/answers'
 import { networkChecking } from './gateway/httpService'
 import { goBack } from './navigation'
 
-export type CommitOptions = AskOptions & {
-  /** Loads the truth and leads there, after an answer that got lost. */
-  look: () => void
-}
+export type CommitOptions = AskOptions &
+  (
+    | {
+        /** Loads the truth and leads there, after an answer that got lost. */
+        look: () => void
+      }
+    | {
+        /** Says in its own words that it may be done, where the app can't show how things stand. */
+        tellUnsure: () => void
+      }
+  )
 
 /**
  * Asks the lender for what moves money, signs a loan or sends a form. It has three ends: done, refused, and no answer.
@@ -17,7 +24,7 @@ export type CommitOptions = AskOptions & {
  */
 export function* commit<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
-  { look, ...options }: CommitOptions,
+  options: CommitOptions,
 ): SagaGenerator<Answer<Data>> {
   const answer = yield* ask(function* (): SagaGenerator<Answer<Data>> {
     // What never leaves the phone is not done for sure.
@@ -25,7 +32,8 @@ export function* commit<Data>(
     return yield* call(send as () => Promise<Answer<Data>>)
   }, options)
   if (answer.outcome !== 'lost') return answer
-  tellUnsure(look)
+  if ('look' in options) tellToLook(options.look)
+  else options.tellUnsure()
   return { ...answer, isTold: true }
 }
 
@@ -38,13 +46,13 @@ export const lookUp = (find: () => Promise<(() => void) | undefined>) =>
     goBack()
     const show = await underOverlay(find)
     if (show) show()
-    else tellUnsure(look)
+    else tellToLook(look)
   }
 
 /** Nothing has come in, so it can be sent again. */
 export const tellNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
 
-const tellUnsure = (look: () => void) =>
+const tellToLook = (look: () => void) =>
   showAlert(
     { header: 'common:UNSURE.TITLE', message: 'common:UNSURE.MSG', primaryBtnTitle: 'common:UNSURE.LOOK' },
     { showCloseIcon: false, primaryBtnOnClick: look },

@@ -158,20 +158,27 @@ export function putInPlaceOf<Name extends RouteName>(old: RouteName, name: Name,
 
 /**
  * A form was sent: its result takes its place, wherever that lies by now, and the question over it goes. What was opened
- * since stays in front.
+ * since stays in front. A form of several pages names them all. Tells whether it was still there.
  */
-export function conclude<Name extends RouteName>(form: RouteName, result: Name, ...[params]: ParamsArgument<Name>) {
-  const stack = navigationRef.isReady() ? stackWith(form, navigationRef.getRootState()) : undefined
-  if (!stack) return
-  const place = stack.routes.findLastIndex(route => route.name === form)
+export function conclude<Name extends RouteName>(
+  form: RouteName | readonly RouteName[],
+  result: Name,
+  ...[params]: ParamsArgument<Name>
+): boolean {
+  const pages: readonly string[] = [form].flat()
+  const last = pages.at(-1) ?? ''
+  const stack = navigationRef.isReady() ? stackWith(last, navigationRef.getRootState()) : undefined
+  if (!stack) return false
+  const place = stack.routes.findLastIndex(route => route.name === last)
   const above = stack.routes.slice(place + 1)
   const question = above.findIndex(route => route.name !== ROUTES.PopUp)
   const routes = [
-    ...stack.routes.slice(0, place),
+    ...stack.routes.slice(0, place).filter(({ name }) => !pages.includes(name)),
     { name: result, params },
     ...(question < 0 ? [] : above.slice(question)),
   ]
   navigationRef.dispatch({ ...CommonActions.reset({ index: routes.length - 1, routes } as never), target: stack.key })
+  return true
 }
 
 /** What is in front counts first. */
@@ -226,12 +233,12 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
-/** Closes a screen. An alert that lies over it stays. */
-export function closeScreen(name: RouteName) {
+/** Closes a screen. An alert that lies over it stays. With `isMeant`, only one that was told this. */
+export function closeScreen(name: RouteName, isMeant: (params?: object) => boolean = () => true) {
   if (!navigationRef.isReady()) return
   let state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.getRootState()
   for (; state; state = state.routes[state.index ?? 0]?.state) {
-    const screen = state.routes.findLast(route => route.name === name)
+    const screen = state.routes.findLast(route => route.name === name && isMeant(route.params))
     if (screen) return navigationRef.dispatch({ ...StackActions.pop(), source: screen.key, target: state.key })
   }
 }

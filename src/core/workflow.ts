@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit'
 import type { ActionPattern } from 'redux-saga/effects'
-import { call, put, takeEvery, takeLatest, takeLeading } from 'typed-redux-saga'
+import { call, put, takeEvery, takeLatest } from 'typed-redux-saga'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { changeLoading2 } from './appSlice'
 
@@ -26,6 +26,19 @@ export const onEvery = <Wanted extends Action>(pattern: ActionPattern<Wanted>, h
 export const onLatest = <Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) =>
   takeLatest(pattern, guarded(handler))
 
-/** Runs the handler for an action, and lets those go by that come before it has ended. */
-export const onFirst = <Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) =>
-  takeLeading(pattern, guarded(handler))
+/**
+ * Runs the handler for an action, and lets those go by that come before it has ended. One that is cancelled, as by a logout,
+ * doesn't take the watcher with it.
+ */
+export function onFirst<Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) {
+  let isBusy = false
+  return onEvery(pattern, function* (action: Wanted) {
+    if (isBusy) return
+    isBusy = true
+    try {
+      yield* call(handler, action)
+    } finally {
+      isBusy = false
+    }
+  })
+}

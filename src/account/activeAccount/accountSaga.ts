@@ -3,6 +3,7 @@ import { askAsCustomer } from '@/account/askAsCustomer'
 import {
   setPromptCanGoNextRoute,
   setPromptIsLogin,
+  setPromptNextRoute,
   setPromptPasswordExpired,
   setPromptUsername,
 } from '@/account/prompt/promptSlice'
@@ -30,7 +31,7 @@ import {
 import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
 import { tellWhy } from '@/core/ask'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { store, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -48,7 +49,8 @@ export function* accountSaga() {
 }
 
 /** Loads the accounts after a login, an activation or a transfer. After the first two it opens the account area. */
-export function* zolvaLoginSuccessAction() {
+export function* zolvaLoginSuccessAction(login?: ReturnType<typeof setZolvaLoginSuccess>) {
+  const isStillThere = login?.payload.isStillThere ?? fromHere()
   const { hasAccount, refreshAccountDetails } = yield* select(accountState)
   try {
     // Whoever has just moved money is reading the receipt, and need not hear of what is only looked up beside it.
@@ -66,8 +68,12 @@ export function* zolvaLoginSuccessAction() {
     }
     const { userInfo } = answer.data
     if (!userInfo) return yield* turnAway()
+    // The login's own page closes with what follows.
+    const isAwaited = isStillThere()
     yield* keepAccounts(userInfo)
-    if (!silent) navigate(ROUTES.Zolva)
+    if (silent) return
+    if (isAwaited) navigate(ROUTES.Zolva)
+    else yield* put(setPromptNextRoute(undefined))
   } finally {
     store.dispatch(changeLoading(false))
     store.dispatch(setPromptIsLogin(false))

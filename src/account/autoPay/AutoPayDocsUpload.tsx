@@ -34,6 +34,7 @@ export function AutoPayDocsUpload() {
         if (detail) store.dispatch(zolvaAutoPay({ detail, ...upload }))
         else showAlert({ message: 'common:SERVER_ERROR' })
       }}
+      form={[ROUTES.ZolvaAutoPayService, ROUTES.ZolvaUploadBankProof]}
       result={ROUTES.ZolvaUploadBankProofSuc}
     >
       <Fact

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
+import { tellRevolvingOnly } from '@/account/transfer/refuseTransfer'
 import { activeAccountSelector, bankAccountInformation, getZolvaAccountDetail } from '@/account/zolvaSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -27,6 +28,7 @@ export function AutoPayService() {
   function review({ bankName = '', bankCode = '', bankAccount = '', ...rest }: BankAccount) {
     // A message or a link can open another account before the proof is there.
     const loanAccountNo = activeAccountSelector(store.getState())?.account
+    if (!loanAccountNo) return tellRevolvingOnly()
     navigate(ROUTES.PopUp, {
       header: t('header'),
       content: () => (

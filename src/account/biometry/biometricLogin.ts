@@ -13,7 +13,7 @@ import { credentials } from '@/platform/credentials'
 import { hasFingerPrintChanged } from '@/platform/fingerprints'
 import { links } from '@/platform/links'
 import { within } from '@/platform/within'
-import { isLastLoginByPasskey, isRaised, lower, raise } from './biometry'
+import { handleBiometryDeactivation, isLastLoginByPasskey, isRaised, lower, raise } from './biometry'
 
 const FINGERPRINT_CHECK_LIMIT = 5000
 
@@ -67,8 +67,8 @@ function* handleBiometricLogin(isLoggedIn: boolean, type: SensorType, nextRoute?
 
   const last = yield* call(credentials.get)
   if (!last) return showAlert({ message: 'biometric:login_again' })
-  yield* zolvaLoginWithCredentials(last, nextRoute)
   yield* switchOn()
+  yield* zolvaLoginWithCredentials(last, nextRoute)
 }
 
 /** Gives a signature, or nothing when the phone doesn't recognise its owner. */
@@ -76,7 +76,7 @@ const createBiometricSignature = (message: string, payload: string) =>
   biometrics.sign(payload, { message, cancel: i18n.t('drawerMenu:cancel') })
 
 function* zolvaLoginWithCredentials(last: { username: string; password: string }, nextRoute?: RouteName) {
-  yield* put(zolvaLogin({ ...last, nextRoute }))
+  yield* put(zolvaLogin({ ...last, nextRoute, isRepeated: true }))
 }
 
 function* handleBiometricLoginSuccess(type: SensorType) {
@@ -101,6 +101,29 @@ function* performBiometryReset() {
   showAlert(
     { header: 'biometric:biometric_change_heading', message: 'biometric:biometric_change_sub_heading', ...gotIt },
     { showCloseIcon: false },
+  )
+}
+
+/**
+ * The password was changed elsewhere. To repeat the old one would lock the account, so the customer types the new one. The
+ * account home asks whether to switch the biometric login on again.
+ */
+export function* dropOldPassword(nextRoute?: RouteName) {
+  yield* handleBiometryDeactivation()
+  yield* call(raise, STORAGES.PROMPT_REENABLE_BIOMETRY)
+  showAlert(
+    {
+      header: 'biometric:biometric_login',
+      message: 'biometric:password_changed',
+      primaryBtnTitle: 'zolva:loginWithPassword',
+    },
+    {
+      showCloseIcon: false,
+      primaryBtnOnClick() {
+        goBack()
+        openLogin(nextRoute)
+      },
+    },
   )
 }
 
@@ -134,9 +157,11 @@ function leaveBiometricLogin() {
   if (getCurrentRouteName() === ROUTES.BiometricLogin) goBack()
 }
 
+const openLogin = (routeAfterLogin?: RouteName) =>
+  navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
+
 function askForPassword(isLoggedIn: boolean, routeAfterLogin?: RouteName) {
-  const openLogin = () => navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
-  if (!isLoggedIn) return openLogin()
+  if (!isLoggedIn) return openLogin(routeAfterLogin)
   showAlert(
     {
       header: 'biometric:biometric_login',
@@ -148,7 +173,7 @@ function askForPassword(isLoggedIn: boolean, routeAfterLogin?: RouteName) {
         goBack()
         leaveBiometricLogin()
         endSession()
-        openLogin()
+        openLogin(routeAfterLogin)
       },
     },
   )

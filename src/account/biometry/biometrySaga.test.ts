@@ -69,7 +69,7 @@ test('the owner of the phone is logged in as they were last time, and led on', a
     return (yield* take(zolvaLogin)).payload
   })
   store.dispatch(promptBiometry('FundTransfer'))
-  expect(await login.toPromise()).toEqual({ username: 'chan', password: 'a-password', nextRoute: 'FundTransfer' })
+  expect(await login.toPromise()).toMatchObject({ username: 'chan', password: 'a-password', nextRoute: 'FundTransfer' })
 })
 
 test.each<[string, () => unknown, TextKey, boolean]>([

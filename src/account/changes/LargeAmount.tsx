@@ -7,7 +7,7 @@ export const LargeAmount = ({ amount }: { amount?: number | null }) => (
   <View style={styles.row}>
     <Text variant="bold">HK$</Text>
     <Text variant="extra-bold" size={36}>
-      {formatAmount(amount ?? 0)}
+      {amount ? formatAmount(amount) : '–'}
     </Text>
   </View>
 )

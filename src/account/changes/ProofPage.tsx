@@ -36,7 +36,9 @@ type ProofPageProps = {
   /** Files that were chosen before are here again. The form before this page forgets them with `forgetFiles`. */
   keepsFiles?: boolean
   send: (upload: Omit<ChangeRequest<never>, 'detail'>) => void
-  /** Opens once the lender has everything. */
+  /** The pages of the form, of which this is the last. */
+  form: readonly RouteName[]
+  /** Takes their place once the lender has everything. */
   result: RouteName
   /** Above the files. */
   children?: ReactNode
@@ -56,6 +58,7 @@ export function ProofPage({
   asksAtOnce = false,
   keepsFiles = false,
   send,
+  form: pages,
   result,
   children,
 }: ProofPageProps) {
@@ -76,7 +79,7 @@ export function ProofPage({
       successCallback() {
         // This page stores its files once more while it closes.
         form.reset({})
-        showResult(result)
+        showResult(pages, result)
       },
     })
 

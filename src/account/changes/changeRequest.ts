@@ -18,5 +18,8 @@ export const sendWithDocuments = (
   token: string,
 ) => {
   const doc = toArrayBuffer(documents) ?? []
-  return answerTo(HttpService().uploadFormDataFromJson(path, { blob: { doc }, json }, undefined, token), reference)
+  return answerTo(
+    HttpService().uploadFormDataFromJson(path, { blob: { doc }, json }, { commits: true }, token),
+    reference,
+  )
 }

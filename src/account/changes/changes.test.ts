@@ -4,6 +4,7 @@ import { eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGa
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   navigationRef: { isReady: () => false },
@@ -51,9 +52,9 @@ describe.each(CHANGES)('a change with documents: %s', (path, change, reference) 
     ['a document that nobody can open', { documents: papers('%PDF-1.4 /Encrypt') }, {}, 'password'],
     ['such a one, in other words', {}, { status: 400, body: { message: 'File is password protected.' } }, 'password'],
     ['a refusal', {}, REFUSED, BUSY],
-    ['an empty answer', {}, { body: '' }, BUSY],
-    ['an answer that is none of the lender’s', {}, { body: {} }, BUSY],
-    ['a web page', {}, { body: '<html>Welcome to the airport</html>' }, BUSY],
+    ['an empty answer', {}, { body: '' }, 'may have reached us'],
+    ['an answer that is none of the lender’s', {}, { body: {} }, 'may have reached us'],
+    ['a web page', {}, { body: '<html>Welcome to the airport</html>' }, 'may have reached us'],
   ])('stays where it is after %s', async (_name, upload, answer, words) => {
     turn(answer, `api/${path}`)
     await run(change({ ...upload, successCallback }))

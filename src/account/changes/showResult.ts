@@ -1,12 +1,9 @@
-import { CommonActions } from '@react-navigation/native'
-import { navigationRef } from '@/core/navigation'
+import { conclude } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+import { toast } from '@/ui/feedback/toast'
 
-/** Nothing but the account home stays beneath the result: nobody gets back to a form that was sent. */
-export function showResult(result: RouteName) {
-  if (!navigationRef.isReady()) return
-  navigationRef.dispatch(({ routes }) => {
-    const beneath = routes.slice(0, 1).map(({ key, name, params }) => ({ key, name, params }))
-    return CommonActions.reset({ index: beneath.length, routes: [...beneath, { name: result }] })
-  })
+/** Nobody gets back to a form that was sent. Whoever has left it meanwhile hears that it arrived, and stays where they are. */
+export function showResult(form: RouteName | readonly RouteName[], result: RouteName) {
+  if (!conclude(form, result)) toast.show(i18n.t('common:submit_successfully'))
 }

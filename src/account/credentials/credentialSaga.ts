@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { askAsCustomer, commitAsCustomer } from '@/account/askAsCustomer'
+import { endSession } from '@/account/session/endSession'
 import {
   forgotPasswordReset,
   forgotPasswordResetFailure,
@@ -17,6 +18,7 @@ import {
   skipPasswordChange,
   skipPasswordChangeFailure,
   skipPasswordChangeSuccess,
+  usernameSelector,
   verifyForgetPassword,
   verifyForgetPasswordFailure,
   verifyForgetPasswordSuccess,
@@ -29,15 +31,18 @@ import {
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
+import { commit } from '@/core/commit'
+import { isTurnedDown } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getLoanPrefix } from '@/core/helpers/loanTypes'
-import { goBack, navigate, popTo } from '@/core/navigation'
+import { closeScreen, navigate, popTo } from '@/core/navigation'
 import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
 import { ERROR_WORDS, ErrorConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
-import { onEvery } from '@/core/workflow'
+import { onEvery, onFirst } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
+import { startOver } from '@/shared/flow/flowReset'
 import { toast } from '@/ui/feedback/toast'
 import { showExpired, showInvalidInformation, showRefusal } from './credentialAlerts'
 import { CredentialService } from './credentialService'
@@ -49,12 +54,12 @@ const NOT_IN_THE_APP = '58'
 /** Registration, recovery and changes of the password. */
 export function* credentialSaga() {
   yield* onEvery(setRegistrationDetails, setRegistrationDetailsAction)
-  yield* onEvery(setLoginCredentials, setLoginCredentialsAction)
+  yield* onFirst(setLoginCredentials, setLoginCredentialsAction)
   yield* onEvery(verifyForgetPassword, verifyForgetPasswordAction)
-  yield* onEvery(forgotPasswordReset, forgotPasswordResetAction)
+  yield* onFirst(forgotPasswordReset, forgotPasswordResetAction)
   yield* onEvery(verifyForgetUsername, verifyForgetUsernameAction)
   yield* onEvery(zolvaVerifyCurrentPassword, zolvaVerifyCurrentPasswordAction)
-  yield* onEvery(zolvaResetPassword, zolvaResetPasswordAction)
+  yield* onFirst(zolvaResetPassword, zolvaResetPasswordAction)
   yield* onEvery(skipPasswordChange, skipPasswordChangeAction)
 }
 
@@ -76,7 +81,10 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
 function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCredentials>) {
   yield* put(setLoginCredentialsSuccess(payload))
   const details = yield* select(registrationDetailsSelector)
-  const answer = yield* ask(() => CredentialService.signUp(details), { overlay: 'untilDone' })
+  const answer = yield* commit(() => CredentialService.signUp(details), {
+    overlay: 'untilDone',
+    look: () => tryLogin(payload.username),
+  })
   if (answer.outcome === 'good') return yield* logInAfterSignUp(payload)
   const { code } = answer
   tellWhy(
@@ -116,7 +124,9 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
 }
 
 function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
-  const answer = yield* ask(() => CredentialService.forgotPasswordReset(payload))
+  const answer = yield* commit(() => CredentialService.forgotPasswordReset(payload), {
+    look: () => tryLogin(payload.username),
+  })
   if (answer.outcome !== 'good') {
     yield* put(forgotPasswordResetFailure())
     return tellWhy(answer, { [ErrorConstants.INVALID_TEMP_JWT]: () => showExpired(ROUTES.ForgotPassword) })
@@ -124,6 +134,7 @@ function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswor
   yield* put(forgotPasswordResetSuccess())
   toast.show(i18n.t('forgotPassword:successful'))
   popTo(ROUTES.ZolvaLanding)
+  yield* call(storeNewPassword, payload)
 }
 
 function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForgetUsername>) {
@@ -133,7 +144,7 @@ function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForget
     return tellWhy(
       answer,
       { [ERROR_WORDS.INVALID_LOAN_CODE]: () => showAlert({ message: 'common:DATA_ERROR' }) },
-      answer.outcome === 'refused' ? tellUnknown : undefined,
+      isTurnedDown(answer) ? tellUnknown : undefined,
     )
   }
   yield* put(verifyForgetUsernameSuccess(payload))
@@ -152,7 +163,7 @@ function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaV
   const { routeNext, successCallback, failureCallback, ...typed } = payload
   const answer = yield* askAsCustomer(token => CredentialService.verifyCurrentPassword(typed, token))
   if (answer.outcome !== 'good') {
-    tellWhy(answer, {}, answer.outcome === 'refused' ? tellWrongPassword : undefined)
+    tellWhy(answer, {}, isTurnedDown(answer) ? tellWrongPassword : undefined)
     return failureCallback?.()
   }
   if (routeNext) {
@@ -171,26 +182,37 @@ const tellWrongPassword = () =>
 
 function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPassword>) {
   const { oldPassword, newPassword, routeHome } = payload
-  const answer = yield* askAsCustomer(token => CredentialService.changePassword({ oldPassword, newPassword }, token))
+  const username = yield* select(usernameSelector)
+  const answer = yield* commitAsCustomer(
+    token => CredentialService.changePassword({ oldPassword, newPassword }, token),
+    { look: () => tryLogin(username) },
+  )
   if (answer.outcome !== 'good') {
     yield* put(getZolvaResetPasswordFailure())
     return tellWhy(answer)
   }
   yield* put(getZolvaResetPasswordSuccess())
   toast.show(i18n.t('resetPassword:successful_message'))
-  goBack()
-  if (!routeHome) {
-    goBack()
+  if (routeHome) closeScreen(ROUTES.ZolvaChangePassword)
+  else {
+    closeScreen(ROUTES.ZolvaSetNewPassword)
+    closeScreen(ROUTES.ZolvaResetPassword)
     navigate(ROUTES.ZolvaAccountSettings)
   }
-  yield* call(storeNewPassword, newPassword)
+  yield* call(storeNewPassword, { username, password: newPassword })
 }
 
-/** The biometric login repeats the stored password, so it needs the new one. */
-async function storeNewPassword(password: string) {
+/** Which password counts shows at the login, when nobody knows whether the lender has taken the new one. */
+function tryLogin(username: string) {
+  endSession()
+  startOver(ROUTES.Zolva, ROUTES.ZolvaLanding, { name: ROUTES.ZolvaLogin, params: { username } })
+}
+
+/** The biometric login repeats the stored password, so it needs the new one. The phone may remember somebody else. */
+async function storeNewPassword({ username, password }: { username: string; password: string }) {
   try {
     const stored = await credentials.get()
-    if (stored) await credentials.set(stored.username, password)
+    if (stored?.username === username) await credentials.set(username, password)
   } catch (error) {
     captureErrorWithExtraData(error)
   }
@@ -203,5 +225,5 @@ function* skipPasswordChangeAction() {
     return tellWhy(answer)
   }
   yield* put(skipPasswordChangeSuccess())
-  goBack()
+  closeScreen(ROUTES.ZolvaChangePassword)
 }

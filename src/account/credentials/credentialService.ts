@@ -43,27 +43,24 @@ export const CredentialService = {
       recognition,
     ),
   signUp: (details: RegistrationDetails) =>
-    answerTo(HttpService().post(auth.signUp, { ...details, dob: toBirthday(details.dob) }), done),
+    answerTo(HttpService().post(auth.signUp, { ...details, dob: toBirthday(details.dob) }, { commits: true }), done),
 
   verifyForgetPassword: (request: RecoveryRequest) => answerTo(recover(request), recognition),
   /** The user name goes to the mobile number, never to the app. */
   verifyForgetUsername: (request: RecoveryRequest) => answerTo(recover(request), done),
   forgotPasswordReset: ({ dob, mobile, password, rePassword, tempJwtToken, username }: NewPassword) =>
     answerTo(
-      HttpService().post(auth.forgotPasswordReset, {
-        dob: toBirthday(dob),
-        mobile,
-        password,
-        rePassword,
-        tempJwtToken,
-        username,
-      }),
+      HttpService().post(
+        auth.forgotPasswordReset,
+        { dob: toBirthday(dob), mobile, password, rePassword, tempJwtToken, username },
+        { commits: true },
+      ),
       done,
     ),
 
   verifyCurrentPassword: (request: { username: string; currentPassword: string }, token: string) =>
     answerTo(HttpService().post(user.verifyCurrentPassword, request, {}, token), anything),
   changePassword: (request: { oldPassword: string; newPassword: string }, token: string) =>
-    answerTo(HttpService().post(user.changePassword, request, {}, token), anything),
+    answerTo(HttpService().post(user.changePassword, request, { commits: true }, token), anything),
   skipPasswordChange: (token: string) => answerTo(HttpService().post(user.skipPasswordChange, {}, {}, token), anything),
 }

@@ -11,7 +11,7 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { goBack, navigate, popTo, type PopUpParams } from '@/core/navigation'
+import { closeScreen, navigate, popTo, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
@@ -20,7 +20,7 @@ import { currentPassword } from './currentPassword'
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
-  goBack: jest.fn(),
+  closeScreen: jest.fn(),
   popTo: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
@@ -100,7 +100,7 @@ test('a sign-up goes on from the check, and each refusal says what to do', async
   expect(await signUp('saulin')).toEqual(['4711'])
   for (const answer of [goodAnswer(null), { body: '' }, { body: '<html>' }]) {
     turn({ ...answer, times: 1 }, 'auth/signUp')
-    expect(await signUp('saulin')).toEqual([i18n.t('common:SERVER_ERROR')])
+    expect(await signUp('saulin')).toEqual([i18n.t('common:UNSURE.MSG')])
   }
 
   expect(await signUp('saulin')).toEqual([])
@@ -123,15 +123,23 @@ test('a forgotten password is replaced by whoever proves the number', async () =
   lender.proofs.set('proof', active.mobile)
   await reset('Other.Secret')
   expect(alerts().at(-1)?.message).toBe(i18n.t('common:SERVER_ERROR'))
+  const login = (username: string) => ({ username, password: 'Old.Secret' })
+  await credentials.set('wong', 'Old.Secret')
   await reset()
   expect(popTo).toHaveBeenCalledWith('ZolvaLanding')
   expect(lender.people[0]?.login.password).toBe('New.Secret')
+  // A finger repeats the login that the phone remembers: with the new password, if it is of the same customer.
+  expect(await credentials.get()).toEqual(login('wong'))
+  await credentials.set('active', 'Old.Secret')
+  await send(verifyForgetPassword({ ...active, username: 'active' }))
+  await reset()
+  await eventually(async () => expect((await credentials.get())?.password).toBe('New.Secret'))
 })
 
 test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
   ['does not know them', refusal('SIGN_UP_ERROR'), 'zolva:verify_registration_invalid', 'forgotUsername:popup_text'],
   ['knows another loan', refusal('INVALID_LOAN_CODE'), 'zolva:acc_no_inappl_message', 'common:DATA_ERROR'],
-  ['fails', { body: { status: { status: 500 }, data: null } }, 'common:SERVER_ERROR', 'forgotUsername:popup_text'],
+  ['fails', { body: { status: { status: 500 }, data: null } }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
   ['is down', { status: 503 }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
   ['says nothing', { body: '' }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
 ])('who has forgotten something reads why nothing comes when the lender %s', async (_, change, password, username) => {
@@ -173,7 +181,7 @@ describe('logged in', () => {
     expect(await credentials.get()).toEqual({ username: 'active', password: 'Old.Secret' })
 
     await send(zolvaResetPassword({ oldPassword: 'Old.Secret', newPassword: 'New.Secret' }))
-    expect(goBack).toHaveBeenCalledTimes(2)
+    expect(jest.mocked(closeScreen).mock.calls).toEqual([['ZolvaSetNewPassword'], ['ZolvaResetPassword']])
     expect(navigate).toHaveBeenLastCalledWith('ZolvaAccountSettings')
     expect(lender.people[0]?.login.password).toBe('New.Secret')
     const kept = { username: 'active', password: 'New.Secret' }
@@ -184,8 +192,8 @@ describe('logged in', () => {
     turn({ body: { status: { status: 500 }, data: null }, times: 1 }, 'api/user/skipPasswordChange')
     await send(skipPasswordChange())
     expect(alerts().map(alert => alert.message)).toEqual([i18n.t('common:SERVER_ERROR')])
-    expect(goBack).not.toHaveBeenCalled()
+    expect(closeScreen).not.toHaveBeenCalled()
     await send(skipPasswordChange())
-    expect(goBack).toHaveBeenCalledTimes(1)
+    expect(closeScreen).toHaveBeenCalledWith('ZolvaChangePassword')
   })
 })

@@ -1,5 +1,7 @@
 import { View } from 'react-native'
+import { creditOf } from '@/account/home/credit'
 import { FundTransferSuggestion } from '@/account/transfer/FundTransferSuggestion'
+import { tellRevolvingOnly } from '@/account/transfer/refuseTransfer'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { activeAccountSelector, increaseCreditLimitInfo } from '@/account/zolvaSlice'
 import { formatAmount } from '@/core/helpers/formats'
@@ -26,18 +28,19 @@ const MOST_DIGITS = 7
 export function IncreaseCreditLimit() {
   const t = useTexts('increaseCreditLimit')
   const account = useAppSelector(activeAccountSelector)
-  const limit = account?.balanceModel?.creditLimit
+  const { limit } = creditOf(account)
   const form = useForm({ formId: CREDIT_LIMIT_FORM, schema: increaseCreditLimitSchema })
 
   function confirm({ contactNumber, ...wanted }: FormValues[typeof CREDIT_LIMIT_FORM]) {
+    if (!account) return tellRevolvingOnly()
     const requestedCreditLimit = Number(wanted.requestedCreditLimit)
     // Without a known limit the lender decides.
-    if (typeof limit === 'number' && requestedCreditLimit <= limit) {
+    if (limit !== undefined && requestedCreditLimit <= limit) {
       const amount = formatAmount(limit)
       const error = { key: 'increaseCreditLimit:increase_credit_limit_be_greater_than', options: { amount } }
       return form.setError('requestedCreditLimit', error)
     }
-    const loanAccountNo = account?.account ?? null
+    const loanAccountNo = account.account
     store.dispatch(increaseCreditLimitInfo({ requestedCreditLimit, contactNumber, loanAccountNo }))
     navigate(ROUTES.PopUp, {
       header: t('confirm_the_amount_limit_field'),
@@ -50,7 +53,7 @@ export function IncreaseCreditLimit() {
       <FormSection>
         <AmountQuestion name="requestedCreditLimit" question={t('credit_limit')} maxLength={MOST_DIGITS} />
         <FundTransferSuggestion
-          funds={STEPS.map(step => (limit || 0) + step)}
+          funds={limit === undefined ? [] : STEPS.map(step => limit + step)}
           onPress={amount => form.setValue('requestedCreditLimit', amount)}
         />
         <View style={{ marginTop: 24 }}>

@@ -1,9 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { showResult } from '@/account/changes/showResult'
 import { increaseCreditLimit, increaseCreditSelector } from '@/account/zolvaSlice'
 import { formatPhone } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
-import { ROUTES } from '@/core/tables/routes'
 import { Separator } from '@/forms/kit/Separator'
 import { useTexts } from '@/i18n/translator'
 import { LargeAmount } from '@/account/changes/LargeAmount'
@@ -14,14 +12,7 @@ import { Button } from '@/ui/buttons/Button'
 export function IncreaseCreditSubmit() {
   const t = useTexts('increaseCreditLimit')
   const request = useAppSelector(increaseCreditSelector)
-  const send = () =>
-    request &&
-    store.dispatch(
-      increaseCreditLimit({
-        increaseCreditInfo: request,
-        successCallback: () => showResult(ROUTES.IncreaseCreditSuc),
-      }),
-    )
+  const send = () => request && store.dispatch(increaseCreditLimit({ increaseCreditInfo: request }))
   return (
     <View style={styles.content}>
       <LargeAmount amount={request?.requestedCreditLimit} />

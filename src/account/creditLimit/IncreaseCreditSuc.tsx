@@ -10,6 +10,7 @@ export function IncreaseCreditSuc() {
   const t = useTexts('increaseCreditLimit')
   // The request is forgotten while the page closes.
   const [request] = useState(() => increaseCreditSelector(store.getState()))
+  const wanted = request?.requestedCreditLimit
   return (
     <ChangeSubmitted
       source={SubmitAnimation}
@@ -17,7 +18,7 @@ export function IncreaseCreditSuc() {
       caption={t('request_reference')}
       referenceNumber={request?.referenceNumber}
       rows={[
-        { start: t('requested_credit_limit_field'), value: `HK$${formatAmount(request?.requestedCreditLimit)}` },
+        { start: t('requested_credit_limit_field'), value: wanted ? `HK$${formatAmount(wanted)}` : undefined },
         { start: t('zolva_account'), value: request?.loanAccountNo ?? '' },
         { start: t('mobile_no'), value: formatPhone(request?.contactNumber) },
       ]}

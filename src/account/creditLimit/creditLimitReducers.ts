@@ -13,10 +13,7 @@ export const creditLimitState: { increaseCreditInfo: CreditLimitRequest | null }
 
 export const creditLimitReducers = {
   increaseCreditLimitInfo: set('increaseCreditInfo'),
-  increaseCreditLimit(
-    _state,
-    _action: PayloadAction<{ increaseCreditInfo: CreditLimitRequest; successCallback?: () => void }>,
-  ) {},
+  increaseCreditLimit(_state, _action: PayloadAction<{ increaseCreditInfo: CreditLimitRequest }>) {},
   increaseCreditLimitSuccess(state, { payload }: PayloadAction<{ referenceNumber?: string }>) {
     if (state.increaseCreditInfo) state.increaseCreditInfo.referenceNumber = payload.referenceNumber
   },

@@ -1,25 +1,35 @@
-import { BUSY, FIRST, logIn, messages, run, zolva } from '@/account/testing/customer'
+import { BUSY, FIRST, logIn, messages, REFUSED, run, zolva } from '@/account/testing/customer'
 import { increaseCreditLimit, increaseCreditLimitInfo } from '@/account/zolvaSlice'
-import { turn } from '@/core/content/testing/phoneWithGateway'
-import { goBack } from '@/core/navigation'
+import { callsTo, turn } from '@/core/content/testing/phoneWithGateway'
+import { conclude } from '@/core/navigation'
 import { store } from '@/core/store'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
-  goBack: jest.fn(),
+  conclude: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
 
-test('a higher limit can be asked for', async () => {
+test('a higher limit is asked for once, and whoever gets no answer is not asked to send it again', async () => {
   await logIn()
   const increaseCreditInfo = { loanAccountNo: FIRST, requestedCreditLimit: 90_000, contactNumber: '60000007' }
-  const successCallback = jest.fn()
   store.dispatch(increaseCreditLimitInfo(increaseCreditInfo))
-  await run(increaseCreditLimit({ increaseCreditInfo, successCallback }))
+  const request = increaseCreditLimit({ increaseCreditInfo })
+  store.dispatch(request)
+  await run(request)
+  expect(callsTo('requestCreditLimitUp')).toHaveLength(1)
   expect(zolva().increaseCreditInfo?.referenceNumber).toMatch(/^SR/)
-  expect(successCallback).toHaveBeenCalledTimes(1)
-  expect(goBack).toHaveBeenCalledTimes(1)
-  turn({ body: { status: { status: 200 } } }, 'api/account/requestCreditLimitUp')
-  await run(increaseCreditLimit({ increaseCreditInfo, successCallback }))
-  expect(messages()).toEqual([BUSY])
+  expect(conclude).toHaveBeenCalledWith('IncreaseCreditLimit', 'IncreaseCreditSuc')
+
+  for (const [answer, message] of [
+    [REFUSED, BUSY],
+    [{ body: { status: { status: 200 } } }, expect.stringContaining('your request may have reached us')],
+    [{ status: 503 }, expect.stringContaining('your request may have reached us')],
+  ] as const) {
+    turn({ ...answer, times: 1 }, 'api/account/requestCreditLimitUp')
+    await run(request)
+    expect(messages()).toEqual([message])
+    expect(conclude).not.toHaveBeenCalled()
+  }
 })

@@ -1,24 +1,22 @@
 import { put } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { commitRequest } from '@/account/changes/commitRequest'
+import { showResult } from '@/account/changes/showResult'
 import { increaseCreditLimit, increaseCreditLimitFailure, increaseCreditLimitSuccess } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
-import { goBack } from '@/core/navigation'
-import { onEvery } from '@/core/workflow'
+import { ROUTES } from '@/core/tables/routes'
+import { onFirst } from '@/core/workflow'
 import { CreditLimitService } from './creditLimitService'
 
 export function* creditLimitSaga() {
-  yield* onEvery(increaseCreditLimit, increaseCreditLimitAction)
+  yield* onFirst(increaseCreditLimit, increaseCreditLimitAction)
 }
 
 function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCreditLimit>) {
-  const { increaseCreditInfo, successCallback } = payload
-  const answer = yield* askAsCustomer(token => CreditLimitService.increase(increaseCreditInfo, token))
+  const answer = yield* commitRequest(token => CreditLimitService.increase(payload.increaseCreditInfo, token))
   if (answer.outcome !== 'good') {
     yield* put(increaseCreditLimitFailure())
     return tellWhy(answer)
   }
   yield* put(increaseCreditLimitSuccess(answer.data))
-  if (!successCallback) return
-  goBack()
-  successCallback()
+  showResult(ROUTES.IncreaseCreditLimit, ROUTES.IncreaseCreditSuc)
 }

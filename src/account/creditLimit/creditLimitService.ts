@@ -11,7 +11,12 @@ const receipt = record({ referenceNumber: optional(text) })
 export const CreditLimitService = {
   increase: ({ loanAccountNo, requestedCreditLimit, contactNumber }: CreditLimitRequest, token: string) =>
     answerTo(
-      HttpService().post(zolva.increaseCreditLimit, { loanAccountNo, requestedCreditLimit, contactNumber }, {}, token),
+      HttpService().post(
+        zolva.increaseCreditLimit,
+        { loanAccountNo, requestedCreditLimit, contactNumber },
+        { commits: true },
+        token,
+      ),
       receipt,
     ),
 }

@@ -3,6 +3,7 @@ import { userInfoSelector, zolvaUpdateEmail } from '@/account/zolvaSlice'
 import { formatEmail } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { CHANGEEMAIL } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
 import { Field } from '@/forms/kit/Field'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -33,7 +34,7 @@ export function ChangeEmailAddress() {
       form={form}
       onSubmit={values => {
         dismissKeyboard()
-        store.dispatch(zolvaUpdateEmail({ email: values.emailAddress ?? '' }))
+        store.dispatch(zolvaUpdateEmail({ email: values.emailAddress ?? '', form: ROUTES.ChangeEmailAddress }))
         params?.onSubmit?.(values)
       }}
       footer={<FormFooter buttonOnly buttonLabel={t('save')} />}

@@ -1,8 +1,8 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
+import { navigateToZolvaHome } from '@/account/accountHome'
 import { userInfoSelector } from '@/account/zolvaSlice'
-import { navigate, type RouteParams } from '@/core/navigation'
+import { navigationRef, type RouteParams } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
-import { ROUTES } from '@/core/tables/routes'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { ThankYou } from '@/shared/result/ThankYou'
@@ -27,7 +27,7 @@ export function NotifyingMonthly() {
       mainText
       topText={t('SUCCESSFUL.show_hint')}
       buttonLabel={t('SUCCESSFUL.back_zolva')}
-      onPressButton={() => navigate(ROUTES.ZolvaHome)}
+      onPressButton={() => navigateToZolvaHome(navigationRef)}
     >
       <DocumentSubmissionCard>
         <FormSection style={{ paddingTop: 20 }}>

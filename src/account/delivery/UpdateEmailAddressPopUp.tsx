@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { zolvaUpdateEmail } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { Form } from '@/forms/Form'
 import { useOwnForm } from '@/forms/useForm'
 import { emailFormatSchema } from '@/forms/validation'
@@ -16,7 +17,12 @@ export function UpdateEmailAddressPopUp({ email = '' }: { email?: string }) {
   const close = useClose()
   const form = useOwnForm({ schema: emailFormatSchema, initialValues: { emailAddress: email } })
   return (
-    <Form form={form} onSubmit={({ emailAddress = '' }) => store.dispatch(zolvaUpdateEmail({ email: emailAddress }))}>
+    <Form
+      form={form}
+      onSubmit={({ emailAddress = '' }) =>
+        store.dispatch(zolvaUpdateEmail({ email: emailAddress, form: ROUTES.PopUp }))
+      }
+    >
       <View style={{ paddingVertical: 20 }}>
         <EmailSection />
         <Button label={t('save')} onPress={form.submit} />

@@ -1,8 +1,10 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import { failed, type Reducers } from '@/account/reducers'
+import type { RouteName } from '@/core/tables/routes'
 
 export const deliveryReducers = {
-  zolvaUpdateEmail(_state, _action: PayloadAction<{ email: string }>) {},
+  /** The form is where the address was typed. It closes once the lender has it. */
+  zolvaUpdateEmail(_state, _action: PayloadAction<{ email: string; form: RouteName }>) {},
   setZolvaUpdateEmailSuccess(state, { payload }: PayloadAction<{ data: { email: string } }>) {
     if (state.userInfo) state.userInfo.email = payload.data.email
   },

@@ -1,44 +1,50 @@
-import { BUSY, logIn, messages, REFUSED, run, zolva } from '@/account/testing/customer'
+import { BUSY, logIn, messages, REFUSED, run, UNSURE, zolva } from '@/account/testing/customer'
 import { zolvaUpdateEmail, zolvaUpdateStatementOption } from '@/account/zolvaSlice'
 import { turn } from '@/core/content/testing/phoneWithGateway'
-import { goBack, navigate } from '@/core/navigation'
+import { closeScreen, conclude } from '@/core/navigation'
 import { toast } from '@/ui/feedback/toast'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
-  goBack: jest.fn(),
+  closeScreen: jest.fn(),
+  conclude: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
 
 const CALLS = 'api/user/statement'
-const NOTHING = { body: '' }
+const FAILURES = [
+  [REFUSED, BUSY],
+  [{ body: '' }, UNSURE],
+] as const
 
 beforeAll(() => void jest.spyOn(toast, 'show'))
 beforeEach(() => logIn())
 
 test('a new e-mail address counts once the lender has it', async () => {
-  await run(zolvaUpdateEmail({ email: 'new@tallyra.example' }))
+  await run(zolvaUpdateEmail({ email: 'new@tallyra.example', form: 'PopUp' }))
   expect(zolva().userInfo?.email).toBe('new@tallyra.example')
-  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(closeScreen).toHaveBeenCalledWith('PopUp')
   expect(toast.show).toHaveBeenCalledWith('Email has been updated')
 
-  for (const answer of [REFUSED, NOTHING]) {
+  for (const [answer, message] of FAILURES) {
     turn({ ...answer, times: 1 }, `${CALLS}/updateEmail`)
-    await run(zolvaUpdateEmail({ email: 'other@tallyra.example' }))
+    await run(zolvaUpdateEmail({ email: 'other@tallyra.example', form: 'PopUp' }))
     expect(zolva().userInfo?.email).toBe('new@tallyra.example')
-    expect(messages()).toEqual([BUSY])
-    expect(goBack).not.toHaveBeenCalled()
+    expect(messages()).toEqual([message])
+    expect(closeScreen).not.toHaveBeenCalled()
   }
 })
 
 test('the way statements come shows its result once the lender has agreed', async () => {
   const choice = { email: '', option: 'sms' }
-  for (const answer of [REFUSED, NOTHING]) {
+  for (const [answer, message] of FAILURES) {
     turn({ ...answer, times: 1 }, `${CALLS}/updateReceivingMethod`)
     await run(zolvaUpdateStatementOption(choice))
-    expect(jest.mocked(navigate).mock.calls).toEqual([['AlertPopUp', { message: BUSY }]])
+    expect(messages()).toEqual([message])
+    expect(conclude).not.toHaveBeenCalled()
   }
   await run(zolvaUpdateStatementOption(choice))
-  expect(jest.mocked(navigate).mock.calls).toEqual([['NotifyingMonthly', { option: 'sms' }]])
+  expect(conclude).toHaveBeenCalledWith('ZolvaNotificationPreference', 'NotifyingMonthly', { option: 'sms' })
   expect(zolva().userInfo?.eStatement).toBe('sms')
 })

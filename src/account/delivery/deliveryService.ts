@@ -6,8 +6,8 @@ import { API_PATHS } from '@/core/tables/paths'
 const { updateEmail, updateReceivingMethod } = API_PATHS.mobile.user.statement
 
 export const DeliveryService = {
-  updateEmail: (request: { email: string }, token: string) =>
-    answerTo(HttpService().post(updateEmail, request, {}, token), anything),
+  updateEmail: ({ email }: { email: string }, token: string) =>
+    answerTo(HttpService().post(updateEmail, { email }, { commits: true }, token), anything),
   updateOption: (request: { email: string; option: string }, token: string) =>
-    answerTo(HttpService().post(updateReceivingMethod, request, {}, token), anything),
+    answerTo(HttpService().post(updateReceivingMethod, request, { commits: true }, token), anything),
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { creditShare, MASK, type Credit } from '@/account/home/credit'
+import { creditShare, writeCredit, type Credit } from '@/account/home/credit'
 import { accountActiveSelector, eyeAmountShowSelector } from '@/account/zolvaSlice'
 import { EyeSwitch } from '@/account/header/EyeSwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
@@ -22,7 +22,7 @@ export function CreditGauge({ available, limit }: Credit) {
   const t = useTexts('revolvingLoan')
   const { responsiveSize } = useDimensions()
   const isShown = !!useAppSelector(eyeAmountShowSelector)
-  const amount = (figure: number) => (isShown ? figure.toLocaleString() : MASK)
+  const amount = (figure?: number) => writeCredit(figure, isShown, known => known.toLocaleString())
   const sweep = useSweep()
   return (
     <View style={style.gauge}>

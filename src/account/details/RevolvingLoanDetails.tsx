@@ -1,11 +1,12 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
+import { navigateToZolvaHome } from '@/account/accountHome'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { creditOf } from '@/account/home/credit'
-import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
+import { refuseTransfer } from '@/account/transfer/refuseTransfer'
 import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
-import { goBack, navigate } from '@/core/navigation'
+import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -45,9 +46,7 @@ export function RevolvingLoanDetails() {
       noFooterSpacing
       contentContainerStyle={style.content}
       footer={
-        isInEffect && (
-          <FormFooter buttonOnly buttonLabel={t('fund_transfer')} onPress={() => transfer(account, credit.available)} />
-        )
+        isInEffect && <FormFooter buttonOnly buttonLabel={t('fund_transfer')} onPress={() => transfer(account)} />
       }
     >
       <CreditGauge {...credit} />
@@ -72,8 +71,9 @@ function Figures({ account }: { account: ZolvaAccount }) {
 
 const LEAST_TRANSFER = 100
 
-function transfer(account: ZolvaAccount | null, available: number) {
-  if (isSuspended(account)) return showSuspendedNotice()
+function transfer(account: ZolvaAccount | null) {
+  if (refuseTransfer(account)) return
+  const { available = 0 } = creditOf(account)
   if (available >= LEAST_TRANSFER) return navigate(ROUTES.FundTransfer)
   navigate(ROUTES.PopUp, {
     header: i18n.t('revolvingLoan:lack_balance'),
@@ -84,7 +84,7 @@ function transfer(account: ZolvaAccount | null, available: number) {
       navigate(ROUTES.IncreaseCreditLimit)
     },
     secondaryBtnTitle: i18n.t('revolvingLoan:go_back'),
-    secondaryBtnOnClick: () => navigate(ROUTES.ZolvaHome),
+    secondaryBtnOnClick: () => navigateToZolvaHome(navigationRef),
     showCloseIcon: true,
   })
 }

@@ -1,7 +1,7 @@
+import { inDollars } from '@/account/home/credit'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import type { TextKey, Translate } from '@/i18n/translator'
 
-const money = (amount?: number) => `HK$ ${(amount ?? 0).toLocaleString()}`
 const day = (date?: string) => date?.slice(0, 10).replaceAll('-', ' - ') || 'N/A'
 
 function statusOf({ accountStatus }: ZolvaAccount, t: Translate) {
@@ -21,8 +21,8 @@ type AccountFigure = { label: TextKey; value: string; hint?: TextKey }
 export function accountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
   const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}
   return [
-    { label: 'revolvingLoan:revolvingLoan_account', value: money(balance), hint: 'revolvingLoan:balance_hint' },
-    { label: 'revolvingLoan:revolvingLoan_minimum', value: money(minPayAmount) },
+    { label: 'revolvingLoan:revolvingLoan_account', value: inDollars(balance), hint: 'revolvingLoan:balance_hint' },
+    { label: 'revolvingLoan:revolvingLoan_minimum', value: inDollars(minPayAmount) },
     { label: 'revolvingLoan:revolvingLoan_payment', value: day(paymentDueDate) },
     { label: 'revolvingLoan:revolvingLoan_previous', value: day(lastPaymentDate) },
     { label: 'revolvingLoan:account_status', value: statusOf(account, t) },

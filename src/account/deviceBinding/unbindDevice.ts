@@ -1,6 +1,7 @@
 import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
+import { isTurnedDown } from '@/core/gateway/answers'
 import { closeScreen, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -20,8 +21,7 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
       nonce: '',
       whenSuccess: ({ nonce = '' } = {}) =>
         askForCode(nonce, { ...codePage, usage: 'DEVICE_UNBINDING', mask: true, whenOtpVerified: finish }),
-      whenFailed: answer =>
-        tellWhy(answer, {}, answer.outcome === 'refused' ? deviceBindingInfoMismatchPopup : undefined),
+      whenFailed: answer => tellWhy(answer, {}, isTurnedDown(answer) ? deviceBindingInfoMismatchPopup : undefined),
     }),
   )
 

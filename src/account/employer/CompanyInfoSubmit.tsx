@@ -24,6 +24,7 @@ export function CompanyInfoSubmit() {
       asksAtOnce
       keepsFiles
       send={upload => companyInfoShow && store.dispatch(companySubmit({ detail: { companyInfoShow }, ...upload }))}
+      form={[ROUTES.CompanyInfo, ROUTES.CompanySubmit]}
       result={ROUTES.CompanySubmitSuc}
     />
   )

@@ -1,16 +1,16 @@
 import { put } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { commitRequest } from '@/account/changes/commitRequest'
 import { companySubmit, getCompanySubmitFailure, getCompanySubmitSuccess } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
-import { onEvery } from '@/core/workflow'
+import { onFirst } from '@/core/workflow'
 import { EmployerService } from './employerService'
 
 export function* employerSaga() {
-  yield* onEvery(companySubmit, setZolvaCompanyInfoAction)
+  yield* onFirst(companySubmit, setZolvaCompanyInfoAction)
 }
 
 function* setZolvaCompanyInfoAction({ payload }: ReturnType<typeof companySubmit>) {
-  const answer = yield* askAsCustomer(token => EmployerService.change(payload, token))
+  const answer = yield* commitRequest(token => EmployerService.change(payload, token))
   if (answer.outcome !== 'good') {
     yield* put(getCompanySubmitFailure())
     return tellWhy(answer)

@@ -13,6 +13,7 @@ type AccountPickerProps = Omit<ComponentProps<typeof FormDropdown>, 'name' | 'da
 /** An account number, and a press on it for the customer's others. */
 export function AccountPicker({ account = '', accounts, onPick, ...look }: AccountPickerProps) {
   const form = useOwnForm({ initialValues: { zolvaAccountNo: account } })
+  const showAccount = () => form.reset({ zolvaAccountNo: account })
   useEffect(() => form.reset({ zolvaAccountNo: account }), [form, account])
   return (
     <Form form={form}>
@@ -24,7 +25,11 @@ export function AccountPicker({ account = '', accounts, onPick, ...look }: Accou
         showArrow={accounts.length > 1}
         zolva
         {...look}
-        onPressSingleItem={onPick}
+        onPressSingleItem={number => {
+          // The other one is marked once it is on show: it may not come.
+          showAccount()
+          onPick(number)
+        }}
       />
     </Form>
   )

@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react'
 import { View } from 'react-native'
+import { UNKNOWN } from '@/account/home/credit'
 import { formatAmount } from '@/core/helpers/formats'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -46,12 +47,12 @@ export function ZolvaDropdown({ ref, title, ...picker }: ZolvaDropdownProps) {
   )
 }
 
-export function AmountBox({ title, amount }: { title: string; amount: number }) {
+export function AmountBox({ title, amount }: { title: string; amount?: number }) {
   const style = useStyle()
   return (
     <TitledBox title={title}>
       <Text variant="bold" size={16} style={style.amount}>
-        HK${formatAmount(amount)}
+        {amount === undefined ? UNKNOWN : `HK$${formatAmount(amount)}`}
       </Text>
     </TitledBox>
   )

@@ -8,7 +8,6 @@ import BalanceBarAnimation from '@/assets/animations/BalanceBarAnimation.json'
 import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
 import { EyeSwitch } from '@/account/header/EyeSwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
-import { formatAmount } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -23,7 +22,7 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
-import { creditOf, creditShare, MASK } from './credit'
+import { creditOf, creditShare, writeCredit } from './credit'
 import { TransferButton } from './TransferButton'
 
 export type CardTargets = Record<
@@ -45,7 +44,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
   const account = useAppSelector(activeAccountSelector)
   const isShown = !!useAppSelector(eyeAmountShowSelector)
   const credit = creditOf(account)
-  const amount = (figure: number) => (isShown || isExplained ? formatAmount(figure) : MASK)
+  const amount = (figure?: number) => writeCredit(figure, isShown || isExplained)
   return (
     <View style={style.card}>
       <RippleWrapper style={style.rings} />
@@ -74,7 +73,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
           {amount(credit.available)}
         </Text>
       </View>
-      {account?.balanceModel && <BalanceBar share={creditShare(credit)} />}
+      {credit.available !== undefined && <BalanceBar share={creditShare(credit)} />}
       <View ref={targets.creditLimit} collapsable={false} style={style.hug}>
         <Text variant="semi-bold" size={16} color={COLORS.white}>
           {`/${amount(credit.limit)} `}

@@ -1,5 +1,5 @@
 import type { ZolvaAccount } from '@/core/records/accountHolder'
-import { creditOf, creditShare } from './credit'
+import { creditOf, creditShare, inDollars, writeCredit } from './credit'
 
 test.each([
   [{ availableCreditLimit: 5000, creditLimit: 20_000 }, 0.25],
@@ -11,4 +11,11 @@ test.each([
 ])('of %j the share %d is left', (balanceModel, share) => {
   const account: ZolvaAccount = { account: '10080000001', accountStatus: 'NORMAL', balanceModel }
   expect(creditShare(creditOf(account))).toBe(share)
+})
+
+test('an amount that nobody knows is no 0, and a hidden one is not told', () => {
+  const { available, limit } = creditOf({ account: '1', accountStatus: 'NORMAL', balanceModel: { creditLimit: 0 } })
+  expect([available, limit].map(amount => writeCredit(amount, true))).toEqual(['N/A', '0'])
+  expect([undefined, 80_000].map(amount => writeCredit(amount, false))).toEqual(['------', '------'])
+  expect([undefined, null, 0, 1234.5].map(inDollars)).toEqual(['N/A', 'N/A', 'HK$ 0', 'HK$ 1,234.5'])
 })

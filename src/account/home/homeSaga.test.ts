@@ -1,4 +1,4 @@
-import { BUSY, FIRST, logIn, messages, REFUSED, run, zolva } from '@/account/testing/customer'
+import { BUSY, FIRST, logIn, messages, REFUSED, run, UNSURE, zolva } from '@/account/testing/customer'
 import {
   activateAccount,
   getEyeAmountShow,
@@ -13,6 +13,7 @@ import { storage } from '@/platform/storage'
 import { toast } from '@/ui/feedback/toast'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   navigationRef: { isReady: () => false },
@@ -26,14 +27,13 @@ test('a new account can be activated, unless the branch has to do it', async () 
   await logIn('inactive')
   const [account] = lender.people.find(({ login }) => login.username === 'inactive')!.accounts
   account!.canEffect = false
-  const INVALID = 'Information is invalid. Please re-enter'
   for (const [answer, message] of [
     [{}, 'Contact branch to effect your loan'],
     [goodAnswer({ resultStatus: '1' }), 'Apply Effect Loan fail.'],
-    [REFUSED, INVALID],
-    [{ body: '' }, INVALID],
-    [{ body: { status: { status: 200 } } }, INVALID],
-    [{ status: 500 }, BUSY],
+    [REFUSED, BUSY],
+    [{ body: '' }, UNSURE],
+    [{ body: { status: { status: 200 } } }, UNSURE],
+    [{ status: 500 }, UNSURE],
   ] as const) {
     turn({ ...answer, times: 1 }, 'api/account/effectLoan')
     await run(activateAccount())

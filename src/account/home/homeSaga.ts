@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { lookAtAccount } from '@/account/accountHome'
+import { commitAsCustomer } from '@/account/askAsCustomer'
 import {
   activateAccount,
   activeAccountNoSelector,
@@ -18,25 +19,25 @@ import { changeLoading } from '@/core/appSlice'
 import { tellWhy } from '@/core/ask'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { onEvery } from '@/core/workflow'
+import { onEvery, onFirst } from '@/core/workflow'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
 import { toast } from '@/ui/feedback/toast'
 import { HomeService } from './homeService'
 
 export function* homeSaga() {
-  yield* onEvery(activateAccount, activateAccountAction)
-  yield* onEvery(requestReleaseSPAccount, requestReleaseSPAccountAction)
+  yield* onFirst(activateAccount, activateAccountAction)
+  yield* onFirst(requestReleaseSPAccount, requestReleaseSPAccountAction)
   yield* onEvery(zolvaUpdateEyeAmountShow, zolvaUpdateAmountShowAction)
   yield* onEvery(getEyeAmountShow, getEyeAmountShowAction)
 }
 
 function* activateAccountAction() {
   const account = yield* select(activeAccountNoSelector)
-  const answer = yield* askAsCustomer(token => HomeService.activate(account, token))
+  const answer = yield* commitAsCustomer(token => HomeService.activate(account, token), { look: lookAtAccount })
   if (answer.outcome !== 'good') {
     const tell = (message: TextKey) => () => showAlert({ message })
-    const otherwise = tell(answer.code ? 'zolva:apply_effect_fail' : 'common:DATA_ERROR')
+    const otherwise = answer.code ? tell('zolva:apply_effect_fail') : undefined
     return tellWhy(answer, { [RESULT_CODES.ASK_AT_BRANCH]: tell('zolva:contact_branch') }, otherwise)
   }
   // The accounts are loaded anew, and then the area opens.
@@ -44,7 +45,9 @@ function* activateAccountAction() {
 }
 
 function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {
-  const answer = yield* askAsCustomer(token => HomeService.reopen(payload.account, token))
+  const answer = yield* commitAsCustomer(token => HomeService.reopen(payload.account, token), {
+    look: () => lookAtAccount({ loanAccountNo: payload.account }),
+  })
   if (answer.outcome !== 'good') {
     yield* put(requestReleaseSPAccountFailure())
     return tellWhy(answer)

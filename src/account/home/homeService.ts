@@ -10,8 +10,8 @@ const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS
 
 export const HomeService = {
   activate: (loanAccountNo: string, token: string) =>
-    answerTo(HttpService().post(effectLoan, { loanAccountNo }, {}, token), done),
+    answerTo(HttpService().post(effectLoan, { loanAccountNo }, { commits: true }, token), done),
   /** Asks for a suspended account to be opened again. */
   reopen: (loanAccountNo: string, token: string) =>
-    answerTo(HttpService().post(requestReleaseSPAccount, { loanAccountNo }, {}, token), anything),
+    answerTo(HttpService().post(requestReleaseSPAccount, { loanAccountNo }, { commits: true }, token), anything),
 }

@@ -1,12 +1,19 @@
 import { useLayoutEffect } from 'react'
 import { FlatList, View } from 'react-native'
-import { getNotifications, loadingSelector, notificationInfoSelector, type InboxNotification } from '@/core/appSlice'
+import {
+  getNotifications,
+  isInboxMissingSelector,
+  loadingSelector,
+  notificationInfoSelector,
+  type InboxNotification,
+} from '@/core/appSlice'
 import { timeDifference } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { NoRecord } from '@/account/NoRecord'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { RetryPage } from '@/ui/feedback/RetryPage'
 import { Container } from '@/ui/frame/Container'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
@@ -19,7 +26,8 @@ export function Notification() {
   const messages = useAppSelector(notificationInfoSelector)
   const isLoading = useAppSelector(loadingSelector)
   // Before anything is drawn: an inbox that is still to come must not look empty.
-  useLayoutEffect(() => void store.dispatch(getNotifications()), [])
+  useLayoutEffect(ask, [])
+  if (useAppSelector(isInboxMissingSelector) && !messages.length) return <RetryPage onRetry={ask} />
   return (
     <Container paddingForTablet>
       <FlatList
@@ -31,6 +39,8 @@ export function Notification() {
     </Container>
   )
 }
+
+const ask = () => void store.dispatch(getNotifications())
 
 function Row({ message }: { message: InboxNotification }) {
   const style = useStyle()

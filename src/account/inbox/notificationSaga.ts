@@ -11,12 +11,15 @@ import {
   getOldNotificationById,
   notificationInfoSelector,
   updateNotificationLang,
+  type MessageId,
 } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
+import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import { onEvery } from '@/core/workflow'
 import { NotificationService } from './notificationService'
+import { closeMessage } from './openMessage'
 import { isSame, openedMessages } from './openedMessages'
 
 export function* rootNotificationSaga() {
@@ -54,13 +57,18 @@ function* getNotificationsAction() {
 function* getNotificationByIdAction({ payload: id }: ReturnType<typeof getNotificationById>) {
   const answer = yield* askAsCustomer(token => NotificationService().getNotificationById(token, id))
   if (answer.outcome === 'good') yield* put(getNotificationByIdSuccess({ ...answer.data, id }))
-  else tellWhy(answer)
+  else giveUp(id, answer)
 }
 
 function* getOldNotificationByIdAction({ payload: id }: ReturnType<typeof getOldNotificationById>) {
   const answer = yield* ask(() => NotificationService().getSingleNotification(id))
   if (answer.outcome === 'good') yield* put(getNotificationByIdSuccess({ ...answer.data, id }))
-  else tellWhy(answer)
+  else giveUp(id, answer)
+}
+
+function giveUp(id: MessageId, answer: Failure) {
+  tellWhy(answer)
+  closeMessage(id)
 }
 
 /** Marks a message as opened. One that a link has opened may not be in the list; its mark is kept too. */

@@ -1,7 +1,8 @@
 import { changeNotification, removeNotificationById, type MessageId } from '@/core/appSlice'
-import { navigate } from '@/core/navigation'
+import { closeScreen, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { isSame } from './openedMessages'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -12,10 +13,16 @@ declare module '@/core/navigation' {
 
 const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
 
-/** Opens a message of the inbox. Those of the older kind, which have any other id, have a reader of their own. */
+/** Messages of the older kind, which have any other id, have a reader of their own. */
+const readerOf = (id: MessageId) => (UUID.test(String(id)) ? ROUTES.NotificationView : ROUTES.NotificationContent)
+
 export function openMessage(id: MessageId) {
   if (id === '') return
   store.dispatch(removeNotificationById())
-  navigate(UUID.test(String(id)) ? ROUTES.NotificationView : ROUTES.NotificationContent, { id })
+  navigate(readerOf(id), { id })
   store.dispatch(changeNotification({ id }))
 }
+
+/** Nothing came of it, perhaps because it was withdrawn. The reader of another message stays. */
+export const closeMessage = (id: MessageId) =>
+  closeScreen(readerOf(id), params => isSame((params as { id: MessageId } | undefined)?.id ?? '', id))

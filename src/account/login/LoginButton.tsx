@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { shallowEqual } from 'react-redux'
-import { passkeyInfoMismatchPopup } from '@/account/passkey/popUps'
+import { tellNoPasskeyLogin } from '@/account/passkey/popUps'
 import { passkeyAssertStartRequest } from '@/account/passkey/passkeySlice'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { biometrySelector, promptBiometry } from '@/core/appSlice'
@@ -54,7 +54,7 @@ export function LoginButton({
   const logIn = {
     biometrics: () => store.dispatch(promptBiometry(routeAfterLogin)),
     passkey: () =>
-      store.dispatch(passkeyAssertStartRequest({ nextRoute: routeAfterLogin, whenFailed: passkeyInfoMismatchPopup })),
+      store.dispatch(passkeyAssertStartRequest({ nextRoute: routeAfterLogin, whenFailed: tellNoPasskeyLogin })),
     password: customLoginPageRoute,
   }
   function logInAutomatically() {

@@ -1,4 +1,5 @@
 import { tellWhy } from '@/core/ask'
+import { isTurnedDown } from '@/core/gateway/answers'
 import { closeScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -20,7 +21,7 @@ export const bindPasskey = (owner: { custId: string; dob: string }, progresses: 
           onPressRightBtn: passkeySkipBindingPopup,
           whenOtpVerified: createPasskey,
         }),
-      whenFailed: answer => tellWhy(answer, {}, answer.outcome === 'refused' ? passkeyInfoMismatchPopup : undefined),
+      whenFailed: answer => tellWhy(answer, {}, isTurnedDown(answer) ? passkeyInfoMismatchPopup : undefined),
     }),
   )
 

@@ -179,7 +179,7 @@ describe('a login', () => {
     ['the owner says no', () => jest.mocked(passkeys.get).mockRejectedValue(new Error('NotAllowedError'))],
   ])('comes to nothing when %s', async (_name, prepare) => {
     prepare()
-    expect(await answerTo(waiting => passkeyAssertStartRequest({ ...waiting }))).toEqual(['failure'])
+    expect((await answerTo(waiting => passkeyAssertStartRequest({ ...waiting })))[0]).toBe('failure')
     expect(logins).toEqual([])
     expect(callsTo('signIn')).toEqual([])
   })

@@ -56,10 +56,11 @@ function* passkeyAssertStartRequestSaga({
   payload: { nextRoute, whenFailed },
 }: ReturnType<typeof passkeyAssertStartRequest>) {
   const question = yield* ask(PasskeyService.echo, { overlay: 'untilDone' })
-  const signature = question.outcome === 'good' ? yield* call(sign, question.data.value) : null
+  if (question.outcome !== 'good') return whenFailed?.(question)
+  const signature = yield* call(sign, question.data.value)
   if (!signature) {
     yield* put(changeLoading(false))
-    return whenFailed?.()
+    return whenFailed?.(undefined)
   }
   yield* put(setPasskeyRegisterDevice(true))
   // The login takes the overlay over.

@@ -53,7 +53,11 @@ export const passkeySlice = createSlice({
       _action: PayloadAction<{ custId: string; dob: string } & Answers<{ nonce: string }, Failure>>,
     ) {},
     passkeyRegisterRequest(_state, _action: PayloadAction<{ nonce: string } & Answers>) {},
-    passkeyAssertStartRequest(_state, _action: PayloadAction<{ nextRoute?: RouteName } & Answers>) {},
+    /** Without a failure of the lender's, the phone has not signed. */
+    passkeyAssertStartRequest(
+      _state,
+      _action: PayloadAction<{ nextRoute?: RouteName } & Answers<void, Failure | undefined>>,
+    ) {},
     setPasskeyLastPromptOff() {},
     resetPasskey() {},
 

@@ -1,5 +1,7 @@
 import { callCs } from '@/account/callCs'
 import { showAlert } from '@/core/alerts'
+import { tellWhy } from '@/core/ask'
+import type { Failure } from '@/core/gateway/answers'
 import { goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
@@ -19,6 +21,10 @@ export const passkeyInfoMismatchPopup = () =>
     },
     { primaryBtnOnClick: goBack, secondaryBtnOnClick: () => callCs(), showCloseIcon: false },
   )
+
+/** No passkey has been looked at yet, so it isn't for that. */
+export const tellNoPasskeyLogin = (failure?: Failure) =>
+  failure ? tellWhy(failure) : showAlert({ message: 'biometric:retry_later', primaryBtnTitle: 'biometric:ok_got_it' })
 
 /** Asks whether to go on without a passkey. Whoever does is asked again in a month. */
 export const passkeySkipBindingPopup = () =>

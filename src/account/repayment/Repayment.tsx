@@ -12,6 +12,7 @@ import { store, useAppSelector } from '@/core/store'
 import { SeparatorRounded } from '@/forms/kit/Separator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { Container } from '@/ui/frame/Container'
 import { Lottie } from '@/ui/Lottie'
 import { isOverdueSelector, repaidAccountSelector } from './repaidAccount'
@@ -21,6 +22,7 @@ import { RepaymentQR } from './RepaymentQR'
 import {
   getRepaymentInfo,
   getRepaymentSysConfig,
+  isRepaymentInfoMissingSelector,
   leaveRepayment,
   repaymentInfoSelector,
   repaymentMethodSelector,
@@ -33,9 +35,18 @@ export function Repayment() {
   const style = useStyle()
   const { account, method } = useRepaidAccount()
   const isOverdue = useAppSelector(isOverdueSelector)
+  const isMissing = useAppSelector(isRepaymentInfoMissingSelector) && !account
   const [isSticky, setSticky] = useState(false)
+  const room = useRoomForAccount(isOverdue ? 2 : 1)
+  if (isMissing) {
+    return (
+      <Container roundedTopMargin={room} paddingForTablet>
+        <RetryNotice onRetry={() => store.dispatch(getRepaymentInfo())} />
+      </Container>
+    )
+  }
   return (
-    <Container roundedTopMargin={useRoomForAccount(isOverdue ? 2 : 1)}>
+    <Container roundedTopMargin={room}>
       <StickyScrollView
         stickyThreshold={style.threshold.height}
         onStickyChange={setSticky}

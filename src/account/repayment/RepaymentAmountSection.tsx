@@ -78,7 +78,7 @@ function QRPaymentAmtSuggestion({ panel, account }: { panel: RepaymentPanel; acc
   const chips = [
     { label: t('repayment_qr_info.min_pay'), amount: least },
     { label: t('repayment_qr_info.curr_due'), amount: due },
-  ].flatMap(({ label, amount }) => (amount ? { label, amount } : []))
+  ].flatMap(({ label, amount }) => (amount ? { label, amount: panel.toPay(amount) } : []))
   const marked = chips.find(({ amount }) => amount === panel.chosenAmount)
   return (
     <SuggestionChips

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { inDollars } from '@/account/home/credit'
 import { FigureGrid, type Figure } from '@/account/details/FigureGrid'
 import { formatDateWithHyphen } from '@/core/helpers/formats'
 import { Separator } from '@/forms/kit/Separator'
@@ -34,7 +35,6 @@ export function RepaymentLoanInfo({ repaymentMethod, rpyAccountInfo, overdue }: 
   )
 }
 
-const money = (amount?: number) => `HK$ ${amount?.toLocaleString() ?? ''}`
 const day = (date?: string) => formatDateWithHyphen(date) || 'N/A'
 
 function loanFigures(
@@ -47,7 +47,7 @@ function loanFigures(
   const standing = loan?.defaultRepaymentMethod
   const due = {
     label: t('loan_account_info.current_due_amount'),
-    value: money(loan?.accountBalance),
+    value: inDollars(loan?.accountBalance),
     isOverdue,
     info: (
       <InfoButton
@@ -77,15 +77,15 @@ function loanFigures(
     const { loanAmount, monthlyInst } = account?.installmentLoan ?? {}
     return [
       due,
-      { label: t('loan_account_info.loan_amount'), value: money(loanAmount) },
-      { label: t('loan_account_info.monthly_instalment'), value: money(monthlyInst) },
+      { label: t('loan_account_info.loan_amount'), value: inDollars(loanAmount) },
+      { label: t('loan_account_info.monthly_instalment'), value: inDollars(monthlyInst) },
       ...dates,
       method,
     ]
   }
   return [
     due,
-    { label: t('loan_account_info.min_pay'), value: money(account?.revolvingLoan?.minPayAmount), isOverdue },
+    { label: t('loan_account_info.min_pay'), value: inDollars(account?.revolvingLoan?.minPayAmount), isOverdue },
     ...dates,
     {
       label: t('loan_account_info.account_status'),

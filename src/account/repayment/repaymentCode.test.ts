@@ -1,5 +1,5 @@
 import { generateCircleKBarCodeContent, transferAmount } from './circleK'
-import { codeFor, methodFor, offeredMethods, startAmount, wantedCode, type SentCodes } from './repaymentCode'
+import { codeFor, methodFor, offeredMethods, roundFor, startAmount, wantedCode, type SentCodes } from './repaymentCode'
 import type { RepaymentAccountInfo } from './repaymentSlice'
 
 const limits = { min: 100, max: 5000 }
@@ -19,6 +19,12 @@ test.each([
   [1234.56, 1234.56],
   [8000, 5000],
 ])('a minimum payment of %s starts at %s', (least, start) => expect(startAmount(revolving(least), limits)).toBe(start))
+
+test('the till at Circle K takes whole dollars, and no less than is owed', () => {
+  const round = (amount: number, max = 5000) => roundFor('CIRCLE_K', amount, { min: 100, max })
+  expect([round(1234.01), round(1234), round(4999.5, 4999.9), round(5000.5)]).toEqual([1235, 1234, 4999, 5001])
+  expect(roundFor('FPS', 1234.01, limits)).toBe(1234.01)
+})
 
 test('a method that the account does not take gives way to one that it does', () => {
   const takes = (...methods: NonNullable<RepaymentAccountInfo['methods']>) => ({ ...instalment, methods })

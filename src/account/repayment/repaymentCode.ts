@@ -44,6 +44,12 @@ export function startAmount(account: RepaymentAccountInfo, { min, max }: Limits)
   return amount > 1 ? Math.min(Math.max(amount, min), max) : amount
 }
 
+/** The till at Circle K takes whole dollars. With less than what is owed, the minimum would be missed. */
+export function roundFor(method: RepaymentMethod | undefined, amount: number, { max }: Limits) {
+  if (method !== 'CIRCLE_K') return amount
+  return amount <= max ? Math.min(Math.ceil(amount), Math.floor(max)) : Math.ceil(amount)
+}
+
 /** 0 can never be paid, wherever the limit is. */
 export const isWithin = (amount: number, { min, max }: Limits) => amount > 0 && amount >= min && amount <= max
 

@@ -16,6 +16,7 @@ import {
 } from './repaymentSlice'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   navigationRef: { isReady: () => false },

@@ -36,6 +36,8 @@ export type FpsCode = Partial<FpsCodeResult> & { askedFor?: FpsCodeRequest }
 type RepaymentState = {
   repaymentMthd: RepaymentMethod | ''
   repaymentInfo?: RepaymentInfo
+  /** It could not be had when it was last asked for. */
+  isInfoMissing: boolean
   /** Absent until a code was asked for, without a picture while it is on its way, empty after a failure. */
   fpsGenQRCode?: FpsCode
   /** The limits of each method; the amount stands in `val1`. */
@@ -44,18 +46,25 @@ type RepaymentState = {
   isSettled: { info: boolean; sysConfig: boolean }
 }
 
-const repaymentState: RepaymentState = { repaymentMthd: '', isSettled: { info: false, sysConfig: false } }
+const repaymentState: RepaymentState = {
+  repaymentMthd: '',
+  isInfoMissing: false,
+  isSettled: { info: false, sysConfig: false },
+}
 
 export const repaymentSlice = createSlice({
   name: 'repayment',
   initialState: repaymentState,
   reducers: {
-    getRepaymentInfo() {},
+    getRepaymentInfo(state) {
+      state.isInfoMissing = false
+    },
     getRepaymentInfoSuccess(state, { payload }: PayloadAction<RepaymentInfo>) {
       state.repaymentInfo = payload
       state.isSettled.info = true
     },
     getRepaymentInfoFailure(state) {
+      state.isInfoMissing = true
       state.isSettled.info = true
     },
     updateRepaymentMethod(state, { payload }: PayloadAction<RepaymentMethod>) {
@@ -90,6 +99,7 @@ export const repaymentSlice = createSlice({
   selectors: {
     repaymentMethodSelector: state => state.repaymentMthd,
     repaymentInfoSelector: state => state.repaymentInfo,
+    isRepaymentInfoMissingSelector: state => state.isInfoMissing,
     fpsGenQRCodeSelector: state => state.fpsGenQRCode,
     repaymentSysConfigSelector: state => state.repaymentSysConfig,
     isSettledSelector: ({ isSettled }) => isSettled.info && isSettled.sysConfig,
@@ -114,6 +124,7 @@ export const {
 export const {
   repaymentMethodSelector,
   repaymentInfoSelector,
+  isRepaymentInfoMissingSelector,
   fpsGenQRCodeSelector,
   repaymentSysConfigSelector,
   isSettledSelector,

@@ -12,7 +12,7 @@ import { i18n } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { useLatest } from '@/ui/useLatest'
 import type { Limits } from './limits'
-import { codeFor, isWithin, startAmount, takesAmount, wantedCode } from './repaymentCode'
+import { codeFor, isWithin, roundFor, startAmount, takesAmount, wantedCode } from './repaymentCode'
 import {
   fpsGenQRCodeSelector,
   getFPSGenQRCode,
@@ -44,7 +44,7 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   const [choice, setChoice] = useState<{ place: string; amount: number }>()
   const [attempt, setAttempt] = useState(0)
 
-  const start = account && takesAmount(method) ? startAmount(account, limits) : 0
+  const start = account && takesAmount(method) ? roundFor(method, startAmount(account, limits), limits) : 0
   const place = JSON.stringify([account?.loanAccountNo, account?.loanNo, method, start, limits])
   // A choice is dropped with its place: whoever comes back there begins anew.
   if (choice && choice.place !== place) setChoice(undefined)
@@ -89,6 +89,8 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
     code: isEditing || !isAsTyped || !isSettled ? undefined : answer,
     /** What the customer has chosen, and not what the panel began with. */
     chosenAmount: chosen,
+    /** What can be paid in place of a figure of the lender's. */
+    toPay: (figure: number) => roundFor(method, figure, limits),
     isEditing,
     /** A code that is due has not come. A press on the method asks for it once more. */
     canAskAgain: !!wanted && !answer,

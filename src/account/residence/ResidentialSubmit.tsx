@@ -21,6 +21,7 @@ export function ResidentialSubmit() {
       ]}
       schema={ResidentialSubmitSchema}
       send={upload => residentialInfo && store.dispatch(residentialSubmit({ detail: { residentialInfo }, ...upload }))}
+      form={[ROUTES.ZolvaResidential, ROUTES.ResidentialSubmit]}
       result={ROUTES.ResidentialSubmitSuc}
     />
   )

@@ -1,16 +1,16 @@
 import { put } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { commitRequest } from '@/account/changes/commitRequest'
 import { getResidentialSubmitFailure, getResidentialSubmitSuccess, residentialSubmit } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
-import { onEvery } from '@/core/workflow'
+import { onFirst } from '@/core/workflow'
 import { ResidenceService } from './residenceService'
 
 export function* residenceSaga() {
-  yield* onEvery(residentialSubmit, setResidentialInfoAction)
+  yield* onFirst(residentialSubmit, setResidentialInfoAction)
 }
 
 function* setResidentialInfoAction({ payload }: ReturnType<typeof residentialSubmit>) {
-  const answer = yield* askAsCustomer(token => ResidenceService.change(payload, token))
+  const answer = yield* commitRequest(token => ResidenceService.change(payload, token))
   if (answer.outcome !== 'good') {
     yield* put(getResidentialSubmitFailure())
     return tellWhy(answer)

@@ -1,4 +1,5 @@
 import { call, put } from 'typed-redux-saga'
+import { dropOldPassword } from '@/account/biometry/biometricLogin'
 import { keepLogin, NO_PASSWORD } from '@/account/biometry/biometry'
 import { whenCloseDeviceUnbind } from '@/account/deviceBinding/popUps'
 import { keepReLogin } from '@/account/deviceBinding/reLogin'
@@ -18,7 +19,7 @@ import { ask, tellWhy } from '@/core/ask'
 import { ClarityService, type AnonymousReason } from '@/core/clarityService'
 import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { goBack, navigate } from '@/core/navigation'
+import { fromHere, goBack, navigate } from '@/core/navigation'
 import { flag, read, record } from '@/core/shapes'
 import { store } from '@/core/store'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
@@ -30,16 +31,18 @@ import { lastCustomer } from './lastCustomer'
 
 /** Every login goes this way. The overlay stays until the accounts are there. */
 export function* zolvaLoginAction({ payload: login }: ReturnType<typeof zolvaLogin>) {
+  const isStillThere = fromHere()
   const answer = yield* ask(() => AccountService.zolvaLogin(login), { overlay: 'untilDone' })
   if (answer.outcome === 'good') {
     const { data: responseData } = answer
     const loginPayload = login.username ? login : { ...login, username: responseData.userName, password: NO_PASSWORD }
     void ClarityService.startAuthenticatedSession(loginPayload.username ?? '', responseData.jwt)
-    return yield* put(handleLoginSuccess({ loginPayload, responseData }))
+    return yield* put(handleLoginSuccess({ loginPayload, responseData, isStillThere }))
   }
   const reason = reasonOf(answer)
   if (reason === 'SERVER_ERROR' && isBoundElsewhere(answer)) return offerBinding(login)
-  tellWhy(answer, REFUSALS)
+  if (login.isRepeated && reason === RESULT_CODES.INVALID_CREDENTIAL) yield* dropOldPassword(login.nextRoute)
+  else tellWhy(answer, REFUSALS)
   void ClarityService.startAnonymousSession(reason)
   yield* put(setZolvaLoginFailure())
 }
@@ -105,7 +108,7 @@ const giveUpBinding = () => void store.dispatch(setZolvaLoginFailure())
 
 /** Opens the session, unless the account was terminated, and leaves what the next login begins with. */
 export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLoginSuccess>) {
-  const { loginPayload, responseData } = payload
+  const { loginPayload, responseData, isStillThere } = payload
   yield* put(setPromptIsLogin(true))
   const answer = yield* ask(() => AccountService.getZolvaUserInfo(responseData.jwt), { overlay: 'untilDone' })
   if (answer.outcome !== 'good') {
@@ -125,7 +128,7 @@ export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLo
   yield* leaveForPrompts(loginPayload, responseData)
   const { username = '', password = '' } = loginPayload
   // The accounts are loaded from here on, beside what follows.
-  yield* put(setZolvaLoginSuccess({ ...responseData, username }))
+  yield* put(setZolvaLoginSuccess({ ...responseData, username, isStillThere }))
   try {
     yield* keepLogin(username, password)
     if (userInfo) yield* call(lastCustomer.keep, username, userInfo)

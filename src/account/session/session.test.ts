@@ -28,6 +28,7 @@ import { endSession, expireSession } from './endSession'
 import { rootZolvaSaga } from '@/account/zolvaSaga'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   replace: jest.fn(),
   goBack: jest.fn(),
@@ -141,6 +142,20 @@ describe('a login', () => {
     await eventually(() => expect(alerts()).toEqual([expect.objectContaining(words)]))
     expect(zolva()).toMatchObject({ jwt: '', hasAccount: false, isLogout: true })
     expect(store.getState().prompt.isLogin).toBe(false)
+  })
+
+  test('that repeats an old password ends the login by finger, and asks for the new one', async () => {
+    await credentials.set('active', 'Old.Secret')
+    await storage.set(STORAGES.BIOMETRIC_LOGIN, 'TRUE')
+    store.dispatch(setBiometryActive(true))
+    await logIn({ username: 'active', password: 'Old.Secret', nextRoute: 'FundTransfer', isRepeated: true })
+    const [alert] = alerts()
+    expect(alert?.message).toBe(i18n.t('biometric:password_changed'))
+    expect(store.getState().app.biometry.isActive).toBe(false)
+    expect(await storage.get(STORAGES.BIOMETRIC_LOGIN)).toBeNull()
+    alert?.primaryBtnOnClick?.()
+    const params = { screen: 'ZolvaLogin', params: { routeAfterLogin: 'FundTransfer' } }
+    expect(navigate).toHaveBeenLastCalledWith('Zolva', params)
   })
 
   test('that gets in but finds no accounts ends the session', async () => {

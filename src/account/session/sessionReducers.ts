@@ -17,12 +17,20 @@ const NOTHING_ELSE = {
   accountDetails: [],
 }
 
+/** Whether the customer is still where the login began. Whoever has opened something else since stays there. */
+type Beginning = { isStillThere?: () => boolean }
+
 export const sessionReducers = {
   zolvaLogin(_state, _action: PayloadAction<LoginPayload>) {},
-  handleLoginSuccess(_state, _action: PayloadAction<{ loginPayload: LoginPayload; responseData: SignedIn }>) {},
+  handleLoginSuccess(
+    _state,
+    _action: PayloadAction<{ loginPayload: LoginPayload; responseData: SignedIn } & Beginning>,
+  ) {},
   setZolvaLoginSuccess(
     state,
-    { payload }: PayloadAction<{ authenticated: boolean; jwt: string; username?: string; expiryTime?: number }>,
+    {
+      payload,
+    }: PayloadAction<{ authenticated: boolean; jwt: string; username?: string; expiryTime?: number } & Beginning>,
   ) {
     state.isLogin = payload.authenticated
     state.jwt = payload.jwt

@@ -1,5 +1,6 @@
 import { memo, useMemo } from 'react'
 import {
+  activeAccountSelector,
   eStatementSelector,
   getEStatementData,
   getZolvaStatementDate,
@@ -23,10 +24,12 @@ import { useAccountList } from './useAccountList'
 export function EStatementForm() {
   const t = useTexts()
   const statement = useAppSelector(eStatementSelector)
+  // Customers with instalment loans alone have no such statements.
+  const hasAccount = !!useAppSelector(activeAccountSelector)
   const isMissing = useAppSelector(missingListsSelector).statement
   const askAgain = useAccountList(getZolvaStatementDate)
   const years = useMemo(() => groupStatementDates(statement?.statementDates), [statement])
-  if (!statement) return <AwaitedList isMissing={isMissing} onRetry={askAgain} />
+  if (!statement && hasAccount) return <AwaitedList isMissing={isMissing} onRetry={askAgain} />
   if (!years.length) return <NoRecord message={t('zolva:eStatement_no_transaction')} />
   return <GroupedList groups={years} headingOf={year => year} isSpaced renderRow={date => <Statement date={date} />} />
 }

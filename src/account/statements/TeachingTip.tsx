@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SwipeLeftIcon } from '@/assets/icons/SwipeLeftIcon'
+import { loadingSelector } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { useAppSelector } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
 import { afterInteractions } from '@/platform/interactions'
@@ -20,8 +22,9 @@ export function TeachingTip() {
   const { responsiveSize } = useDimensions()
   const { bottom } = useSafeAreaInsets()
   const [isVisible, setVisible] = useState(false)
+  const isCovered = useAppSelector(loadingSelector)
   useEffect(() => whenNew(() => setVisible(true)), [])
-  if (!isVisible) return null
+  if (!isVisible || isCovered) return null
 
   const hide = () => setVisible(false)
   function learn() {

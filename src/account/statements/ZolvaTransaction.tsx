@@ -30,8 +30,8 @@ export function ZolvaTransaction() {
       footer={<TransactionFooter buttonLabel={t('fund_transfer_button')} allowed={!isSuspended(account)} />}
     >
       <EStatementEntry />
-      {transactions ? (
-        <TransactionList data={transactions.transactionRecords} />
+      {transactions || !account ? (
+        <TransactionList data={transactions?.transactionRecords} />
       ) : (
         <AwaitedList isMissing={isMissing} onRetry={askAgain} />
       )}

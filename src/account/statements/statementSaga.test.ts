@@ -6,6 +6,7 @@ import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   navigationRef: { isReady: () => false },

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspended'
+import { creditOf } from '@/account/home/credit'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { activeAccountSelector, setCreditDetails } from '@/account/zolvaSlice'
 import { RefreshIcon } from '@/assets/icons/RefreshIcon'
@@ -23,6 +23,7 @@ import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchab
 import { Text } from '@/ui/Text'
 import { FundTransferConfirmation } from './FundTransferConfirmation'
 import { FundTransferSuggestion } from './FundTransferSuggestion'
+import { refuseTransfer } from './refuseTransfer'
 
 const SUGGESTIONS = [2000, 3000, 5000]
 const MOST_DIGITS = 7
@@ -31,12 +32,12 @@ const MOST_DIGITS = 7
 export function FundTransfer() {
   const t = useTexts('fundTransfer')
   const account = useAppSelector(activeAccountSelector)
-  const available = account?.balanceModel?.availableCreditLimit || 0
+  const { available } = creditOf(account)
   const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
 
   function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {
     // A link opens this page without a look at the account.
-    if (isSuspended(account)) return showSuspendedNotice()
+    if (refuseTransfer(account) || available === undefined) return
     // Only whole dollars are paid out.
     const transferAmount = Math.floor(Number(fundTransferAmount))
     store.dispatch(setCreditDetails({ transferAmount, availableCreditLimit: available }))
@@ -58,9 +59,12 @@ export function FundTransfer() {
           name="fundTransferAmount"
           question={t('fund_transfer_middle_text')}
           maxLength={MOST_DIGITS}
-          rightComponent={<FillButton available={available} />}
+          rightComponent={available !== undefined && <FillButton available={available} />}
         />
-        <FundTransferSuggestion funds={SUGGESTIONS} onPress={amount => form.setValue('fundTransferAmount', amount)} />
+        <FundTransferSuggestion
+          funds={available === undefined ? [] : SUGGESTIONS}
+          onPress={amount => form.setValue('fundTransferAmount', amount)}
+        />
       </FormSection>
     </FormContainer>
   )

@@ -1,10 +1,12 @@
-import { BUSY, FIRST, logIn, messages, REFUSED, run, SECOND, zolva } from '@/account/testing/customer'
+import { BUSY, FIRST, logIn, messages, REFUSED, run, SECOND, UNSURE, zolva } from '@/account/testing/customer'
+import { endSession } from '@/account/session/endSession'
 import { getZolvaTransaction, setSelectedAccount, submitFundTransfer } from '@/account/zolvaSlice'
 import { allAnswered, callsTo, eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { conclude, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   conclude: jest.fn(),
@@ -27,8 +29,6 @@ test('money is drawn from the account on screen', async () => {
   expect(zolva().transaction?.transactionRecords?.[0]).toMatchObject({ debitAmount: 5000 })
 })
 
-const UNSURE = 'We got no answer in time, so your request may have gone through. Please check before you send it again.'
-
 test.each([
   ['is more than there is', 1e6, {}, 'The amount exceeds your available credit limit.'],
   ['is refused', 1000, REFUSED, BUSY],
@@ -41,6 +41,19 @@ test.each([
   await run(submitFundTransfer({ accountNumber: FIRST, drawAmount }))
   await eventually(() => expect(messages()).toEqual([message]))
   expect(conclude).not.toHaveBeenCalled()
+})
+
+test('a logout while money is on its way leaves the next customer a button that works', async () => {
+  turn({ delay: 100 }, 'api/account/fundTransfer')
+  const transfer = submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 })
+  store.dispatch(transfer)
+  await eventually(() => expect(callsTo('fundTransfer')).toHaveLength(1))
+  endSession()
+  await allAnswered()
+  expect(conclude).not.toHaveBeenCalled()
+  await logIn()
+  await run(transfer)
+  expect(conclude).toHaveBeenCalledTimes(1)
 })
 
 test('a second press while the transfer is on its way draws nothing', async () => {

@@ -1,6 +1,7 @@
 import { call, put } from 'typed-redux-saga'
 import { lookAtAccount } from '@/account/accountHome'
 import { commitAsCustomer } from '@/account/askAsCustomer'
+import { showResult } from '@/account/changes/showResult'
 import { zolvaLoginSuccessAction } from '@/account/activeAccount/accountSaga'
 import {
   setRefreshAccountDetails,
@@ -9,7 +10,7 @@ import {
   submitFundTransferSuccess,
 } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
-import { conclude, navigate } from '@/core/navigation'
+import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onFirst } from '@/core/workflow'
 import { TransferService } from './transferService'
@@ -19,14 +20,17 @@ export function* transferSaga() {
 }
 
 function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>) {
-  const answer = yield* commitAsCustomer(token => TransferService.submit(payload, token), { look: lookAtAccount })
+  const answer = yield* commitAsCustomer(token => TransferService.submit(payload, token), {
+    // Amounts may be hidden on the account home, but the list names each transfer.
+    look: () => lookAtAccount({ page: ROUTES.ZolvaTransaction, loanAccountNo: payload.accountNumber }),
+  })
   if (answer.outcome !== 'good') {
     yield* put(submitFundTransferFailure())
     const { message } = answer
     return tellWhy(answer, {}, message ? () => navigate(ROUTES.AlertPopUp, { message }) : undefined)
   }
   yield* put(submitFundTransferSuccess(answer.data.transferResult ?? {}))
-  conclude(ROUTES.FundTransfer, ROUTES.FundTransferSuccessful)
+  showResult(ROUTES.FundTransfer, ROUTES.FundTransferSuccessful)
   yield* put(setRefreshAccountDetails(true))
   yield* call(zolvaLoginSuccessAction)
 }

@@ -29,6 +29,9 @@ export type Failure = {
   isTold: boolean
 }
 
+/** Whether the lender has looked at it and said no. One in trouble refuses everybody, which is nobody's mistake. */
+export const isTurnedDown = ({ outcome, status = 200 }: Failure) => outcome === 'refused' && status < 500
+
 /**
  * What stands around an answer.
  * `usual`: the gateway's envelope. Inside, a `resultStatus` other than "0" refuses.

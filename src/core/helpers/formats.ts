@@ -5,12 +5,13 @@ import { i18n, type LanguageCode } from '@/i18n/translator'
 type Text = string | null | undefined
 
 /** Groups of thousands, and exactly so many decimals. What is no number gives the empty text. */
-export function formatAmount(amount: number | Text = 0, decimals = 0) {
+/** Who has no amount has nothing to write: it is no 0. */
+export function formatAmount(amount: number | string, decimals = 0) {
   const number = Number(amount)
   return Number.isNaN(number) ? '' : number.toFixed(decimals).replace(/\B(?=(\d{3})+(?!\d))/g, ',')
 }
 
-export const formatAmountToFixed = (amount?: number | Text, decimals = 2) => formatAmount(amount, decimals)
+export const formatAmountToFixed = (amount: number | string, decimals = 2) => formatAmount(amount, decimals)
 
 /** The day as it is written, whatever time or zone follows it. Without marks between them its parts are two digits long. */
 const DAY = /^(\d{4})(?:(\d\d)(\d\d)|\D(\d{1,2})\D(\d{1,2})(?!\d))/

@@ -30,6 +30,7 @@ test.each<[name: string, mask: Mask, before: string, after: string, result: stri
   ['the country code', MOBILE_MASK, '|', '+852 5123 4567|', '5123 4567|'],
   ['the blank deleted backwards', MOBILE_MASK, '5123 |4567', '5123|4567', '512|4 567'],
   ['the blank deleted forwards', MOBILE_MASK, '5123| 4567', '5123|4567', '5123| 567'],
+  ['the same number without its blank', MOBILE_MASK, '5123 4567|', '51234567|', '5123 4567|'],
   ['a date', DATE_MASK, '1990/05|', '1990/050|', '1990/05/0|'],
   ['a date from a browser', DATE_MASK, '|', '1990-05-03|', '1990/05/03|'],
   ['thousands', dollarMask(), '123|', '1234|', '1,234|'],

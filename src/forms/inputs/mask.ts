@@ -92,7 +92,9 @@ export function caretBefore(following: number, shown: string) {
 export function retype({ read, show, size = () => Infinity }: Mask, before: Typed, after: Typed) {
   let tail = read(after.text.slice(after.caret))
   let head = tail ? read(after.text.slice(0, after.caret)) : read(after.text)
-  const isMarkDeleted = after.text.length === before.text.length - 1 && show(head + tail) === before.text
+  // The same text without its marks can also be pasted over it.
+  const isAtCaret = after.text === before.text.slice(0, after.caret) + before.text.slice(after.caret + 1)
+  const isMarkDeleted = isAtCaret && before.caret - after.caret <= 1 && show(head + tail) === before.text
   if (isMarkDeleted && before.caret > after.caret) head = head.slice(0, -1)
   else if (isMarkDeleted) tail = tail.slice(1)
   const room = Math.max(0, size(head + tail) - tail.length)

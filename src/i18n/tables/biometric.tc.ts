@@ -22,6 +22,7 @@ export const biometric = {
   confirm_disabled: '已關閉生物認證登入',
   retry_later: '發生問題，請稍候再試',
   login_again: '請重新登入',
+  password_changed: '此手機所儲存的密碼已失效，請以現時的密碼登入。',
   sign_in: '登入',
   confirm_biometry: '確認生物認證',
 }

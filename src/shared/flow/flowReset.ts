@@ -7,10 +7,13 @@ import { forget } from './forget'
 import { isCurrentRetakeIdvFlow } from './isCurrentRetakeIdvFlow'
 import { stopTimer } from './sessionTimer'
 
-/** All that was open goes, popups included, and this screen is the only one. */
-export function startOver(name: RouteName, screen?: RouteName) {
+type Page = RouteName | { name: RouteName; params?: object }
+
+/** All that was open goes, popups included, and this screen is the only one. Of a stack, these pages are open. */
+export function startOver(name: RouteName, ...pages: readonly Page[]) {
   if (!navigationRef.isReady()) return
-  const state = { routes: [{ name, ...(screen && { state: { routes: [{ name: screen }] } }) }] }
+  const routes = pages.map(page => (typeof page === 'string' ? { name: page } : page))
+  const state = { routes: [{ name, ...(routes.length && { state: { index: routes.length - 1, routes } }) }] }
   navigationRef.resetRoot({ routes: [{ name: 'swa', state }] })
 }
 

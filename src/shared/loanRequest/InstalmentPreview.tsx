@@ -44,7 +44,7 @@ export const InstalmentPreview = memo(function InstalmentPreview({
   const style = useStyle()
   function renderContentWithPrefix(figure: Figure) {
     if (!Number(figure)) return 'N/A'
-    return prefix === 'currency' ? `HK$ ${formatAmount(figure)}` : `${figure} ${t('installment_credit_months')}`
+    return prefix === 'currency' ? `HK$ ${formatAmount(Number(figure))}` : `${figure} ${t('installment_credit_months')}`
   }
   return (
     <View>

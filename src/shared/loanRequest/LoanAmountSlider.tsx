@@ -46,7 +46,7 @@ export const LoanAmountSlider = memo(function LoanAmountSlider({
       <View style={style.dial}>
         <CircularSlider
           label={t('how_much_loan_amount_title')}
-          valueText={`HK$ ${formatAmount(steps[Math.max(1, position)])}`}
+          valueText={`HK$ ${formatAmount(steps[Math.max(1, position)] ?? top)}`}
           min={1}
           max={last}
           step={1}
@@ -90,7 +90,7 @@ const Money = memo(function Money({ heaps }: { heaps: number }) {
   )
 })
 
-type Range = { min?: number; max?: number }
+type Range = { min: number; max: number }
 
 const LoanAmountSliderRangeText = memo(function LoanAmountSliderRangeText({ min, max }: Range) {
   const style = useStyle()

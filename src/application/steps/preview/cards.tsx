@@ -19,7 +19,8 @@ const NOTHING = {}
 export const useAnswers = <Id extends FormId>(form: Id) =>
   (useFormState(form)?.values ?? NOTHING) as Partial<FormValues[Id]>
 
-const dollars = (amount?: number | string) => `HK$ ${formatAmount(amount)}`
+/** Who has typed no amount has none. */
+const dollars = (amount: number | string = 0) => `HK$ ${formatAmount(amount)}`
 
 /** Puts the code of a choice into words. */
 export function useChoices() {
