@@ -4,8 +4,10 @@ import { i18n, type LanguageCode } from '@/i18n/translator'
 
 type Text = string | null | undefined
 
-/** Groups of thousands, and exactly so many decimals. What is no number gives the empty text. */
-/** Who has no amount has nothing to write: it is no 0. */
+/**
+ * Groups of thousands, and exactly so many decimals. What is no number gives the empty text. Who has no amount has nothing
+ * to write: it is no 0.
+ */
 export function formatAmount(amount: number | string, decimals = 0) {
   const number = Number(amount)
   return Number.isNaN(number) ? '' : number.toFixed(decimals).replace(/\B(?=(\d{3})+(?!\d))/g, ',')
