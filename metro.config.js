@@ -13,14 +13,6 @@ config.resolver.assetExts.push('bcmap')
 // Chinese takes six bytes a character when it is escaped, and three when it isn't.
 config.transformer.minifierConfig.output.ascii_only = false
 
-// In the browser's bundle a module runs when something in it is first used, so what nobody has asked for yet costs the
-// start nothing. Only there does the bundler know which modules have to run at once.
-const { getTransformOptions } = config.transformer
-config.transformer.getTransformOptions = async (files, options, ...more) => {
-  const { transform } = await getTransformOptions(files, options, ...more)
-  return { transform: { ...transform, inlineRequires: options.platform === 'web' && !options.dev } }
-}
-
 // What the browser build does without. Each is named by a library that never needs it here.
 const LEFT_OUT = {
   '/axios/': ['./fetch.js'],

@@ -205,9 +205,9 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
       await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/${link}`)
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
       if (failure === FAILURES.silence) await page.clock.fastForward('00:31')
+      // Nothing opens before this is answered. The first link asks in silence.
+      if (failure === loginElsewhere && !path.includes('Retake')) await button(page, 'OK, I GOT IT').click()
     }
-    // Nothing opens before this is answered.
-    if (failure === loginElsewhere) await button(page, 'OK, I GOT IT').click()
   }
   for (const path of Object.keys(LINKS)) {
     expect(await reports()).toContainEqual(
