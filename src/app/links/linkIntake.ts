@@ -1,38 +1,47 @@
-import { client } from '@/core/gateway/client'
-import { read, record, words } from '@/core/shapes'
+import { underOverlay } from '@/core/ask'
+import { answerTo } from '@/core/gateway/answers'
+import { client, toReply } from '@/core/gateway/client'
+import { record, words } from '@/core/shapes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import type { Destination } from '@/core/navigation'
 import { settings } from '@/platform/settings'
 import { handleInitialLink } from './linkRules'
+import { homeSaying } from './linkSteps'
 
 /** The way of every link that comes from outside. Says where it leads, if anywhere. */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined
-  // A return from iAM Smart carries a code that nobody else may see.
-  const isFromIAMSmart = link.includes(`${settings.websiteHost}/iamsmart?`)
-  return handleInitialLink((!isFromIAMSmart && (await expandShortLink(link))) || resolveFallback(link))
+  const shortId = shortIdOf(link)
+  if (!shortId) return handleInitialLink(resolveFallback(link))
+  // Nobody should begin something else meanwhile.
+  const target = await underOverlay(() => expandShortLink(shortId))
+  if (target.outcome === 'lost') return homeSaying('common:TRY_LATER')
+  return handleInitialLink(target.outcome === 'good' ? target.data.data.deeplinkUrl : link)
 }
 
 const match = (pattern: string, link: string) => (pattern ? new RegExp(pattern).exec(link) : null)
 
-const expandedLink = record({ data: record({ deeplinkUrl: words }) })
-
-/** Asks the attribution service where a short link leads. One that can't be expanded is taken as it is. */
-async function expandShortLink(link: string) {
-  const shortId = match(settings.airBridgeShortlinkRegex, link)?.[1]
+function shortIdOf(link: string) {
+  // A return from iAM Smart carries a code that nobody else may see.
+  if (link.includes(`${settings.websiteHost}/iamsmart?`)) return undefined
+  const id = match(settings.airBridgeShortlinkRegex, link)?.[1]
   // It becomes a part of the request's path.
-  if (!shortId || !/^[\w-]+$/.test(shortId)) return undefined
-  try {
-    const { data } = await client.get<unknown>(`${settings.airBridgeHost}/v1/tracking-links/${shortId}`, {
-      params: { idType: 'shortId' },
-      headers: { Authorization: `Bearer ${settings.airBridgeAppApiToken}` },
-      timeout: DEFAULT_HTTP_TIMEOUT,
-    })
-    return read(expandedLink, data)?.data.deeplinkUrl
-  } catch {
-    return undefined
-  }
+  return id && /^[\w-]+$/.test(id) ? id : undefined
 }
+
+/** Asks the attribution service where a short link leads. One that it doesn't know is taken as it is. */
+const expandShortLink = (shortId: string) =>
+  answerTo(
+    client
+      .get<never>(`${settings.airBridgeHost}/v1/tracking-links/${shortId}`, {
+        params: { idType: 'shortId' },
+        headers: { Authorization: `Bearer ${settings.airBridgeAppApiToken}` },
+        timeout: DEFAULT_HTTP_TIMEOUT,
+      })
+      .then(toReply),
+    record({ data: record({ deeplinkUrl: words }) }),
+    'bare',
+  )
 
 /** A short link that opened as a page holds its target with "+" for "/". */
 function resolveFallback(link: string) {

@@ -11,11 +11,13 @@ import {
   ApprovalLoanPath,
   fillLink,
   LoanConfirmationPath,
+  LoanOfferPath,
   ResumeApplicationPath,
   SwaTutorialPath,
   WebViewPath,
 } from './linkPaths'
 import {
+  findOffer,
   processAccountDeepLink,
   processDocumentSubmissionDeepLink,
   processIAMSmartDeepLink,
@@ -47,6 +49,7 @@ const DEEP_LINK_RULES: LinkRule[] = [
 
   // Offers and loans
   [below(WEB_PATHS.loanOffer, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processLoanOfferDeepLink],
+  [at(LoanOfferPath), findOffer],
   [below(WEB_PATHS.loansConfirmation, '(\\d{0,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
   [below(WEB_PATHS.onlineConfirmation, '(\\d{1,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
   [below(WEB_PATHS.prioritisedApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],

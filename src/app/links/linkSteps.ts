@@ -60,7 +60,7 @@ const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanA
 
 /** The home screen, which tells why the link leads no further. */
 export const homeWith = (message: string): Destination => ({ path: fillLink(HomePath, markFor(message)) })
-const homeSaying = (text: TextKey) => homeWith(i18n.t(text))
+export const homeSaying = (text: TextKey) => homeWith(i18n.t(text))
 
 /** The lender asks for the identity check once more. Until it says yes to the link, all stays as it is. */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
@@ -124,9 +124,12 @@ const withoutOffer = ({ outcome }: Answer<unknown>, application: ApplicationKey)
     ? homeSaying('common:TRY_LATER')
     : { path: fillLink(HomePath, ''), after: () => askForStage(pick(application, KEY)) }
 
+/** Whoever comes without a word of a certain loan finds the own one. An earlier link may have named another's. */
+export const findOffer = (): Destination => ({ path: LoanOfferPath, after: () => openLoan({}) })
+
 /** An offer is ready. Only the device that sent the application sees it without a login. */
 export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {
-  if (!referenceNumber) return { path: LoanOfferPath, after: () => openLoan({}) }
+  if (!referenceNumber) return findOffer()
   const sent = await applicationRecord.of(referenceNumber)
   const check = await LoanOfferService.checkLoanOfferSMSNonce({ referenceNo: referenceNumber, nonce })
   if (check.outcome !== 'good' || !check.data.result) return withoutOffer(check, sent ?? { referenceNumber, nonce })

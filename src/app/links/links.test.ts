@@ -262,6 +262,14 @@ describe('an offer', () => {
     expect(formStore.getState()[STL_APPLICATION_FORM]?.values).not.toMatchObject(data)
   })
 
+  test("is looked for anew by whoever comes after another's link", async () => {
+    await applicationRecord.remove()
+    await follow(link)
+    expect(store.getState().stl.stlApplication).toMatchObject({ referenceNumber: 'SW1' })
+    expect(await follow('tallyra://swa/LoanOffer/LoginLoanOffer')).toEqual(['LoginLoanOffer'])
+    expect(store.getState().stl.stlApplication).toEqual({})
+  })
+
   test('takes a login on any other', async () => {
     await applicationRecord.write({ ...stored, referenceNumber: 'SW9' })
     expect(await follow(link)).toEqual(['LoginLoanOffer'])
@@ -302,6 +310,14 @@ describe('short links', () => {
     expect(lender.calls).toMatchObject([
       { path: `/attribution/v1/tracking-links/${id}`, headers: { authorization: 'Bearer local-build-only' } },
     ])
+  })
+
+  test('the app is busy while one is looked up, and home says so when nobody can', async () => {
+    lender.switches.push({ path: '/attribution/v1/tracking-links/friends', delay: 200, status: 500 })
+    const screen = follow(short('friends'))
+    expect(store.getState().app.loading2).toBe(true)
+    expect(await screen).toEqual(message('common:TRY_LATER'))
+    expect(store.getState().app.loading2).toBe(false)
   })
 
   test('one that opened as a page holds its target', async () => {
