@@ -13,6 +13,8 @@ export const LATE_STEP_WAITING_TIME = 5000
 
 /** How long a button ignores further presses. */
 export const DEBOUNCE_TIME_FOR_DOUBLE_CLICK = 1000
+/** What has just come to the front takes no press for so long: nobody can have read it. */
+export const MOMENT_TO_READ = 500
 /** While a screen, a popup or a sheet changes: a tap in this time was meant for what is on its way out. */
 export const CHANGE_TIME = 300
 /** How long an input waits for a screen, popup or picker to settle before it brings up the keyboard. */

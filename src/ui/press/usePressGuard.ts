@@ -7,8 +7,8 @@ type Press = { currentTarget?: Place | null }
 
 let lastPress = -Infinity
 
-/** For how long a second press of the button that was just pressed may still come. */
-export const doublePressLeft = () => Math.max(0, lastPress + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
+/** Whether a second press of the button that was just pressed may still come. */
+export const mayPressTwice = () => performance.now() < lastPress + DEBOUNCE_TIME_FOR_DOUBLE_CLICK
 
 /** Runs the action, then drops every press for a while. */
 export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK) {
