@@ -8,7 +8,7 @@ import { ERROR_WORDS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 
-/** The session has expired: the application ends, and home opens. */
+/** The application ends here, as after a session that has expired, and home opens. */
 export function onTimeout() {
   store.dispatch(resetIdvState())
   store.dispatch(resetOtp())

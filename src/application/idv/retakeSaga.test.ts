@@ -5,8 +5,9 @@ import {
   retakeIdvSecretSelector,
 } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { navigate } from '@/core/navigation'
+import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
@@ -17,6 +18,7 @@ import { applyRetakeIdvAction, exchangeRetakeIdvTokenAction } from './retakeSaga
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
+  goBack: jest.fn(),
   replace: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
@@ -45,7 +47,9 @@ async function apply(customerId = 'A123456-3') {
   }
   await runWorkflows(applyRetakeIdvAction, applyRetakeIdvApplication({ body, successCallback })).toPromise()
   expect(loadingSelector(store.getState())).toBe(false)
-  const told = jest.mocked(navigate).mock.calls.map(([, params]) => (params as { message: string }).message)
+  const told = jest
+    .mocked(navigate)
+    .mock.calls.map(([, params]) => (params as { message?: string } | undefined)?.message)
   return successCallback.mock.calls.length ? 'accepted' : told.at(-1)
 }
 
@@ -67,10 +71,28 @@ test('home opens another identity check, and its result is sent once', async () 
   })
 
   expect(await apply('C765432-2')).toBe(i18n.t('common:SERVER_ERROR'))
-  turn({ answer: 'hangUp', times: 1 }, 'api/application/applyRetakeIdv')
-  expect(await apply()).toBe(i18n.t('common:SERVER_ERROR'))
   expect(await apply()).toBe('accepted')
   expect(applications.get(referenceNo)?.stage).toBe('LOAN_PROCESSING_STAGE')
   expect(store.getState().stl.loanStatus.currentStage).toBe('LOAN_PROCESSING_STAGE')
   expect(await apply()).toBe(i18n.t('common:TIMEOUT'))
+})
+
+test('whoever hears nothing of the new proof looks how the application stands, and sends it no second time', async () => {
+  await exchange(`nonce-${referenceNo}`)
+  const look = async () => {
+    turn({ answer: 'lost', times: 1 }, 'api/application/applyRetakeIdv')
+    expect(await apply()).toBe(i18n.t('common:UNSURE.MSG'))
+    const [, alert] = jest.mocked(navigate).mock.lastCall ?? []
+    ;(alert as PopUpParams).primaryBtnOnClick?.()
+  }
+  await look()
+  expect(applications.get(referenceNo)?.stage).toBe('LOAN_PROCESSING_STAGE')
+  await eventually(() => expect(navigate).toHaveBeenLastCalledWith('ContactUs'))
+
+  const { nonce, nonceCreateDate } = newApplication(referenceNo)
+  await applicationRecord.write({ referenceNumber: referenceNo, nonce, nonceCreateDate })
+  await look()
+  await eventually(() => expect(navigate).toHaveBeenLastCalledWith('HomeScreen'))
+  await eventually(() => expect(store.getState().stl.loanStatus.loading).toBe(true))
+  expect(secret().referenceNo).toBe('')
 })
