@@ -69,7 +69,7 @@ async function selfieAnswer<Data extends { resultStatus?: string }>(
 async function sendRetake({ retakeIdvApplicationRequest, ...body }: RetakeApplication) {
   const device = await DeviceInfoService().getApplicationDevice()
   const request = { ...body, retakeIdvApplicationRequest: { ...retakeIdvApplicationRequest, ...device } }
-  const options = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }
+  const options = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, commits: true }
   return HttpService().uploadFormDataFromJson(applyRetakeIdv, { json: { request } }, options)
 }
 

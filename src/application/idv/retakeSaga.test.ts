@@ -5,8 +5,8 @@ import {
   retakeIdvSecretSelector,
 } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { navigate } from '@/core/navigation'
+import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
@@ -17,6 +17,7 @@ import { applyRetakeIdvAction, exchangeRetakeIdvTokenAction } from './retakeSaga
 
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
+  goBack: jest.fn(),
   replace: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
@@ -37,17 +38,21 @@ async function exchange(token: string) {
   return secret()
 }
 
+const successCallback = jest.fn()
+
 async function apply(customerId = 'A123456-3') {
-  const successCallback = jest.fn()
+  successCallback.mockClear()
   const body = {
     ...{ referenceNo, token: secret().token, ecoAuthToken: '', iamSmartInstalled: false },
     retakeIdvApplicationRequest: { surname: 'CHAN', customerId, dob: '1990-03-15', hkpr: 'yes' as const },
   }
   await runWorkflows(applyRetakeIdvAction, applyRetakeIdvApplication({ body, successCallback })).toPromise()
   expect(loadingSelector(store.getState())).toBe(false)
-  const told = jest.mocked(navigate).mock.calls.map(([, params]) => (params as { message: string }).message)
-  return successCallback.mock.calls.length ? 'accepted' : told.at(-1)
+  return result()
 }
+
+const lastAlert = () => jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams | undefined
+const result = () => (successCallback.mock.calls.length ? 'accepted' : lastAlert()?.message)
 
 test('a permission that comes late turns nothing else into another identity check', async () => {
   store.dispatch(getCurrentStageSuccess({ currentStage: 'RETAKE_IDV_STAGE' }))
@@ -67,10 +72,28 @@ test('home opens another identity check, and its result is sent once', async () 
   })
 
   expect(await apply('C765432-2')).toBe(i18n.t('common:SERVER_ERROR'))
-  turn({ answer: 'hangUp', times: 1 }, 'api/application/applyRetakeIdv')
-  expect(await apply()).toBe(i18n.t('common:SERVER_ERROR'))
   expect(await apply()).toBe('accepted')
   expect(applications.get(referenceNo)?.stage).toBe('LOAN_PROCESSING_STAGE')
   expect(store.getState().stl.loanStatus.currentStage).toBe('LOAN_PROCESSING_STAGE')
   expect(await apply()).toBe(i18n.t('common:TIMEOUT'))
 })
+
+test.each([
+  ['fails', { status: 503 }, i18n.t('common:UNSURE.NOT_RECEIVED'), 'RETAKE_IDV_STAGE'],
+  ['has it all the same', { answer: 'lost' }, 'accepted', 'LOAN_PROCESSING_STAGE'],
+] as const)(
+  'whoever hears nothing of the result looks first, and the lender %s',
+  async (_name, answer, found, stage) => {
+    await exchange(`nonce-${referenceNo}`)
+    turn({ ...answer, times: 1 }, 'api/application/applyRetakeIdv')
+    expect(await apply()).toBe(i18n.t('common:UNSURE.MSG'))
+    turn({ status: 503, times: 1 }, 'api/application/authenticateRetakeIdvRequest')
+    for (const words of [i18n.t('common:UNSURE.MSG'), found]) {
+      const look = lastAlert()!.primaryBtnOnClick!
+      jest.mocked(navigate).mockClear()
+      look()
+      await eventually(() => expect(result()).toBe(words))
+    }
+    expect(applications.get(referenceNo)?.stage).toBe(stage)
+  },
+)
