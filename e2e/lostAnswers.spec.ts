@@ -125,6 +125,23 @@ test('a slow login leaves whoever has opened something else where they are', asy
   await expect(heading(page, 'Contact Us').first()).toBeVisible()
 })
 
+test('so does a slow activation', async ({ page, start, logIn, lender }) => {
+  await start()
+  await logIn('inactive')
+  await lender.change('api/account/effectLoan', { delay: 2000 })
+  await button(page, 'Activate Now').click()
+  await page.waitForTimeout(1000)
+  await button(page, 'Activate Now').last().click()
+  await expect.poll(() => lender.asked()).toContain('api/account/effectLoan')
+  const loads = async () => (await lender.asked()).filter(path => path.endsWith('user/info')).length
+  const before = await loads()
+  await tapMessage(page, 'ContactUs')
+  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect.poll(loads).toBeGreaterThan(before)
+  await page.waitForTimeout(1000)
+  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+})
+
 test('who has instalment loans alone reads what there is, and why nothing can be drawn', async ({
   page,
   start,

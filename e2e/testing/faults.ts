@@ -12,7 +12,7 @@ declare global {
   function hearTyping(text: string): void
 }
 
-/** Runs the journey, and fails it on an uncaught error, an unexpected line on the console or a secret in a report. */
+/** Runs the journey, and fails it on an uncaught error, an unexpected line on the console or a secret that lies open. */
 export async function watchForFaults(context: BrowserContext, failing: string[], run: () => Promise<void>) {
   const faults: string[] = []
   const reports: string[] = []
@@ -42,10 +42,13 @@ export async function watchForFaults(context: BrowserContext, failing: string[],
   )
 
   await run()
+  for (const page of context.pages()) {
+    reports.push(await page.evaluate(() => Object.values(localStorage).join('\n')).catch(() => ''))
+  }
   expect(faults, 'faults that nobody sees').toEqual([])
   const told = reports.map(withoutPlaces).join('\n')
   const leaked = [...secrets].filter(secret => secret.length >= SHORTEST_SECRET && told.includes(secret))
-  expect(leaked, 'typed texts and tokens in crash reports or on the console').toEqual([])
+  expect(leaked, 'typed texts and tokens in crash reports, on the console or in plain storage').toEqual([])
 }
 
 /** Numbers of lines and columns could look like something typed. */

@@ -1,5 +1,4 @@
-import { cancel, select, type SagaGenerator } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
+import { call, cancel, race, select, take, type SagaGenerator } from 'typed-redux-saga'
 import { ask, type AskOptions } from '@/core/ask'
 import { commit, type CommitOptions } from '@/core/commit'
 import type { Answer } from '@/core/gateway/answers'
@@ -8,21 +7,23 @@ import { jwtSelector } from './zolvaSlice'
 
 export type Send<Data> = (token: string) => Promise<Answer<Data>>
 
-/** Asks the lender for the customer. Who has logged out meanwhile hears nothing more of it: the workflow ends. */
-export const askAsCustomer = <Data>(send: Send<Data>, options?: AskOptions) =>
-  whileLoggedIn(token => ask(() => send(token), options), options)
+/** Asks the lender for the customer. Who logs out meanwhile hears nothing more of it: the workflow ends at once. */
+export function* askAsCustomer<Data>(send: Send<Data>, options?: AskOptions) {
+  const token = yield* select(jwtSelector)
+  return yield* ask(() => whileLoggedIn(send, token), options)
+}
 
 /** The same for what moves money or sends a form. */
-export const commitAsCustomer = <Data>(send: Send<Data>, options: CommitOptions) =>
-  whileLoggedIn(token => commit(() => send(token), options), options)
-
-function* whileLoggedIn<Data>(question: (token: string) => SagaGenerator<Answer<Data>>, options?: AskOptions) {
+export function* commitAsCustomer<Data>(send: Send<Data>, options: CommitOptions) {
   const token = yield* select(jwtSelector)
-  const answer = yield* question(token)
-  if (token !== (yield* select(jwtSelector))) {
-    // Nobody goes on who could take it away.
-    if (options?.overlay === 'untilDone') store.dispatch(changeLoading(false))
-    yield* cancel()
-  }
-  return answer
+  return yield* commit(() => whileLoggedIn(send, token), options)
+}
+
+function* whileLoggedIn<Data>(send: Send<Data>, token: string): SagaGenerator<Answer<Data>> {
+  const { answer } = yield* race({
+    answer: call(send, token),
+    isOver: take(() => jwtSelector(store.getState()) !== token),
+  })
+  if (!answer) yield* cancel()
+  return answer as Answer<Data>
 }

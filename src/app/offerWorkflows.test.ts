@@ -436,6 +436,22 @@ test('what comes late of one loan of a branch does not open for the next borrowe
   expect(replaceScreen).not.toHaveBeenCalled()
 })
 
+test('the number of a loan that was signed does not go into the one that is open by then', async () => {
+  const { path, confirm } = await OPENED.branch()
+  turn({ delay: 100, times: 1 }, path)
+  const successCallback = jest.fn()
+  store.dispatch(confirm({ successCallback }))
+  await eventually(() => expect(callsTo('/confirm')).toHaveLength(1))
+  const next = { loanAccountNo: '10080000103', ...ME }
+  store.dispatch(resetLoanApplication())
+  store.dispatch(updateApplication(next))
+  await allAnswered()
+  await isSettled()
+  expect(loan()).toMatchObject({ application: next, confirmation: {} })
+  expect(loan().application.referenceNumber).toBeUndefined()
+  expect(successCallback).not.toHaveBeenCalled()
+})
+
 test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {
   const loanAccountNo = '10540000102'
   store.dispatch(openStlApplication({ referenceNumber: 'ANOTHER' }))

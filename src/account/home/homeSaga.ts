@@ -17,6 +17,7 @@ import {
 import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
 import { tellWhy } from '@/core/ask'
+import { fromHere } from '@/core/navigation'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery, onFirst } from '@/core/workflow'
@@ -34,6 +35,7 @@ export function* homeSaga() {
 
 function* activateAccountAction() {
   const account = yield* select(activeAccountNoSelector)
+  const isStillThere = fromHere()
   const answer = yield* commitAsCustomer(token => HomeService.activate(account, token), { look: lookAtAccount })
   if (answer.outcome !== 'good') {
     const tell = (message: TextKey) => () => showAlert({ message })
@@ -41,7 +43,7 @@ function* activateAccountAction() {
     return tellWhy(answer, { [RESULT_CODES.ASK_AT_BRANCH]: tell('zolva:contact_branch') }, otherwise)
   }
   // The accounts are loaded anew, and then the area opens.
-  yield* put(setZolvaLoginSuccess({ authenticated: true, jwt: yield* select(jwtSelector) }))
+  yield* put(setZolvaLoginSuccess({ authenticated: true, jwt: yield* select(jwtSelector), isStillThere }))
 }
 
 function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {

@@ -107,12 +107,16 @@ describe('setting one up', () => {
     }
   })
 
-  test('ends with a passkey that both sides know', async () => {
-    expect(await register()).toEqual(['success'])
-    expect(person.login.passkeys).toMatchObject([{ id: owns.id }])
-    expect(passkey()).toMatchObject({ passkeyBound: 'bound', registeredInDevice: true, usedInDevice: true })
-    await eventually(async () => expect(await storage.get(PASSKEY_STORAGE_KEY)).toBe('true'))
-  })
+  test.each([{}, { answer: 'lost' }] as const)(
+    'ends with a passkey that both sides know, also after %j',
+    async answer => {
+      turn({ ...answer, times: 1 }, 'api/webauth/register/finish')
+      expect(await register()).toEqual(['success'])
+      expect(person.login.passkeys).toMatchObject([{ id: owns.id }])
+      expect(passkey()).toMatchObject({ passkeyBound: 'bound', registeredInDevice: true, usedInDevice: true })
+      await eventually(async () => expect(await storage.get(PASSKEY_STORAGE_KEY)).toBe('true'))
+    },
+  )
 
   test.each<[string, () => void]>([
     ['the phone makes none', () => jest.mocked(passkeys.create).mockResolvedValue(null)],

@@ -81,7 +81,7 @@ function* passkeyRegistrationDetectionSaga({
 }: ReturnType<typeof passkeyRegistrationDetection>) {
   const answer = yield* askAsCustomer(PasskeyService.registerDetect)
   if (answer.outcome !== 'good') return whenFailed?.({ bound: false, prompt: false })
-  const bound = ['true', '1'].includes(String(answer.data))
+  const bound = isBound(answer.data)
   yield* put(setPasskeyBindingStatus({ status: bound ? 'bound' : 'unbound' }))
   yield* put(setPasskeyRegisterDevice(bound))
   if (bound) yield* put(setPasskeyLastPromptOff())
@@ -143,8 +143,13 @@ function* createPasskey(nonce: string) {
     return false
   }
   const { outcome } = yield* askAsCustomer(token => PasskeyService.registerFinish(created, token))
-  return outcome === 'good'
+  if (outcome !== 'lost') return outcome === 'good'
+  // The lender may have it all the same. Whoever had one before doesn't come here.
+  const answer = yield* askAsCustomer(PasskeyService.registerDetect)
+  return answer.outcome === 'good' && isBound(answer.data)
 }
+
+const isBound = (data: unknown) => ['true', '1'].includes(String(data))
 
 function* setPasskeyLastPromptOffSaga() {
   try {

@@ -1,6 +1,7 @@
 import { BUSY, FIRST, logIn, messages, REFUSED, run, SECOND, UNSURE, zolva } from '@/account/testing/customer'
 import { endSession } from '@/account/session/endSession'
 import { getZolvaTransaction, setSelectedAccount, submitFundTransfer } from '@/account/zolvaSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { conclude, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -53,7 +54,19 @@ test('a logout while money is on its way leaves the next customer a button that 
   expect(conclude).not.toHaveBeenCalled()
   await logIn()
   await run(transfer)
-  expect(conclude).toHaveBeenCalledTimes(1)
+  await eventually(() => expect(conclude).toHaveBeenCalledTimes(1))
+})
+
+test('the next customer reads nothing of a transfer without an answer, and need not wait for it', async () => {
+  turn({ delay: 100, answer: 'lost' }, 'api/account/fundTransfer')
+  jest.clearAllMocks()
+  store.dispatch(submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 }))
+  await eventually(() => expect(callsTo('fundTransfer')).toHaveLength(1))
+  endSession()
+  expect(loadingSelector(store.getState())).toBe(false)
+  await allAnswered()
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(navigate).not.toHaveBeenCalled()
 })
 
 test('a second press while the transfer is on its way draws nothing', async () => {

@@ -195,7 +195,8 @@ export async function processIAMSmartDeepLink(query: string) {
   store.dispatch(changeLoading(false))
   // The system may have ended the app, and the application with it.
   if (!isIdentityDue()) return (await isOfLastLaunch(state)) ? homeSaying('common:TIMEOUT') : undefined
-  if (error) alertIAMSmartFailure()
+  // Anybody can send a link that tells of an error.
+  if (error && (await isOfLastLaunch(state))) alertIAMSmartFailure()
   if (error || !code) return
   if (!(await fetchIAMSmartFormInfo({ code, businessID, state }))) return iAMSmartPath
   store.dispatch(updateIAMSmartFlowStatus(true))

@@ -152,9 +152,10 @@ describe('back from iAM Smart', () => {
     await eventually(() => expect(steps).toContainEqual(['AlertPopUp', { message: i18n.t('common:TRY_LATER') }]))
   })
 
-  test('an error is told', async () => {
+  test('an error is told, unless somebody has made it up', async () => {
     const steps = watchNavigation('HkidSelection')
-    expect(await follow(back(await renewLaunchState(), 'error_code=D40000'))).toBeUndefined()
+    const state = await renewLaunchState()
+    for (const sign of ['made-up', state]) expect(await follow(back(sign, 'error_code=D40000'))).toBeUndefined()
     expect(steps).toMatchObject([['AlertPopUp', { showCloseIcon: false }]])
   })
 })

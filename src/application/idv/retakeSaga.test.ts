@@ -6,7 +6,6 @@ import {
 } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
@@ -39,19 +38,21 @@ async function exchange(token: string) {
   return secret()
 }
 
+const successCallback = jest.fn()
+
 async function apply(customerId = 'A123456-3') {
-  const successCallback = jest.fn()
+  successCallback.mockClear()
   const body = {
     ...{ referenceNo, token: secret().token, ecoAuthToken: '', iamSmartInstalled: false },
     retakeIdvApplicationRequest: { surname: 'CHAN', customerId, dob: '1990-03-15', hkpr: 'yes' as const },
   }
   await runWorkflows(applyRetakeIdvAction, applyRetakeIdvApplication({ body, successCallback })).toPromise()
   expect(loadingSelector(store.getState())).toBe(false)
-  const told = jest
-    .mocked(navigate)
-    .mock.calls.map(([, params]) => (params as { message?: string } | undefined)?.message)
-  return successCallback.mock.calls.length ? 'accepted' : told.at(-1)
+  return result()
 }
+
+const lastAlert = () => jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams | undefined
+const result = () => (successCallback.mock.calls.length ? 'accepted' : lastAlert()?.message)
 
 test('a permission that comes late turns nothing else into another identity check', async () => {
   store.dispatch(getCurrentStageSuccess({ currentStage: 'RETAKE_IDV_STAGE' }))
@@ -77,22 +78,22 @@ test('home opens another identity check, and its result is sent once', async () 
   expect(await apply()).toBe(i18n.t('common:TIMEOUT'))
 })
 
-test('whoever hears nothing of the new proof looks how the application stands, and sends it no second time', async () => {
-  await exchange(`nonce-${referenceNo}`)
-  const look = async () => {
-    turn({ answer: 'lost', times: 1 }, 'api/application/applyRetakeIdv')
+test.each([
+  ['fails', { status: 503 }, i18n.t('common:UNSURE.NOT_RECEIVED'), 'RETAKE_IDV_STAGE'],
+  ['has it all the same', { answer: 'lost' }, 'accepted', 'LOAN_PROCESSING_STAGE'],
+] as const)(
+  'whoever hears nothing of the result looks first, and the lender %s',
+  async (_name, answer, found, stage) => {
+    await exchange(`nonce-${referenceNo}`)
+    turn({ ...answer, times: 1 }, 'api/application/applyRetakeIdv')
     expect(await apply()).toBe(i18n.t('common:UNSURE.MSG'))
-    const [, alert] = jest.mocked(navigate).mock.lastCall ?? []
-    ;(alert as PopUpParams).primaryBtnOnClick?.()
-  }
-  await look()
-  expect(applications.get(referenceNo)?.stage).toBe('LOAN_PROCESSING_STAGE')
-  await eventually(() => expect(navigate).toHaveBeenLastCalledWith('ContactUs'))
-
-  const { nonce, nonceCreateDate } = newApplication(referenceNo)
-  await applicationRecord.write({ referenceNumber: referenceNo, nonce, nonceCreateDate })
-  await look()
-  await eventually(() => expect(navigate).toHaveBeenLastCalledWith('HomeScreen'))
-  await eventually(() => expect(store.getState().stl.loanStatus.loading).toBe(true))
-  expect(secret().referenceNo).toBe('')
-})
+    turn({ status: 503, times: 1 }, 'api/application/authenticateRetakeIdvRequest')
+    for (const words of [i18n.t('common:UNSURE.MSG'), found]) {
+      const look = lastAlert()!.primaryBtnOnClick!
+      jest.mocked(navigate).mockClear()
+      look()
+      await eventually(() => expect(result()).toBe(words))
+    }
+    expect(applications.get(referenceNo)?.stage).toBe(stage)
+  },
+)

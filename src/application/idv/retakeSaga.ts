@@ -6,19 +6,17 @@ import {
   exchangeRetakeIdvToken,
   exchangeRetakeIdvTokenFailure,
   exchangeRetakeIdvTokenSuccess,
+  retakeIdvSecretSelector,
   updateIdvSessionId,
 } from '@/application/idvSlice'
 import { ask } from '@/core/ask'
-import { commit } from '@/core/commit'
-import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { goBack } from '@/core/navigation'
+import { commit, lookUp, tellNotReceived } from '@/core/commit'
+import { store } from '@/core/store'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE } from '@/core/tables/stages'
 import { onEvery, onFirst } from '@/core/workflow'
 import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
-import { askStaff } from '@/shared/flow/askStaff'
-import { getLatestStatus } from '@/shared/loanStatus/useLoanStatus'
-import { idvErrorHandling, onTimeout } from './idvErrorHandling'
+import { idvErrorHandling } from './idvErrorHandling'
 import { IdvService } from './idvService'
 
 /** The lender wants to see once more who has sent an application. */
@@ -27,31 +25,35 @@ export function* retakeSaga() {
   yield* onEvery(exchangeRetakeIdvToken, exchangeRetakeIdvTokenAction)
 }
 
+type Proof = ReturnType<typeof applyRetakeIdvApplication>['payload']
+
 /** The new proof goes to the lender. */
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
-  const { body } = payload
-  const look = () => void lookAtApplication(body.referenceNo).catch(captureErrorWithExtraData)
-  const answer = yield* commit(() => IdvService.applyRetakeIdvLoanApplication(body), { look })
-  if (answer.outcome !== 'good') {
-    yield* put(applyRetakeIdvApplicationFailure(answer))
-    if (answer.outcome === 'lost') return
-    return idvErrorHandling(answer, { canStay: true })
-  }
-  yield* put(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
-  yield* put(applyRetakeIdvApplicationSuccess(answer.data))
-  yield* put(updateIdvSessionId(answer.data.idvSessionId ?? null))
-  payload.successCallback({ customerType: '' })
+  const answer = yield* commit(() => IdvService.applyRetakeIdvLoanApplication(payload.body), {
+    look: lookUp(() => findProof(payload)),
+  })
+  if (answer.outcome === 'good') return accept(payload, answer.data)
+  yield* put(applyRetakeIdvApplicationFailure(answer))
+  // Only a proof that the lender has looked at makes way for another.
+  if (answer.outcome === 'refused' && answer.status) idvErrorHandling(answer, { canStay: true })
 }
 
-/**
- * Home tells whether the lender still waits for the proof, and leads to it. Of an application that was sent from elsewhere
- * the staff alone can tell.
- */
-async function lookAtApplication(referenceNo: string) {
-  if (!(await applicationRecord.of(referenceNo))) return askStaff()
-  goBack()
-  onTimeout()
-  await getLatestStatus()
+function accept({ body, successCallback }: Proof, data: { idvSessionId?: string }) {
+  // Meanwhile the customer may have begun something else.
+  if (retakeIdvSecretSelector(store.getState()).referenceNo !== body.referenceNo) return
+  store.dispatch(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
+  store.dispatch(applyRetakeIdvApplicationSuccess(data))
+  store.dispatch(updateIdvSessionId(data.idvSessionId ?? null))
+  successCallback({ customerType: '' })
+}
+
+/** The permission to send a proof ends with the proof. */
+async function findProof(proof: Proof) {
+  const { referenceNo, token } = proof.body
+  const permission = await IdvService.authenticateRetakeIdv({ referenceNo, token })
+  if (permission.outcome === 'good') return tellNotReceived
+  const isUsed = permission.code === LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN
+  return isUsed ? () => accept(proof, {}) : undefined
 }
 
 /** Home knows the application only. It gets the token that a link would have brought. */

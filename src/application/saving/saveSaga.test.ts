@@ -194,7 +194,7 @@ test.each([
     [updateLoanToBackend, holder],
   ] as const) {
     for (const request of [{}, complete]) {
-      // The whole application may have arrived, and is looked for.
+      // The whole application may have arrived. After no answer to any step nobody but the staff can look for it.
       const isUnsure = request === complete && message === serverError
       alerts.length = 0
       opened.length = 0
@@ -203,9 +203,9 @@ test.each([
       expect(messages()).toEqual([i18n.t(isUnsure ? 'common:UNSURE.MSG' : message)])
       expect(isIdle()).toBe(true)
       alerts[0]?.primaryBtnOnClick?.()
-      if (isUnsure) await eventually(() => expect(messages()).toEqual([i18n.t('preview:not_arrived')]))
       const isOver = message === 'common:TIMEOUT'
-      expect(opened).toEqual(isOver ? ['HomeScreen'] : request === complete && !isUnsure ? ['Preview'] : [])
+      const next = isUnsure ? 'ContactUs' : 'Preview'
+      expect(opened).toEqual(isOver ? ['HomeScreen'] : request === complete ? [next] : [])
       expect(store.getState().otp.token).toBe(isOver ? '' : 'token-61234567')
     }
   }
@@ -244,6 +244,8 @@ test('an application that has not arrived goes out at the next press', async () 
   await save(newcomer)
   turn({ status: 502, times: 1 }, SAVE)
   await save({ ...newcomer, ...complete })
+  alerts[0]?.primaryBtnOnClick?.()
+  await eventually(() => expect(messages()).toEqual([i18n.t('preview:not_arrived')]))
   expect(await save({ ...newcomer, ...complete })).toMatchObject({ referenceNumber: expect.any(String) })
 })
 

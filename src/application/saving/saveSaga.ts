@@ -132,8 +132,8 @@ function* save(request: SaveRequest, way: Way) {
 /** Until the lender says that it has not arrived, the application goes out no more. */
 function* doubt({ applicant, findFormId }: Way) {
   const { customerId = '', mobile = '' } = applicant || {}
-  const formId = (yield* select(findFormId)) ?? ''
-  yield* put(doubtSubmission({ formId, token: makeResumeKey(customerId, mobile) }))
+  const formId = yield* select(findFormId)
+  if (formId) yield* put(doubtSubmission({ formId, token: makeResumeKey(customerId, mobile) }))
 }
 
 /** After the last step the button leads back to the preview. */

@@ -7,6 +7,7 @@ import { goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_PROGRESS } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
+import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
 import { forget } from '@/shared/flow/forget'
 import { tellSubmitted } from './isSubmitted'
@@ -38,6 +39,8 @@ export async function isNotArrived() {
 
 /** What the alert about the lost answer leads to. */
 export async function lookAtSubmission() {
+  // Whoever has heard nothing of the steps before either doesn't know the form's number, and can't ask for it.
+  if (!store.getState().idv.inDoubt) return askStaff()
   goBack()
   if (await isNotArrived()) showAlert({ message: 'preview:not_arrived' })
 }

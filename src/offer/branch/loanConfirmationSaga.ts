@@ -136,6 +136,8 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
     }
     return tellWhy(answer, words, showTryLaterAlert)
   }
+  // It is signed, whatever its borrower has opened since. That is not to get its number.
+  if ((yield* select(loanApplicationSelector)).loanAccountNo !== detail.loanAccountNo) return
   yield* put(confirmLoanConfirmationSuccess(answer.data))
   yield* put(updateApplication({ referenceNumber: answer.data.referenceNumber }))
   successCallback?.(answer.data)
