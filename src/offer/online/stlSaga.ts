@@ -1,4 +1,4 @@
-import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
+import { call, put, select, type SagaGenerator, spawn } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
@@ -99,7 +99,8 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
     if (detail.requestType) yield* put(getLoanOfferResultSuccess(answer.data))
     successCallback?.(answer.data)
     const { lnAcctNo } = answer.data
-    if (lnAcctNo) yield* keepInRecord(detail.referenceNumber, { loanAccountNo: lnAcctNo })
+    // Nobody waits for the phone's store: meanwhile the next answer to the offer would be dropped.
+    if (lnAcctNo) yield* spawn(keepInRecord, detail.referenceNumber, { loanAccountNo: lnAcctNo })
     return
   }
   yield* put(getLoanOfferResultFailure(undefined))
