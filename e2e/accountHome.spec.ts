@@ -86,6 +86,27 @@ test('the tag to the loan application leaves the shortcuts free, however the tab
   }
 })
 
+test('on a small phone the tag to the loan application comes into view with the end of the page', async ({
+  page,
+  start,
+  logIn,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await start()
+  await reachHome(page)
+  await logIn('suspended')
+  const tag = button(page, 'Back to Swiftapply')
+  await tag.click({ trial: true })
+  const end = async () => {
+    const { y, height } = (await tag.boundingBox())!
+    return y + height
+  }
+  expect(await end()).toBeGreaterThan(568)
+  await page.mouse.move(160, 300)
+  await page.mouse.wheel(0, 600)
+  await expect.poll(end).toBeLessThanOrEqual(568)
+})
+
 test('the details tell what is owed, by when, and lead to the top-up when nothing is left', async ({
   page,
   start,

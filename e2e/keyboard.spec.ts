@@ -79,11 +79,18 @@ test('a loan offer is accepted', async ({ page, request, start }) => {
 test('the way back leads to the control that led away', async ({ page, start }) => {
   await start()
   await reachHome(page)
+  const goBack = async () => {
+    await page.keyboard.press('Shift+Tab')
+    await page.waitForTimeout(1000)
+    await page.keyboard.press('Enter')
+  }
   await press(page, 'Notifications')
   await expect(heard(page)).toHaveText('Notifications')
-  await page.keyboard.press('Shift+Tab')
-  await page.waitForTimeout(1000)
-  await page.keyboard.press('Enter')
+  await press(page, /We never ask/)
+  await expect(heading(page, 'We never ask')).toBeFocused()
+  await goBack()
+  await expect(heard(page)).toHaveAccessibleName(/We never ask/)
+  await goBack()
   await expect(heard(page)).toHaveAccessibleName('Notifications')
   await expect(home(page)).toBeVisible()
   await expect(heading(page, 'SWIFTAPPLY')).toBeVisible()

@@ -73,8 +73,8 @@ function MenuButton() {
   )
 }
 
-/** The buttons are a little smaller than a fingertip. */
-const SLOP = 4
+/** The buttons are smaller than a fingertip, most of all on small phones. */
+const SLOP = 6
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   bar: {

@@ -52,6 +52,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
         <DebouncedPressable
           ref={targets.repaymentQR}
           aria-label={t('repayment_qr_code').replace('\n', ' ')}
+          hitSlop={4}
           style={style.code}
           onPress={() => navigate(ROUTES.Repayment)}
         >

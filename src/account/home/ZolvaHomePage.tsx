@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { View } from 'react-native'
+import { Animated, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
@@ -42,6 +42,7 @@ export function ZolvaHomePage() {
   const targets = useTargets()
   const [headerHeight, setHeaderHeight] = useState(0)
   const [menuEnd, setMenuEnd] = useState(0)
+  const [scrolled] = useState(() => new Animated.Value(0))
   const suspended = isSuspended(useAppSelector(activeAccountSelector))
   // It points at the transfer too, which a suspended account doesn't have.
   const [isPutOff, setPutOff] = useState(false)
@@ -68,6 +69,8 @@ export function ZolvaHomePage() {
           outerContainerStyle={[style.ground, { paddingTop: headerHeight }]}
           customBackground={<HomePageBg />}
           keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => scrolled.setValue(nativeEvent.contentOffset.y)}
           contentContainerStyle={[style.content, { paddingBottom: responsiveSize(24) + bottom }]}
         >
           <View>
@@ -78,7 +81,7 @@ export function ZolvaHomePage() {
           <ZolvaMenu targets={targets} onEnd={setMenuEnd} />
           <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
         </ScrollContainer>
-        <ZolvaSwaEntry below={headerHeight + menuEnd} />
+        <ZolvaSwaEntry below={headerHeight + menuEnd} scrolled={scrolled} />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
     </>
@@ -113,7 +116,7 @@ function PasskeyTab() {
   if (!useAppSelector(state => isPasskeySupported(state) && !isPasskeyBound(state))) return null
   return (
     <DebouncedPressable
-      hitSlop={{ top: 8, bottom: 8 }}
+      hitSlop={{ top: 10, bottom: 10 }}
       style={style.passkey}
       onPress={() => navigate(ROUTES.PasskeyBinding)}
     >

@@ -94,7 +94,7 @@ function LoginIcon({ label, onPress }: { label: string; onPress: () => void }) {
   const { responsiveSize } = useDimensions()
   const Picture = useAppSelector(biometrySelector).type === 'FaceID' ? FaceLogin : FingerLogin
   return (
-    <DebouncedTouchableOpacity aria-label={label} onPress={onPress}>
+    <DebouncedTouchableOpacity aria-label={label} hitSlop={4} onPress={onPress}>
       <Picture width={responsiveSize(44)} />
     </DebouncedTouchableOpacity>
   )

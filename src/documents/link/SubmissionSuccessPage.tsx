@@ -6,6 +6,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { resetToHome } from '@/shared/flow/backToHome'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { DocumentsPicture } from '../DocumentsPicture'
 import { SubmittedBox } from '../SubmittedBox'
@@ -25,7 +26,7 @@ export function SubmissionSuccessPage() {
     >
       <DocumentsPicture source={DocumentsSentAnimation} loop={false} />
       <FormSection useFormWidth>
-        <Text role="heading" variant="bold" size={16} align="center">
+        <Text {...usePageBeginning()} role="heading" variant="bold" size={16} align="center">
           {t('upload_successful_message')}
         </Text>
       </FormSection>

@@ -150,7 +150,7 @@ function Eye({ isHidden, isEmpty, onPress }: { isHidden: boolean; isEmpty: boole
   return (
     <DebouncedPressable
       aria-label={t(isHidden ? 'spoken.show_text' : 'spoken.hide_text')}
-      hitSlop={{ top: 8, bottom: 8, left: 15, right: responsiveSize(12) }}
+      hitSlop={{ top: 12, bottom: 12, left: 15, right: responsiveSize(12) }}
       style={isEmpty && styles.faint}
       onPress={onPress}
       {...KEEPS_FOCUS}

@@ -34,7 +34,7 @@ export function ApprovalLoanCompleted() {
   }, [customerId])
   return (
     <CompletedPage
-      topText={t('your_loan_confirmed')}
+      topText={t('your_loan_confirmed').trim()}
       yourReference={t('ref_no')}
       referenceNumber={refNumber}
       hotline={t('sign_loan_agreement')}

@@ -11,6 +11,7 @@ import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle, useDimensions } from '../dimensions'
+import { HitArea } from '../press/HitArea'
 
 /** A bare cross. */
 export function CloseButton({ onPress }: { onPress?: (event: GestureResponderEvent) => void }) {
@@ -27,6 +28,9 @@ export function CloseButton({ onPress }: { onPress?: (event: GestureResponderEve
     </Pressable>
   )
 }
+
+/** On small phones the square is smaller than a fingertip. */
+const SLOP = 6
 
 type CloseButtonWithBorderProps = {
   onPress?: () => void
@@ -47,11 +51,12 @@ export function CloseButtonWithBorder({ onPress, edges = ['top'], style: ownStyl
         aria-label={t('common:close')}
         activeOpacity={0.6}
         delayPressIn={0}
-        hitSlop={4}
+        hitSlop={SLOP}
         style={[style.button, ownStyle]}
         onPress={() => onPress?.()}
       >
         <PopUpCloseIcon width={responsiveSize(28)} color={COLORS.black} />
+        <HitArea slop={SLOP} />
       </TouchableOpacity>
     </SafeAreaView>
   )

@@ -7,7 +7,12 @@ import { DebouncedPressable } from '../press/DebouncedPressable'
 import { useEdgeTag } from './useEdgeTag'
 
 /** What it must not cover, from the top of the screen. */
-export type EdgeTagPlace = { below?: number; above?: number }
+export type EdgeTagPlace = {
+  below?: number
+  above?: number
+  /** How far the page beneath has been scrolled. It goes along, so that its end can be seen on a small phone. */
+  scrolled?: Animated.Value
+}
 
 type EdgeTagProps = EdgeTagPlace & {
   edge: 'left' | 'right'
@@ -36,6 +41,7 @@ export function EdgeTag({
   whiteCircle,
   below = 0,
   above = Infinity,
+  scrolled,
   beginsOpen,
   onOpen,
 }: EdgeTagProps) {
@@ -50,6 +56,7 @@ export function EdgeTag({
   const circle = { transform: [{ scale: pulled(0, 15) }] }
   const place = {
     transform: [
+      ...(scrolled ? [{ translateY: Animated.multiply(scrolled, -1) }] : []),
       { translateX: pulled(0, path.x) },
       { translateY: pulled(0, path.y) },
       { rotate: pulled('0deg', `${path.degrees}deg`) },

@@ -68,6 +68,7 @@ function Row({ part, title, isChanged }: RowProps) {
       )}
       <DebouncedTouchableOpacity
         aria-label={`${t('edit')} ${title}`}
+        hitSlop={4}
         style={style.pencil}
         onPress={() => openPart(part)}
       >
