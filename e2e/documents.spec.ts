@@ -1,4 +1,4 @@
-import { button, expect, heading, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, settle, test, type Page } from './testing/journey'
 
 const website = (page: Page) => page.frameLocator('iframe')
 const sheet = (page: Page) => page.getByRole('region', { name: /^1 \/ / })
@@ -89,6 +89,26 @@ test('the page of the loans belongs to the app, and leads back into it', async (
   await expect(website(page).getByRole('banner')).toHaveCount(0)
   await website(page).getByRole('link', { name: 'Apply in the app' }).click()
   await expect(page.getByText('Step 1/3')).toBeVisible()
+})
+
+test("an offer's page and whoever stands before the account's login lead to an application too", async ({
+  page,
+  start,
+}) => {
+  await start({ startLink: 'https://www.tallyra.example/tc/loans/welcome-offer' })
+  await expect(website(page).getByRole('link', { name: '立即申請' })).toBeVisible()
+  await settle(page)
+  await website(page).getByRole('link', { name: '立即申請' }).click()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
+
+  await openScreen(page, 'Zolva')
+  await button(page, 'Menu').last().click()
+  await button(page, 'All Loan Services').click()
+  await website(page).getByRole('link', { name: 'Apply in the app' }).click()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
+  await button(page, 'Close').click()
+  await button(page, 'Yes, I want to quit').click()
+  await reachHome(page)
 })
 
 test('a page that cannot be had can be left, or tried again', async ({ page, start }) => {

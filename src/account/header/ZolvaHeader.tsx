@@ -2,11 +2,10 @@ import type { StackHeaderProps } from '@react-navigation/stack'
 import { useEffect, type RefObject } from 'react'
 import { View } from 'react-native'
 import { creditOf } from '@/account/home/credit'
-import { isOverdueSelector } from '@/account/repayment/repaidAccount'
+import { isOverdueSelector, repaidInstalmentSelector } from '@/account/repayment/repaidAccount'
 import {
   activeAccountSelector,
   activeAccountsSelector,
-  activeInstallmentAccountSelector,
   activeInstallmentAccountsSelector,
   setActiveAccount,
   setActiveInstallmentAccount,
@@ -42,7 +41,7 @@ export function ZolvaHeader({
   const t = useTexts('zolva')
   const active = useAppSelector(activeAccountSelector)
   const accounts = useAppSelector(activeAccountsSelector)
-  const installment = useAppSelector(activeInstallmentAccountSelector)
+  const installment = useAppSelector(repaidInstalmentSelector)
   const installments = useAppSelector(activeInstallmentAccountsSelector)
   const { loanAccountNo } = (bar.route.params ?? {}) as { loanAccountNo?: string }
 

@@ -1,11 +1,7 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useRoomForAccount } from '@/account/header/accountHeader'
-import {
-  activeAccountSelector,
-  activeInstallmentAccountSelector,
-  setActiveInstallmentAccount,
-} from '@/account/zolvaSlice'
+import { activeAccountSelector, setActiveInstallmentAccount } from '@/account/zolvaSlice'
 import MoreAboveAnimation from '@/assets/animations/MoreAboveAnimation.json'
 import MoreBelowAnimation from '@/assets/animations/MoreBelowAnimation.json'
 import { store, useAppSelector } from '@/core/store'
@@ -15,7 +11,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { Container } from '@/ui/frame/Container'
 import { Lottie } from '@/ui/Lottie'
-import { isOverdueSelector, repaidAccountSelector } from './repaidAccount'
+import { isOverdueSelector, repaidAccountSelector, repaidInstalmentSelector } from './repaidAccount'
 import { methodFor } from './repaymentCode'
 import { RepaymentLoanInfo } from './RepaymentLoanInfo'
 import { RepaymentQR } from './RepaymentQR'
@@ -83,7 +79,7 @@ function useRepaidAccount() {
     }
   }, [])
   const revolving = useAppSelector(activeAccountSelector)
-  const instalment = useAppSelector(activeInstallmentAccountSelector)
+  const instalment = useAppSelector(repaidInstalmentSelector)
   useEffect(() => void store.dispatch(getRepaymentInfo()), [revolving, instalment])
 
   useEffect(() => {

@@ -1,11 +1,20 @@
-import { activeAccountSelector, activeInstallmentAccountSelector } from '@/account/zolvaSlice'
+import {
+  activeAccountSelector,
+  activeInstallmentAccountSelector,
+  activeInstallmentAccountsSelector,
+} from '@/account/zolvaSlice'
 
-type Accounts = Parameters<typeof activeAccountSelector>[0] & Parameters<typeof activeInstallmentAccountSelector>[0]
+type Accounts = Parameters<typeof activeAccountSelector>[0]
 
-/** The number of the loan that the header names: an instalment loan, when one is chosen. */
+/** The instalment loan that is repaid: the chosen one or, for who has no revolving loan, the first. */
+export const repaidInstalmentSelector = (state: Accounts) =>
+  activeInstallmentAccountSelector(state) ??
+  (activeAccountSelector(state) ? undefined : activeInstallmentAccountsSelector(state)[0])
+
+/** The number of the loan that the header names. */
 export const repaidAccountSelector = (state: Accounts) =>
-  activeInstallmentAccountSelector(state)?.account || activeAccountSelector(state)?.account
+  repaidInstalmentSelector(state)?.account || activeAccountSelector(state)?.account
 
-/** The chosen instalment loan speaks for itself, whatever the revolving loan beside it owes. */
+/** The instalment loan speaks for itself, whatever the revolving loan beside it owes. */
 export const isOverdueSelector = (state: Accounts) =>
-  activeInstallmentAccountSelector(state)?.overDue ?? (activeAccountSelector(state)?.overdues ?? 0) > 0
+  repaidInstalmentSelector(state)?.overDue ?? (activeAccountSelector(state)?.overdues ?? 0) > 0

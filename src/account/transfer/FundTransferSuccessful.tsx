@@ -28,7 +28,8 @@ export function FundTransferSuccessful() {
     <ThankYou
       Icon={<Lottie source={TransferDoneAnimation} loop={false} style={style.picture} />}
       mainText
-      topText={t('fund_transfer_accepted_message')}
+      // The longer one ends with the date.
+      topText={t(actualTransferDate ? 'fund_transfer_accepted_message' : 'fund_transfer_accepted')}
       buttonLabel={t('back_to_home')}
       onPressButton={() => {
         navigateToZolvaHome(navigationRef)

@@ -15,11 +15,9 @@ import { SecurityIcon } from '@/assets/icons/SecurityIcon'
 import { TutorialsIcon } from '@/assets/icons/TutorialsIcon'
 import type { IconProps } from '@/assets/drawing'
 import { getUrlByLang, type WebPage } from '@/core/helpers/links'
-import { goBack, navigate } from '@/core/navigation'
-import { store } from '@/core/store'
+import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n, type TextKey } from '@/i18n/translator'
-import { setStartSWA } from '@/offer/online/stlSlice'
 import { NotificationSwitch } from './NotificationSwitch'
 
 export type MenuTile = {
@@ -66,7 +64,7 @@ export const Menu: ({ row: MenuTile[] } | MenuItem)[] = [
   {
     label: 'drawerMenu:all_loan_services',
     icon: LoanServicesIcon,
-    onPress: openLoanServices,
+    onPress: () => navigate(ROUTES.WebView, { url: pageOf('loanservice') }),
   },
   {
     label: 'drawerMenu:promotions',
@@ -125,17 +123,3 @@ export const Menu: ({ row: MenuTile[] } | MenuItem)[] = [
 ]
 
 const pageOf = (page: WebPage) => getUrlByLang(i18n.language, page)
-
-/** The page's own link into the app leads back to the home screen, which then starts an application. */
-function openLoanServices() {
-  const url = pageOf('loanservice')
-  navigate(ROUTES.WebView, {
-    url,
-    startLoadWithRequest(request: { url: string }) {
-      if (request.url !== `${url}/tallyra-mobileapp`) return true
-      goBack()
-      store.dispatch(setStartSWA(true))
-      return false
-    },
-  })
-}

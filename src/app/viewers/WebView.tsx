@@ -2,7 +2,11 @@ import { useNavigation, useRoute, type RouteProp } from '@react-navigation/nativ
 import { useCallback, useState } from 'react'
 import { View } from 'react-native'
 import { canOpenURL } from '@/core/helpers/links'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { setStartSWA } from '@/offer/online/stlSlice'
 import { links } from '@/platform/links'
+import { startOver } from '@/shared/flow/flowReset'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import type { HeaderParams } from '@/ui/frame/Header'
@@ -14,8 +18,6 @@ type WebViewParams = HeaderParams & {
   url?: string
   /** One of the lender's own pages, in place of `url`. */
   page?: string
-  /** Asked for each address that the page wants to go to. False keeps it from going there. */
-  startLoadWithRequest?: (request: { url: string }) => boolean | void
 }
 
 declare module '@/core/navigation' {
@@ -29,7 +31,6 @@ export function WebView() {
   const style = useStyle()
   const { params = {} } = useRoute<RouteProp<{ WebView?: WebViewParams }>>()
   const address = addressOf(params)
-  const { startLoadWithRequest } = params
   const navigation = useNavigation()
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(address ? 'loading' : 'loaded')
 
@@ -40,11 +41,11 @@ export function WebView() {
       if (kind === 'intent') void links.openIntent(url).then(isOpen => isOpen && close())
       if (kind === 'store') close()
       if (kind === 'contact') void canOpenURL(url)
-      const isAllowed = kind === 'page' && startLoadWithRequest?.({ url }) !== false
-      if (!isAllowed) setState('loaded')
-      return isAllowed
+      if (kind === 'application') beginApplication()
+      if (kind !== 'page') setState('loaded')
+      return kind === 'page'
     },
-    [close, startLoadWithRequest],
+    [close],
   )
   return (
     <Container hideTop>
@@ -65,6 +66,12 @@ export function WebView() {
       </View>
     </Container>
   )
+}
+
+/** Only home begins one for everybody, and whoever reads this may have come from the account area. */
+function beginApplication() {
+  startOver(ROUTES.HomeScreen)
+  store.dispatch(setStartSWA(true))
 }
 
 const useStyle = makeStyle(({ HEADER_HEIGHT }) => ({ page: { flex: 1, marginTop: HEADER_HEIGHT } }))

@@ -1,3 +1,5 @@
+import { getUrlByLang } from '@/core/helpers/links'
+import { EN_LANG, TC_LANG } from '@/i18n/translator'
 import { settings } from '@/platform/settings'
 
 const { websiteHost, storeListing } = settings
@@ -17,11 +19,18 @@ export function scriptFor(address: string) {
   return address.includes('loans') ? TRIM_LOANS : ''
 }
 
+/** The loans page and the offers beneath it lead into the app here. */
+const APPLY = ([EN_LANG, TC_LANG] as const).map(
+  language => `${getUrlByLang(language, 'loanservice')}/tallyra-mobileapp`,
+)
+
 const STORE = [storeListing, storeListing.replace('https:', 'itms-appss:')]
 
 export type LinkKind =
   /** For the viewer itself. */
   | 'page'
+  /** Begins an application. */
+  | 'application'
   /** For another app on an Android phone. */
   | 'intent'
   /** Whoever reads this has the app already. */
@@ -33,6 +42,7 @@ export type LinkKind =
 export function kindOf(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
   if (storeListing && STORE.some(listing => address.startsWith(listing))) return 'store'
+  if (APPLY.includes(address)) return 'application'
   if (/^(tel|mailto):/i.test(address)) return 'contact'
   return /^https?:/i.test(address) ? 'page' : 'refused'
 }

@@ -35,7 +35,10 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     const key = makeResumeKey(custId, mobileNo)
     // Home offers the application of this phone. A link that was followed earlier may be about another.
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
-    if (key !== ((!isFromHome && linked) || marker?.userInfo)) return refuse()
+    const known = (!isFromHome && linked) || marker?.userInfo
+    // A message that is tapped late finds nothing that anybody could go on with.
+    if (!known) return tellNothingUnfinished()
+    if (key !== known) return refuse()
     if (await isSubmitted(custId)) return tellSubmitted()
     if (!(await sendCode(mobileNo))) return
 

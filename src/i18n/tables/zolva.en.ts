@@ -68,6 +68,7 @@ export const zolva = {
   statement_option_has_been_updated: 'Statement option has been updated',
   fund_transfer_accepted_message:
     'Your fund transfer is accepted. \nThe amount will be transferred to your designated bank account on',
+  fund_transfer_accepted: 'Your fund transfer is accepted.',
   transfer_amount: 'Transfer Amount',
   av_cre_amount: 'Available Credit Limit',
   ex_cre_amount: 'Existing Credit Amount',

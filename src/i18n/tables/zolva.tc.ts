@@ -64,6 +64,7 @@ export const zolva = {
   success: '成功',
   statement_option_has_been_updated: '月結單提示方式已更新',
   fund_transfer_accepted_message: '你的貸款轉賬已被接納，金額將於以下日期存入你的指定銀行戶口。',
+  fund_transfer_accepted: '你的貸款轉賬已被接納。',
   transfer_amount: '轉賬金額',
   av_cre_amount: '可用信用額',
   ex_cre_amount: '現有信用額',
