@@ -3,7 +3,7 @@ import { useCallback, useContext, useEffect } from 'react'
 import { navigationRef } from '@/core/navigation'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { whenSettled } from '@/core/whenSettled'
-import { forgetControls, isTaken, lastControl, leadTo, type Place } from './readerFocus'
+import { forgetControls, isShown, isTaken, lastControl, leadTo, type Place } from './readerFocus'
 
 /** Where each page begins for whoever hears it, by route. What is new on a page comes before its title. */
 const beginnings = { news: new Map<string, Place>(), title: new Map<string, Place>() }
@@ -29,10 +29,13 @@ export function usePageBeginning(kind: keyof typeof beginnings = 'news') {
 let pageInFront: string | undefined
 
 /** Leads back to the control that was used, or else to where the page begins. Whoever is somewhere stays there. */
-export function guideReader() {
+export function guideReader(tries = 10) {
   const page = pageInFront
   if (!page || isTaken()) return
-  const place = lastControl(page) ?? beginnings.news.get(page) ?? beginnings.title.get(page)
+  const beginning = beginnings.news.get(page) ?? beginnings.title.get(page)
+  // A page that was gone back to may be hidden from readers for a moment longer, and its controls with it.
+  if (beginning && !isShown(beginning) && tries > 0) return void setTimeout(guideReader, 50, tries - 1)
+  const place = lastControl(page) ?? beginning
   if (place) leadTo(place)
 }
 

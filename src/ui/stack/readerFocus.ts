@@ -22,6 +22,9 @@ export const lastControl = (page: string) => used.get(page)?.findLast(isThere)
 
 export const forgetControls = (page: string) => void used.delete(page)
 
+/** Whether a reader can be led there by now. */
+export const isShown: (place: Place) => boolean = () => true
+
 /** Somebody is typing. */
 export const isTaken = () => !!TextInput.State.currentlyFocusedInput()
 

@@ -22,6 +22,8 @@ export const lastControl: typeof phone.lastControl = () => used.findLast(isSeen)
 
 export const forgetControls: typeof phone.forgetControls = () => {}
 
+export const isShown: typeof phone.isShown = place => isSeen(place as unknown as HTMLElement)
+
 export const isTaken: typeof phone.isTaken = () => isSeen(document.activeElement)
 
 export const leadTo: typeof phone.leadTo = place => {
