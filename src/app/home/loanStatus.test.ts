@@ -162,8 +162,7 @@ test('while somebody else is logged in, the application waits for its own applic
   expect(await applicationRecord.read()).toMatchObject(KEY)
 
   logInAs('A123456-3')
-  expect(await tellStatus()).toBe(true)
-  await allAnswered()
+  expect(await ask(false)).toEqual(['PopUp'])
   store.dispatch(setZolvaLogoutSuccess())
 })
 
