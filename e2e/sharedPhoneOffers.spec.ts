@@ -1,19 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
 import { chooseBirthday, typeCode } from './testing/identity'
-import {
-  button,
-  chooseFile,
-  expect,
-  heading,
-  home,
-  openScreen,
-  pressAgain,
-  reachHome,
-  settle,
-  tapMessage,
-  test,
-} from './testing/journey'
+import { button, chooseFile, expect, heading, home, openScreen, pressAgain, tapMessage, test } from './testing/journey'
 
 /** Has applied on this phone, and is offered a loan. */
 function rememberApplication() {
