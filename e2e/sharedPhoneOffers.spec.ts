@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
 import { chooseBirthday, typeCode } from './testing/identity'
-import { button, chooseFile, expect, heading, home, test } from './testing/journey'
+import { button, chooseFile, expect, heading, home, openScreen, pressAgain, tapMessage, test } from './testing/journey'
 
 /** Has applied on this phone, and is offered a loan. */
 function rememberApplication() {
@@ -27,6 +27,18 @@ async function findOffer(page: Page, link: string) {
   await next(page).click()
   await typeCode(page)
   await expect(page.getByText('75,000')).toBeVisible()
+}
+
+async function acceptOffer(page: Page) {
+  // It takes nothing before the offer has been in front for a moment.
+  await expect(async () => {
+    await button(page, 'SLIDE TO ACCEPT').press('Enter', { timeout: 1000 })
+    await expect(page.getByText('Offer Accepted!')).toBeVisible({ timeout: 2000 })
+  }).toPass()
+  await next(page).click()
+  await page.getByRole('textbox', { name: 'Bank Account No.' }).fill('123456789')
+  await next(page).click()
+  await button(page, 'Confirm & Submit').click()
 }
 
 const openLink = (page: Page, link: string) => page.evaluate(url => phone.openLink(url), link)
@@ -74,15 +86,7 @@ test("a guest looks at an offer and leaves by a message, and the owner's own is 
   await checkOffer(page).click()
   await expect(page.getByText('120,000')).toBeVisible()
   await expect(page.getByText('75,000')).toBeHidden()
-  // It takes nothing before the offer has been in front for a moment.
-  await expect(async () => {
-    await button(page, 'SLIDE TO ACCEPT').press('Enter', { timeout: 1000 })
-    await expect(page.getByText('Offer Accepted!')).toBeVisible({ timeout: 2000 })
-  }).toPass()
-  await next(page).click()
-  await page.getByRole('textbox', { name: 'Bank Account No.' }).fill('123456789')
-  await next(page).click()
-  await button(page, 'Confirm & Submit').click()
+  await acceptOffer(page)
   await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
   await next(page).click()
@@ -114,4 +118,89 @@ test('an application that the lender no longer knows makes room for the next', a
   await expect(page.getByText('Your Application has been expired')).toBeVisible()
   await page.getByRole('alertdialog').getByRole('button', { name: 'APPLY NOW' }).click()
   await expect(page.getByText('Step 1/3')).toBeVisible()
+})
+
+/** Of the family: the mother with an account and an offer, the father with an offer, the son with half an application. */
+const CARDS = ['A123456', 'C765432', 'Z683365']
+
+test('a family shares the phone for an evening, and everybody meets only what is theirs', async ({
+  page,
+  request,
+  lender,
+  logIn,
+}) => {
+  const logOut = async () => {
+    await openScreen(page, 'HomeScreen')
+    await button(page, 'Menu').click()
+    await button(page, 'Logout').click()
+    await button(page, 'Yes, I want to Logout').click()
+  }
+
+  await test.step('the mother hears nothing of her transfer, and looks, though a message wants her elsewhere', async () => {
+    await logIn('active')
+    await openScreen(page, 'FundTransfer')
+    await page.getByRole('textbox').first().fill('4321')
+    await lender.change('api/account/fundTransfer', { answer: 'lost', times: 1 })
+    const transfer = page.getByRole('button', { name: /^transfer now$/i })
+    await pressAgain(next(page), transfer)
+    await pressAgain(transfer, heading(page, 'Please check first'))
+    await tapMessage(page, 'ContactUs')
+    await button(page, 'Check now').click()
+    await expect(page.getByText('-$4,321')).toBeVisible()
+    await expect(heading(page, 'Contact Us')).toBeHidden()
+    await logOut()
+  })
+
+  await test.step('the father accepts his offer, and is answered when his son holds the phone', async () => {
+    await findOffer(page, 'https://www.tallyra.example/en/loan-offer/GUEST2/nonce-GUEST2')
+    await lender.change('api/v2/loanOffer/loanApprovalResult', { delay: 3000, times: 1 })
+    await acceptOffer(page)
+    const record = {
+      ...{ customerId: 'Z683365-A', mobile: '69998888', surname: 'LAU', givenname: 'SIU MING', dob: '1990-01-02' },
+      ...{ loanAmountRequired: 30_000, repaymentTerms: '24', monthlyEssentialLivingExpense: 5000, hkpr: 'yes' },
+    }
+    await request.patch('/test/unfinished/F-LAU', { data: { record, stepName: 'Expense', ecoTrxId: 'T1' } })
+    const [{ link }] = await (await request.get('/test/unfinished')).json()
+    await openLink(page, link)
+    await expect(heading(page, 'Identity Authentication')).toBeVisible()
+    const answers = async () =>
+      (await lender.calls()).filter(({ path, status }) => status && path.endsWith('/loanApprovalResult')).length
+    await expect.poll(answers).toBe(2)
+    await page.waitForTimeout(1000)
+    await expect(button(page, 'Take photo')).toBeHidden()
+  })
+
+  const goOn = async () => {
+    await page.getByRole('textbox', { name: 'HKID Card No.' }).last().fill('Z683365A')
+    await page.getByRole('textbox', { name: 'Mobile No.' }).last().fill('69998888')
+    await next(page).click()
+    await typeCode(page)
+    await button(page, 'PROCEED WITH APPLICATION').click()
+    await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
+  }
+  await test.step('the son goes on with his application, also after a restart on which the offer shows first', async () => {
+    await goOn()
+    await page.reload()
+    await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
+    await button(page, 'Close').last().click()
+    await button(page, 'RESUME NOW').click()
+    await page.getByRole('alertdialog').getByRole('button', { name: 'RESUME NOW' }).click()
+    await goOn()
+  })
+
+  await test.step('the father logs in, and is not offered the loan of the mother', async () => {
+    await logIn('overdue')
+    await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+    await button(page, 'Back to Swiftapply').click()
+    await expect(button(page, 'APPLY NOW')).toBeVisible()
+    await logOut()
+    await expect(button(page, 'RESUME NOW')).toBeVisible()
+  })
+
+  const calls = await lender.calls()
+  expect(calls.filter(({ path }) => path.endsWith('/fundTransfer'))).toHaveLength(1)
+  for (const { path, body, parts } of calls) {
+    const sent = JSON.stringify([body, parts])
+    expect(CARDS.filter(card => sent.includes(card)).length, path).toBeLessThan(2)
+  }
 })

@@ -4,6 +4,7 @@ import { ask, underOverlay, type AskOptions } from './ask'
 import type { Answer } from './gateway/answers'
 import { networkChecking } from './gateway/httpService'
 import { goBack } from './navigation'
+import { wishAnew } from './newest'
 
 export type CommitOptions = AskOptions &
   (
@@ -55,5 +56,12 @@ export const tellNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_REC
 const tellToLook = (look: () => void) =>
   showAlert(
     { header: 'common:UNSURE.TITLE', message: 'common:UNSURE.MSG', primaryBtnTitle: 'common:UNSURE.LOOK' },
-    { showCloseIcon: false, primaryBtnOnClick: look },
+    {
+      showCloseIcon: false,
+      primaryBtnOnClick() {
+        // A message that was tapped meanwhile would take away what they want to see.
+        wishAnew()
+        look()
+      },
+    },
   )

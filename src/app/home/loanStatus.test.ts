@@ -1,3 +1,4 @@
+import { getZolvaUserInfoSuccess, setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { retakeSaga } from '@/application/idv/retakeSaga'
 import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
@@ -146,6 +147,23 @@ test('whoever has left home meanwhile is told on the way back', async () => {
   expect(await ask(true, 0)).toEqual([])
   jest.mocked(getCurrentRouteName).mockReturnValue('HomeScreen')
   expect(await ask(true)).toEqual(['PopUp'])
+})
+
+test('while somebody else is logged in, the application waits for its own applicant', async () => {
+  moveTo('LOAN_OFFER_STAGE')
+  await ask(true)
+  const logInAs = (customerId: string) => {
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true } as never))
+    store.dispatch(getZolvaUserInfoSuccess({ customerId } as never))
+  }
+  logInAs('C765432-2')
+  expect([await getLatestStatus(true), await tellStatus()]).toEqual([false, false])
+  expect(currentStageSelector(store.getState())).toBeUndefined()
+  expect(await applicationRecord.read()).toMatchObject(KEY)
+
+  logInAs('A123456-3')
+  expect(await ask(false)).toEqual(['PopUp'])
+  store.dispatch(setZolvaLogoutSuccess())
 })
 
 test('without the whole key nobody is asked', async () => {

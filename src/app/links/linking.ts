@@ -10,7 +10,7 @@ import { settings } from '@/platform/settings'
 import { consumeDeepLinkUrl } from './linkIntake'
 import { messageOf } from './linkMessage'
 import { handleInitialLink } from './linkRules'
-import { newestOnly } from './newest'
+import { newestOnly } from '@/core/newest'
 import { followMessage } from './pushRoutes'
 import { whenReady } from './whenReady'
 

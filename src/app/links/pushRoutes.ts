@@ -7,7 +7,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { consumeDeepLinkUrl } from './linkIntake'
 import { fillLink, HomePath } from './linkPaths'
 import { homeWith } from './linkSteps'
-import { newestOnly } from './newest'
+import { newestOnly } from '@/core/newest'
 import { whenReady } from './whenReady'
 
 /** What a push message asks for when it is tapped. */

@@ -14,11 +14,10 @@ import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /** What home's button does: it tells how an application stands that was sent, goes on with another, or begins one. */
 export async function startApplication(unfinished?: ResumeStatus) {
-  if (await tellStatus()) return void store.dispatch(getAvailablePromoCode())
-  // The last applicant may have left by the back button, which forgets nothing.
-  forget('anew')
-  store.dispatch(getAvailablePromoCode())
-  if (unfinished) return resume(unfinished)
+  const goOn = unfinished && (() => void resume(unfinished))
+  if (await tellStatus(goOn)) return void store.dispatch(getAvailablePromoCode())
+  if (goOn) return goOn()
+  beginAnew()
   if (store.getState().zolva.isLogin) return navigate(ROUTES.ZolvaMobileVerificationInfo)
   if (!device.isTablet) return navigate(ROUTES.TutorialScreen)
   // Tablets are not made for selfies, so they check no identity.
@@ -26,7 +25,14 @@ export async function startApplication(unfinished?: ResumeStatus) {
   navigate(firstStep())
 }
 
+function beginAnew() {
+  // The last applicant may have left by the back button, which forgets nothing.
+  forget('anew')
+  store.dispatch(getAvailablePromoCode())
+}
+
 async function resume(unfinished: ResumeStatus) {
+  beginAnew()
   const { getResumeApplicationProgress } = await fetchCode(() => import('./resumeCheck'))
   if ((await getResumeApplicationProgress(unfinished)) !== 'VALID') return
   if (device.isTablet) skipIdentityCheck()

@@ -18,13 +18,15 @@ type News = Partial<StageReport> & {
   stage: StlStage
   /** Ends the flow that the customer is in, when the stage leads nowhere else. */
   leave?: () => void
+  /** On a phone that several share: the customer has come for another application. */
+  goOnWithOther?: () => void
 }
 
 /** Tells the customer what the stage means, and leads on from there. */
-export function handleLoanStage({ stage, silent, triggerPopUp, leave, ...report }: News) {
+export function handleLoanStage({ stage, silent, triggerPopUp, leave, goOnWithOther, ...report }: News) {
   const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail, sent } = report
   const tell = (popUp?: Omit<StatusPopUp, 'stage'>) => {
-    if (triggerPopUp || !silent) showStatusPopup({ stage, leave, ...popUp })
+    if (triggerPopUp || !silent) showStatusPopup({ stage, leave, goOnWithOther, ...popUp })
   }
   switch (stage) {
     case 'LOAN_PROCESSING_STAGE':
@@ -83,8 +85,7 @@ const refuseTablet = () =>
     primaryBtnTitle: 'common:tablet_idv_alert.exit_btn',
   })
 
-type StatusPopUp = {
-  stage: StlStage
+type StatusPopUp = Pick<News, 'stage' | 'goOnWithOther'> & {
   contactDetail?: StageReport['contactDetail']
   /** Where the button leads. Without it the button only closes the popup. */
   goOn?: () => void
@@ -92,7 +93,7 @@ type StatusPopUp = {
   leave?: () => void
 }
 
-function showStatusPopup({ stage, contactDetail, goOn, leave }: StatusPopUp) {
+function showStatusPopup({ stage, contactDetail, goOn, leave, goOnWithOther }: StatusPopUp) {
   const status = STL_STAGE_MAPPING[stage]
   const t = (ending: string) => i18n.t(textKey(`swa:status.${status}.popup.${ending}`))
   navigate(ROUTES.PopUp, {
@@ -104,6 +105,13 @@ function showStatusPopup({ stage, contactDetail, goOn, leave }: StatusPopUp) {
       goBack()
       ;(goOn ?? leave)?.()
     },
+    ...(goOnWithOther && {
+      secondaryBtnTitle: i18n.t('swa:status.resume.button_label'),
+      secondaryBtnOnClick() {
+        goBack()
+        goOnWithOther()
+      },
+    }),
     showCloseIcon: !!goOn || !leave,
   })
 }

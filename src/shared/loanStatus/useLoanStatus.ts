@@ -1,43 +1,57 @@
 import { useEffect, useState } from 'react'
+import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { applicationRecord, calculateProgress } from '@/core/helpers/applicationRecord'
+import { applicationRecord, calculateProgress, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, goBack } from '@/core/navigation'
-import { store, useAppSelector } from '@/core/store'
+import { store, useAppSelector, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import type { StlStage } from '@/core/tables/stages'
 import {
   currentStageSelector,
   getCurrentStage,
   getCurrentStageSuccess,
   loadingLoanStatusSelector,
+  resetLoanStatus,
   setStartSWA,
 } from '@/offer/online/stlSlice'
 import type { ApplicationKey, StageReport } from '@/offer/online/types'
 import { fetchCode } from '@/platform/sharedCode'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
+const holderSelector = (state: RootState) =>
+  (isLoginSelector(state) && userInfoSelector(state)?.customerId) || undefined
+
+/** Somebody else is logged in. The application waits for its own applicant. */
+function isOthers({ customerId }: ApplicationRecord) {
+  const holder = holderSelector(store.getState())
+  return !!holder && !!customerId && holder !== customerId
+}
+
 /** How the application stands that was sent from this device. */
 export function useLoanStatus() {
   const stage = useAppSelector(currentStageSelector)
+  const holder = useAppSelector(holderSelector)
   const isLoading = !!useAppSelector(loadingLoanStatusSelector)
   const [loanProgress, setProgress] = useState(0)
   useEffect(() => {
     let isLatest = true
-    recall(stage).then(progress => isLatest && setProgress(progress), captureErrorWithExtraData)
+    recall().then(progress => isLatest && setProgress(progress), captureErrorWithExtraData)
     return () => void (isLatest = false)
-  }, [stage])
+  }, [stage, holder])
   return { isLoading, loanProgress }
 }
 
 /** How far the application has come. Until the lender says more, its stage is the last one that was heard of. */
-async function recall(stage?: StlStage) {
-  if (stage) return calculateProgress(stage)
+async function recall() {
   const record = await applicationRecord.read()
-  if (record?.stage && !currentStageSelector(store.getState())) {
-    store.dispatch(getCurrentStageSuccess({ currentStage: record.stage }))
+  const stage = currentStageSelector(store.getState())
+  if (record && isOthers(record)) {
+    if (stage) store.dispatch(resetLoanStatus())
+    return 0
   }
+  if (stage) return calculateProgress(stage)
+  if (record?.stage) store.dispatch(getCurrentStageSuccess({ currentStage: record.stage }))
   return record?.progress ?? 0
 }
 
@@ -45,33 +59,36 @@ async function recall(stage?: StlStage) {
  * Asks the lender how the application stands, and tells the customer: of what is new, or when the customer has asked.
  * False: this device knows of none that could be asked for.
  */
-export async function getLatestStatus(silent = false) {
-  const { referenceNumber, nonce, nonceCreateDate } = (await applicationRecord.read()) ?? {}
-  if (!referenceNumber || !nonce || !nonceCreateDate) return false
-  askForStage({ referenceNumber, nonce, nonceCreateDate }, silent)
+export async function getLatestStatus(silent = false, goOnWithOther?: () => void) {
+  const sent = await applicationRecord.read()
+  const { referenceNumber, nonce, nonceCreateDate } = sent ?? {}
+  if (!sent || isOthers(sent) || !referenceNumber || !nonce || !nonceCreateDate) return false
+  askForStage({ referenceNumber, nonce, nonceCreateDate }, silent, goOnWithOther)
   return true
 }
 
 /** The same for any application. A message may be about one that was sent from elsewhere. */
-export function askForStage(request: ApplicationKey, silent = false) {
+export function askForStage(request: ApplicationKey, silent = false, goOnWithOther?: () => void) {
   store.dispatch(
     getCurrentStage({
       request,
       silent,
       haveLoading: false,
-      successCallback: report => void handleGetStatusSuccess(report).catch(captureErrorWithExtraData),
+      successCallback: report => void handleGetStatusSuccess(report, goOnWithOther).catch(captureErrorWithExtraData),
       unknownCallback: () => void handleUnknown(request, silent).catch(captureErrorWithExtraData),
     }),
   )
 }
 
-/** Tells the customer how the application stands that was sent from this device. False: the next one can begin. */
-export async function tellStatus() {
-  const hasStage = () => !!currentStageSelector(store.getState())
+/**
+ * Tells the customer how the application stands that was sent from this device. Whoever has come for another one gets on
+ * to it from there. False: the next one can begin.
+ */
+export async function tellStatus(goOnWithOther?: () => void) {
   // A link can come here before any screen has read the phone's record.
-  if (!hasStage()) await recall().catch(captureErrorWithExtraData)
-  if (!hasStage()) return false
-  if (await getLatestStatus()) return true
+  await recall().catch(captureErrorWithExtraData)
+  if (!currentStageSelector(store.getState())) return false
+  if (await getLatestStatus(false, goOnWithOther)) return true
   // The phone no longer knows what opens that application, so nobody can be asked how it stands.
   await resetLoanStatusFn()
   return false
@@ -101,10 +118,10 @@ function applyAnew() {
   store.dispatch(setStartSWA(true))
 }
 
-async function handleGetStatusSuccess(report: StageReport) {
+async function handleGetStatusSuccess(report: StageReport, goOnWithOther?: () => void) {
   const { stage, triggerPopUp, silent, sent } = report
-  // Meanwhile the phone may have forgotten the application that home has asked about.
-  if (!stage || (silent && !sent)) return
+  // Meanwhile the phone may have forgotten the application that home has asked about, or somebody else has logged in.
+  if (!stage || (silent && (!sent || isOthers(sent)))) return
   const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
   const progress = await calculateProgress(stage)
   if (!canBeTold(silent)) return
@@ -113,5 +130,5 @@ async function handleGetStatusSuccess(report: StageReport) {
     applicationRecord.merge({ stage, progress, previousStage: stage }).catch(captureErrorWithExtraData)
     store.dispatch(updateIsFirstTimeChecking(false))
   }
-  handleLoanStage({ ...report, stage })
+  handleLoanStage({ ...report, stage, goOnWithOther })
 }

@@ -1,4 +1,5 @@
-import { useEffect, useImperativeHandle, useRef, type Ref } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useImperativeHandle, useRef, type Ref } from 'react'
 import { ScrollView, View } from 'react-native'
 import { showAlert } from '@/core/alerts'
 import { changeLoading } from '@/core/appSlice'
@@ -30,7 +31,7 @@ type UploadSectionProps = {
   lowercase?: boolean
   /** Whether another file may be added. */
   validateFileCount?: () => boolean
-  /** Asks for the first file as soon as it shows. */
+  /** Asks for the first file as soon as it shows. Until then somebody else may be busy in front of it. */
   isPopup?: boolean
   ref?: Ref<UploadSectionHandle>
 }
@@ -82,10 +83,12 @@ export function UploadSection({
   useImperativeHandle(ref, () => ({ onPressAddBtn }))
 
   const first = useRef(isPopup ? onPressAddBtn : undefined)
-  useEffect(() => {
-    first.current?.()
-    first.current = undefined
-  }, [])
+  useFocusEffect(
+    useCallback(() => {
+      first.current?.()
+      first.current = undefined
+    }, []),
+  )
 
   return (
     <DocumentSubmissionCard title={title} onPress={onPressAddBtn}>
