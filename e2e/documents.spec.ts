@@ -95,16 +95,21 @@ test("an offer's page and whoever stands before the account's login lead to an a
   page,
   start,
 }) => {
+  const apply = async (name: string) => {
+    await expect(website(page).getByRole('link', { name })).toBeVisible()
+    // Until the page has loaded, that lies over it.
+    await expect(page.getByRole('progressbar')).toBeHidden()
+    await settle(page)
+    await website(page).getByRole('link', { name }).click()
+  }
   await start({ startLink: 'https://www.tallyra.example/tc/loans/welcome-offer' })
-  await expect(website(page).getByRole('link', { name: '立即申請' })).toBeVisible()
-  await settle(page)
-  await website(page).getByRole('link', { name: '立即申請' }).click()
+  await apply('立即申請')
   await expect(page.getByText('Step 1/3')).toBeVisible()
 
   await openScreen(page, 'Zolva')
   await button(page, 'Menu').last().click()
   await button(page, 'All Loan Services').click()
-  await website(page).getByRole('link', { name: 'Apply in the app' }).click()
+  await apply('Apply in the app')
   await expect(page.getByText('Step 1/3')).toBeVisible()
   await button(page, 'Close').click()
   await button(page, 'Yes, I want to quit').click()
