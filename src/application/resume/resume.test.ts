@@ -213,6 +213,12 @@ test('an application that was sent is not remembered as an unfinished one', asyn
   expect(await getResumeApplStatus()).toMatchObject({ status: true })
 })
 
+test('a phone that knows of no application says so', async () => {
+  await identify()
+  expect(popUp()?.header).toBe(i18n.t('resumeApplication:nothing_unfinished.title'))
+  expect(sent).not.toHaveBeenCalled()
+})
+
 test('on a phone that somebody else has used, nothing of the two gets mixed up', async () => {
   const other = {
     ...yanYan,
