@@ -1,4 +1,4 @@
-import { button, expect, heading, openScreen, reachHome, settle, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, pressAgain, reachHome, test, type Page } from './testing/journey'
 
 const website = (page: Page) => page.frameLocator('iframe')
 const sheet = (page: Page) => page.getByRole('region', { name: /^1 \/ / })
@@ -95,22 +95,16 @@ test("an offer's page and whoever stands before the account's login lead to an a
   page,
   start,
 }) => {
-  const apply = async (name: string) => {
-    await expect(website(page).getByRole('link', { name })).toBeVisible()
-    // Until the page has loaded, that lies over it.
-    await expect(page.getByRole('progressbar')).toBeHidden()
-    await settle(page)
-    await website(page).getByRole('link', { name }).click()
-  }
+  const firstStep = page.getByText('Step 1/3')
+  // A page that has just come in takes no press.
+  const apply = (name: string) => pressAgain(website(page).getByRole('link', { name }), firstStep)
   await start({ startLink: 'https://www.tallyra.example/tc/loans/welcome-offer' })
   await apply('立即申請')
-  await expect(page.getByText('Step 1/3')).toBeVisible()
 
   await openScreen(page, 'Zolva')
   await button(page, 'Menu').last().click()
   await button(page, 'All Loan Services').click()
   await apply('Apply in the app')
-  await expect(page.getByText('Step 1/3')).toBeVisible()
   await button(page, 'Close').click()
   await button(page, 'Yes, I want to quit').click()
   await reachHome(page)

@@ -173,9 +173,10 @@ test('what could not be sent stays, and goes at the next press', async ({ page, 
 test('the processing page gives way to the preview or to the result', async ({ page, lender, resumeAt }) => {
   await lender.change('api/v2/application/applyIdv', { status: 500, times: 1 })
   await resumeAt('SubmitApplication', formsBefore('Preview'))
+  // No step of it has had an answer, so the staff alone can tell.
   await button(page, 'Check now').click()
-  await expect(page.getByText('Your application has not reached us yet.')).toBeVisible()
-  await button(page, 'OK').click()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
+  await button(page, 'Back').first().click()
   await expect(heading(page, 'Preview').first()).toBeVisible()
   await resumeAt('SubmitApplication', formsBefore('Preview'))
   await expect(received(page)).toBeVisible()

@@ -77,11 +77,15 @@ export const heading = (page: Page, name: string) => page.getByRole('heading', {
 export const settle = (page: Page) => expect(page.locator('#held-touches')).toBeHidden()
 
 /** The same button once more: for a second after a press it takes no other. */
-export const pressAgain = (target: Locator, next: Locator) =>
-  expect(async () => {
-    await target.click()
+export function pressAgain(target: Locator, next: Locator) {
+  let isPressed = false
+  return expect(async () => {
+    // What is slow to come may have taken the button away by now.
+    if (!isPressed || !(await next.isVisible())) await target.click({ timeout: isPressed ? 1000 : 15_000 })
+    isPressed = true
     await expect(next).toBeVisible({ timeout: 1000 })
   }).toPass()
+}
 
 /** What only the home screen has. Once it can be pressed, neither the splash nor an alert covers it. */
 export const home = (page: Page) => page.getByRole('button', { name: /^Zolva ?(account|戶口)$/ })
