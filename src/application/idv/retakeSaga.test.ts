@@ -6,6 +6,7 @@ import {
 } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
@@ -78,22 +79,38 @@ test('home opens another identity check, and its result is sent once', async () 
   expect(await apply()).toBe(i18n.t('common:TIMEOUT'))
 })
 
-test.each([
-  ['fails', { status: 503 }, i18n.t('common:UNSURE.NOT_RECEIVED'), 'RETAKE_IDV_STAGE'],
-  ['has it all the same', { answer: 'lost' }, 'accepted', 'LOAN_PROCESSING_STAGE'],
-] as const)(
-  'whoever hears nothing of the result looks first, and the lender %s',
-  async (_name, answer, found, stage) => {
-    await exchange(`nonce-${referenceNo}`)
-    turn({ ...answer, times: 1 }, 'api/application/applyRetakeIdv')
+describe('whoever hears nothing of the result looks first', () => {
+  const look = () => {
+    const alert = lastAlert()
+    jest.mocked(navigate).mockClear()
+    alert?.primaryBtnOnClick?.()
+  }
+  beforeEach(() => exchange(`nonce-${referenceNo}`))
+
+  test('and can send it again when it has not arrived', async () => {
+    turn({ status: 503, times: 1 }, 'api/application/applyRetakeIdv')
     expect(await apply()).toBe(i18n.t('common:UNSURE.MSG'))
     turn({ status: 503, times: 1 }, 'api/application/authenticateRetakeIdvRequest')
-    for (const words of [i18n.t('common:UNSURE.MSG'), found]) {
-      const look = lastAlert()!.primaryBtnOnClick!
-      jest.mocked(navigate).mockClear()
+    for (const words of ['MSG', 'NOT_RECEIVED'] as const) {
       look()
-      await eventually(() => expect(result()).toBe(words))
+      await eventually(() => expect(result()).toBe(i18n.t(`common:UNSURE.${words}`)))
     }
-    expect(applications.get(referenceNo)?.stage).toBe(stage)
-  },
-)
+    expect(await apply()).toBe('accepted')
+  })
+
+  test('and gets to who can tell when the lender takes no other', async () => {
+    turn({ answer: 'lost', times: 1 }, 'api/application/applyRetakeIdv')
+    expect(await apply()).toBe(i18n.t('common:UNSURE.MSG'))
+    const unsure = jest.mocked(navigate).mock.lastCall!
+    look()
+    await eventually(() => expect(navigate).toHaveBeenLastCalledWith('ContactUs'))
+
+    const { nonce, nonceCreateDate } = newApplication(referenceNo)
+    await applicationRecord.write({ referenceNumber: referenceNo, nonce, nonceCreateDate })
+    navigate(...unsure)
+    look()
+    await eventually(() => expect(store.getState().stl.loanStatus.loading).toBe(true))
+    expect(navigate).toHaveBeenLastCalledWith('HomeScreen')
+    expect(secret().referenceNo).toBe('')
+  })
+})

@@ -11,12 +11,17 @@ import {
 } from '@/application/idvSlice'
 import { ask } from '@/core/ask'
 import { commit, lookUp, tellNotReceived } from '@/core/commit'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
 import { onEvery, onFirst } from '@/core/workflow'
 import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
-import { idvErrorHandling } from './idvErrorHandling'
+import { getLatestStatus } from '@/shared/loanStatus/useLoanStatus'
+import { idvErrorHandling, onTimeout } from './idvErrorHandling'
 import { IdvService } from './idvService'
 
 /** The lender wants to see once more who has sent an application. */
@@ -30,7 +35,7 @@ type Proof = ReturnType<typeof applyRetakeIdvApplication>['payload']
 /** The new proof goes to the lender. */
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
   const answer = yield* commit(() => IdvService.applyRetakeIdvLoanApplication(payload.body), {
-    look: lookUp(() => findProof(payload)),
+    look: lookUp(() => findProof(payload.body)),
   })
   if (answer.outcome === 'good') return accept(payload, answer.data)
   yield* put(applyRetakeIdvApplicationFailure(answer))
@@ -47,13 +52,19 @@ function accept({ body, successCallback }: Proof, data: { idvSessionId?: string 
   successCallback({ customerType: '' })
 }
 
-/** The permission to send a proof ends with the proof. */
-async function findProof(proof: Proof) {
-  const { referenceNo, token } = proof.body
+/** The permission to send a proof ends with the proof, or after a while. */
+async function findProof({ referenceNo, token }: Proof['body']) {
   const permission = await IdvService.authenticateRetakeIdv({ referenceNo, token })
   if (permission.outcome === 'good') return tellNotReceived
-  const isUsed = permission.code === LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN
-  return isUsed ? () => accept(proof, {}) : undefined
+  if (permission.code !== LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN) return undefined
+  const isOfThisPhone = !!(await applicationRecord.of(referenceNo))
+  return isOfThisPhone ? tellAtHome : () => navigate(ROUTES.ContactUs)
+}
+
+/** Home tells whether the lender still waits for the proof, and leads to it. */
+function tellAtHome() {
+  onTimeout()
+  void getLatestStatus().catch(captureErrorWithExtraData)
 }
 
 /** Home knows the application only. It gets the token that a link would have brought. */

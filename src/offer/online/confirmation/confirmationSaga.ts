@@ -4,7 +4,7 @@ import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
-import { fromHere, replace, replaceScreen } from '@/core/navigation'
+import { fromHere, navigate, replace, replaceScreen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
@@ -112,12 +112,13 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
 
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
+  const isOpen = fromThisLoan()
   const look = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
-    sign: () => store.dispatch(confirmLoanOfferConfirmation(payload)),
+    // The answer would go into the loan that is open by then.
+    sign: () => (isOpen() ? store.dispatch(confirmLoanOfferConfirmation(payload)) : navigate(ROUTES.HomeScreen)),
     onMissing: failureCallback,
   })
-  const isOpen = fromThisLoan()
   const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
   const answer = yield* commit(send, { overlay: !hideLoading, look })
   if (answer.outcome !== 'good') {
