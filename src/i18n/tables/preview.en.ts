@@ -16,5 +16,5 @@ export const preview = {
   company_address: 'Company Address',
   update_information: 'Update Information',
   edit_info_description_one: 'Please click the ',
-  edit_info_description_two: ' if you want to update your martial status/residential information/occupation',
+  edit_info_description_two: ' if you want to update your marital status/residential information/occupation',
 }
