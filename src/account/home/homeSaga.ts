@@ -15,7 +15,7 @@ import {
   zolvaUpdateEyeAmountShowSuccess,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { changeLoading } from '@/core/appSlice'
+import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { tellWhy } from '@/core/ask'
 import { fromHere } from '@/core/navigation'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
@@ -70,13 +70,14 @@ function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolvaUpdate
 }
 
 function* getEyeAmountShowAction() {
-  yield* put(changeLoading(true))
+  const isOverlaid = yield* select(loadingSelector)
+  if (!isOverlaid) yield* put(changeLoading(true))
   try {
     const stored = yield* call(storage.get, STORAGES.ZOLVA_AMOUNT_SHOW)
     yield* put(zolvaUpdateEyeAmountShowSuccess(stored && JSON.parse(stored)))
   } catch {
     yield* put(zolvaUpdateEyeAmountShowFailure())
   } finally {
-    yield* put(changeLoading(false))
+    if (!isOverlaid) yield* put(changeLoading(false))
   }
 }

@@ -31,6 +31,16 @@ test('a switch brings texts, branches and banks in the new language and drops th
   await eventually(() => expect(store.getState().option.branches.en).not.toEqual([]))
 })
 
+test('a start leaves the overlay alone that somebody else has laid meanwhile', async () => {
+  turn({ delay: 100, times: 1 }, 'media/getenJson')
+  const store = startWorkflows()
+  store.dispatch(changeLanguage('en'))
+  store.dispatch(changeLoading(true))
+  // They are asked for once the switch is through.
+  await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
+  expect(loadingSelector(store.getState())).toBe(true)
+})
+
 test('what comes too late, in the language before, is dropped', async () => {
   turn({ delay: 200, times: 1 }, 'media/getzh_hkJson', 'api/common/getAllBankModels')
   const store = startWorkflows()

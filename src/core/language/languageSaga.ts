@@ -1,5 +1,5 @@
-import { all, call, put, spawn } from 'typed-redux-saga'
-import { changeLoading } from '@/core/appSlice'
+import { all, call, put, select, spawn } from 'typed-redux-saga'
+import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { resetMediaList } from '@/core/content/cmsSlice'
 import { getLangJson } from '@/core/content/mediaSaga'
 import { resetOptions } from '@/core/reference/optionSlice'
@@ -15,6 +15,8 @@ export function* rootLanguageSaga() {
 
 /** Replaces all that was loaded in the old language. The overlay waits for the texts only. */
 function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
+  // Whoever switches lays the overlay. At a start there is none, and one that comes meanwhile belongs to something else.
+  const isOverlaid = yield* select(loadingSelector)
   try {
     i18n.changeLanguage(payload)
     setPageLanguage(payload === TC_LANG ? 'zh-HK' : 'en')
@@ -23,6 +25,6 @@ function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
     yield* spawn(getBranchesAction)
     yield* spawn(getAllBankModels)
   } finally {
-    yield* put(changeLoading(false))
+    if (isOverlaid) yield* put(changeLoading(false))
   }
 }
