@@ -96,8 +96,11 @@ test('a newcomer reads the whole application, sends it and is given its number',
   await button(page, 'SEE OUR PICKS FOR YOU').click()
   await button(page, 'Skip it for now, back to home').click()
   await expect(home(page)).toBeVisible()
-  const reports = (await lender.calls()).filter(({ path }) => path.endsWith('syncBundleInfo'))
-  expect(reports).toMatchObject([{ status: 200, body: { revolvingLoanEnable: true, creditCardOptEnable: true } }])
+  const reports = async () => (await lender.calls()).filter(({ path }) => path.endsWith('syncBundleInfo'))
+  await expect.poll(reports).toHaveLength(1)
+  expect(await reports()).toMatchObject([
+    { status: 200, body: { revolvingLoanEnable: true, creditCardOptEnable: true } },
+  ])
 })
 
 test('an account holder sends what the lender does not know yet', async ({ page, lender, logIn, resumeAt }) => {

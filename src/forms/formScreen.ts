@@ -152,6 +152,14 @@ export class FormScreen {
       }),
     )
 
+  private uncover = () => {}
+
+  /** One sheet lies over the form at a time: the one before gives way, by what it gives here. */
+  cover(giveWay: () => void) {
+    for (const part of this.together) part.uncover()
+    this.uncover = giveWay
+  }
+
   /** Somebody is at a field already, or has chosen an answer. */
   stay() {
     for (const part of this.together) part.cancel()

@@ -16,6 +16,8 @@ export const openShortcuts = () =>
 
 async function follow({ actions = [], forms = {}, screen }: Shortcut) {
   await whenReady()
+  // An answer under way would take back what they bring.
+  if (actions.length) await whenLoaded()
   actions.forEach(store.dispatch)
   // What they have begun may lead somewhere itself.
   if (actions.length) await whenLoaded()

@@ -31,7 +31,8 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
     latest.current = wheel
   })
   const [turning] = useState(() => createTurning(list, () => latest.current))
-  useEffect(() => turning.turnTo(selectedIndex), [turning, selectedIndex])
+  // At once: a wheel that comes to rest in between would take its old row back.
+  useLayoutEffect(() => turning.turnTo(selectedIndex), [turning, selectedIndex])
   useEffect(() => turning.stop, [turning])
   useGrip(list, turning.take)
 

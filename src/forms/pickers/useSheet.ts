@@ -19,7 +19,10 @@ export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
       dismissKeyboard()
       clearTimeout(timer.current)
       const open = () => {
-        timer.current = setTimeout(() => setOpen(true), OPENS_AFTER_MS)
+        timer.current = setTimeout(() => {
+          screen?.cover(() => setOpen(false))
+          setOpen(true)
+        }, OPENS_AFTER_MS)
         return () => clearTimeout(timer.current)
       }
       // Two sheets would lie on each other, and the keyboard would come up behind one.

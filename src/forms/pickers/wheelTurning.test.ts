@@ -32,6 +32,17 @@ test('a wheel that stops short on its way by itself is brought to its row', () =
   expect(setIsScrolling).toHaveBeenLastCalledWith(false)
 })
 
+test('a row that a busy phone shows in passing is not chosen', () => {
+  const { turning, stopAt, onChange, setIsScrolling } = createWheel()
+  turning.turnTo(3)
+  stopAt(1)
+  stopAt(2)
+  expect(setIsScrolling).not.toHaveBeenCalledWith(false)
+  stopAt(3)
+  expect(onChange.mock.calls).toEqual([[3]])
+  expect(setIsScrolling).toHaveBeenLastCalledWith(false)
+})
+
 test('a wheel that slips off its row with nobody at it is brought back', () => {
   const { turning, stopAt, scrollToOffset, setIsScrolling } = createWheel()
   turning.turnTo(3)

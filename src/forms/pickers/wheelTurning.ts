@@ -35,8 +35,7 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
     const index = Math.round(offset / ROW_HEIGHT)
     const isBetweenRows = Math.abs(offset - index * ROW_HEIGHT) > ROW_HEIGHT / 10
     if (isOnItsWay && (isBetweenRows || index !== aim)) {
-      // A busy phone let it stop short, and may do so again.
-      isOnItsWay = isBetweenRows
+      // A busy phone let it stop short, or has yet to tell how far it came. Nobody chose the row that it passes.
       scroll(false)
       return wait()
     }
