@@ -53,7 +53,12 @@ for (const [path, failure, isTold] of CALLS) {
     await lender.change(path, FAILURES[failure])
     await holdClock(page)
     await start()
-    if (failure === 'silence') await waitInVain(page, lender, path)
+    if (failure === 'silence') {
+      const others = async () => (await lender.calls()).filter(call => !call.path.endsWith(path))
+      // The time that passes now would run out for them too.
+      await expect.poll(async () => (await others()).every(({ status }) => status)).toBe(true)
+      await waitInVain(page, lender, path)
+    }
     await reachHomeOver(page, ...(isTold ? ['The system is busy'] : []))
   })
 }
@@ -175,9 +180,9 @@ test("a network that blocks the lender shows the lender's advice, at the start a
   await button(page, 'Try again').click()
   await reachHomeOver(page)
 
-  await block()
   await button(page, 'Menu').click()
   await button(page, 'Language').last().click()
+  await block()
   await page.getByRole('radio', { name: '中文' }).click()
   await expect(alert(page, '請關閉VPN。')).toHaveCount(1)
 })

@@ -129,6 +129,7 @@ test('terms in another language than the app count as missing, until the languag
   await lender.change('media/getzh_hkJson', { status: 500 })
   await press(page, 'Language')
   await choice('中文').click()
+  await press(page, '確認')
   await openScreen(page, 'TnC')
   await expect(button(page, '請再試一次')).toBeVisible()
   await lender.mend()

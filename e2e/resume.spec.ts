@@ -1,4 +1,4 @@
-import type { Browser } from '@playwright/test'
+import type { APIRequestContext, Browser } from '@playwright/test'
 import { formsBefore } from './testing/application'
 import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
 
@@ -31,13 +31,16 @@ async function openOtherPhone(browser: Browser, phone: string, startLink: string
   return page
 }
 
-test.beforeEach(async ({ page, start, resumeAt }) => {
+const saved = async (request: APIRequestContext) => (await request.get('/test/unfinished')).json()
+
+test.beforeEach(async ({ page, request, start, resumeAt }) => {
   await start()
   await reachHome(page)
   await resumeAt('Residential', formsBefore('Occupation'))
   await page.getByLabel('Flat/ Room').fill('B')
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect.poll(() => saved(request)).toHaveLength(1)
 })
 
 test('an application goes on on another phone, by the link that the lender sends', async ({
@@ -45,9 +48,7 @@ test('an application goes on on another phone, by the link that the lender sends
   deviceId,
   request,
 }) => {
-  const saved = async () => (await request.get('/test/unfinished')).json()
-  await expect.poll(async () => (await saved()).length).toBe(1)
-  const [{ formId, link }] = await saved()
+  const [{ formId, link }] = await saved(request)
 
   const page = await openOtherPhone(browser, deviceId, link)
   await identify(page)
@@ -58,7 +59,8 @@ test('an application goes on on another phone, by the link that the lender sends
   await page.getByLabel('樓').fill('14')
   await button(page, '繼續').click()
   await expect(heading(page, '職業').first()).toBeVisible()
-  await expect.poll(saved).toMatchObject([{ formId, record: { residentialRoom: 'B', residentialFloor: '14' } }])
+  const isSaved = { formId, record: { residentialRoom: 'B', residentialFloor: '14' } }
+  await expect.poll(() => saved(request)).toMatchObject([isSaved])
   await page.context().close()
 })
 
@@ -127,5 +129,5 @@ test('a new application can be begun in place of the old one', async ({ page, re
   await button(page, 'NO, START NEW APPLICATION').click()
   await button(page, 'START NEW APPLICATION').click()
   await expect(heading(page, 'Terms & Conditions')).toBeVisible()
-  expect(await (await request.get('/test/unfinished')).json()).toMatchObject([{ progress: 'REJECTED' }])
+  expect(await saved(request)).toMatchObject([{ progress: 'REJECTED' }])
 })

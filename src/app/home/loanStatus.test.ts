@@ -77,6 +77,16 @@ test.each<[StlStage, title: string, progress: number, leadsTo: unknown[]]>([
   expect(jest.mocked(navigate).mock.calls).toEqual(leadsTo)
 })
 
+test('who asks while home is asking reads one answer', async () => {
+  moveTo('LOAN_PROCESSING_STAGE')
+  jest.mocked(navigate).mockClear()
+  await Promise.all([getLatestStatus(true), getLatestStatus()])
+  await allAnswered()
+  await eventually(() => expect(opened()).toEqual(['PopUp']))
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect(opened()).toEqual(['PopUp'])
+})
+
 test('the offer opens with what the phone knows of its application, and with nothing of the last borrower', async () => {
   const { openStlApplication, getLoanOfferResultSuccess, updateStlApplication } = stlSlice.actions
   store.dispatch(openStlApplication({ requestType: 'OTP', customerId: 'C765432-2', token: 'theirs' }))

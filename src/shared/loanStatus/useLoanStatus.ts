@@ -67,14 +67,19 @@ export async function getLatestStatus(silent = false, goOnWithOther?: () => void
   return true
 }
 
+/** What the customer was told since the app began, in its order. */
+const told: string[] = []
+
 /** The same for any application. A message may be about one that was sent from elsewhere. */
 export function askForStage(request: ApplicationKey, silent = false, goOnWithOther?: () => void) {
+  const toldBefore = told.length
   store.dispatch(
     getCurrentStage({
       request,
       silent,
       haveLoading: false,
-      successCallback: report => void handleGetStatusSuccess(report, goOnWithOther).catch(captureErrorWithExtraData),
+      successCallback: report =>
+        void handleGetStatusSuccess(report, toldBefore, goOnWithOther).catch(captureErrorWithExtraData),
       unknownCallback: () => void handleUnknown(request, silent).catch(captureErrorWithExtraData),
     }),
   )
@@ -118,13 +123,17 @@ function applyAnew() {
   store.dispatch(setStartSWA(true))
 }
 
-async function handleGetStatusSuccess(report: StageReport, goOnWithOther?: () => void) {
-  const { stage, triggerPopUp, silent, sent } = report
+async function handleGetStatusSuccess(report: StageReport, toldBefore: number, goOnWithOther?: () => void) {
+  const { stage, triggerPopUp, silent, sent, referenceNumber } = report
   // Meanwhile the phone may have forgotten the application that home has asked about, or somebody else has logged in.
   if (!stage || (silent && (!sent || isOthers(sent)))) return
   const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
   const progress = await calculateProgress(stage)
   if (!canBeTold(silent)) return
+  const news = `${referenceNumber} ${stage}`
+  // Home and a link may ask at once, and the customer has read the first answer.
+  if (!goOnWithOther && told.slice(toldBefore).includes(news)) return
+  if (triggerPopUp || !silent) told.push(news)
   if (triggerPopUp && sent) {
     // Not awaited: in that time the customer could go on.
     applicationRecord.merge({ stage, progress, previousStage: stage }).catch(captureErrorWithExtraData)
