@@ -124,11 +124,12 @@ test('whoever only touches the promo field keeps the gift, and a lender in troub
   await card(page).click()
   const gifts = page.getByRole('radiogroup').getByRole('radio')
   await gifts.last().click()
+  const asked = await callsTo(lender, 'welcome-gifts')
   const code = page.getByRole('textbox', { name: /^Promo Code/ })
   await code.click()
   await code.blur()
   await expect(gifts.last()).toBeChecked()
-  expect(await callsTo(lender, 'welcome-gifts')).toHaveLength(1)
+  expect(await callsTo(lender, 'welcome-gifts')).toHaveLength(asked.length)
 
   await lender.change('api/crossSell/welcome-gifts', { status: 500, times: 1 })
   await code.fill('CARD500')

@@ -49,6 +49,7 @@ test('a new customer whose first login fails can log in by hand', async ({ page,
   await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
   await button(page, 'OK').click()
   await lender.mend()
+  await expect(button(page, 'LOGIN')).toBeVisible()
   await expect(page.getByLabel('Username', { exact: true }).last()).toHaveValue('saulin')
   await page.getByLabel('Password', { exact: true }).last().fill('Harbour.1')
   await button(page, 'LOGIN').click()
