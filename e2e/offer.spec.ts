@@ -100,6 +100,8 @@ test('a loan offer is accepted once it is known, and paid into an account that t
 
 test('who has an account with another bank proves it', async ({ page, lender, receiveOffer }) => {
   await receiveOffer({ bankAcctFlag: false })
+  await expect(page.getByText('120,000')).toBeVisible()
+  await expect(slider(page)).toBeEnabled()
   await slider(page).press('Enter')
   await expect(page.getByText('Offer Accepted!')).toBeVisible()
   await next(page).click()
