@@ -111,10 +111,13 @@ test('a message that is tapped late tells how the loan stands', async ({ page, r
 })
 
 test('an application that the lender no longer knows makes room for the next', async ({ page, lender }) => {
+  // Home asks whenever somebody comes to it.
+  await button(page, 'Notifications').click()
+  await expect(heading(page, 'Notifications')).toBeVisible()
   await lender.change('api/loanOffer/getCurrentStage', {
     body: { status: { status: 200 }, data: { resultStatus: '1' } },
   })
-  await page.reload()
+  await button(page, 'Back').first().click()
   await expect(page.getByText('Your Application has been expired')).toBeVisible()
   await page.getByRole('alertdialog').getByRole('button', { name: 'APPLY NOW' }).click()
   await expect(page.getByText('Step 1/3')).toBeVisible()
