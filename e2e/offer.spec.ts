@@ -58,8 +58,11 @@ test('a loan offer is accepted once it is known, and paid into an account that t
   await receiveOffer({ bankAcctFlag: true })
   await button(page, 'OK').click()
   await expect(slider(page)).toHaveCount(0)
-  await button(page, 'Please try again').click()
-  await expect(page.getByText('120,000')).toBeVisible()
+  await pressAgain(button(page, 'Please try again'), page.getByText('120,000'))
+  await test.step('whatever gets the focus, the page stands still', async () => {
+    await page.getByRole('link', { name: 'Change Loan Request' }).evaluate(link => link.scrollIntoView())
+    await expect(heading(page, 'Loan Offer')).toBeInViewport({ ratio: 1 })
+  })
 
   await slide(page, 0.8)
   // A call comes in, or the system takes the finger away: nobody has let go.

@@ -117,6 +117,10 @@ test('a map is moved by hand and by keyboard, and glides to the pin that is chos
   await map.scrollIntoViewIfNeeded()
   await expect.poll(() => middle('Central')).toEqual({ x: expect.closeTo(0, 0), y: expect.closeTo(0, 0) })
   await expect(pin('Tsim Sha Tsui')).not.toBeInViewport()
+  await pin('Tsim Sha Tsui').focus()
+  await expect.poll(() => middle('Tsim Sha Tsui')).toEqual({ x: expect.closeTo(0, 0), y: expect.closeTo(0, 0) })
+  await pin('Central').focus()
+  await expect.poll(() => middle('Central')).toEqual({ x: expect.closeTo(0, 0), y: expect.closeTo(0, 0) })
 
   for (let i = 0; i < 5; i++) await map.getByRole('button', { name: /Zoom out/ }).click()
   await expect(pin('Tsim Sha Tsui')).toBeInViewport()

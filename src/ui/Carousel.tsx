@@ -12,7 +12,7 @@ import {
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { createMotion, type CarouselHandle, type Motion } from './carouselMotion'
 import { useDimensions } from './dimensions'
-import { neverScrolls } from './neverScrolls'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { useReducedMotion } from './useReducedMotion'
 
 export type { CarouselHandle }

@@ -18,6 +18,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Header } from '@/ui/frame/Header'
 import { RIPPLE_TOP, RippleWrapper } from '@/ui/frame/RippleWrapper'
 import { AmountBox, WordBox, ZolvaDropdown } from './ZolvaDropdown'
+import { neverScrolls } from '@/platform/neverScrolls'
 
 export type ZolvaHeaderOptions = {
   /** Shows what the account's credit comes to: its limit, or what is left of it. */
@@ -82,7 +83,7 @@ export function ZolvaHeader({
 }
 
 const useStyle = makeStyle(({ isTablet, formWidth, HEADER_HEIGHT }) => ({
-  under: { overflow: 'hidden' },
+  under: neverScrolls,
   ripple: { top: RIPPLE_TOP.top - HEADER_HEIGHT },
   boxes: { alignItems: 'center', alignSelf: 'center', width: isTablet ? formWidth : '100%' },
 }))

@@ -10,6 +10,7 @@ import { Footer } from './Footer'
 import { MenuList } from './MenuList'
 import { TestTools } from './TestTools'
 import { usePresence } from './usePresence'
+import { neverScrolls } from '@/platform/neverScrolls'
 
 /** The drawer's panel. */
 export function DrawerContent(props: DrawerContentComponentProps) {
@@ -50,6 +51,6 @@ export function DrawerContent(props: DrawerContentComponentProps) {
 const useStyle = makeStyle(({ responsiveSize }) => ({
   panel: { flex: 1 },
   hidden: { display: 'none' },
-  body: { flex: 1, overflow: 'hidden', borderBottomLeftRadius: responsiveSize(35) },
+  body: { flex: 1, ...neverScrolls, borderBottomLeftRadius: responsiveSize(35) },
   content: { flexGrow: 1, paddingLeft: responsiveSize(30) },
 }))

@@ -15,6 +15,7 @@ import { Lottie } from '@/ui/Lottie'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { onTheWay, type Capture, type UploadStep } from './capture'
+import { neverScrolls } from '@/platform/neverScrolls'
 
 type Params = { step: UploadStep }
 
@@ -71,7 +72,7 @@ const useStyle = makeStyle(({ responsiveSize, height }) => {
   // On short phones the words keep their room.
   const armHeight = Math.min(0.9 * responsiveSize(600), 0.7 * height)
   return {
-    page: { flex: 1, alignItems: 'center', overflow: 'hidden', backgroundColor: COLORS.home_bg },
+    page: { flex: 1, alignItems: 'center', ...neverScrolls, backgroundColor: COLORS.home_bg },
     words: { flex: 1, paddingTop: responsiveSize(40) + 20, paddingHorizontal: 20 },
     explanation: { paddingVertical: 10 },
     arm: { width: (armHeight * 428) / 600, height: armHeight },

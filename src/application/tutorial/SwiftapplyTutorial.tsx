@@ -25,6 +25,7 @@ import { LoopingView } from '@/ui/LoopingView'
 import { Lottie } from '@/ui/Lottie'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
+import { neverScrolls } from '@/platform/neverScrolls'
 
 const SLIDES = [
   { animation: TutorialStep1Animation, title: 'tut_step1', description: 'tut_step1_desc' },
@@ -126,7 +127,7 @@ function useSwipe(onRight: () => void, onLeft: () => void) {
 }
 
 const useStyle = makeStyle(({ width, height, isTablet, formWidth, responsiveSize, verticalScale }) => ({
-  page: { backgroundColor: COLORS.transparent, overflow: 'hidden' },
+  page: { backgroundColor: COLORS.transparent, ...neverScrolls },
   ground: { backgroundColor: COLORS.secondary_light, pointerEvents: 'none' },
   ripple: {
     position: 'absolute',

@@ -21,6 +21,7 @@ import {
 import { ClipPath, Defs, Path, Svg } from '@/assets/shapes'
 import { ignoreClick } from '../clicks'
 import type { MapPinProps, MapViewProps, Region } from '../MapView'
+import { neverScrolls } from '../neverScrolls'
 import { listen } from '../page'
 import { HILLS, LAND, NAMES, ROADS, toPoint, TOWN_PATHS, type Place, type Point } from './hongKong'
 
@@ -45,8 +46,15 @@ const zoomed = (camera: Camera, factor: number): Camera => ({
   scale: Math.min(Math.max(camera.scale * factor, SCALES.smallest), SCALES.largest),
 })
 
-/** Where a place stands on the screen. */
-const Placing = createContext<(place: Place) => { left: number; top: number }>(() => ({ left: 0, top: 0 }))
+type Placing = {
+  /** Where a place stands on the screen. */
+  spotOf: (place: Place) => { left: number; top: number }
+  /** Puts it into the middle. */
+  moveTo: (place: Place) => void
+  size: Size
+}
+
+const PlacingContext = createContext<Placing | undefined>(undefined)
 
 /** A map of Hong Kong that needs no network. It is moved by finger, mouse and keyboard. */
 export function DrawnMap({ ref, initialRegion, onReady, style, label, children }: MapViewProps) {
@@ -140,17 +148,21 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
         <>
           <Ground {...size} {...camera} />
           <Names {...size} {...camera} />
-          <Placing
-            value={place => {
-              const { x, y } = toPoint(place)
-              return {
-                left: (x - camera.x) * camera.scale + size.width / 2,
-                top: (y - camera.y) * camera.scale + size.height / 2,
-              }
+          <PlacingContext
+            value={{
+              spotOf(place) {
+                const { x, y } = toPoint(place)
+                return {
+                  left: (x - camera.x) * camera.scale + size.width / 2,
+                  top: (y - camera.y) * camera.scale + size.height / 2,
+                }
+              },
+              moveTo: place => move(({ scale }) => ({ ...toPoint(place), scale })),
+              size,
             }}
           >
             {children}
-          </Placing>
+          </PlacingContext>
           <View style={styles.buttons}>
             <ZoomButton sign="+" label="Zoom in 放大" onPress={() => zoom(ZOOM_STEP)} />
             <ZoomButton sign="−" label="Zoom out 縮小" onPress={() => zoom(1 / ZOOM_STEP)} />
@@ -260,11 +272,15 @@ function ZoomButton({ sign, label, onPress }: { sign: string; label: string; onP
 
 /** Its foot stands on the place. */
 export function DrawnPin({ place, size, label, onPress, children }: MapPinProps) {
-  const { left, top } = useContext(Placing)(place)
+  const { spotOf, moveTo, size: sea } = useContext(PlacingContext)!
+  const { left, top } = spotOf(place)
+  const isOutside = left < -size / 2 || left > sea.width + size / 2 || top < 0 || top > sea.height + size
   return (
     <Pressable
       role="button"
       aria-label={label}
+      // The keyboard leads to all pins.
+      onFocus={() => isOutside && moveTo(place)}
       style={[styles.pin, { width: size, height: size, left: left - size / 2, top: top - size }]}
       onPress={onPress}
     >
@@ -274,7 +290,7 @@ export function DrawnPin({ place, size, label, onPress, children }: MapPinProps)
 }
 
 const styles = StyleSheet.create({
-  sea: { overflow: 'hidden', backgroundColor: '#D0F3FF', touchAction: 'none', userSelect: 'none' } as ViewStyle,
+  sea: { ...neverScrolls, backgroundColor: '#D0F3FF', touchAction: 'none', userSelect: 'none' } as ViewStyle,
   name: {
     position: 'absolute',
     width: 160,

@@ -5,6 +5,7 @@ import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { holdTouches } from '@/platform/touches'
 import { useModalFocus } from './modalFocus'
 import { SystemWindow } from './SystemWindow'
+import { neverScrolls } from '@/platform/neverScrolls'
 
 type ModalWindowProps = {
   /** What it is about. Screen readers say it when it opens. */
@@ -78,5 +79,5 @@ function Layer({
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, overflow: 'hidden' },
+  layer: { flex: 1, ...neverScrolls },
 })

@@ -11,6 +11,7 @@ import { Boundary } from './Boundary'
 import { ReaderGuide } from './ReaderGuide'
 import { ScreenPlaceholder } from './ScreenPlaceholder'
 import { forFade } from './transitions'
+import { neverScrolls } from '@/platform/neverScrolls'
 
 /** One line of a navigator's table. */
 export type Screen = {
@@ -44,7 +45,7 @@ const screenOptions: StackNavigationOptions = {
   cardStyleInterpolator: forFade,
   cardOverlayEnabled: true,
   // In the browser a card would otherwise grow with its content, and the page would scroll.
-  cardStyle: { flex: 1, overflow: 'hidden' },
+  cardStyle: { flex: 1, ...neverScrolls },
 }
 
 type Layout = { children: ReactElement; options: StackNavigationOptions }

@@ -17,6 +17,7 @@ import { Lottie } from '@/ui/Lottie'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { sendApplication } from '../preview/submitApplication'
+import { neverScrolls } from '@/platform/neverScrolls'
 
 /** Sends the application as soon as it opens, and gives way to what comes of it. */
 export function SubmitApplication() {
@@ -74,7 +75,7 @@ function useSheetTop() {
 }
 
 const useStyle = makeStyle(({ height, responsiveSize, verticalScale }) => ({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: COLORS.primary },
+  page: { flex: 1, ...neverScrolls, backgroundColor: COLORS.primary },
   sheet: { ...StyleSheet.absoluteFill, height },
   panel: { flex: 1, marginTop: -1, backgroundColor: COLORS.white },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

@@ -28,6 +28,7 @@ import { ChangeRequestButton } from './ChangeRequestButton'
 import { OfferDetail } from './OfferDetail'
 import { AnimatedRedCard, AnimatedRipple, AnimatedWhiteCard, SkyBackground } from './scenery'
 import { useArrival } from './useArrival'
+import { neverScrolls } from '@/platform/neverScrolls'
 
 const SLASH_MS = 2800
 const HAND_DELAY_MS = 1550
@@ -132,7 +133,7 @@ function useOffer() {
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
   /** The red ground reaches further down. */
-  page: { overflow: 'hidden' },
+  page: neverScrolls,
   content: { ...StyleSheet.absoluteFill, zIndex: 30 },
   close: {
     position: 'relative',
