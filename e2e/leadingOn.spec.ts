@@ -1,4 +1,4 @@
-import { button, expect, reachHome, test } from './testing/journey'
+import { button, expect, reachHome, settle, test } from './testing/journey'
 
 test.beforeEach(async ({ page, start }) => {
   await start()
@@ -37,7 +37,10 @@ test('a press counts, though the field above it was left empty', async ({ page, 
 
 test('of two sheets the one that was asked for opens', async ({ page, resumeAt }) => {
   await resumeAt('Residential')
-  await page.getByTestId('districtAndArea__dropdown').dispatchEvent('click')
+  const district = page.getByTestId('districtAndArea__dropdown')
+  await expect(district).toBeVisible()
+  await settle(page)
+  await district.dispatchEvent('click')
   await expect(page.getByRole('dialog', { name: /District/ })).toBeVisible()
   await page.waitForTimeout(1500)
   await expect(page.getByRole('dialog')).toHaveCount(1)
