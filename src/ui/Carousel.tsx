@@ -10,9 +10,9 @@ import {
   type Ref,
 } from 'react'
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { createMotion, type CarouselHandle, type Motion } from './carouselMotion'
 import { useDimensions } from './dimensions'
-import { neverScrolls } from '@/platform/neverScrolls'
 import { useReducedMotion } from './useReducedMotion'
 
 export type { CarouselHandle }

@@ -14,11 +14,11 @@ import {
 } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { makeStyle } from '@/ui/dimensions'
 import { Header } from '@/ui/frame/Header'
 import { RIPPLE_TOP, RippleWrapper } from '@/ui/frame/RippleWrapper'
 import { AmountBox, WordBox, ZolvaDropdown } from './ZolvaDropdown'
-import { neverScrolls } from '@/platform/neverScrolls'
 
 export type ZolvaHeaderOptions = {
   /** Shows what the account's credit comes to: its limit, or what is left of it. */

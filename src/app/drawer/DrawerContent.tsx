@@ -2,6 +2,7 @@ import { getDrawerStatusFromState, type DrawerContentComponentProps } from '@rea
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DrawerGround } from '@/assets/pictures/DrawerGround'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { makeStyle } from '@/ui/dimensions'
 import { useModalFocus } from '@/ui/popups/modalFocus'
 import { DrawerHeader } from './DrawerHeader'
@@ -10,7 +11,6 @@ import { Footer } from './Footer'
 import { MenuList } from './MenuList'
 import { TestTools } from './TestTools'
 import { usePresence } from './usePresence'
-import { neverScrolls } from '@/platform/neverScrolls'
 
 /** The drawer's panel. */
 export function DrawerContent(props: DrawerContentComponentProps) {

@@ -7,6 +7,7 @@ import WavingArmAnimation from '@/assets/animations/WavingArmAnimation.json'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { settings } from '@/platform/settings'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -15,7 +16,6 @@ import { Lottie } from '@/ui/Lottie'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { onTheWay, type Capture, type UploadStep } from './capture'
-import { neverScrolls } from '@/platform/neverScrolls'
 
 type Params = { step: UploadStep }
 

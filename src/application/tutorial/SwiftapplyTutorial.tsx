@@ -12,6 +12,7 @@ import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { Town } from '@/shared/scenery/Town'
 import { Button } from '@/ui/buttons/Button'
 import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
@@ -25,7 +26,6 @@ import { LoopingView } from '@/ui/LoopingView'
 import { Lottie } from '@/ui/Lottie'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
-import { neverScrolls } from '@/platform/neverScrolls'
 
 const SLIDES = [
   { animation: TutorialStep1Animation, title: 'tut_step1', description: 'tut_step1_desc' },

@@ -2,10 +2,10 @@ import { NavigationContext } from '@react-navigation/native'
 import { useCallback, useContext, useEffect, useSyncExternalStore, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { holdTouches } from '@/platform/touches'
 import { useModalFocus } from './modalFocus'
 import { SystemWindow } from './SystemWindow'
-import { neverScrolls } from '@/platform/neverScrolls'
 
 type ModalWindowProps = {
   /** What it is about. Screen readers say it when it opens. */

@@ -4,6 +4,7 @@ import { Suspense, type ComponentType, type ReactElement } from 'react'
 import type { RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey, type Translate } from '@/i18n/translator'
 import { startInteraction } from '@/platform/interactions'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { isIOS } from '../dimensions'
 import { Header, type HeaderParams } from '../frame/Header'
 import { popUpId, popUpOptions } from '../popups/popUpOptions'
@@ -11,7 +12,6 @@ import { Boundary } from './Boundary'
 import { ReaderGuide } from './ReaderGuide'
 import { ScreenPlaceholder } from './ScreenPlaceholder'
 import { forFade } from './transitions'
-import { neverScrolls } from '@/platform/neverScrolls'
 
 /** One line of a navigator's table. */
 export type Screen = {

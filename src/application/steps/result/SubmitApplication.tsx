@@ -11,13 +11,13 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { sendApplication } from '../preview/submitApplication'
-import { neverScrolls } from '@/platform/neverScrolls'
 
 /** Sends the application as soon as it opens, and gives way to what comes of it. */
 export function SubmitApplication() {

@@ -15,6 +15,7 @@ import {
   openingSelector,
   stlApplicationSelector,
 } from '@/offer/online/stlSlice'
+import { neverScrolls } from '@/platform/neverScrolls'
 import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -28,7 +29,6 @@ import { ChangeRequestButton } from './ChangeRequestButton'
 import { OfferDetail } from './OfferDetail'
 import { AnimatedRedCard, AnimatedRipple, AnimatedWhiteCard, SkyBackground } from './scenery'
 import { useArrival } from './useArrival'
-import { neverScrolls } from '@/platform/neverScrolls'
 
 const SLASH_MS = 2800
 const HAND_DELAY_MS = 1550
