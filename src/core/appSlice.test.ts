@@ -1,16 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit'
 import dayjs from 'dayjs'
-import {
-  appSlice,
-  changeLoading,
-  changeLoading2,
-  checkTimeout,
-  lastActiveTimeSelector,
-  loadingSelector,
-  setLastActiveTime,
-  setTimer,
-  timerSelector,
-} from './appSlice'
+import { appSlice, checkTimeout, lastActiveTimeSelector, setLastActiveTime, setTimer, timerSelector } from './appSlice'
 
 const newStore = () =>
   configureStore({ reducer: { app: appSlice.reducer }, middleware: defaults => defaults({ serializableCheck: false }) })
@@ -41,13 +31,4 @@ describe('the idle check', () => {
     expect(timerSelector(store.getState())).toBeNull()
     expect(lastActiveTimeSelector(store.getState())).toBeNull()
   })
-})
-
-test('a flow of several steps holds the overlay until it ends', () => {
-  const store = newStore()
-  const shown = [changeLoading2(true), changeLoading(false), changeLoading(true), changeLoading2(false)].map(action => {
-    store.dispatch(action)
-    return loadingSelector(store.getState())
-  })
-  expect(shown).toEqual([true, true, true, false])
 })

@@ -45,9 +45,8 @@ export type PublicInboxMessage = {
 export type AppState = {
   /** The first-run consent was given. */
   readAppUsage: boolean
+  /** The overlay lies over the app. `overlay.ts` knows who holds it. */
   loading: boolean
-  /** Held by flows of several steps: while true, the overlay stays whatever `loading` says. */
-  loading2: boolean
   globalDialog: boolean
   /** The link that may have opened the app is being handled. */
   linkInitialized: boolean
@@ -75,7 +74,6 @@ export type AppState = {
 const appState: AppState = {
   readAppUsage: false,
   loading: false,
-  loading2: false,
   globalDialog: false,
   linkInitialized: false,
   biometry: { available: false, type: undefined, isActive: false },
@@ -102,10 +100,6 @@ export const appSlice = createSlice({
   reducers: {
     changeShowSplashScreen: set('showSplashScreen'),
     changeLoading: set('loading'),
-    changeLoading2(state, { payload }: PayloadAction<boolean>) {
-      state.loading2 = payload
-      state.loading = payload
-    },
     changeGlobalDialog: set('globalDialog'),
     changeAppUsage: set('readAppUsage'),
     setDynamicLinkInitialized: set('linkInitialized'),
@@ -161,7 +155,7 @@ export const appSlice = createSlice({
   },
   selectors: {
     selectAppState: state => state,
-    loadingSelector: state => state.loading2 || state.loading,
+    loadingSelector: state => state.loading,
     globalDialogSelector: state => state.globalDialog,
     readAppUsageSelector: state => state.readAppUsage,
     linkInitializedSelector: state => state.linkInitialized,
@@ -180,7 +174,6 @@ export const appSlice = createSlice({
 export const {
   changeShowSplashScreen,
   changeLoading,
-  changeLoading2,
   changeGlobalDialog,
   changeAppUsage,
   setDynamicLinkInitialized,

@@ -1,15 +1,17 @@
 import { createAction } from '@reduxjs/toolkit'
+import { call } from 'typed-redux-saga'
 import { showAlert } from './alerts'
 import { loadingSelector } from './appSlice'
-import { ask, tellWhy, underOverlay } from './ask'
+import { ask, tellWhy } from './ask'
 import type { Answer } from './gateway/answers'
+import { coverSteps } from './overlay'
 import { runWorkflows, store } from './store'
 import { onEvery, onLatest } from './workflow'
 
 jest.mock('./alerts', () => ({ showAlert: jest.fn() }))
 
 const begin = createAction<Promise<Answer<string>>>('begin')
-const handOn = createAction<Promise<Answer<string>>>('handOn')
+const goOn = createAction<[Promise<Answer<string>>, Promise<unknown>]>('goOn')
 const fail = createAction('fail')
 const heard: unknown[] = []
 
@@ -18,9 +20,12 @@ beforeAll(() =>
     yield* onLatest(begin, function* ({ payload }) {
       heard.push(yield* ask(() => payload))
     })
-    yield* onEvery(handOn, function* ({ payload }) {
-      heard.push(yield* ask(() => payload, { overlay: 'untilDone' }))
-    })
+    yield* onEvery(goOn, ({ payload: [first, second] }) =>
+      coverSteps(function* () {
+        yield* ask(() => first)
+        yield* call(() => second)
+      }),
+    )
     yield* onEvery(fail, function* () {
       yield* ask(() => Promise.reject(new Error('Unexpected')))
     })
@@ -49,14 +54,14 @@ test('a question that is overtaken leaves the overlay to the next one, and hears
   expect([heard, isCovered()]).toEqual([[refused], false])
 })
 
-test.each([
-  ['stays for whoever goes on after a good answer', good, true],
-  ['goes with any other', refused, false],
-])('an overlay that is to be handed on %s', async (_name, answer, isLeft) => {
-  store.dispatch(handOn(Promise.resolve(answer)))
+test('no answer takes away the overlay of another question, or of the steps that it belongs to', async () => {
+  let end = () => {}
+  store.dispatch(goOn([Promise.resolve(good), new Promise<void>(resolve => (end = resolve))]))
+  store.dispatch(begin(Promise.resolve(good)))
   await settled()
-  expect(isCovered()).toBe(isLeft)
-  await underOverlay(async () => {})
+  expect([heard, isCovered()]).toEqual([[good], true])
+  end()
+  await settled()
   expect(isCovered()).toBe(false)
 })
 
@@ -67,15 +72,6 @@ test('a workflow that fails takes its overlay with it, and the next one runs all
     await settled()
     expect(isCovered()).toBe(false)
   }
-})
-
-test('nothing that is asked on the way takes away the overlay over several steps', async () => {
-  await underOverlay(async () => {
-    store.dispatch(begin(Promise.resolve(good)))
-    await settled()
-    expect(isCovered()).toBe(true)
-  })
-  expect(isCovered()).toBe(false)
 })
 
 test('a reason is told once, in its own words where it has some', () => {

@@ -1,12 +1,11 @@
 import { call, type SagaGenerator } from 'typed-redux-saga'
 import { showAlert } from './alerts'
-import { changeLoading, changeLoading2 } from './appSlice'
 import type { Answer, Failure } from './gateway/answers'
-import { store } from './store'
+import { holdOverlay } from './overlay'
 
 export type AskOptions = {
-  /** Whether the overlay lies over the app meanwhile. `untilDone`: after a good answer whoever goes on takes it away. */
-  overlay?: boolean | 'untilDone'
+  /** Whether the overlay lies over the app meanwhile. */
+  overlay?: boolean
 }
 
 /**
@@ -17,15 +16,11 @@ export function* ask<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
   { overlay = true }: AskOptions = {},
 ) {
-  let answer: Answer<Data> | undefined
-  if (overlay) store.dispatch(changeLoading(true))
+  const release = overlay ? holdOverlay() : undefined
   try {
-    answer = yield* call(send as () => Promise<Answer<Data>>)
-    return answer
+    return yield* call(send as () => Promise<Answer<Data>>)
   } finally {
-    // Dispatched, not put: a cancelled workflow that comes to another step would go on.
-    const isHandedOn = overlay === 'untilDone' && answer?.outcome === 'good'
-    if (overlay && !isHandedOn) store.dispatch(changeLoading(false))
+    release?.()
   }
 }
 
@@ -38,18 +33,4 @@ export function tellWhy(
   if (isTold) return
   const tell = [error, code, status].map(reason => words[reason ?? '']).find(Boolean) ?? otherwise
   tell()
-}
-
-let flows = 0
-
-/** An overlay over several steps, for whoever is no workflow. Nothing that is asked meanwhile takes it away. */
-export async function underOverlay<Result>(steps: () => Promise<Result>) {
-  flows++
-  store.dispatch(changeLoading2(true))
-  try {
-    return await steps()
-  } finally {
-    flows--
-    if (!flows) store.dispatch(changeLoading2(false))
-  }
 }

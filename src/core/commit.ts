@@ -1,10 +1,11 @@
 import { call, type SagaGenerator } from 'typed-redux-saga'
 import { showAlert } from './alerts'
-import { ask, underOverlay, type AskOptions } from './ask'
+import { ask, type AskOptions } from './ask'
 import type { Answer } from './gateway/answers'
 import { networkChecking } from './gateway/httpService'
 import { goBack } from './navigation'
 import { wishAnew } from './newest'
+import { underOverlay } from './overlay'
 
 export type CommitOptions = AskOptions &
   (

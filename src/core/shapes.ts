@@ -27,17 +27,26 @@ export const when =
   given =>
     isRight(given) ? given : misfit
 
-export const text = when((given): given is string => typeof given === 'string')
-/** One that says something. */
-export const words = when((given): given is string => typeof given === 'string' && given.trim() !== '')
+/** What is right once another shape has read it. */
+const also =
+  <Value>(shape: Shape<Value>, isRight: (known: Value) => boolean): Shape<Value> =>
+  given => {
+    const known = shape(given)
+    return known !== misfit && isRight(known) ? known : misfit
+  }
+
 export const number = when((given): given is number => Number.isFinite(given))
-/** A number that the lender may write as a text. */
+/** The lender may write a text as a number, and a number as a text. */
+export const text: Shape<string> = given =>
+  typeof given === 'string' ? given : fits(number, given) ? String(given) : misfit
 export const figure: Shape<number> = given => number(typeof given === 'string' && given.trim() ? Number(given) : given)
+/** One that says something. */
+export const words = also(text, known => known.trim() !== '')
 /** More than nothing. */
-export const amount: Shape<number> = given => when((known): known is number => Number(known) > 0)(read(figure, given))
+export const amount = also(figure, known => known > 0)
 export const flag = when((given): given is boolean => typeof given === 'boolean')
 export const oneOf = <Value extends string>(...values: readonly Value[]) =>
-  when((given): given is Value => values.includes(given as Value))
+  also(text as Shape<Value>, known => values.includes(known))
 /** Whoever uses it looks at it once more. */
 export const anything: Shape<unknown> = given => given
 

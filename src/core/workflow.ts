@@ -1,8 +1,7 @@
 import type { Action } from '@reduxjs/toolkit'
 import type { ActionPattern } from 'redux-saga/effects'
-import { call, put, takeEvery, takeLatest } from 'typed-redux-saga'
+import { call, takeEvery, takeLatest } from 'typed-redux-saga'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { changeLoading2 } from './appSlice'
 
 type Handler<Wanted> = (action: Wanted) => Generator
 
@@ -13,8 +12,6 @@ const guarded = <Wanted>(handler: Handler<Wanted>) =>
       yield* call(handler, action)
     } catch (error) {
       captureErrorWithExtraData(error)
-      // Whoever raised the overlay may have counted on this handler: better that it goes too early than never.
-      yield* put(changeLoading2(false))
     }
   }
 

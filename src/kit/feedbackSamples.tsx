@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { changeDialogMsg } from '@/account/zolvaSlice'
-import { changeGlobalDialog, changeLoading, changeLoading2 } from '@/core/appSlice'
+import { changeGlobalDialog, changeLoading } from '@/core/appSlice'
 import { setLoadingProgress } from '@/core/content/cmsSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -85,11 +85,6 @@ export const samples: KitSample[] = [
   sample('Loading', () => {
     store.dispatch(changeLoading(true))
     after(2000, () => store.dispatch(changeLoading(false)))
-  }),
-  sample('Loading, held by a flow of several steps', () => {
-    store.dispatch(changeLoading2(true))
-    after(1000, () => store.dispatch(changeLoading(false)))
-    after(2000, () => store.dispatch(changeLoading2(false)))
   }),
   sample('Loading, with an alert at its end', () => {
     store.dispatch(changeLoading(true))

@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga'
+import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
 import { askAsCustomer } from '@/account/askAsCustomer'
 import {
   setPromptCanGoNextRoute,
@@ -29,9 +29,9 @@ import {
   setZolvaLoginSuccess,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { changeLoading } from '@/core/appSlice'
 import { tellWhy } from '@/core/ask'
 import { fromHere, navigate } from '@/core/navigation'
+import { coverSteps } from '@/core/overlay'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { store, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -51,12 +51,17 @@ export function* accountSaga() {
 /** Loads the accounts after a login, an activation or a transfer. After the first two it opens the account area. */
 export function* zolvaLoginSuccessAction(login?: ReturnType<typeof setZolvaLoginSuccess>) {
   const isStillThere = login?.payload.isStillThere ?? fromHere()
-  const { hasAccount, refreshAccountDetails } = yield* select(accountState)
+  // Whoever has just moved money is reading the receipt, and need not hear of what is only looked up beside it.
+  const { refreshAccountDetails: silent } = yield* select(accountState)
+  const load = () => loadAccounts(isStillThere, silent)
+  yield* silent ? load() : coverSteps(load)
+}
+
+function* loadAccounts(isStillThere: () => boolean, silent: boolean): SagaGenerator<void> {
+  const { hasAccount } = yield* select(accountState)
   try {
-    // Whoever has just moved money is reading the receipt, and need not hear of what is only looked up beside it.
-    const silent = refreshAccountDetails
     const answer = yield* askAsCustomer(token => AccountService.getZolvaUserInfo(token, { silent }), {
-      overlay: !silent && 'untilDone',
+      overlay: !silent,
     })
     if (answer.outcome !== 'good') {
       if (!silent) tellWhy(answer)
@@ -75,7 +80,6 @@ export function* zolvaLoginSuccessAction(login?: ReturnType<typeof setZolvaLogin
     if (isAwaited) navigate(ROUTES.Zolva)
     else yield* put(setPromptNextRoute(undefined))
   } finally {
-    store.dispatch(changeLoading(false))
     store.dispatch(setPromptIsLogin(false))
   }
 }

@@ -6,7 +6,6 @@ import {
   zolvaResetPassword,
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
-import { changeLoading } from '@/core/appSlice'
 import { store } from '@/core/store'
 import { useSubmit } from '@/forms/Form'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
@@ -67,7 +66,6 @@ function changePassword(oldPassword: string, newPassword: string) {
     message: 'changePassword:new_password_cannot_equal_current_password',
     primaryBtnTitle: 'changePassword:ok',
   })
-  store.dispatch(changeLoading(false))
 }
 
 function Footer() {

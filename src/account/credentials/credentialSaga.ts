@@ -81,10 +81,7 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
 function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCredentials>) {
   yield* put(setLoginCredentialsSuccess(payload))
   const details = yield* select(registrationDetailsSelector)
-  const answer = yield* commit(() => CredentialService.signUp(details), {
-    overlay: 'untilDone',
-    look: () => tryLogin(payload.username),
-  })
+  const answer = yield* commit(() => CredentialService.signUp(details), { look: () => tryLogin(payload.username) })
   if (answer.outcome === 'good') return yield* logInAfterSignUp(payload)
   const { code } = answer
   tellWhy(
@@ -99,7 +96,7 @@ function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCrede
 
 /**
  * Begins the login from its own screen: should it fail, the customer can try again there, and has nothing more to sign
- * up for. The login takes the overlay over.
+ * up for.
  */
 function* logInAfterSignUp({ username, password }: { username: string; password: string }) {
   yield* put(resetRegistrationDetails())

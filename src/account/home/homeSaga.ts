@@ -15,9 +15,9 @@ import {
   zolvaUpdateEyeAmountShowSuccess,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { changeLoading, loadingSelector } from '@/core/appSlice'
 import { tellWhy } from '@/core/ask'
 import { fromHere } from '@/core/navigation'
+import { underOverlay } from '@/core/overlay'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery, onFirst } from '@/core/workflow'
@@ -70,14 +70,10 @@ function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolvaUpdate
 }
 
 function* getEyeAmountShowAction() {
-  const isOverlaid = yield* select(loadingSelector)
-  if (!isOverlaid) yield* put(changeLoading(true))
   try {
-    const stored = yield* call(storage.get, STORAGES.ZOLVA_AMOUNT_SHOW)
+    const stored = yield* call(() => underOverlay(() => storage.get(STORAGES.ZOLVA_AMOUNT_SHOW)))
     yield* put(zolvaUpdateEyeAmountShowSuccess(stored && JSON.parse(stored)))
   } catch {
     yield* put(zolvaUpdateEyeAmountShowFailure())
-  } finally {
-    if (!isOverlaid) yield* put(changeLoading(false))
   }
 }

@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { askAsCustomer } from '@/account/askAsCustomer'
 import {
-  changeLoading,
   changeNotification,
   getNotificationById,
   getNotificationByIdSuccess,
@@ -16,14 +15,15 @@ import {
 import { ask, tellWhy } from '@/core/ask'
 import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { store } from '@/core/store'
+import { coverSteps } from '@/core/overlay'
 import { onEvery } from '@/core/workflow'
 import { NotificationService } from './notificationService'
 import { closeMessage } from './openMessage'
 import { isSame, openedMessages } from './openedMessages'
 
 export function* rootNotificationSaga() {
-  yield* onEvery(getNotifications, getNotificationsAction)
+  // The overlay stays until the list is there. Without it the inbox would look empty.
+  yield* onEvery(getNotifications, () => coverSteps(getNotificationsAction))
   yield* onEvery(getNotificationById, getNotificationByIdAction)
   yield* onEvery(changeNotification, changeNotificationAction)
   yield* onEvery(getOldNotificationById, getOldNotificationByIdAction)
@@ -31,7 +31,7 @@ export function* rootNotificationSaga() {
 }
 
 function* getNotificationsAction() {
-  const answer = yield* askAsCustomer(NotificationService().getNotifications, { overlay: 'untilDone' })
+  const answer = yield* askAsCustomer(NotificationService().getNotifications)
   if (answer.outcome !== 'good') {
     tellWhy(answer)
     return yield* put(getNotificationsFailure())
@@ -47,9 +47,6 @@ function* getNotificationsAction() {
   } catch (error) {
     captureErrorWithExtraData(error)
     yield* put(getNotificationsFailure())
-  } finally {
-    // The overlay stays until the list is there. Without it the inbox would look empty.
-    store.dispatch(changeLoading(false))
   }
 }
 

@@ -9,7 +9,7 @@ const { getNotifications, getPublicInboxMsgById, common } = API_PATHS.mobile
 
 const messageTexts = { bodyInAppEn: optional(text), bodyInAppTc: optional(text) }
 const message = record<Omit<InboxNotification, 'id'>>(messageTexts)
-const inbox = rowsOf(record<InboxNotification>({ id: either(words, number), ...messageTexts }))
+const inbox = rowsOf(record<InboxNotification>({ id: either(number, words), ...messageTexts }))
 const publicMessage = record<Omit<PublicInboxMessage, 'id'>>({ linkEn: optional(text), linkTc: optional(text) })
 
 /** The lender's messages. */

@@ -2,9 +2,9 @@ import dayjs from 'dayjs'
 import { call, put } from 'typed-redux-saga'
 import { askAsCustomer } from '@/account/askAsCustomer'
 import { zolvaLogin } from '@/account/zolvaSlice'
-import { changeLoading } from '@/core/appSlice'
 import { ask } from '@/core/ask'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { coverSteps } from '@/core/overlay'
 import { onLatest } from '@/core/workflow'
 import { passkeys } from '@/platform/passkeys'
 import { storage } from '@/platform/storage'
@@ -32,7 +32,7 @@ import { passkeyRegisterFailPopup, passkeyRegisterSuccessPopup } from './popUps'
 export function* passkeySaga() {
   yield* onLatest(passkeyRegistrationDetection, passkeyRegistrationDetectionSaga)
   yield* onLatest(passkeyRegisterRequest, passkeyRegisterRequestSaga)
-  yield* onLatest(passkeyAssertStartRequest, passkeyAssertStartRequestSaga)
+  yield* onLatest(passkeyAssertStartRequest, action => coverSteps(() => passkeyAssertStartRequestSaga(action)))
   yield* onLatest(passkeyRegisterPiRequest, passkeyRegisterPiRequestSaga)
   yield* onLatest(passkeyConfigInit, passkeyConfigInitSaga)
   yield* onLatest(setPasskeyLastPromptOff, setPasskeyLastPromptOffSaga)
@@ -55,15 +55,11 @@ function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit
 function* passkeyAssertStartRequestSaga({
   payload: { nextRoute, whenFailed },
 }: ReturnType<typeof passkeyAssertStartRequest>) {
-  const question = yield* ask(PasskeyService.echo, { overlay: 'untilDone' })
+  const question = yield* ask(PasskeyService.echo)
   if (question.outcome !== 'good') return whenFailed?.(question)
   const signature = yield* call(sign, question.data.value)
-  if (!signature) {
-    yield* put(changeLoading(false))
-    return whenFailed?.(undefined)
-  }
+  if (!signature) return whenFailed?.(undefined)
   yield* put(setPasskeyRegisterDevice(true))
-  // The login takes the overlay over.
   yield* put(zolvaLogin({ nextRoute, passkey: JSON.stringify(signature) }))
 }
 
@@ -120,7 +116,7 @@ function* passkeyRegisterPiRequestSaga({
 function* passkeyRegisterRequestSaga({
   payload: { nonce, whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegisterRequest>) {
-  if (yield* createPasskey(nonce)) {
+  if (yield* coverSteps(() => createPasskey(nonce))) {
     yield* put(setPasskeyBindingStatus({ status: 'bound' }))
     yield* put(setPasskeyRegisterDevice(true))
     yield* put(setPasskeyUsedInDevice(true))
@@ -135,13 +131,10 @@ function* passkeyRegisterRequestSaga({
 
 /** Tells whether there is a passkey now: the phone may make none, and the lender may not take it. */
 function* createPasskey(nonce: string) {
-  const wanted = yield* askAsCustomer(token => PasskeyService.registerStart(token, nonce), { overlay: 'untilDone' })
+  const wanted = yield* askAsCustomer(token => PasskeyService.registerStart(token, nonce))
   if (wanted.outcome !== 'good') return false
   const created = yield* call(() => passkeys.create(wanted.data).catch(() => null))
-  if (!created) {
-    yield* put(changeLoading(false))
-    return false
-  }
+  if (!created) return false
   const { outcome } = yield* askAsCustomer(token => PasskeyService.registerFinish(created, token))
   if (outcome !== 'lost') return outcome === 'good'
   // The lender may have it all the same. Whoever had one before doesn't come here.

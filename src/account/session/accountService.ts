@@ -51,7 +51,7 @@ export const AccountService = {
     ])
     const phone = { fcmToken: fcmToken ?? '', deviceId: uuid, deviceModel, ...system, appVersion }
     const request = { ...(passkey ? { passkey } : { username, password }), ...phone }
-    const answer = await answerTo(HttpService().post(auth.signIn, request), signIn, 'verdict')
+    const answer = await answerTo(HttpService().post(auth.signIn, request), signIn, 'status')
     if (answer.outcome !== 'good') return answer
     const { data } = answer
     const { authenticated = false, jwt = '', resultStatus: code } = data

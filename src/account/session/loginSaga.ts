@@ -14,13 +14,13 @@ import {
 import type { LoginPayload, SignedIn } from '@/account/types'
 import { handleLoginSuccess, setZolvaLoginFailure, setZolvaLoginSuccess, type zolvaLogin } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { changeLoading } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
 import { ClarityService, type AnonymousReason } from '@/core/clarityService'
 import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { fromHere, goBack, navigate } from '@/core/navigation'
 import { flag, read, record } from '@/core/shapes'
+import { coverSteps } from '@/core/overlay'
 import { store } from '@/core/store'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -30,9 +30,11 @@ import { AccountService } from './accountService'
 import { lastCustomer } from './lastCustomer'
 
 /** Every login goes this way. The overlay stays until the accounts are there. */
-export function* zolvaLoginAction({ payload: login }: ReturnType<typeof zolvaLogin>) {
+export const zolvaLoginAction = ({ payload }: ReturnType<typeof zolvaLogin>) => coverSteps(() => logIn(payload))
+
+function* logIn(login: LoginPayload) {
   const isStillThere = fromHere()
-  const answer = yield* ask(() => AccountService.zolvaLogin(login), { overlay: 'untilDone' })
+  const answer = yield* ask(() => AccountService.zolvaLogin(login))
   if (answer.outcome === 'good') {
     const { data: responseData } = answer
     const loginPayload = login.username ? login : { ...login, username: responseData.userName, password: NO_PASSWORD }
@@ -106,11 +108,27 @@ const offerBinding = (login: LoginPayload) =>
 
 const giveUpBinding = () => void store.dispatch(setZolvaLoginFailure())
 
+type LoginSuccess = ReturnType<typeof handleLoginSuccess>['payload']
+
 /** Opens the session, unless the account was terminated, and leaves what the next login begins with. */
 export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLoginSuccess>) {
-  const { loginPayload, responseData, isStillThere } = payload
+  const opened = yield* coverSteps(() => openSession(payload))
+  if (!opened) return
+  const { userInfo } = opened
+  const { username = '', password = '' } = payload.loginPayload
+  try {
+    yield* keepLogin(username, password)
+    if (userInfo) yield* call(lastCustomer.keep, username, userInfo)
+    else yield* call(lastCustomer.forget)
+    yield* call(storage.set, STORAGES.LOGIN_TIME, new Date().toISOString())
+  } catch (error) {
+    captureErrorWithExtraData(error)
+  }
+}
+
+function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess) {
   yield* put(setPromptIsLogin(true))
-  const answer = yield* ask(() => AccountService.getZolvaUserInfo(responseData.jwt), { overlay: 'untilDone' })
+  const answer = yield* ask(() => AccountService.getZolvaUserInfo(responseData.jwt))
   if (answer.outcome !== 'good') {
     tellWhy(answer)
     return yield* turnAway()
@@ -126,24 +144,15 @@ export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLo
   }
 
   yield* leaveForPrompts(loginPayload, responseData)
-  const { username = '', password = '' } = loginPayload
   // The accounts are loaded from here on, beside what follows.
-  yield* put(setZolvaLoginSuccess({ ...responseData, username, isStillThere }))
-  try {
-    yield* keepLogin(username, password)
-    if (userInfo) yield* call(lastCustomer.keep, username, userInfo)
-    else yield* call(lastCustomer.forget)
-    yield* call(storage.set, STORAGES.LOGIN_TIME, new Date().toISOString())
-  } catch (error) {
-    captureErrorWithExtraData(error)
-  }
+  yield* put(setZolvaLoginSuccess({ ...responseData, username: loginPayload.username ?? '', isStillThere }))
+  return { userInfo }
 }
 
 function* turnAway(reason?: AnonymousReason) {
   yield* put(setPromptIsLogin(false))
   if (reason) void ClarityService.startAnonymousSession(reason)
   yield* put(setZolvaLoginFailure())
-  yield* put(changeLoading(false))
 }
 
 function* leaveForPrompts({ passkey, nextRoute }: LoginPayload, { deviceBound, passkeySupported }: SignedIn) {

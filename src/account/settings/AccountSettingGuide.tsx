@@ -1,8 +1,7 @@
 import { useEffect, useState, type RefObject } from 'react'
 import type { View } from 'react-native'
-import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { store } from '@/core/store'
+import { holdOverlay } from '@/core/overlay'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
@@ -19,10 +18,10 @@ export function AccountSettingGuide({ repayment }: { repayment: RefObject<View |
   useEffect(() => {
     storage.get(STORAGES.ACCOUNT_SETTING_TUTORIAL).then(stored => {
       if (stored === 'TRUE') return
-      store.dispatch(changeLoading(true))
+      const release = holdOverlay()
       // This runs even when the page is gone by then: nothing else takes the overlay away.
       setTimeout(() => {
-        store.dispatch(changeLoading(false))
+        release()
         setDue(true)
       }, FIRST_LOOK_IN_MS)
     }, captureErrorWithExtraData)

@@ -31,6 +31,34 @@ test('money is drawn from the account on screen', async () => {
 })
 
 test.each([
+  ['stands beside another status', 201],
+  ['stands beside a failure', 500],
+])('a transfer is made when the lender says so, even if that %s', async (_name, status) => {
+  turn(
+    { body: { status: { status }, data: { resultStatus: '0', transferResult: { refNum: 5 } } } },
+    'api/account/fundTransfer',
+  )
+  await run(submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 }))
+  expect(conclude).toHaveBeenCalledWith('FundTransfer', 'FundTransferSuccessful')
+  expect([messages(), zolva().fundTransfer.refNum]).toEqual([[], '5'])
+})
+
+test('the next transfer need not wait for the figures after the last one', async () => {
+  const transfer = submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 })
+  turn({ delay: 500, times: 1 }, 'api/user/info')
+  await run(transfer)
+  await run(transfer)
+  expect(conclude).toHaveBeenCalledTimes(1)
+  expect(callsTo('fundTransfer')).toHaveLength(2)
+})
+
+test.each([
+  [
+    'is refused beside another status',
+    1000,
+    { body: { status: { status: 201 }, data: { resultStatus: '7', errorMsg: 'Not today' } } },
+    'Not today',
+  ],
   ['is more than there is', 1e6, {}, 'The amount exceeds your available credit limit.'],
   ['is refused', 1000, REFUSED, BUSY],
   ['fails', 1000, { status: 500 }, UNSURE],

@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga'
+import { put, spawn } from 'typed-redux-saga'
 import { lookAtAccount } from '@/account/accountHome'
 import { commitAsCustomer } from '@/account/askAsCustomer'
 import { showResult } from '@/account/changes/showResult'
@@ -32,5 +32,6 @@ function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>)
   yield* put(submitFundTransferSuccess(answer.data.transferResult ?? {}))
   showResult(ROUTES.FundTransfer, ROUTES.FundTransferSuccessful)
   yield* put(setRefreshAccountDetails(true))
-  yield* call(zolvaLoginSuccessAction)
+  // The next transfer need not wait for the figures.
+  yield* spawn(zolvaLoginSuccessAction)
 }

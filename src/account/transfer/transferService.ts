@@ -8,7 +8,7 @@ import type { TransferRequest } from './transferReducers'
 const receipt = record({ actualTransferDate: optional(text), refNum: optional(text) })
 export type TransferReceipt = Held<typeof receipt>
 
-/** The code says whether the money is on its way. A receipt with gaps doesn't make a failed transfer of it. */
+/** The code alone says whether the money is on its way. A receipt with gaps doesn't make a failed transfer of it. */
 const transfer = record({
   resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
   transferResult: optional(receipt),
@@ -19,5 +19,6 @@ export const TransferService = {
     answerTo(
       HttpService().post(API_PATHS.mobile.zolva.fundTransfer, { accountNumber, drawAmount }, { commits: true }, token),
       transfer,
+      'data',
     ),
 }

@@ -1,9 +1,9 @@
 import { DrawerActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { changeLoading, updateNotificationLang } from '@/core/appSlice'
+import { updateNotificationLang } from '@/core/appSlice'
 import { LanguageIcon } from '@/assets/icons/LanguageIcon'
 import { termTextsStateSelector } from '@/core/content/terms'
-import { changeLanguage } from '@/core/language/languageSlice'
+import { switchLanguage } from '@/core/language/switchLanguage'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -43,10 +43,8 @@ export function LanguageSwitch({ iconColor }: { iconColor?: string }) {
   )
 }
 
-/** The language workflow takes the loading overlay away once the lender's texts are there. */
 function switchTo(language: LanguageCode) {
-  store.dispatch(changeLoading(true))
-  store.dispatch(changeLanguage(language))
+  switchLanguage(language)
   // A choice that can't be kept still holds until the app ends.
   storage.set(STORAGES.STORAGE_LANGUAGE, language).catch(() => undefined)
   store.dispatch(updateNotificationLang())

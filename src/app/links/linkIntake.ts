@@ -1,6 +1,6 @@
-import { underOverlay } from '@/core/ask'
 import { answerTo } from '@/core/gateway/answers'
 import { client, toReply } from '@/core/gateway/client'
+import { underOverlay } from '@/core/overlay'
 import { record, words } from '@/core/shapes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import type { Destination } from '@/core/navigation'

@@ -1,7 +1,6 @@
 import { openMessage } from '@/account/inbox/openMessage'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { changeLoading } from '@/core/appSlice'
 import type { Answer } from '@/core/gateway/answers'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
@@ -192,7 +191,6 @@ export async function processIAMSmartDeepLink(query: string) {
   const read = (name: string) => new RegExp(`(?:^|&)${name}=([^&]+)`).exec(query)?.[1]
   const [code, error, state, businessID] = ['code', 'error_code', 'state', 'businessID'].map(read)
   if (!state || !businessID) return
-  store.dispatch(changeLoading(false))
   // The system may have ended the app, and the application with it.
   if (!isIdentityDue()) return (await isOfLastLaunch(state)) ? homeSaying('common:TIMEOUT') : undefined
   // Anybody can send a link that tells of an error.

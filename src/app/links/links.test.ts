@@ -223,10 +223,10 @@ test('the newest link counts, and the app is busy while the lender is asked', as
   turn({ delay: 300, times: 1 }, 'api/document/verifyLink')
   phone.openLink(`${SITE}/document/submit/D-1`)
   await eventually(() => expect(lender.calls).toHaveLength(1))
-  expect(store.getState().app.loading2).toBe(true)
+  expect(store.getState().app.loading).toBe(true)
   phone.openLink(`${SITE}/about-us`)
   await eventually(() => expect(steps).toEqual([['WebView', { url: `${SITE}/about-us` }]]))
-  await eventually(() => expect(store.getState().app.loading2).toBe(false))
+  await eventually(() => expect(store.getState().app.loading).toBe(false))
   expect(opened).toEqual([undefined])
   stop()
 })
@@ -316,9 +316,9 @@ describe('short links', () => {
   test('the app is busy while one is looked up, and home says so when nobody can', async () => {
     lender.switches.push({ path: '/attribution/v1/tracking-links/friends', delay: 200, status: 500 })
     const screen = follow(short('friends'))
-    expect(store.getState().app.loading2).toBe(true)
+    expect(store.getState().app.loading).toBe(true)
     expect(await screen).toEqual(message('common:TRY_LATER'))
-    expect(store.getState().app.loading2).toBe(false)
+    expect(store.getState().app.loading).toBe(false)
   })
 
   test('one that opened as a page holds its target', async () => {

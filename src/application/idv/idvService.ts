@@ -61,7 +61,7 @@ async function selfieAnswer<Data extends { resultStatus?: string }>(
   asked: Promise<GatewayReply>,
   holds: Shape<Data>,
 ): Promise<Answer<Data>> {
-  const answer = await answerTo(asked, holds, 'verdict')
+  const answer = await answerTo(asked, holds, 'status')
   const code = answer.outcome === 'good' && answer.data.resultStatus
   return code ? { outcome: 'refused', code, isTold: false } : answer
 }
@@ -78,7 +78,7 @@ type ReferenceAndToken = { referenceNo: string; token: string }
 /** Has identities checked. */
 export const IdvService = {
   submitIdDocument: (request: object[], documents: UploadDocumentModel[]) =>
-    answerTo(submit(idv.submitIDDocument, request, documents), cardAnswer, 'verdict'),
+    answerTo(submit(idv.submitIDDocument, request, documents), cardAnswer, 'status'),
   submitSelfieDocument: (request: object[], documents: UploadDocumentModel[]) =>
     selfieAnswer(submit(idv.submitSelfieDocument, request, documents), recognisedCard),
   /** Of a selfie that was refused while it was taken. */
@@ -106,7 +106,7 @@ export const IdvService = {
     answerTo(
       orExpired(HttpService().post(idv.checkIdvResult, request, { timeoutInMs: TU_IDV_HTTP_TIMEOUT })),
       verdicts,
-      'verdict',
+      'status',
     ),
   healthCheck: () => answerTo(HttpService().post(idv.healthCheck), anything),
 

@@ -9,7 +9,7 @@ import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/applicat
 import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idvSlice'
 import { readApplication } from '@/application/saving/applicationForms'
 import { toLender } from '@/application/saving/toLender'
-import { changeLoading, loadingSelector } from '@/core/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { formatHKID } from '@/core/helpers/formats'
@@ -145,7 +145,6 @@ async function identify(idNum = 'V778899', checksum = '1', mobileNo = '61234567'
   store.dispatch(otpVerifySuccessReducer({ token }))
   await page[1].whenOtpVerified({ token })
   // The page of the code is done. While the application is fetched nobody must press anything on it.
-  store.dispatch(changeLoading(false))
   expect(loadingSelector(store.getState())).toBe(true)
   await eventually(() => expect(popUp() || opened() !== 'GenericOtp').toBeTruthy())
 }

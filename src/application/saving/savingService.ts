@@ -96,9 +96,9 @@ export const SavingService = {
 
   /** Whether there are promotion codes just now. */
   getAvailablePromoCode: () =>
-    answerTo(HttpService().post(getAvailablePromoCode, {}), record({ resultStatus: anything }), 'verdict'),
+    answerTo(HttpService().post(getAvailablePromoCode, {}), record({ resultStatus: anything }), 'status'),
   validatePromoCode: (promoCode: string) =>
-    answerTo(HttpService().post(verifyPromoCode, { promoCode }), codeResult, 'verdict'),
+    answerTo(HttpService().post(verifyPromoCode, { promoCode }), codeResult, 'status'),
 
   submitDocuments: ({ doc, successCallback: _, ...document }: DocumentSubmission) =>
     answerTo(

@@ -2,7 +2,7 @@ import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/
 import { isIdvHealthy } from '@/application/idv/idvService'
 import { resetEkycAttempt, setSkipIdv } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
-import { underOverlay } from '@/core/ask'
+import { underOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 

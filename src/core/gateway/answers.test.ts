@@ -2,7 +2,7 @@ import { gateway } from '@/core/gateway/testing/lender'
 import { HttpService } from '@/core/gateway/httpService'
 import { optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
-import { answerTo } from './answers'
+import { answerTo, type Cover } from './answers'
 
 jest.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false }, navigate: jest.fn() }))
 
@@ -10,7 +10,7 @@ const { common } = API_PATHS.mobile
 const holds = record({ token: words, note: optional(text), rows: optional(rowsOf(record({ id: text }))) })
 const envelope = (data: unknown, status: object = { status: 200 }) => ({ status, data })
 
-async function judge(change: object, cover?: 'verdict' | 'code' | 'bare') {
+async function judge(change: object, cover?: Cover) {
   gateway.lender.switches.push({ path: common.getOptions, times: 1, ...change })
   return answerTo(HttpService().post(common.getOptions, {}, { silent: true }), holds, cover)
 }
@@ -22,11 +22,17 @@ test.each([
   ['what was asked for', { body: envelope({ token: 'a', note: 'b' }) }, good({ token: 'a', note: 'b' })],
   [
     'extras that are of no use',
-    { body: envelope({ token: 'a', note: 7, rows: [{ id: 'x' }, null, {}] }) },
+    { body: envelope({ token: 'a', note: {}, rows: [{ id: 'x' }, null, {}] }) },
     good({ token: 'a', rows: [{ id: 'x' }] }),
   ],
   ['nothing where a token should be', { body: envelope({ token: ' ' }) }, lost],
   ['no data', { body: envelope(null) }, lost],
+  [
+    'a code without a word',
+    { body: envelope({ token: 'a', resultStatus: '' }) },
+    expect.objectContaining({ outcome: 'good' }),
+  ],
+  ['a text that came as a number', { body: envelope({ token: 12 }) }, good({ token: '12' })],
   ['an empty body', { body: '' }, lost],
   ['a web page', { body: '<html></html>' }, lost],
   ['the wrong cover', { body: { code: 0, data: { token: 'a' } } }, lost],
@@ -52,7 +58,13 @@ test.each([
   ['code', { code: 1003 }, { outcome: 'refused', code: '1003', isTold: false }],
   ['bare', { token: 'a' }, good({ token: 'a' })],
   ['bare', { status: { status: 500 } }, expect.objectContaining({ outcome: 'refused', status: 500 })],
-  ['verdict', envelope({ token: 'a', resultStatus: 'expired' }), good({ token: 'a', resultStatus: 'expired' })],
+  ['status', envelope({ token: 'a', resultStatus: 'expired' }), good({ token: 'a', resultStatus: 'expired' })],
+  ['data', envelope({ token: 'a' }, { status: 500, error: 'BUSY' }), good({ token: 'a' })],
+  ['data', { data: { token: 'a' } }, good({ token: 'a' })],
+  ['data', { data: { resultStatus: '7', errorMsg: 'No' } }, expect.objectContaining({ code: '7', message: 'No' })],
+  ['data', envelope(null, { status: 500 }), expect.objectContaining({ outcome: 'refused', status: 500 })],
+  ['data', envelope(null), lost],
+  ['data', '<html></html>', lost],
 ] as const)('in the cover "%s": %j', async (cover, body, answer) => {
   expect(await judge({ body }, cover)).toEqual(answer)
 })

@@ -1,5 +1,5 @@
 import { AxiosError } from 'axios'
-import { fits, number, optional, read, record, text, type Shape } from '@/core/shapes'
+import { figure, fits, optional, read, record, text, words, type Shape } from '@/core/shapes'
 import { LoanApplicationConstants, ResponseCode } from '@/core/tables/resultCodes'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import type { DownloadedFile } from './downloads'
@@ -33,13 +33,14 @@ export type Failure = {
 export const isTurnedDown = ({ outcome, status = 200 }: Failure) => outcome === 'refused' && status < 500
 
 /**
- * What stands around an answer.
- * `usual`: the gateway's envelope. Inside, a `resultStatus` other than "0" refuses.
- * `verdict`: the same, but its `resultStatus` is what was asked for.
+ * What decides whether an answer is good, beside what it must hold.
+ * `usual`: the status in the gateway's envelope. Inside, a `resultStatus` other than "0" refuses.
+ * `status`: the status alone. A `resultStatus` is what was asked for, or says nothing.
+ * `data`: what it holds alone. The rest only says why it doesn't.
  * `code`: that of links and referrals, where 0 is good.
- * `bare`: nothing, unless the lender refuses. That may come in the envelope.
+ * `bare`: nothing stands around it, unless the lender refuses. That may come in the envelope.
  */
-type Cover = Envelope | 'verdict'
+export type Cover = Envelope | 'status' | 'data'
 
 type Reply = GatewayReply<unknown, Envelope>
 
@@ -53,12 +54,15 @@ export async function answerTo<Data>(
     const { status, data: body, method, path } = await asked
     // The lender says so in several places, and not always in a cover.
     if (isPwdProtectedFile(body)) return { outcome: 'refused', status, isTold: true }
-    const refusal = COVERS[cover](body)
+    const covered = read(record<{ data?: unknown }>({}), body)
+    const data = cover === 'bare' ? body : covered?.data
+    const isGood = fits(holds, data)
+    const isDecided = cover === 'data' && !!covered && isGood
+    const refusal = isDecided ? undefined : COVERS[cover](body)
     // Files and applications come back with a lender in trouble, who may have taken them all the same.
     const isSure = status < 500 || !!refusal?.code || !!refusal?.error
     if (refusal) return { outcome: isSure ? 'refused' : 'lost', isTold: false, ...refusal }
-    const data = cover === 'bare' ? body : (body as { data?: unknown }).data
-    if (fits(holds, data)) return { outcome: 'good', data: read(holds, data) as Data }
+    if (isGood) return { outcome: 'good', data: read(holds, data) as Data }
     captureExceptionToSentry({ method, path, status, message: 'NOT_WHAT_WAS_ASKED_FOR' })
     return { outcome: 'lost', isTold: false }
   } catch (failure) {
@@ -71,28 +75,23 @@ type Refusal = Omit<Failure, 'outcome' | 'isTold'>
 const envelope = record<{ status: { status?: unknown; error?: string }; data?: unknown }>({
   status: record<{ status?: unknown; error?: string }>({ error: optional(text) }),
 })
-const result = record<{ resultStatus?: unknown; errorMsg?: string }>({ errorMsg: optional(text) })
-const coded = record<{ code: number }>({ code: number })
+const result = record<{ resultStatus?: string; errorMsg?: string }>({
+  resultStatus: optional(words),
+  errorMsg: optional(text),
+})
+const coded = record<{ code: number }>({ code: figure })
 
 /** Each finds out whether the lender refuses. What comes in another cover did not come from the lender. */
 const COVERS: Record<Cover, (body: unknown) => Refusal | undefined> = {
-  usual(body) {
-    const refusal = COVERS.verdict(body)
-    if (refusal) return refusal
-    const { data } = read(envelope, body)!
-    const { resultStatus, errorMsg } = read(result, data) ?? {}
-    const isGood =
-      (resultStatus ?? LoanApplicationConstants.RESULT_STATUS_OK) === LoanApplicationConstants.RESULT_STATUS_OK
-    return isGood ? undefined : { status: 200, code: String(resultStatus), message: errorMsg, data }
-  },
-  verdict(body) {
+  usual: body => COVERS.status(body) ?? refusalInside(body),
+  status(body) {
     const { status, data } = read(envelope, body) ?? {}
     if (!status) throw new Unreadable()
     if (Number(status.status) === 200 && !status.error) return
-    const { resultStatus, errorMsg } = read(result, data) ?? {}
-    const code = resultStatus == null ? undefined : String(resultStatus)
-    return { status: Number(status.status), error: status.error, code, message: errorMsg, data }
+    const { resultStatus: code, errorMsg: message } = read(result, data) ?? {}
+    return { status: Number(status.status), error: status.error, code, message, data }
   },
+  data: body => refusalInside(body) ?? COVERS.status(body),
   code(body) {
     const { code } = read(coded, body) ?? {}
     if (code === undefined) throw new Unreadable()
@@ -100,8 +99,17 @@ const COVERS: Record<Cover, (body: unknown) => Refusal | undefined> = {
   },
   bare(body) {
     if (body == null || body === '' || isPage(body)) throw new Unreadable()
-    return fits(envelope, body) ? COVERS.verdict(body) : undefined
+    return fits(envelope, body) ? COVERS.status(body) : undefined
   },
+}
+
+/** A `resultStatus` that is empty says no more than a missing one. */
+function refusalInside(body: unknown): Refusal | undefined {
+  const { status, data } = read(record<{ status?: unknown; data?: unknown }>({}), body) ?? {}
+  const { resultStatus: code, errorMsg: message } = read(result, data) ?? {}
+  if (code === undefined || code === LoanApplicationConstants.RESULT_STATUS_OK) return
+  const { status: number } = read(record<{ status?: number }>({ status: optional(figure) }), status) ?? {}
+  return { status: number, code, message, data }
 }
 
 const isPage = (body: unknown) => typeof body === 'string' && body.trimStart().startsWith('<')
@@ -123,7 +131,7 @@ function toFailure(failure: unknown): Failure {
   return { outcome, status, code: code === undefined ? undefined : String(code), message, isTold: true }
 }
 
-const reason = record<{ code?: number; message?: string }>({ code: optional(number), message: optional(text) })
+const reason = record<{ code?: number; message?: string }>({ code: optional(figure), message: optional(text) })
 
 /** How a document begins, within its first thousand letters. */
 const PDF = '%PDF-'

@@ -1,10 +1,14 @@
-import { changeLoading, loadingSelector } from '@/core/appSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { getMediaFileSuccess } from '@/core/content/cmsSlice'
 import { allAnswered, callsTo, eventually, startWorkflows, turn } from '@/core/content/testing/phoneWithGateway'
 import { getBankList } from '@/core/reference/optionSlice'
 import { i18n } from '@/i18n/translator'
+import { holdOverlay } from '@/core/overlay'
+import { store as appStore } from '@/core/store'
 import { changeLanguage } from './languageSlice'
+import { LANGUAGE_OVERLAY } from './switchLanguage'
 
+const isCovered = () => loadingSelector(appStore.getState())
 const terms = (store: ReturnType<typeof startWorkflows>) => store.getState().cms.languageJson.APP_USAGE_TNC
 
 async function startIn(language: 'en' | 'tc') {
@@ -18,10 +22,10 @@ test('a switch brings texts, branches and banks in the new language and drops th
   const store = await startIn('tc')
   const chinese = { terms: terms(store), banks: store.getState().option.bankList }
   store.dispatch(getMediaFileSuccess({ 'PRIVACY_POLICY@PDF': 'old' }))
-  store.dispatch(changeLoading(true))
+  holdOverlay(LANGUAGE_OVERLAY)
   store.dispatch(changeLanguage('en'))
 
-  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  await eventually(() => expect(isCovered()).toBe(false))
   expect(i18n.languages[0]).toBe('en')
   expect(terms(store)).toBeTruthy()
   expect(terms(store)).not.toBe(chinese.terms)
@@ -29,16 +33,6 @@ test('a switch brings texts, branches and banks in the new language and drops th
   await eventually(() => expect(store.getState().option.bankList.at(-1)?.bankName).toBe('Other'))
   expect(store.getState().option.bankList).toHaveLength(chinese.banks.length)
   await eventually(() => expect(store.getState().option.branches.en).not.toEqual([]))
-})
-
-test('a start leaves the overlay alone that somebody else has laid meanwhile', async () => {
-  turn({ delay: 100, times: 1 }, 'media/getenJson')
-  const store = startWorkflows()
-  store.dispatch(changeLanguage('en'))
-  store.dispatch(changeLoading(true))
-  // They are asked for once the switch is through.
-  await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
-  expect(loadingSelector(store.getState())).toBe(true)
 })
 
 test('what comes too late, in the language before, is dropped', async () => {
@@ -53,7 +47,7 @@ test('what comes too late, in the language before, is dropped', async () => {
   expect(english.banks.at(-1)?.bankName).toBe('Other')
 
   await allAnswered()
-  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  await eventually(() => expect(isCovered()).toBe(false))
   expect({ terms: terms(store), banks: store.getState().option.bankList }).toEqual(english)
 })
 
@@ -61,10 +55,10 @@ test('without the gateway the app speaks the new language and keeps the texts th
   const store = await startIn('tc')
   const chinese = terms(store)
   turn({ status: 503 }, '*')
-  store.dispatch(changeLoading(true))
+  holdOverlay(LANGUAGE_OVERLAY)
   store.dispatch(changeLanguage('en'))
 
-  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  await eventually(() => expect(isCovered()).toBe(false))
   expect(store.getState().language.lang).toBe('en')
   expect(i18n.languages[0]).toBe('en')
   expect(terms(store)).toBe(chinese)

@@ -1,13 +1,14 @@
-import { all, call, put, select, spawn } from 'typed-redux-saga'
-import { changeLoading, loadingSelector } from '@/core/appSlice'
+import { all, call, put, spawn } from 'typed-redux-saga'
 import { resetMediaList } from '@/core/content/cmsSlice'
 import { getLangJson } from '@/core/content/mediaSaga'
 import { resetOptions } from '@/core/reference/optionSlice'
+import { releaseOverlay } from '@/core/overlay'
 import { getAllBankModels, getBranchesAction } from '@/core/reference/referenceSaga'
 import { onEvery } from '@/core/workflow'
 import { i18n, TC_LANG } from '@/i18n/translator'
 import { setPageLanguage } from '@/platform/page'
 import { changeLanguage } from './languageSlice'
+import { LANGUAGE_OVERLAY } from './switchLanguage'
 
 export function* rootLanguageSaga() {
   yield* onEvery(changeLanguage, changeLang)
@@ -15,8 +16,6 @@ export function* rootLanguageSaga() {
 
 /** Replaces all that was loaded in the old language. The overlay waits for the texts only. */
 function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
-  // Whoever switches lays the overlay. At a start there is none, and one that comes meanwhile belongs to something else.
-  const isOverlaid = yield* select(loadingSelector)
   try {
     i18n.changeLanguage(payload)
     setPageLanguage(payload === TC_LANG ? 'zh-HK' : 'en')
@@ -25,6 +24,6 @@ function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
     yield* spawn(getBranchesAction)
     yield* spawn(getAllBankModels)
   } finally {
-    if (isOverlaid) yield* put(changeLoading(false))
+    releaseOverlay(LANGUAGE_OVERLAY)
   }
 }

@@ -57,5 +57,5 @@ export const PreapprovalService = {
   loanPreapprovalVerify: ({ preApprovalReferenceNumber, customerId }: PreapprovalRequest, { silent = false } = {}) =>
     answerTo(post(preapproval.verify, { preApprovalReferenceNumber, customerId }, { silent }), approval),
   loanPreapprovalAccept: ({ preApprovalZolvaAmount: _, ...acceptance }: PreapprovalAcceptance) =>
-    answerTo(post(preapproval.accept, acceptance, { commits: true }), either(taken, refused), 'verdict'),
+    answerTo(post(preapproval.accept, acceptance, { commits: true }), either(taken, refused), 'status'),
 }

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
-import { tellWhy, underOverlay } from '@/core/ask'
+import { tellWhy } from '@/core/ask'
 import { monthlyInstalment } from '@/core/helpers/instalment'
+import { underOverlay } from '@/core/overlay'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
 /** The monthly instalment, for which the page waits. Nothing while the lender names no rate: then it can be asked again. */

@@ -1,5 +1,5 @@
-import { underOverlay } from '@/core/ask'
 import { navigate } from '@/core/navigation'
+import { underOverlay } from '@/core/overlay'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'

@@ -81,6 +81,9 @@ function canBeSigned({ applicationDetail, deductionDetail = {} }: LoanToConfirm)
 const loanToSign: Shape<LoanToConfirm> = given =>
   when((loan): loan is LoanToConfirm => !!loan && canBeSigned(loan as LoanToConfirm))(read(loanToConfirm, given))
 
+/** Without a record of it the offer has ended. */
+const standing: Shape<{ result?: boolean }> = given => read(record({ result: optional(flag) }), given) ?? {}
+
 /** A loan counts as signed only when the lender says so in clear words. */
 const signature = record({
   resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
@@ -102,7 +105,7 @@ export const LoanOfferService = {
     post(loanOffer.getCurrentStage, application, stage, { silent }),
   /** Whether the nonce of the lender's message still opens the offer. */
   checkLoanOfferSMSNonce: (link: { referenceNo: string; nonce: string }) =>
-    post(loanOffer.checkLoanOfferSMSNonce, link, record({ result: flag }), { silent: true }),
+    post(loanOffer.checkLoanOfferSMSNonce, link, standing, { silent: true }),
   validateReferenceNo: (request: StlApplication) => post(loanOffer.validateReferenceNo, request, validation),
   /** Only for the lender's records. */
   checkPreapprovalFormStatus: (request: PreapprovalFormStatus) =>

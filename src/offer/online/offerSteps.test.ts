@@ -1,4 +1,3 @@
-import { changeLoading } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { conclude, navigate, type PopUpParams } from '@/core/navigation'
@@ -30,7 +29,6 @@ beforeAll(() => {
 })
 beforeEach(() => {
   store.dispatch(resetApplication())
-  store.dispatch(changeLoading(false))
   jest.clearAllMocks()
 })
 

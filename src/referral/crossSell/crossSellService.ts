@@ -36,7 +36,7 @@ const gift = record<WelcomeGift>({
   description: optional(text),
   disclaimer: optional(text),
 })
-const term = record<CrossSellTerm>({ id: either(words, number), tncNameEn: text, tncNameTc: text })
+const term = record<CrossSellTerm>({ id: either(number, words), tncNameEn: text, tncNameTc: text })
 
 /** The lender's side of what is offered beside a loan. */
 export const CrossSellService = () => ({

@@ -20,7 +20,6 @@ const PHONE = {
   app: [
     'readAppUsage',
     'loading',
-    'loading2',
     'globalDialog',
     'linkInitialized',
     'biometry',

@@ -1,6 +1,4 @@
-import { changeLoading } from '@/core/appSlice'
-import { changeLanguage } from '@/core/language/languageSlice'
-import { store } from '@/core/store'
+import { switchLanguage } from '@/core/language/switchLanguage'
 import { i18n } from '@/i18n/translator'
 import { RetryNotice, RetryPage } from '@/ui/feedback/RetryPage'
 
@@ -10,8 +8,5 @@ export const MissingTerms = () => <RetryPage onRetry={loadTexts} />
 /** The same within a page or a sheet. */
 export const MissingTermsNotice = () => <RetryNotice onRetry={loadTexts} />
 
-/** The language switch loads what depends on the language, and takes the overlay away at its end. */
-function loadTexts() {
-  store.dispatch(changeLoading(true))
-  store.dispatch(changeLanguage(i18n.language))
-}
+/** The language switch loads what depends on the language. */
+const loadTexts = () => switchLanguage(i18n.language)

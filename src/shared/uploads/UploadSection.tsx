@@ -2,11 +2,10 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useImperativeHandle, useRef, type Ref } from 'react'
 import { ScrollView, View } from 'react-native'
 import { showAlert } from '@/core/alerts'
-import { changeLoading } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigate } from '@/core/navigation'
 import type { UploadedDocument } from '@/core/records/documents'
-import { store } from '@/core/store'
+import { underOverlay } from '@/core/overlay'
 import { ROUTES } from '@/core/tables/routes'
 import { useOuterForm } from '@/forms/Form'
 import { ErrorText } from '@/forms/kit/ErrorText'
@@ -56,17 +55,14 @@ export function UploadSection({
     const fault = findFault(file)
     form.setError(name, fault)
     if (fault) return file.drop()
-    store.dispatch(changeLoading(true))
     try {
-      const content = await file.read()
+      const content = await underOverlay(file.read)
       // Others may have come or gone while it was read.
       const others = form.getValue(name) ?? []
       form.setValue(name, [...others, toUploadedDocument({ docType, lowercase }, { type: file.type, content }, others)])
     } catch (error) {
       captureErrorWithExtraData(error)
       form.setError(name, 'common:SERVER_ERROR')
-    } finally {
-      store.dispatch(changeLoading(false))
     }
   }
 

@@ -1,3 +1,4 @@
+import type { Answer } from '@/core/gateway/answers'
 import { settings } from '@/platform/settings'
 import { buildGateway } from '../../../../gateway/server'
 
@@ -11,3 +12,9 @@ beforeAll(async () => {
 })
 afterEach(() => void (lender.switches.length = 0))
 afterAll(() => gateway.close())
+
+/** What the app makes of a call that the lender answers so. */
+export function whenAnswered<Data>(ask: () => Promise<Answer<Data>>, body: unknown, status = 200) {
+  lender.switches.push({ path: '/*', times: 1, status, body })
+  return ask()
+}

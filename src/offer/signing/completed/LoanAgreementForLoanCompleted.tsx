@@ -1,5 +1,5 @@
-import { underOverlay } from '@/core/ask'
 import { goBack } from '@/core/navigation'
+import { underOverlay } from '@/core/overlay'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
