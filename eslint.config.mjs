@@ -14,7 +14,7 @@ const FEATURES = ['account', 'application', 'offer', 'referral', 'documents']
  */
 const KNOWN_OUTSIDE = {
   account: ['zolvaSlice.ts', 'prompt/promptSlice.ts'],
-  application: ['idvSlice.ts'],
+  application: ['idvSlice.ts', 'customer/customerSlice.ts'],
   offer: ['online/stlSlice.ts', 'online/types.ts', 'branch/loanConfirmationSlice.ts'],
   referral: ['crossSell/crossSellSlice.ts'],
 }

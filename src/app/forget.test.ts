@@ -47,7 +47,6 @@ const slices = Object.keys(KNOWN) as (keyof RootState)[]
 test.each([
   ['quit', ['stl', 'loanConfirmation']],
   ['refused', ['mgm']],
-  ['link', []],
   ['anew', ['stl', 'loanConfirmation', 'mgm']],
   ['resumed', ['customer', 'pal', 'resumeApplication', 'otp', 'stl', 'loanConfirmation', 'mgm']],
   ['finished', []],
@@ -61,6 +60,6 @@ test.each([
   forget(exit)
   for (const slice of slices) expect(store.getState()[slice]).toEqual((left.includes(slice) ? used : before)[slice])
   const typed = formStore.getState()[LOAN_FORM]?.values
-  expect(typed).toEqual(exit === 'link' ? { loanAmount: 5000 } : initialState[LOAN_FORM]?.values)
+  expect(typed).toEqual(initialState[LOAN_FORM]?.values)
   forget('finished')
 })

@@ -41,7 +41,10 @@ export type IdvState = {
   tutorialVideoPlayedStatus: Record<'2003' | '2018', boolean>
 
   retakeIdvObj: RetakeReply | null
+  /** Of the check that has begun once more. */
   retakeIdvSecret: RetakeSecret
+  /** The lender would allow it, should the applicant want to begin. */
+  retakePermission: RetakeSecret | null
   /** Kept for the retake that goes through iAM Smart. */
   hkidInfo?: HkidInfo
 
@@ -88,6 +91,7 @@ export const idvState: IdvState = {
   hkidVersion: null,
   retakeIdvObj: null,
   retakeIdvSecret: { referenceNo: '', token: '' },
+  retakePermission: null,
   documentsSubmitted: false,
   occupation: true,
   showEmploymentStatusListView: true,

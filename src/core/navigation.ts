@@ -243,6 +243,30 @@ export function closeScreen(name: RouteName, isMeant: (params?: object) => boole
   }
 }
 
+/**
+ * These screens go from the stack that holds the flows, and with them what was opened over them. The account area stays, and
+ * so does home.
+ */
+export function takeAway(screens: readonly RouteName[]) {
+  const stack = navigationRef.isReady()
+    ? navigationRef.getRootState()?.routes.find(({ name }) => name === 'swa')?.state
+    : undefined
+  if (!stack) return
+  const staying: string[] = [ROUTES.HomeScreen, ROUTES.Zolva]
+  let isGone = false
+  const routes = stack.routes.filter(({ name }) => {
+    if (staying.includes(name)) isGone = false
+    if ((screens as readonly string[]).includes(name)) isGone = true
+    return !isGone
+  })
+  if (routes.length === stack.routes.length) return
+  const left = routes.length ? routes : [{ name: ROUTES.HomeScreen }]
+  navigationRef.dispatch({
+    ...CommonActions.reset({ index: left.length - 1, routes: left } as never),
+    target: stack.key,
+  })
+}
+
 export function getCurrentRouteName() {
   return navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined
 }

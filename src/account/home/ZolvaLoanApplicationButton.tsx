@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { setSkipIdv } from '@/application/idvSlice'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { openOnHome } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
@@ -8,8 +7,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/online/stlSlice'
-import { device } from '@/platform/device'
-import { forget } from '@/shared/flow/forget'
+import { beginApplication } from '@/shared/flow/beginApplication'
 import { tellStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -51,10 +49,7 @@ async function press() {
 }
 
 function apply() {
-  // The last applicant on this phone may have been somebody else.
-  forget('anew')
-  // Nobody holds a tablet up for a selfie.
-  if (device.isTablet) store.dispatch(setSkipIdv(true))
+  beginApplication()
   openOnHome(ROUTES.ZolvaMobileVerificationInfo)
 }
 

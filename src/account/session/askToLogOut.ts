@@ -14,8 +14,8 @@ export function askToLogOut() {
     primaryBtnOnClick: goBack,
     secondaryBtnTitle: i18n.t('accountSettings:logout_confirm_button'),
     secondaryBtnOnClick() {
-      store.dispatch(zolvaLogout({ routeToLogin: false }))
       goBack()
+      store.dispatch(zolvaLogout({ routeToLogin: false }))
       void ClarityService.startAnonymousSession('USER_LOGOUT')
     },
   })

@@ -2,6 +2,7 @@ import { setZolvaLogoutFailure, setZolvaLogoutSuccess } from '@/account/zolvaSli
 import { ClarityService } from '@/core/clarityService'
 import { endCallsOf } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
+import { endFlowsOf, loggedInCustomer } from '@/shared/flow/flows'
 import { forget } from '@/shared/flow/forget'
 import { AccountService } from './accountService'
 
@@ -10,7 +11,9 @@ import { AccountService } from './accountService'
  * it can be reached, and nobody waits for it.
  */
 export function endSession() {
-  const { jwt } = store.getState().zolva
+  const state = store.getState()
+  const { jwt } = state.zolva
+  endFlowsOf(loggedInCustomer(state))
   store.dispatch(setZolvaLogoutSuccess())
   forget('logout')
   if (!jwt) return

@@ -26,6 +26,7 @@ import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
+import { leaveFlowsTo } from '@/shared/flow/flows'
 import { AccountService } from './accountService'
 import { lastCustomer } from './lastCustomer'
 
@@ -143,6 +144,7 @@ function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess
     return yield* turnAway('USER_TERMINATED')
   }
 
+  leaveFlowsTo(userInfo?.customerId ?? '')
   yield* leaveForPrompts(loginPayload, responseData)
   // The accounts are loaded from here on, beside what follows.
   yield* put(setZolvaLoginSuccess({ ...responseData, username: loginPayload.username ?? '', isStillThere }))

@@ -1,7 +1,6 @@
 /** Where links lead. The map in `linking.ts` turns these into screens. */
 export const HomePath = 'tallyra://swa/HomeScreen/:popupMessage'
 export const TnCPath = 'tallyra://swa/TnC'
-export const SwaTutorialPath = 'tallyra://swa/tutorial'
 export const iAMSmartPath = 'tallyra://swa/HkidSelection'
 export const UserProfilePath = 'tallyra://swa/HKIDInfo'
 export const ResumeApplicationPath = 'tallyra://swa/VerifyInfoResumeApplication'

@@ -12,8 +12,8 @@ import {
   fillLink,
   LoanConfirmationPath,
   LoanOfferPath,
+  ReceiveLoanOfferPath,
   ResumeApplicationPath,
-  SwaTutorialPath,
   WebViewPath,
 } from './linkPaths'
 import {
@@ -50,6 +50,7 @@ const DEEP_LINK_RULES: LinkRule[] = [
   // Offers and loans
   [below(WEB_PATHS.loanOffer, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processLoanOfferDeepLink],
   [at(LoanOfferPath), findOffer],
+  [at(ReceiveLoanOfferPath), findOffer],
   [below(WEB_PATHS.loansConfirmation, '(\\d{0,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
   [below(WEB_PATHS.onlineConfirmation, '(\\d{1,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
   [below(WEB_PATHS.prioritisedApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
@@ -57,7 +58,8 @@ const DEEP_LINK_RULES: LinkRule[] = [
 
   // A new application
   [at(WEB_PATHS.application), processSwaDeepLink],
-  [at(WEB_PATHS.tutorial), () => SwaTutorialPath],
+  [at(WEB_PATHS.tutorial), processSwaDeepLink],
+  [/^tallyra:\/\/swa\/(TnC|tutorial)\b/, processSwaDeepLink],
   [at(WEB_PATHS.welcomeOffer), () => fillLink(WebViewPath, 'campaign')],
 
   // The account
@@ -70,6 +72,7 @@ const DEEP_LINK_RULES: LinkRule[] = [
 
   // An unfinished application
   [at(WEB_PATHS.resume, '([a-f0-9]+)$'), resumeApplication],
+  [at(ResumeApplicationPath), () => resumeApplication()],
 ]
 
 /** "Back to home" then leads to the home of the account. */
@@ -77,7 +80,7 @@ function inAccountArea(open: (value: string) => Destination): LinkRule[1] {
   return (value = '') => withMore(open(value), () => store.dispatch(setHomePage(ROUTES.ZolvaHome)))
 }
 
-function resumeApplication(hash: string): Destination {
+function resumeApplication(hash = ''): Destination {
   return {
     path: ResumeApplicationPath,
     after() {

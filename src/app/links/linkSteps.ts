@@ -1,16 +1,13 @@
 import { openMessage } from '@/account/inbox/openMessage'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
+import { setIsRouteFromDeepLink } from '@/core/appSlice'
 import type { Answer } from '@/core/gateway/answers'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { isOfLastLaunch } from '@/application/iamSmart/launchState'
 import { IdvService } from '@/application/idv/idvService'
-import {
-  authenticateRetakeIdvRequestSuccess,
-  retakeIdvSecretSelector,
-  setRetakeIdvSecret,
-} from '@/application/idvSlice'
+import { authenticateRetakeIdvRequestSuccess, retakeIdvSecretSelector } from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, pop, type Destination } from '@/core/navigation'
@@ -35,7 +32,7 @@ import {
 import type { ApplicationKey, StlApplication } from '@/offer/online/types'
 import { storage } from '@/platform/storage'
 import { setFriendCode, setFromDeepLink } from '@/core/mgmSlice'
-import { forget } from '@/shared/flow/forget'
+import { beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
 import { KEY, openLoan, ownApplication } from '@/shared/loanStatus/openLoan'
 import { askForStage } from '@/shared/loanStatus/useLoanStatus'
 import { checkIfTablet } from '@/ui/dimensions'
@@ -76,8 +73,8 @@ export async function processRetakeIdvDeepLink(referenceNo: string, token: strin
   return {
     path: TnCPath,
     after() {
-      forget('link')
-      store.dispatch(setRetakeIdvSecret({ token, referenceNo, lastIdvMethod }))
+      beginIdentityCheckAnew({ token, referenceNo, lastIdvMethod })
+      store.dispatch(setIsRouteFromDeepLink(true))
       store.dispatch(authenticateRetakeIdvRequestSuccess(permission.data))
       void partialResetResumeFlow()
     },
@@ -106,7 +103,7 @@ export function processMgmDeepLink({ code = '', isOwnCode = false }) {
   return mustLogIn ? fillLink(zolvaLoginPath, ROUTES.ZolvaMGMProgram) : MgmPath
 }
 
-/** The home screen begins an application as soon as it shows. */
+/** The home screen begins an application as soon as it shows, as its own button does. */
 export const processSwaDeepLink = () => beginApplication()
 
 const beginApplication = (prepare?: () => void): Destination => ({

@@ -51,7 +51,7 @@ const message = (key: string) => ['HomeScreen', i18n.t(key as 'common:TRY_LATER'
 const PAGE = undefined
 
 test.each([
-  ['/swift-apply', ['TutorialScreen']],
+  ['/swift-apply', ['HomeScreen']],
   ['/loans/welcome-offer', ['WebView', 'campaign']],
   ['/loans-confirmation/10810000017', ['SearchOldLoanRecord', '10810000017']],
   ['/loans-confirmation/', ['SearchOldLoanRecord']],
@@ -343,7 +343,7 @@ test.each([
   // Nobody else speaks in the lender's name.
   ['tallyra://swa/HomeScreen/Call%2090000000', ['HomeScreen']],
   // A query can't change what the screen is told.
-  ['tallyra://swa/TnC?allowBack=false&onPressRightBtn=x', ['TnC']],
+  ['tallyra://swa/TnC?allowBack=false&onPressRightBtn=x', ['HomeScreen']],
   ['tallyra://swa/webview/x?url=https://evil.example', ['WebView', 'x']],
   ['tallyra://swa?screen=PopUp&params[message]=Call%2010000009', ['swa']],
   // After the login nothing is sent and no empty popup shows.

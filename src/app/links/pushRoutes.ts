@@ -1,12 +1,12 @@
 import { NotificationService } from '@/account/inbox/notificationService'
 import { setPromptNotiRoute } from '@/account/prompt/promptSlice'
-import { navigate, whenAnswered, type Destination } from '@/core/navigation'
+import { navigate, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { isInAccountArea, isOpenToAll } from '@/core/tables/openRoutes'
-import { ROUTES } from '@/core/tables/routes'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { consumeDeepLinkUrl } from './linkIntake'
 import { fillLink, HomePath } from './linkPaths'
-import { homeWith } from './linkSteps'
+import { findOffer, homeWith, processSwaDeepLink } from './linkSteps'
 import { newestOnly } from '@/core/newest'
 import { whenReady } from './whenReady'
 
@@ -46,6 +46,12 @@ function messageForHome(link?: string): Destination | undefined {
 }
 const SAY = fillLink(HomePath, '')
 
+/** These flows begin as they do by a link. */
+const DOORS: { readonly [route in RouteName]?: () => Destination } = {
+  [ROUTES.TutorialScreen]: processSwaDeepLink,
+  [ROUTES.LoanOffer]: findOffer,
+}
+
 /** Opens a screen by its key. Those of the account area wait until they can be shown, after a login if need be. */
 export async function handleNotiRoute(key: string) {
   const route = Object.hasOwn(ROUTES, key) && ROUTES[key as keyof typeof ROUTES]
@@ -54,6 +60,8 @@ export async function handleNotiRoute(key: string) {
   await whenAnswered()
   if (isInAccountArea(route)) return void store.dispatch(setPromptNotiRoute(route))
   await whenReady()
+  const begin = DOORS[route]
+  if (begin) return navigateWithDeepLink(begin())
   // The step before the screen is missing, so the arrow back may be its only way out.
   navigate(route, { allowBack: true })
 }

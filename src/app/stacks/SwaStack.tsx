@@ -9,7 +9,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onBackButton } from '@/platform/backButton'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { resetSwaFlow } from '@/shared/flow/flowReset'
-import { forgetLeftFlows } from '@/shared/flow/leftFlows'
+import { followFlows } from '@/shared/flow/flows'
 import { DIALOG_DELAY_MS, followNavigation, useSessionTimer } from '@/shared/flow/sessionTimer'
 import { newcomersScreens, swaScreens } from './swaScreens'
 import { watchNetwork } from './watchNetwork'
@@ -24,7 +24,7 @@ export function SwaStackNavigator() {
   useFocusEffect(keepBackButtonStill)
 
   function onStateChange(state: NavigationState) {
-    forgetLeftFlows(state)
+    followFlows(state)
     const route = followNavigation(timer, state)
     if (route === ROUTES.LoanRequest) handleEventLogger(FIREBASE_EVENT.page.swa)
   }

@@ -1,3 +1,4 @@
+import { setAccountHolder } from '@/application/customer/customerSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { whenReady } from '@/app/links/whenReady'
 import { navigate } from '@/core/navigation'
@@ -5,6 +6,7 @@ import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, formStore, type FormState } from '@/forms/formStore'
 import { phone, type Shortcut } from '@/platform/pretendedPhone'
+import { FLOWS, loggedInCustomer } from '@/shared/flow/flows'
 
 let last = Promise.resolve()
 
@@ -21,9 +23,13 @@ async function follow({ actions = [], forms = {}, screen }: Shortcut) {
   actions.forEach(store.dispatch)
   // What they have begun may lead somewhere itself.
   if (actions.length) await whenLoaded()
+  // Whoever jumps to a step has not been asked who applies.
+  if (isStep(screen)) store.dispatch(setAccountHolder(loggedInCustomer(store.getState())))
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: forms as FormState })
   navigate(screen as RouteName)
 }
+
+const isStep = (screen: string) => (FLOWS.application.screens as readonly string[]).includes(screen)
 
 const whenLoaded = () =>
   new Promise<void>(resolve => {

@@ -1,8 +1,6 @@
 import type { RootState } from '@/core/store'
+import { loggedInCustomer } from '@/shared/flow/flows'
 
-/**
- * Whether the applicant is the account holder who is logged in. Somebody else may go on with an application on this
- * phone: it belongs to the identity card that it was found with.
- */
-export const isAccountHolderSelector = ({ zolva, customer }: Pick<RootState, 'zolva' | 'customer'>) =>
-  zolva.isLogin && (!customer.applicant || customer.applicant.startsWith(zolva.userInfo?.customerId ?? ''))
+/** Whether the application is that of the account holder who is logged in. Who applies was said as it began. */
+export const isAccountHolderSelector = (state: Pick<RootState, 'zolva' | 'customer'>) =>
+  state.customer.accountHolder !== null && state.customer.accountHolder === loggedInCustomer(state)

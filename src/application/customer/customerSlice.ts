@@ -5,6 +5,8 @@ import { CUSTOMER_TYPE } from '@/core/tables/customers'
 export type Applicant = { customerId: string; mobileNo: string }
 
 export type CustomerState = {
+  /** The identity card of the account holder who applies. A visitor has none, whoever is logged in on the phone. */
+  accountHolder: string | null
   /** Whose type it is: the identity card and the mobile number, in one text. */
   applicant: string
   /** As the gateway last answered it: "exist" or "new"; empty while unknown. */
@@ -14,12 +16,22 @@ export type CustomerState = {
   existingCustomerInfo: Record<string, unknown>
 }
 
-const customerState: CustomerState = { applicant: '', customerType: '', isDirty: [], existingCustomerInfo: {} }
+const customerState: CustomerState = {
+  accountHolder: null,
+  applicant: '',
+  customerType: '',
+  isDirty: [],
+  existingCustomerInfo: {},
+}
 
 export const customerSlice = createSlice({
   name: 'customer',
   initialState: customerState,
   reducers: {
+    /** Said once, as an application begins. */
+    setAccountHolder(state, { payload }: PayloadAction<string | null>) {
+      state.accountHolder = payload
+    },
     /** The type belongs to the applicant: of another one it is unknown. */
     setApplicant(state, { payload }: PayloadAction<string>) {
       if (payload !== state.applicant) state.customerType = ''
@@ -57,6 +69,7 @@ export const customerSlice = createSlice({
 })
 
 export const {
+  setAccountHolder,
   setApplicant,
   setVerifyCustomerType,
   setVerifyCustomerTypeSuccess,

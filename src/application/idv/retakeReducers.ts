@@ -5,17 +5,15 @@ import type { RetakeApplication } from './types'
 export const retakeReducers = {
   authenticateRetakeIdvRequestSuccess: set('retakeIdvObj'),
   setRetakeIdvSecret: set('retakeIdvSecret'),
-  exchangeRetakeIdvToken(state, { payload: { referenceNo } }: PayloadAction<{ referenceNo: string; token: string }>) {
-    if (state.retakeIdvSecret.referenceNo !== referenceNo) state.retakeIdvSecret = { referenceNo, token: '' }
-  },
+  exchangeRetakeIdvToken(_state, _action: PayloadAction<{ referenceNo: string; token: string }>) {},
   exchangeRetakeIdvTokenSuccess(
     state,
     { payload }: PayloadAction<{ referenceNo: string; tempJwtToken: string; lastIdvMethod: string }>,
   ) {
     const { referenceNo, tempJwtToken: token, lastIdvMethod } = payload
-    // Meanwhile the customer may have begun something else.
-    if (state.retakeIdvSecret.referenceNo !== referenceNo) return
-    state.retakeIdvSecret = { referenceNo, token, lastIdvMethod }
+    state.retakePermission = { referenceNo, token, lastIdvMethod }
+    // The check may have begun meanwhile, or something else.
+    if (state.retakeIdvSecret.referenceNo === referenceNo) state.retakeIdvSecret = state.retakePermission
   },
   exchangeRetakeIdvTokenFailure(_state, _error: PayloadAction<unknown>) {},
   applyRetakeIdvApplication(

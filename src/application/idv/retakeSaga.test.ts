@@ -3,6 +3,7 @@ import {
   exchangeRetakeIdvToken,
   resetIdvState,
   retakeIdvSecretSelector,
+  setRetakeIdvSecret,
 } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
@@ -33,6 +34,7 @@ beforeEach(() => {
 const secret = () => retakeIdvSecretSelector(store.getState())
 
 async function exchange(token: string) {
+  store.dispatch(setRetakeIdvSecret({ referenceNo, token: '' }))
   const action = exchangeRetakeIdvToken({ referenceNo, token })
   store.dispatch(action)
   await runWorkflows(exchangeRetakeIdvTokenAction, action).toPromise()

@@ -1,6 +1,6 @@
 import { zolvaLogout } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { resetDirtyArray, setFieldIsDirty } from '@/application/customer/customerSlice'
+import { resetDirtyArray, setAccountHolder, setFieldIsDirty } from '@/application/customer/customerSlice'
 import {
   updateIAMSmartFlowStatus,
   updateIAMSmartFormInfo,
@@ -146,7 +146,7 @@ function dropProfile() {
 
 const HOLDERS_STEPS: readonly RouteName[] = [ROUTES.LoanRequest, ROUTES.Promotions, ROUTES.Expense, ROUTES.Preview]
 
-function openStep({ appsRefNumType }: ResumeApplicationRecord) {
+function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) {
   const { resumeApplication, ...state } = store.getState()
   const step = findStep(resumeApplication.resumeScreenName)
   // The steps before it were not walked, so there is no way back to them.
@@ -156,6 +156,7 @@ function openStep({ appsRefNumType }: ResumeApplicationRecord) {
     return replaceScreen(HOLDERS_STEPS.includes(step) ? step : ROUTES.LoanRequest, params)
   }
   if (appsRefNumType === APPLICATION_TYPE.AP) {
+    store.dispatch(setAccountHolder(customerId))
     // It may be another account holder who is logged in.
     if (state.zolva.isLogin) store.dispatch(zolvaLogout({ routeToLogin: false }))
     const routeAfterLogin = ROUTES.ZolvaMobileVerificationInfo
@@ -179,6 +180,8 @@ export const startNew = () =>
 /** The application that was being filled in goes on, after the step of the identity card. */
 async function goOnWithTheOther() {
   const formId = store.getState().idv.form?.formId
+  // Only visitors are asked for their card on the way.
+  store.dispatch(setAccountHolder(null))
   store.dispatch(forgetResumeData())
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW))
   store.dispatch(updateResumeFormId(formId))

@@ -26,6 +26,7 @@ import { onEvery } from '@/core/workflow'
 import { BULK_UPDATE_FORMS, formStore, type FormState } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
+import { beginApplication } from '@/shared/flow/beginApplication'
 import { forget } from '@/shared/flow/forget'
 import { keepApplication } from '../../../gateway/unfinished'
 import { proceed, startNew } from './decide'
@@ -328,6 +329,7 @@ describe('an account holder who is logged in', () => {
   beforeEach(async () => {
     lender.sessions.set('token', { token: 'token', customerId: 'V778899-1' })
     store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+    store.dispatch(getZolvaUserInfoSuccess({ customerId: 'V778899-1' } as ZolvaUserInfo))
     leave(yanYan)
     followLink()
     await identify()
@@ -406,7 +408,7 @@ test('an application goes on under its own card, whoever is logged in on the pho
   expect(readApplication()).toMatchObject(yanYan)
   expect(await getResumeApplStatus()).toMatchObject({ userInfo: KEY, isZolvaUser: false })
 
-  forget('anew')
+  beginApplication()
   expect(isAccountHolderSelector(store.getState())).toBe(true)
   store.dispatch(resetZolvaLogout())
 })

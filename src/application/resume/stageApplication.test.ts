@@ -1,5 +1,6 @@
-import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { getZolvaUserInfoSuccess, setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { getAvailablePromoCodeSuccess } from '@/application/idvSlice'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { store } from '@/core/store'
 import { formStore } from '@/forms/formStore'
 import { stageApplication } from './stageApplication'
@@ -7,13 +8,15 @@ import { stageApplication } from './stageApplication'
 const staged = () => Object.keys(formStore.getState()).filter(name => name.startsWith('TEMP_'))
 
 test('an application comes back as far as it was saved', () => {
-  const record = { mobile: '60000001', surname: 'CHAN', stepName: 'LoanRequest', loanAmount: 50000 }
+  const customerId = 'A123456-3'
+  const record = { customerId, mobile: '60000001', surname: 'CHAN', stepName: 'LoanRequest', loanAmount: 50000 }
   stageApplication(record)
   const contact = ['TEMP_mobileVerificationInfo', 'TEMP_zolvaMobileVerificationInfo']
   expect(staged().sort()).toEqual(['TEMP_loanInformation', ...contact])
 
   store.dispatch(getAvailablePromoCodeSuccess(true))
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+  store.dispatch(getZolvaUserInfoSuccess({ customerId } as ZolvaUserInfo))
   const expenses = { totalMonthlyLoanRepaymentAmount: '', monthlyEssentialLivingExpense: 1 }
   stageApplication({ ...record, ...expenses, stepName: 'Preview', promoCode: 'GIFT', income: 20000 })
   expect(staged().sort()).toEqual([

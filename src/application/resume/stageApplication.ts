@@ -1,5 +1,5 @@
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { setApplicant } from '@/application/customer/customerSlice'
+import { setAccountHolder, setApplicant } from '@/application/customer/customerSlice'
 import { updateTempIAMSmartFlowStatus, updateTempIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
 import { FORMS } from '@/application/saving/applicationForms'
 import { fromLender, type ResumeApplicationRecord } from '@/application/saving/fromLender'
@@ -8,6 +8,7 @@ import { store, type RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { RESUME_FLOW, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { BULK_UPDATE_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
+import { loggedInCustomer } from '@/shared/flow/flows'
 import {
   updateResumeAppCreatedDate,
   updateResumeAppEcoTrxId,
@@ -38,6 +39,9 @@ export function stageApplication(record: ResumeApplicationRecord, otherFormId?: 
   store.dispatch(updateResumeAppEcoTrxId(record.ecoTrxId))
   store.dispatch(updateResumeScreenName(record.stepName))
   store.dispatch(setApplicant(`${record.customerId}${record.mobile}`))
+  // Whoever else is logged in on this phone has nothing to do with it.
+  const holder = loggedInCustomer(store.getState())
+  store.dispatch(setAccountHolder(record.customerId === holder ? holder : null))
 
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: toStagedForms(record) })

@@ -2,11 +2,11 @@ import { resetIdvState } from '@/application/idvSlice'
 import { setIsRouteFromDeepLink } from '@/core/appSlice'
 import { emptySecretBoxes, forgetting } from '@/core/forgetting'
 import { store, type RootState } from '@/core/store'
-import * as forms from '@/core/tables/formNames'
 import { outlivesLogout } from '@/core/tables/storageKeys'
 import { formStore, RESET_FORM } from '@/forms/formStore'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { storage, storedKeys } from '@/platform/storage'
+import { FLOWS, type Flow } from './flows'
 
 type Memory = { [Slice in keyof RootState]?: true | readonly (keyof RootState[Slice])[] }
 
@@ -55,54 +55,11 @@ const ACCOUNT = {
   deviceBinding: true,
 } satisfies Memory
 
-/** An application on the same phone goes on without the account. */
-const APPLICATION = {
-  otp: true,
-  idv: true,
-  customer: true,
-  iAMSmart: true,
-  resumeApplication: true,
-  stl: true,
-  pal: true,
-  loanConfirmation: true,
-  document: true,
-  crossSell: true,
-} satisfies Memory
-
-/** So do its forms. */
-const APPLICATION_FORMS: readonly string[] = [
-  forms.CONTACT_FORM,
-  forms.ZOLVA_CONTACT_FORM,
-  forms.LOAN_FORM,
-  forms.RESIDENTIAL_FORM,
-  forms.RESIDENTIAL_FORM_TEMP,
-  forms.PROMO_FORM,
-  forms.MGM_FORM,
-  forms.HKID_FORM,
-  forms.PERSONAL_FORM,
-  forms.EMPLOYMENT_FORM,
-  forms.EMPLOYMENT_FORM_TEMP,
-  forms.EXPENSE_FORM,
-  forms.DECLARATION_FORM,
-  forms.OCCUPATION_FORM,
-  forms.OCCUPATION_FORM_TEMP,
-  forms.MARITAL_FORM,
-  forms.MARITAL_FORM_TEMP,
-  forms.TEMP_FORM,
-  forms.LOGIN_LOAN_OFFER_FORM,
-  forms.STL_APPLICATION_FORM,
-  forms.CHANGE_LOAN_FORM,
-  forms.DOCS_FORM,
-  forms.LOANCONFIRMATION_FORM,
-  forms.APPROVALLOAN_FORM,
-  forms.APPROVALLOANINFORMATION_FORM,
-  forms.APPROVALLOANDECLARATION_FORM,
-  forms.APPROVALLOANSUMMARY_FORM,
-  forms.DOC_SUBMISSION_FORM,
-  forms.CUSTOM_DOCUMENT_SUBMISSION_FORM,
-  forms.CROSS_SELL_FORM,
-  forms.VERIFY_INFO_RESUME_APPLICATION_FORM,
-]
+/** What visitors have open goes on without the account. What the account holder had open has ended by then. */
+const FLOW_MEMORY = Object.fromEntries(
+  Object.values<Flow>(FLOWS).flatMap(({ slices = {} }) => Object.keys(slices).map(name => [name, true as const])),
+)
+const FLOW_FORMS = Object.values<Flow>(FLOWS).flatMap(({ forms = [] }) => forms)
 
 /**
  * The ways out, and what stays after each. Everything else is forgotten, also what somebody adds tomorrow: whoever comes
@@ -110,13 +67,11 @@ const APPLICATION_FORMS: readonly string[] = [
  */
 const EXITS = {
   /** The login screen greets the last customer by name, and hides amounts as they wanted. */
-  logout: { ...PHONE, ...APPLICATION, zolva: ['username', 'userInfo', 'eyeAmountShow'] },
+  logout: { ...PHONE, ...FLOW_MEMORY, zolva: ['username', 'userInfo', 'eyeAmountShow'] },
   /** The customer quits, or nobody went on for half an hour. An offer goes with its own screens. */
   quit: { ...PHONE, ...ACCOUNT, stl: true, loanConfirmation: true },
   /** The customer turns the loan down, and may still recommend the lender. */
   refused: { ...PHONE, ...ACCOUNT, mgm: true },
-  /** A link begins something else. */
-  link: { ...PHONE, ...ACCOUNT },
   /** The applicant begins again, perhaps with the same friend's code. An offer goes with its own screens. */
   anew: { ...PHONE, ...ACCOUNT, stl: true, loanConfirmation: true, mgm: true },
   /** An unfinished application goes on in the place of whatever was begun here. What was found of it lies ready. */
@@ -142,15 +97,13 @@ export function forget(exit: Exit) {
   if (exit === 'logout') return forgetCustomer()
   // Workflows that wait for an answer about the applicant end with it.
   store.dispatch(resetIdvState())
-  // What a link begins ends by one of the other ways. Until then, what was typed stays.
-  if (exit === 'link') return
   formStore.dispatch({ type: RESET_FORM })
   store.dispatch(setIsRouteFromDeepLink(false))
 }
 
 function forgetCustomer() {
   emptySecretBoxes()
-  formStore.dispatch({ type: RESET_FORM, payload: { except: APPLICATION_FORMS } })
+  formStore.dispatch({ type: RESET_FORM, payload: { except: FLOW_FORMS } })
   forgetStored().catch(captureExceptionToSentry)
 }
 

@@ -50,8 +50,8 @@ export function showZolvaTimeoutDialog({
 
 /** The session ends on the device before its screens can show again. */
 function dismissExpiredAlert(screen: 'ZolvaLanding' | 'ZolvaLogin') {
-  store.dispatch(zolvaLogout({ routeToLogin: false }))
   goBack()
+  store.dispatch(zolvaLogout({ routeToLogin: false }))
   navigate('Zolva', { screen })
 }
 

@@ -1,4 +1,4 @@
-import { exchangeRetakeIdvToken, retakeIdvSecretSelector } from '@/application/idvSlice'
+import { exchangeRetakeIdvToken } from '@/application/idvSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -9,6 +9,7 @@ import type { StageReport } from '@/offer/online/types'
 import { device } from '@/platform/device'
 import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showAlert } from '@/core/alerts'
+import { beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
 import { LoanStatusIcon } from './LoanStatusIcon'
 import { LoanStatusPopUpContent } from './LoanStatusPopUpContent'
 import { openLoan, ownApplication } from './openLoan'
@@ -63,16 +64,20 @@ function openOffer(sent: StageReport['sent']) {
   navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer })
 }
 
-/** Gets the lender's permission before the identity check begins. Without it the check would fail at its end. */
+/** Gets the lender's permission for the identity check, which would fail at its end without it. The customer begins it. */
 function askForRetake(
   application: { referenceNo: string; token: string },
   tell: (popUp: { goOn: () => void }) => void,
 ) {
+  const { referenceNo } = application
   const askPermission = () => store.dispatch(exchangeRetakeIdvToken(application))
   askPermission()
   tell({
     goOn() {
-      if (!retakeIdvSecretSelector(store.getState()).token) askPermission()
+      const { retakePermission } = store.getState().idv
+      const isAllowed = retakePermission?.referenceNo === referenceNo
+      beginIdentityCheckAnew(isAllowed ? retakePermission : { referenceNo, token: '' })
+      if (!isAllowed) askPermission()
       navigate(ROUTES.TnC)
     },
   })

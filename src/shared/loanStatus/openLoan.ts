@@ -1,10 +1,10 @@
 import type { ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
-import { CHANGE_LOAN_FORM, DOCS_FORM, STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { emptyForms } from '@/forms/formStore'
 import { openStlApplication } from '@/offer/online/stlSlice'
 import type { StlApplication } from '@/offer/online/types'
+import { FLOWS } from '@/shared/flow/flows'
 
 /** Opens an application in place of a login. */
 export const KEY = ['referenceNumber', 'nonce', 'nonceCreateDate'] as const
@@ -18,5 +18,5 @@ export const ownApplication = (sent: ApplicationRecord): StlApplication => ({
 /** Opens a loan. What was typed for the last one, or shown as its proof, goes with it. */
 export function openLoan(application: StlApplication) {
   store.dispatch(openStlApplication(application))
-  emptyForms([STL_APPLICATION_FORM, CHANGE_LOAN_FORM, DOCS_FORM])
+  emptyForms(FLOWS.offer.forms)
 }

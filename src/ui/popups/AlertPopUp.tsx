@@ -95,8 +95,8 @@ const endSession = () => void store.dispatch(zolvaLogout({ routeToLogin: false }
 
 /** The account is in use on another device. */
 function logOutAndLogIn(close: () => void) {
-  endSession()
   close()
+  endSession()
   // Nobody gets past the terms of use, which lie beneath.
   if (store.getState().app.readAppUsage) navigate('Zolva', { screen: 'ZolvaLogin' })
 }

@@ -1,4 +1,5 @@
 import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
+import { setAccountHolder } from '@/application/customer/customerSlice'
 import {
   updateIAMSmartDisabledStatus,
   updateIAMSmartFormInfo,
@@ -38,6 +39,10 @@ test('who applies, and what works just now, decide on the step after the loan re
 
   store.dispatch(setSkipIdv(false))
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+  goOnFromLoanRequest(true)
+  expect(went()).toBe('AlertPopUp')
+
+  store.dispatch(setAccountHolder(''))
   goOnFromLoanRequest(true)
   expect(went()).toBe('Expense')
   store.dispatch(getAvailablePromoCodeSuccess(true))

@@ -1,0 +1,198 @@
+import { setAccountHolder } from '@/application/customer/customerSlice'
+import { resetIdvState } from '@/application/idvSlice'
+import { forgetting, type Stays } from '@/core/forgetting'
+import { takeAway } from '@/core/navigation'
+import { store, type RootState } from '@/core/store'
+import * as forms from '@/core/tables/formNames'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { emptyForms } from '@/forms/formStore'
+import type { FormId } from '@/forms/formValues'
+
+/** What goes with a flow of its slices: all but these fields. */
+type Slices = { readonly [Slice in keyof RootState]?: readonly (keyof RootState[Slice])[] }
+
+export type Flow = {
+  screens: readonly RouteName[]
+  forms?: readonly FormId[]
+  slices?: Slices
+  /** It can be gone on with after its screens have closed, until the next one begins. */
+  outlivesScreens?: boolean
+}
+
+/**
+ * All that is open and belongs to somebody. Whoever holds the phone next finds nothing of it: a flow is forgotten when its
+ * reader has left it, whichever way, and one that an account holder has begun ends with their login.
+ */
+export const FLOWS = {
+  application: {
+    outlivesScreens: true,
+    screens: [
+      ROUTES.TutorialScreen,
+      ROUTES.TnC,
+      ROUTES.MGMReferral,
+      ROUTES.MobileVerificationInfo,
+      ROUTES.ZolvaMobileVerificationInfo,
+      ROUTES.MarketingOptOutForm,
+      ROUTES.ClickAgreeScreen,
+      ROUTES.LoanRequest,
+      ROUTES.HkidSelection,
+      ROUTES.HkidTutorial,
+      ROUTES.UploadTu,
+      ROUTES.HKIDInfo,
+      ROUTES.PersonalInfo,
+      ROUTES.Promotions,
+      ROUTES.Expense,
+      ROUTES.Declaration,
+      ROUTES.ExistingCustomerUpdate,
+      ROUTES.MaritalStatus,
+      ROUTES.Residential,
+      ROUTES.Occupation,
+      ROUTES.EmploymentInfo,
+      ROUTES.Preview,
+      ROUTES.EditMGM,
+      ROUTES.EditContact,
+      ROUTES.EditZolvaContact,
+      ROUTES.EditLoanRequest,
+      ROUTES.EditPersonalInfo,
+      ROUTES.EditPromo,
+      ROUTES.EditExpense,
+      ROUTES.EditDeclaration,
+      ROUTES.EditMaritalStatus,
+      ROUTES.EditResidential,
+      ROUTES.EditOccupation,
+      ROUTES.SubmitApplication,
+      ROUTES.LoanApplThankYou,
+      ROUTES.VerifyInfoResumeApplication,
+      ROUTES.SummaryInfoResumeApplication,
+      ROUTES.SelectProductPage,
+      ROUTES.SubmitSuccessfulPage,
+    ],
+    forms: [
+      forms.CONTACT_FORM,
+      forms.ZOLVA_CONTACT_FORM,
+      forms.LOAN_FORM,
+      forms.RESIDENTIAL_FORM,
+      forms.RESIDENTIAL_FORM_TEMP,
+      forms.PROMO_FORM,
+      forms.MGM_FORM,
+      forms.HKID_FORM,
+      forms.PERSONAL_FORM,
+      forms.EMPLOYMENT_FORM,
+      forms.EMPLOYMENT_FORM_TEMP,
+      forms.EXPENSE_FORM,
+      forms.DECLARATION_FORM,
+      forms.OCCUPATION_FORM,
+      forms.OCCUPATION_FORM_TEMP,
+      forms.MARITAL_FORM,
+      forms.MARITAL_FORM_TEMP,
+      forms.TEMP_FORM,
+      forms.CROSS_SELL_FORM,
+      forms.VERIFY_INFO_RESUME_APPLICATION_FORM,
+    ],
+    slices: {
+      otp: [],
+      idv: [],
+      customer: [],
+      iAMSmart: ['isAppInstalled', 'isIAMSmartDisabled'],
+      // Home offers to go on with what the phone remembers, for as long as the lender allows.
+      resumeApplication: ['resumeApplStatus', 'resumeExpiryDays', 'isResumeAppEnabled'],
+      crossSell: [],
+    },
+  },
+  offer: {
+    screens: [ROUTES.LoanOffer],
+    forms: [
+      forms.LOGIN_LOAN_OFFER_FORM,
+      forms.STL_APPLICATION_FORM,
+      forms.CHANGE_LOAN_FORM,
+      forms.DOCS_FORM,
+      forms.LOANCONFIRMATION_FORM,
+    ],
+    // Home goes on telling of the application that was sent from this phone, and a link may ask it to begin one.
+    slices: { stl: ['loanStatus', 'startSWA'] },
+  },
+  branchLoan: {
+    screens: [ROUTES.LoanConfirmation],
+    forms: [forms.LOANCONFIRMATION_FORM],
+    slices: { loanConfirmation: [] },
+  },
+  approval: {
+    screens: [
+      ROUTES.ApprovalLoan,
+      ROUTES.ApprovalLoanInformation,
+      ROUTES.ApprovalLoanDeclaration,
+      ROUTES.ApprovalLoanSummary,
+      ROUTES.ApprovalLoanCompleted,
+    ],
+    forms: [
+      forms.APPROVALLOAN_FORM,
+      forms.APPROVALLOANINFORMATION_FORM,
+      forms.APPROVALLOANDECLARATION_FORM,
+      forms.APPROVALLOANSUMMARY_FORM,
+    ],
+    slices: { pal: [] },
+  },
+  documents: {
+    screens: [
+      ROUTES.DocumentSubmission,
+      ROUTES.DocumentSubmissionContact,
+      ROUTES.DocumentSubmissionUpload,
+      ROUTES.DocumentSubmissionSuccessful,
+    ],
+    forms: [forms.DOC_SUBMISSION_FORM, forms.CUSTOM_DOCUMENT_SUBMISSION_FORM],
+  },
+  documentLink: {
+    screens: [ROUTES.SubmissionLandingPage, ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage],
+    slices: { document: [] },
+  },
+} satisfies Record<string, Flow>
+
+const ALL: readonly Flow[] = Object.values(FLOWS)
+
+/** The identity card of whoever is logged in. */
+export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
+  zolva.isLogin ? (zolva.userInfo?.customerId ?? '') : null
+
+/** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
+const open = new Map<Flow, boolean>()
+
+/** Told of every change in the stack that holds the flows. */
+export function followFlows({ routes }: { routes: readonly { name: string }[] }) {
+  const names: ReadonlySet<string> = new Set(routes.map(({ name }) => name))
+  for (const flow of ALL) {
+    const isOpen = flow.screens.some(name => names.has(name))
+    if (isOpen && !open.has(flow)) open.set(flow, loggedInCustomer(store.getState()) !== null)
+    if (!isOpen && open.delete(flow) && !flow.outlivesScreens) forgetFlow(flow)
+  }
+}
+
+/** Whatever an account holder has open ends with their login, and nobody comes back to it. What visitors have goes on. */
+export function endFlowsOf(customerId: string | null) {
+  if (customerId === null) return
+  const isTheirs = (flow: Flow) =>
+    flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : open.get(flow)
+  const ended = ALL.filter(isTheirs)
+  if (!ended.length) return
+  takeAway(ended.flatMap(({ screens }) => screens))
+  for (const flow of ended) {
+    open.delete(flow)
+    forgetFlow(flow)
+  }
+}
+
+/** An application may wait for its account holder to log in. Whoever does so in their place begins one of their own. */
+export function leaveFlowsTo(customerId: string) {
+  const { accountHolder } = store.getState().customer
+  if (accountHolder === null || accountHolder === customerId) return
+  endFlowsOf(accountHolder)
+  store.dispatch(setAccountHolder(customerId))
+}
+
+function forgetFlow(flow: Flow) {
+  // Workflows that wait for an answer about the applicant end with it.
+  if (flow === FLOWS.application) store.dispatch(resetIdvState())
+  const others = [...open.keys()].flatMap(({ forms = [] }) => forms)
+  emptyForms((flow.forms ?? []).filter(form => !others.includes(form)))
+  const all = Object.keys(store.getState()).map(name => [name, true] as const)
+  store.dispatch(forgetting({ ...Object.fromEntries(all), ...flow.slices } as Stays))
+}
