@@ -6,8 +6,10 @@ import { act } from 'react'
 import { AppRegistry, type StatusBarProps } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { endSession } from '@/account/session/endSession'
 import { setPromptNotiRoute } from '@/account/prompt/promptSlice'
 import {
+  getZolvaUserInfoSuccess,
   resetZolvaLogout,
   setAccountActive,
   setHasAccount,
@@ -15,7 +17,10 @@ import {
   setZolvaLogoutSuccess,
 } from '@/account/zolvaSlice'
 import { changeAppUsage, setIsRouteFromDeepLink } from '@/core/appSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { setAccountHolder } from '@/application/customer/customerSlice'
 import { setRetakeIdvSecret } from '@/application/idvSlice'
+import { applicationScreens } from '@/application/screens'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
 import { handleNotiRoute } from '@/app/links/pushRoutes'
@@ -32,15 +37,19 @@ import {
 } from '@/core/navigation'
 import { store } from '@/core/store'
 import { CONTACT_FORM, DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
-import type { RouteName } from '@/core/tables/routes'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
+import type { FormId } from '@/forms/formValues'
 import { getCurrentStageSuccess, openStlApplication } from '@/offer/online/stlSlice'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/core/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
+import { beginApplication } from '@/shared/flow/beginApplication'
 import { startOver } from '@/shared/flow/flowReset'
+import { FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
@@ -360,4 +369,81 @@ test('a window of a screen makes way for what opens over the screen, and comes b
   await wait(0)
   await act(async () => goBack())
   expect(isThere()).toBe(true)
+})
+
+describe('on a phone that several share', () => {
+  const PAGES = {
+    application: ROUTES.Expense,
+    offer: ROUTES.LoanOffer,
+    branchLoan: ROUTES.LoanConfirmation,
+    approval: ROUTES.ApprovalLoanInformation,
+    documents: ROUTES.DocumentSubmissionUpload,
+    documentLink: ROUTES.SubmissionUploadPage,
+  } satisfies Record<keyof typeof FLOWS, RouteName>
+  /** What lies in front as they log out. */
+  const WAYS: Record<string, () => void> = {
+    'on the page itself': () => {},
+    'in the account area that a link has opened': () =>
+      navigateWithDeepLink({ path: 'tallyra://zolva/login/RevolvingLoanDetails' }),
+    'in the account area over it': () => navigate('Zolva'),
+    'at Contact Us': () => navigate('ContactUs'),
+  }
+  const flows = Object.keys(PAGES) as (keyof typeof PAGES)[]
+  const cases = flows.flatMap(flow => Object.keys(WAYS).map(way => [flow, way] as const))
+
+  const logIn = (customerId: string) =>
+    change(
+      setZolvaLoginSuccess({ authenticated: true, jwt: '', username: customerId }),
+      getZolvaUserInfoSuccess({ customerId, accountDetails: [] } as unknown as ZolvaUserInfo),
+    )
+  /** Somebody is half way through, and has typed a little. */
+  async function begin(flow: keyof typeof PAGES) {
+    await act(async () => beginApplication())
+    await open(PAGES[flow])
+    await act(async () => formsOf(flow).forEach(id => type(id)))
+  }
+  const formsOf = (flow: keyof typeof PAGES): readonly FormId[] => (FLOWS[flow] as Flow).forms ?? []
+  const type = (id: FormId) =>
+    formStore.dispatch({ type: UPDATE_VALUES, payload: { id, data: { typed: id } } } as never)
+  const isOpen = (flow: keyof typeof PAGES) =>
+    JSON.stringify(navigationRef.getRootState()).includes(`"name":"${PAGES[flow]}"`)
+  const isTyped = (flow: keyof typeof PAGES) =>
+    formsOf(flow).some(id => JSON.stringify(formStore.getState()[id]).includes('typed'))
+
+  beforeEach(() => act(async () => startOver('HomeScreen')))
+  afterEach(() => act(async () => endSession()))
+
+  test.each(cases)('what an account holder has open (%s) ends with their login, %s', async (flow, way) => {
+    await logIn('A123456-3')
+    await begin(flow)
+    await act(async () => WAYS[way]?.())
+    await act(async () => endSession())
+    await logIn('C765432-2')
+    expect([isOpen(flow), isTyped(flow)]).toEqual([false, false])
+  })
+
+  test.each(cases)('what a visitor has open (%s) goes on when somebody else logs in and out, %s', async (flow, way) => {
+    await begin(flow)
+    await act(async () => WAYS[way]?.())
+    await logIn('A123456-3')
+    expect(isAccountHolderSelector(store.getState())).toBe(false)
+    await act(async () => endSession())
+    expect([isOpen(flow), isTyped(flow)]).toEqual([true, formsOf(flow).length > 0])
+  })
+
+  test('an application that waits for its account holder to log in is nobody else’s', async () => {
+    await begin('application')
+    await change(setAccountHolder('A123456-3'))
+    await act(async () => leaveFlowsTo('A123456-3'))
+    expect(isTyped('application')).toBe(true)
+    await logIn('C765432-2')
+    await act(async () => leaveFlowsTo('C765432-2'))
+    expect([isOpen('application'), isTyped('application')]).toEqual([false, false])
+    expect(isAccountHolderSelector(store.getState())).toBe(true)
+  })
+
+  test('every page of the application belongs to it', () => {
+    const names = applicationScreens.map(({ name }) => name)
+    expect(names.filter(name => !(FLOWS.application.screens as readonly string[]).includes(name))).toEqual([])
+  })
 })
