@@ -43,13 +43,18 @@ test.each([
   expect([messages(), zolva().fundTransfer.refNum]).toEqual([[], '5'])
 })
 
-test('the next transfer need not wait for the figures after the last one', async () => {
-  const transfer = submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 })
-  turn({ delay: 500, times: 1 }, 'api/user/info')
+test('the next transfer need not wait for the figures after the last one, and is drawn from the same account', async () => {
+  await run(setSelectedAccount(SECOND))
+  const transfer = submitFundTransfer({ accountNumber: SECOND, drawAmount: 1000 })
+  turn({ delay: 200, times: 1 }, 'api/user/info')
   await run(transfer)
+  turn({ delay: 400, times: 1 }, 'api/user/info')
   await run(transfer)
   expect(conclude).toHaveBeenCalledTimes(1)
   expect(callsTo('fundTransfer')).toHaveLength(2)
+  await allAnswered()
+  await eventually(() => expect(zolva().refreshAccountDetails).toBe(false))
+  expect(zolva().activeAccount).toMatchObject({ account: SECOND, balanceModel: { balance: 5000 } })
 })
 
 test.each([
