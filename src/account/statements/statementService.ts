@@ -25,9 +25,9 @@ export type StatementDatesResult = Held<typeof statementDates>
 
 export const StatementService = {
   transactions: (loanAccountNo: string, token: string) =>
-    answerTo(HttpService().post(zolva.getTransactionRecord, { loanAccountNo }, {}, token), transactions),
+    answerTo(HttpService().post(zolva.getTransactionRecord, { loanAccountNo }, {}, token), transactions, 'status'),
   dates: (accountNumber: string, token: string) =>
-    answerTo(HttpService().post(zolva.getStatementDates, { accountNumber }, {}, token), statementDates),
+    answerTo(HttpService().post(zolva.getStatementDates, { accountNumber }, {}, token), statementDates, 'status'),
   document: (body: { loanAccountNo: string; statementDate: string }, token: string) =>
     documentFrom(
       HttpService().getFile({ url: zolva.generateEStatement, body, zolvaToken: token, addDeviceInfoParams: false }),
