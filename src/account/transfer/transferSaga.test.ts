@@ -102,6 +102,14 @@ test('the next customer reads nothing of a transfer without an answer, and need 
   expect(navigate).not.toHaveBeenCalled()
 })
 
+test('a logout while the figures are still to come leaves the next customer their own', async () => {
+  turn({ delay: 200, times: 1 }, 'api/user/info')
+  await run(submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 }))
+  await logIn('active')
+  await eventually(() => expect(navigate).toHaveBeenCalledWith('Zolva'))
+  expect(zolva()).toMatchObject({ activeAccount: { account: '10080000001' }, refreshAccountDetails: false })
+})
+
 test('a second press while the transfer is on its way draws nothing', async () => {
   turn({ delay: 100 }, 'api/account/fundTransfer')
   const transfer = submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 })
