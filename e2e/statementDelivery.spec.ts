@@ -88,3 +88,31 @@ test('nothing is called updated that the lender has refused, or never heard of',
   await expect(heading(page, 'Update Email Address')).toBeHidden()
   expect(await sent()).toBe(before + 1)
 })
+
+test('who looks how statements come, after an answer that got lost, reads the new way and keeps it', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  await openScreen(page, 'ZolvaNotificationPreference')
+  await lender.change('api/user/statement/updateReceivingMethod', { times: 1, answer: 'lost' })
+  await lender.change('api/user/info', { delay: 500 })
+  await option(page, 'Email').click()
+  await button(page, 'Submit').click()
+  await button(page, 'Check now').click()
+  await expect(option(page, /Email.*Existing Method/)).toBeChecked()
+
+  // The lender writes a missing address so.
+  await page.evaluate(
+    action => phone.takeShortcut({ actions: [action], screen: 'ZolvaNotificationPreference' }),
+    setZolvaUpdateEmailSuccess({ data: { email: null as never } }),
+  )
+  await expect(option(page, 'SMS')).toBeChecked()
+  await button(page, 'Submit').click()
+  await expect(heading(page, UPDATED)).toBeVisible()
+})

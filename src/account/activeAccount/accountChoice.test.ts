@@ -39,6 +39,12 @@ test.each<[string, ZolvaAccount[], Wishes, ReturnType<typeof choose>]>([
     { refreshAccountDetails: true, activeAccount: third },
     ['01,02,03', '02,03', '03', true],
   ],
+  [
+    'or one that was chosen meanwhile, which may still wait for its activation',
+    [NEW, second],
+    { refreshAccountDetails: true, activeAccount: NEW },
+    ['01,02', '02', '01', false],
+  ],
   ['a link names an account', [NEW, second, third], { preselectAccountNo: '03' }, ['01,02,03', '02,03', '03', true]],
   [
     'a link names none that is active: the largest debt counts',

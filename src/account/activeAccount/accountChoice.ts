@@ -22,7 +22,7 @@ export function chooseAccounts(
     accounts,
     effective,
     active: wanted ?? usual,
-    isActive: !!wanted || refreshAccountDetails || !usual || isEffective(usual),
+    isActive: !!wanted || !usual || isEffective(usual),
     isFirstTime: waiting.length > 0,
   }
 }

@@ -4,7 +4,6 @@ import {
   setActiveAccount,
   setRefreshAccountDetails,
   setSelectedAccount,
-  setZolvaLoginSuccess,
 } from '@/account/zolvaSlice'
 import { callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate } from '@/core/navigation'
@@ -23,8 +22,7 @@ beforeEach(() => logIn())
 
 test('after a transfer the accounts are loaded anew, and the receipt stays open', async () => {
   await run(setSelectedAccount(SECOND))
-  store.dispatch(setRefreshAccountDetails(true))
-  await run(setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt }))
+  await run(setRefreshAccountDetails(true))
   await eventually(() =>
     expect(zolva()).toMatchObject({ activeAccount: { account: SECOND }, refreshAccountDetails: false }),
   )

@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit'
 import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
 import { askAsCustomer } from '@/account/askAsCustomer'
 import {
@@ -43,14 +44,18 @@ import { chooseAccounts, isEffective } from './accountChoice'
 const accountState = ({ zolva }: RootState) => zolva
 
 export function* accountSaga() {
-  yield* onLatest(setZolvaLoginSuccess, zolvaLoginSuccessAction)
+  // An older load has older figures.
+  yield* onLatest([setZolvaLoginSuccess, isRefreshWanted], zolvaLoginSuccessAction)
   yield* onLatest(setSelectedAccount, setSelectedAccountAction)
   yield* onEvery(getZolvaAccountDetail, zolvaRevolvingAccountDetails)
 }
 
+type Refresh = ReturnType<typeof setRefreshAccountDetails>
+const isRefreshWanted = (action: Action): action is Refresh => setRefreshAccountDetails.match(action) && action.payload
+
 /** Loads the accounts after a login, an activation or a transfer. After the first two it opens the account area. */
-export function* zolvaLoginSuccessAction(login?: ReturnType<typeof setZolvaLoginSuccess>) {
-  const isStillThere = login?.payload.isStillThere ?? fromHere()
+function* zolvaLoginSuccessAction(action: ReturnType<typeof setZolvaLoginSuccess> | Refresh) {
+  const isStillThere = (setZolvaLoginSuccess.match(action) && action.payload.isStillThere) || fromHere()
   // Whoever has just moved money is reading the receipt, and need not hear of what is only looked up beside it.
   const { refreshAccountDetails: silent } = yield* select(accountState)
   const load = () => loadAccounts(isStillThere, silent)
@@ -60,6 +65,8 @@ export function* zolvaLoginSuccessAction(login?: ReturnType<typeof setZolvaLogin
 function* loadAccounts(isStillThere: () => boolean, silent: boolean): SagaGenerator<void> {
   const { hasAccount } = yield* select(accountState)
   try {
+    // From the answer on nothing waits: whoever logs out meanwhile leaves nothing behind.
+    const isTutorialSeen = yield* call(wasTutorialSeen)
     const answer = yield* askAsCustomer(token => AccountService.getZolvaUserInfo(token, { silent }), {
       overlay: !silent,
     })
@@ -75,7 +82,7 @@ function* loadAccounts(isStillThere: () => boolean, silent: boolean): SagaGenera
     if (!userInfo) return yield* turnAway()
     // The login's own page closes with what follows.
     const isAwaited = isStillThere()
-    yield* keepAccounts(userInfo)
+    yield* keepAccounts(userInfo, isTutorialSeen)
     if (silent) return
     if (isAwaited) navigate(ROUTES.Zolva)
     else yield* put(setPromptNextRoute(undefined))
@@ -94,9 +101,8 @@ function* turnAway() {
   })
 }
 
-function* keepAccounts(userInfo: ZolvaUserInfo) {
+function* keepAccounts(userInfo: ZolvaUserInfo, isTutorialSeen: boolean) {
   const state = yield* select(accountState)
-  const isTutorialSeen = yield* call(wasTutorialSeen)
   const { accounts, effective, active, isActive, isFirstTime } = chooseAccounts(userInfo, state)
 
   yield* put(getZolvaUserInfoSuccess(userInfo))

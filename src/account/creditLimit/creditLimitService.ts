@@ -18,5 +18,6 @@ export const CreditLimitService = {
         token,
       ),
       receipt,
+      'status',
     ),
 }

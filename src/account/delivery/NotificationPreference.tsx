@@ -32,10 +32,14 @@ const askForEmail = () =>
 export function NotificationPreference() {
   const style = useStyle()
   const t = useTexts('zolva')
-  const { email = '', eStatement } = useAppSelector(userInfoSelector) ?? {}
-  const existing = readStatementOption(eStatement)
-  const [choice, setChoice] = useState<StatementOption>((email && existing) || StatementOption.SMS)
-  const selected = email ? choice : StatementOption.SMS
+  const customer = useAppSelector(userInfoSelector)
+  // The lender may have none.
+  const email = customer?.email || ''
+  const existing = readStatementOption(customer?.eStatement)
+  const [choice, setChoice] = useState<StatementOption>()
+  // Without an address only SMS will do, and it stays when one is added.
+  if (customer && !email && choice !== StatementOption.SMS) setChoice(StatementOption.SMS)
+  const selected = choice ?? existing ?? StatementOption.SMS
   return (
     <ScrollContainer
       paddingForTablet

@@ -41,9 +41,15 @@ test('a new account can be activated, unless the branch has to do it', async () 
     expect(zolva().accountActive).toBe(false)
   }
 
+  // The lender has done it, but nobody can see it yet. Another press finds out.
   account!.canEffect = true
+  turn({ status: 500, times: 1 }, 'api/user/info')
+  await run(activateAccount())
+  await eventually(() => expect(messages()).toEqual([UNSURE]))
+  expect(zolva().accountActive).toBe(false)
   await run(activateAccount())
   await eventually(() => expect(zolva()).toMatchObject({ accountActive: true, activeAccounts: [{}] }))
+  expect(messages()).toEqual([undefined])
 })
 
 test('a suspended account can be asked back', async () => {

@@ -1,6 +1,8 @@
 import { call, put, select } from 'typed-redux-saga'
 import { lookAtAccount } from '@/account/accountHome'
+import { isEffective } from '@/account/activeAccount/accountChoice'
 import { commitAsCustomer } from '@/account/askAsCustomer'
+import { AccountService } from '@/account/session/accountService'
 import {
   activateAccount,
   activeAccountNoSelector,
@@ -16,6 +18,7 @@ import {
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
+import type { Answer } from '@/core/gateway/answers'
 import { fromHere } from '@/core/navigation'
 import { underOverlay } from '@/core/overlay'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
@@ -36,7 +39,7 @@ export function* homeSaga() {
 function* activateAccountAction() {
   const account = yield* select(activeAccountNoSelector)
   const isStillThere = fromHere()
-  const answer = yield* commitAsCustomer(token => HomeService.activate(account, token), { look: lookAtAccount })
+  const answer = yield* commitAsCustomer(token => activate(account, token), { look: lookAtAccount })
   if (answer.outcome !== 'good') {
     const tell = (message: TextKey) => () => showAlert({ message })
     const otherwise = answer.code ? tell('zolva:apply_effect_fail') : undefined
@@ -44,6 +47,22 @@ function* activateAccountAction() {
   }
   // The accounts are loaded anew, and then the area opens.
   yield* put(setZolvaLoginSuccess({ authenticated: true, jwt: yield* select(jwtSelector), isStillThere }))
+}
+
+/**
+ * The account itself shows whether it is in effect. The lender also refuses one that is: after an activation of which the
+ * page has heard nothing.
+ */
+async function activate(number: string, token: string): Promise<Answer<unknown>> {
+  const answer = await HomeService.activate(number, token)
+  if (answer.outcome !== 'good') {
+    const isUnclear = answer.code && answer.code !== RESULT_CODES.ASK_AT_BRANCH
+    if (answer.isTold || !isUnclear) return answer
+  }
+  const accounts = await AccountService.getZolvaUserInfo(token, { commits: true })
+  if (accounts.outcome !== 'good') return accounts.isTold ? accounts : { ...accounts, outcome: 'lost' }
+  const isDone = accounts.data.userInfo?.accountDetails.some(one => one.account === number && isEffective(one))
+  return isDone ? accounts : answer
 }
 
 function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {

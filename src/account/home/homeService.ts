@@ -6,11 +6,12 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 const { effectLoan, requestReleaseSPAccount } = API_PATHS.mobile.zolva
 
+/** The code alone says whether the account is in effect. */
 const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
 export const HomeService = {
   activate: (loanAccountNo: string, token: string) =>
-    answerTo(HttpService().post(effectLoan, { loanAccountNo }, { commits: true }, token), done),
+    answerTo(HttpService().post(effectLoan, { loanAccountNo }, { commits: true }, token), done, 'data'),
   /** Asks for a suspended account to be opened again. */
   reopen: (loanAccountNo: string, token: string) =>
     answerTo(HttpService().post(requestReleaseSPAccount, { loanAccountNo }, { commits: true }, token), anything),

@@ -1,7 +1,7 @@
 import type { SysConfigEntry } from '@/core/content/appUpdate'
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { figure, ifGiven, oneOf, optional, record, rowsOf, text, words } from '@/core/shapes'
+import { also, figure, ifGiven, oneOf, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { FpsCodeRequest, FpsCodeResult, RepaymentAccountInfo } from './repaymentSlice'
 
@@ -25,16 +25,21 @@ const account = record<RepaymentAccountInfo>({
 
 const fpsCode = record<FpsCodeResult>({ byte64ImgStr: words, timeOut: optional(text) })
 
+/** Without the loan that was asked for there would be nothing to repay, and a page full of nothing. */
+const infoOf = (loanAccountNo: string) =>
+  record({ data: also(rowsOf(account), rows => rows.some(row => row.loanAccountNo === loanAccountNo)) })
+
 export const RepaymentService = {
   info: (loanAccountNo: string, token: string) =>
     answerTo(
       HttpService().post(zolva.getRepaymentInfo, { loanAccountNoList: [loanAccountNo], language: 'C' }, {}, token),
-      record({ data: rowsOf(account) }),
+      infoOf(loanAccountNo),
+      'status',
     ),
   fpsCode: (request: FpsCodeRequest, token: string) =>
-    answerTo(HttpService().post(zolva.genFpsQrCodeStr, request, {}, token), fpsCode),
+    answerTo(HttpService().post(zolva.genFpsQrCodeStr, request, {}, token), fpsCode, 'status'),
   cashCode: (loanAccountNo: string, token: string) =>
-    answerTo(HttpService().post(zolva.genQrcode, { loanAccountNo }, {}, token), record({ qrCode: words })),
+    answerTo(HttpService().post(zolva.genQrcode, { loanAccountNo }, {}, token), record({ qrCode: words }), 'status'),
   /** The least and the most that a code may carry. Anybody may ask. */
   limits: () =>
     answerTo(
@@ -42,5 +47,5 @@ export const RepaymentService = {
       rowsOf(record<SysConfigEntry>({ key: text })),
     ),
   /** Whether the lender is there to take the payment. */
-  health: () => answerTo(HttpService().get(validServerConnection, { timeoutInMs: 30_000 }), oneOf('ok')),
+  health: () => answerTo(HttpService().get(validServerConnection, { timeoutInMs: 30_000 }), oneOf('ok'), 'data'),
 }

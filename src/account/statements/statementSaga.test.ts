@@ -55,6 +55,12 @@ describe.each([
   })
 })
 
+test('an account without transactions has none, and is not missing them', async () => {
+  turn(goodAnswer(null), 'api/account/getCurrentTransactionRecord')
+  await run(getZolvaTransaction())
+  expect([zolva().transaction, zolva().missingLists.transaction, messages()]).toEqual([{}, false, []])
+})
+
 test('one odd row costs no list', async () => {
   const good = { transactionDate: '2025-02-03', transactionDecription: 'Repayment', creditAmount: 100 }
   const rows = [null, {}, { ...good, transactionDate: null }, { ...good, debitAmount: null }, good]

@@ -1,6 +1,6 @@
 import { answerTo, documentFrom } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { figure, optional, record, rowsOf, text, words, type Held } from '@/core/shapes'
+import { figure, optional, record, rowsOf, text, words, type Held, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { zolva } = API_PATHS.mobile
@@ -17,17 +17,21 @@ const transaction = record({
 })
 export type TransactionRecord = Held<typeof transaction>
 
-/** Where there is nothing to list the lender may leave the list out. */
-const transactions = record({ transactionRecords: optional(rowsOf(transaction)) })
-const statementDates = record({ statementDates: optional(rowsOf(words)) })
+/** Where there is nothing to list the lender may leave the list out, or write `null` for all of it. */
+const orNull =
+  <List extends object>(list: Shape<List>): Shape<List> =>
+  given =>
+    list(given === null ? {} : given)
+const transactions = orNull(record({ transactionRecords: optional(rowsOf(transaction)) }))
+const statementDates = orNull(record({ statementDates: optional(rowsOf(words)) }))
 export type TransactionsResult = Held<typeof transactions>
 export type StatementDatesResult = Held<typeof statementDates>
 
 export const StatementService = {
   transactions: (loanAccountNo: string, token: string) =>
-    answerTo(HttpService().post(zolva.getTransactionRecord, { loanAccountNo }, {}, token), transactions),
+    answerTo(HttpService().post(zolva.getTransactionRecord, { loanAccountNo }, {}, token), transactions, 'status'),
   dates: (accountNumber: string, token: string) =>
-    answerTo(HttpService().post(zolva.getStatementDates, { accountNumber }, {}, token), statementDates),
+    answerTo(HttpService().post(zolva.getStatementDates, { accountNumber }, {}, token), statementDates, 'status'),
   document: (body: { loanAccountNo: string; statementDate: string }, token: string) =>
     documentFrom(
       HttpService().getFile({ url: zolva.generateEStatement, body, zolvaToken: token, addDeviceInfoParams: false }),

@@ -43,13 +43,18 @@ test.each([
   expect([messages(), zolva().fundTransfer.refNum]).toEqual([[], '5'])
 })
 
-test('the next transfer need not wait for the figures after the last one', async () => {
-  const transfer = submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 })
-  turn({ delay: 500, times: 1 }, 'api/user/info')
+test('the next transfer need not wait for the figures after the last one, and is drawn from the same account', async () => {
+  await run(setSelectedAccount(SECOND))
+  const transfer = submitFundTransfer({ accountNumber: SECOND, drawAmount: 1000 })
+  turn({ delay: 200, times: 1 }, 'api/user/info')
   await run(transfer)
+  turn({ delay: 400, times: 1 }, 'api/user/info')
   await run(transfer)
   expect(conclude).toHaveBeenCalledTimes(1)
   expect(callsTo('fundTransfer')).toHaveLength(2)
+  await allAnswered()
+  await eventually(() => expect(zolva().refreshAccountDetails).toBe(false))
+  expect(zolva().activeAccount).toMatchObject({ account: SECOND, balanceModel: { balance: 5000 } })
 })
 
 test.each([
@@ -95,6 +100,14 @@ test('the next customer reads nothing of a transfer without an answer, and need 
   await allAnswered()
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(navigate).not.toHaveBeenCalled()
+})
+
+test('a logout while the figures are still to come leaves the next customer their own', async () => {
+  turn({ delay: 200, times: 1 }, 'api/user/info')
+  await run(submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 }))
+  await logIn('active')
+  await eventually(() => expect(navigate).toHaveBeenCalledWith('Zolva'))
+  expect(zolva()).toMatchObject({ activeAccount: { account: '10080000001' }, refreshAccountDetails: false })
 })
 
 test('a second press while the transfer is on its way draws nothing', async () => {

@@ -1,8 +1,7 @@
-import { put, spawn } from 'typed-redux-saga'
+import { put } from 'typed-redux-saga'
 import { lookAtAccount } from '@/account/accountHome'
 import { commitAsCustomer } from '@/account/askAsCustomer'
 import { showResult } from '@/account/changes/showResult'
-import { zolvaLoginSuccessAction } from '@/account/activeAccount/accountSaga'
 import {
   setRefreshAccountDetails,
   submitFundTransfer,
@@ -31,7 +30,6 @@ function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>)
   }
   yield* put(submitFundTransferSuccess(answer.data.transferResult ?? {}))
   showResult(ROUTES.FundTransfer, ROUTES.FundTransferSuccessful)
-  yield* put(setRefreshAccountDetails(true))
   // The next transfer need not wait for the figures.
-  yield* spawn(zolvaLoginSuccessAction)
+  yield* put(setRefreshAccountDetails(true))
 }
