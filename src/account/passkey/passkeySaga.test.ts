@@ -86,6 +86,13 @@ describe('at the start', () => {
     expect(passkey()).toMatchObject({ remoteConfig: { enabled }, registeredInDevice: true })
   })
 
+  test('the switch counts whatever stands around it', async () => {
+    const data = [{ key: 'ENABLE_PASSKEY', enabled: true }]
+    turn({ body: { status: { status: 500 }, data } }, 'api/common/sysconfig/PASS_KEY')
+    await start()
+    expect(passkey().remoteConfig.enabled).toBe(true)
+  })
+
   test('the lender may not answer', async () => {
     turn({ status: 500 }, 'api/common/sysconfig/PASS_KEY')
     expect(await start()).toEqual(['failure'])
@@ -124,6 +131,7 @@ describe('setting one up', () => {
     ['the lender does not take it', () => jest.mocked(passkeys.create).mockResolvedValue({ id: 'forged' })],
     ['the lender fails', () => turn({ status: 500 }, 'api/webauth/register/finish')],
     ['the lender says nothing', () => turn({ body: '' }, 'api/webauth/register/finish')],
+    ['the lender says no', () => turn({ body: 'false' }, 'api/webauth/register/finish')],
     ['somebody else answers', () => turn({ body: '<html>' }, 'api/webauth/register/finish')],
     ['the code was not proved', () => lender.proofs.clear()],
   ])('fails when %s', async (_name, prepare) => {
@@ -162,8 +170,17 @@ describe('after a login', () => {
     await eventually(async () => expect(await storage.get(PASSKEY_STORAGE_KEY)).toBe('false'))
   })
 
-  test.each([{ status: 500 }, { body: '' }, { body: '<html>' }])('nobody is asked after %j', async failure => {
-    turn(failure, 'api/webauth/register/detect')
+  test.each([{ body: '' }, { body: 'null' }, { body: {} }, { body: { status: { status: 500 } } }])(
+    'a customer has none when the lender says %j',
+    async answer => {
+      turn(answer, 'api/webauth/register/detect')
+      expect(await detect()).toEqual({ bound: false, prompt: true })
+      expect(passkey().passkeyBound).toBe('unbound')
+    },
+  )
+
+  test('nobody is asked when the lender says nothing', async () => {
+    turn({ status: 500 }, 'api/webauth/register/detect')
     expect(await detect()).toEqual({ bound: false, prompt: false })
     expect(passkey().passkeyBound).toBe('loading')
   })
