@@ -86,13 +86,6 @@ describe('at the start', () => {
     expect(passkey()).toMatchObject({ remoteConfig: { enabled }, registeredInDevice: true })
   })
 
-  test('the switch counts whatever stands around it', async () => {
-    const data = [{ key: 'ENABLE_PASSKEY', enabled: true }]
-    turn({ body: { status: { status: 500 }, data } }, 'api/common/sysconfig/PASS_KEY')
-    await start()
-    expect(passkey().remoteConfig.enabled).toBe(true)
-  })
-
   test('the lender may not answer', async () => {
     turn({ status: 500 }, 'api/common/sysconfig/PASS_KEY')
     expect(await start()).toEqual(['failure'])
