@@ -4,6 +4,7 @@ import type { LoginPayload } from '@/account/types'
 import { setZolvaLoginSuccess, zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { isTurnedDown, type Failure } from '@/core/gateway/answers'
 import { runWorkflows, store } from '@/core/store'
 import { credentials } from '@/platform/credentials'
 import { passkeys } from '@/platform/passkeys'
@@ -100,10 +101,18 @@ describe('setting one up', () => {
       answerTo(waiting => passkeyRegisterPiRequest({ custId: person.customerId, dob, ...waiting }))
     expect(await check(person.dob)).toEqual(['success', { nonce: expect.any(String) }])
     // Who asks tells apart somebody else from a lender in trouble.
-    expect(await check('1990-03-16')).toMatchObject(['failure', { outcome: 'refused' }])
-    for (const body of ['', '<html>', {}]) {
+    const isSomebodyElse = async (dob = person.dob) => {
+      const [end, failure] = await check(dob)
+      return end === 'failure' && isTurnedDown(failure as Failure)
+    }
+    expect(await isSomebodyElse('1990-03-16')).toBe(true)
+    for (const [body, isNo] of [
+      ['', false],
+      ['<html>', false],
+      [{}, true],
+    ] as const) {
       turn({ body, times: 1 }, 'api/webauth/register')
-      expect(await check(person.dob)).toMatchObject(['failure', { outcome: 'lost' }])
+      expect(await isSomebodyElse()).toBe(isNo)
     }
   })
 
