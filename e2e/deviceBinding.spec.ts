@@ -50,7 +50,16 @@ test('whoever gives up binding is back where they came from', async ({ page, sta
 test('a lender who fails at the end leaves nobody on a page that is done', async ({ page, start, lender }) => {
   await start()
   await logInElsewhere(page)
+  await lender.change('api/v2/otp/request', { delay: 2000 })
   await identify(page, '1965-10-03')
+  await test.step('a notice that opens meanwhile stays, and the form under it goes', async () => {
+    await page.evaluate(() => phone.set({ online: false }))
+    const notice = page.getByRole('alertdialog').filter({ hasText: 'No network available' })
+    await expect(notice).toBeVisible()
+    await page.evaluate(() => phone.set({ online: true }))
+    await expect(page.getByText('****0011')).toBeAttached()
+    await notice.getByRole('button', { name: 'OK' }).click()
+  })
   await expect(page.getByText('****0011')).toBeVisible()
   await lender.change('auth/unbind', { status: 500 })
   await typeCode(page)

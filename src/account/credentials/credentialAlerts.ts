@@ -48,8 +48,8 @@ const REFUSALS = {
   [ERROR_WORDS.CONTACT_CS_FOR_DISABLED_LOAN]: () => showAlert({ message: 'common:DATA_ERROR' }),
 }
 
-export const showRefusal = (answer: Failure) =>
-  tellWhy(answer, REFUSALS, answer.status === 200 ? showTryLaterAlert : undefined)
+/** Whoever is answered without a reason that the app knows can try again in a minute. */
+export const showRefusal = (answer: Failure) => tellWhy(answer, REFUSALS, answer.status ? showTryLaterAlert : undefined)
 
 /** The proof by one-time password has expired: the flow begins anew with this form. */
 export const showExpired = (form: 'ZolvaRegistration' | 'ForgotPassword') =>

@@ -29,7 +29,7 @@ import {
   zolvaResetPassword,
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
-import { showAlert } from '@/core/alerts'
+import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
 import { isTurnedDown } from '@/core/gateway/answers'
@@ -69,6 +69,7 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
   if (answer.outcome !== 'good') return showRefusal(answer)
   if (getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
   const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
+  if (!otpPrefix || !tempJwtToken) return showTryLaterAlert()
   yield* put(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
   navigate(ROUTES.ZolvaRegistrationOTP, {
@@ -113,6 +114,10 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
     return showRefusal(answer)
   }
   const { resultStatus, otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
+  if (!otpPrefix || !tempJwtToken) {
+    yield* put(verifyForgetPasswordFailure())
+    return showTryLaterAlert()
+  }
   yield* put(verifyOtpRequestSuccess(tempJwtToken))
   yield* put(verifyOtpStatus(true))
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))

@@ -2,15 +2,21 @@ import type { RecoveryRequest, RegistrationDetails } from '@/account/types'
 import type { ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { anything, optional, record, words } from '@/core/shapes'
+import { anything, oneOf, optional, record, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 const { auth, user } = API_PATHS.mobile
 
-/** The lender knows who asks, and has sent them a code. The token opens the next step. */
-const recognition = record({ resultStatus: words, otpPrefix: words, tempJwtToken: words, mobile: optional(words) })
-/** Only an answer that says how it went is one. */
-const done = record({ resultStatus: words })
+/** Only an answer that says so is a yes. */
+const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
+/** The lender knows who asks. The prefix is that of the code that was sent, and the token opens the next step. */
+const recognition = record({
+  resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
+  otpPrefix: optional(words),
+  tempJwtToken: optional(words),
+  mobile: optional(words),
+})
 
 /** Birthdays travel as the first moment of their day in UTC, wherever the phone is. */
 const toBirthday = (dob: string) => new Date(dob.replaceAll('/', '-').slice(0, 10))
@@ -41,13 +47,18 @@ export const CredentialService = {
     answerTo(
       HttpService().post(auth.verifySignUp, { loanAccountNo, customerId, dob: toBirthday(dob), mobile }),
       recognition,
+      'data',
     ),
   signUp: (details: RegistrationDetails) =>
-    answerTo(HttpService().post(auth.signUp, { ...details, dob: toBirthday(details.dob) }, { commits: true }), done),
+    answerTo(
+      HttpService().post(auth.signUp, { ...details, dob: toBirthday(details.dob) }, { commits: true }),
+      done,
+      'data',
+    ),
 
   verifyForgetPassword: (request: RecoveryRequest) => answerTo(recover(request), recognition),
   /** The user name goes to the mobile number, never to the app. */
-  verifyForgetUsername: (request: RecoveryRequest) => answerTo(recover(request), done),
+  verifyForgetUsername: (request: RecoveryRequest) => answerTo(recover(request), done, 'data'),
   forgotPasswordReset: ({ dob, mobile, password, rePassword, tempJwtToken, username }: NewPassword) =>
     answerTo(
       HttpService().post(

@@ -69,8 +69,15 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
   ['a loan of the old kind', { loanAccountNo: '10580000012' }, goodAnswer(known), 'zolva:verify_registration_invalid'],
   ['too many codes', {}, goodAnswer({ resultStatus: '21205' }), 'common:TRY_LATER'],
   ['something that the app has no words for', {}, refusal('NEWS'), 'common:TRY_LATER'],
-  ['a code without its prefix', {}, goodAnswer({ ...known, otpPrefix: '' }), 'common:SERVER_ERROR'],
-  ['a check without its token', {}, goodAnswer({ ...known, tempJwtToken: null }), 'common:SERVER_ERROR'],
+  [
+    'one that no code was sent for',
+    { loanAccountNo: '10580000012' },
+    goodAnswer({ resultStatus: '0' }),
+    'zolva:verify_registration_invalid',
+  ],
+  ['a code without its prefix', {}, goodAnswer({ ...known, otpPrefix: '' }), 'common:TRY_LATER'],
+  ['a check without its token', {}, goodAnswer({ ...known, tempJwtToken: null }), 'common:TRY_LATER'],
+  ['no reason at all', {}, goodAnswer(null), 'common:TRY_LATER'],
   ['an answer that makes no sense', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
   ['a lender who is down', {}, { status: 503 }, 'common:SERVER_ERROR'],
 ])('nobody registers with %s, and reads why', async (_, details, change, message) => {
@@ -108,6 +115,20 @@ test('a sign-up goes on from the check, and each refusal says what to do', async
   expect(store.getState().zolva).toMatchObject({ firstTimeLogin: true, registrationDetails: { password: '' } })
 })
 
+test('the code alone says whether somebody is recognised, and has a user name', async () => {
+  const answer = (data: object) => ({ body: { status: { status: 201 }, data }, times: 1 })
+  turn(answer(known), 'auth/verifySignUp')
+  await send(setRegistrationDetails(newcomer))
+  expect(opened()).toEqual([['ZolvaRegistrationOTP', expect.anything()]])
+  turn(answer({ resultStatus: 0 }), 'auth/signUp')
+  await send(setLoginCredentials({ username: 'saulin', password: 'Secret.1' }))
+  expect(opened().at(-1)).toEqual(['ZolvaLogin', { username: 'saulin' }])
+  turn(answer({ resultStatus: '0' }), 'auth/verifySignUp')
+  await send(verifyForgetUsername({ ...active, loanAccountNo: '10080000001' }))
+  expect(popTo).toHaveBeenCalledWith('ZolvaLanding')
+  expect(alerts()).toEqual([])
+})
+
 test('a forgotten password is replaced by whoever proves the number', async () => {
   const reset = (rePassword = 'New.Secret') => {
     const { tempJwtToken = '' } = store.getState().zolva.forgotPasswordResetInfo ?? {}
@@ -139,7 +160,8 @@ test('a forgotten password is replaced by whoever proves the number', async () =
 test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
   ['does not know them', refusal('SIGN_UP_ERROR'), 'zolva:verify_registration_invalid', 'forgotUsername:popup_text'],
   ['knows another loan', refusal('INVALID_LOAN_CODE'), 'zolva:acc_no_inappl_message', 'common:DATA_ERROR'],
-  ['fails', { body: { status: { status: 500 }, data: null } }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
+  ['gives no reason', goodAnswer(null), 'common:TRY_LATER', 'forgotUsername:popup_text'],
+  ['fails', { body: { status: { status: 500 }, data: null } }, 'common:TRY_LATER', 'common:SERVER_ERROR'],
   ['is down', { status: 503 }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
   ['says nothing', { body: '' }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
 ])('who has forgotten something reads why nothing comes when the lender %s', async (_, change, password, username) => {
@@ -186,6 +208,17 @@ describe('logged in', () => {
     expect(lender.people[0]?.login.password).toBe('New.Secret')
     const kept = { username: 'active', password: 'New.Secret' }
     await eventually(async () => expect(await credentials.get()).toEqual(kept))
+  })
+
+  test('a code without a word takes nothing away from what was done', async () => {
+    turn(goodAnswer({ resultStatus: '' }), 'api/user/*')
+    const successCallback = jest.fn()
+    await send(zolvaVerifyCurrentPassword({ username: 'active', currentPassword: 'Old.Secret', successCallback }))
+    expect(successCallback).toHaveBeenCalled()
+    await send(zolvaResetPassword({ oldPassword: 'Old.Secret', newPassword: 'New.Secret', routeHome: true }))
+    await send(skipPasswordChange())
+    expect(jest.mocked(closeScreen).mock.calls).toEqual([['ZolvaChangePassword'], ['ZolvaChangePassword']])
+    expect(alerts()).toEqual([])
   })
 
   test('whoever wants to be reminded later gets on, or reads that it did not work', async () => {

@@ -5,14 +5,14 @@ import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { closeScreen, navigate, replace, type PopUpParams, type RouteParams } from '@/core/navigation'
+import { closeScreen, navigate, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
 import { deviceBindingSaga } from './deviceBindingSaga'
 import { unbindDevice } from './unbindDevice'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replace: jest.fn(), closeScreen: jest.fn() }))
+jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replaceScreen: jest.fn(), closeScreen: jest.fn() }))
 
 const owner = { custId: 'S667788-8', dob: '1965-10-03' }
 const login = { username: 'elsewhere', password: 'Tallyra1', nextRoute: 'FundTransfer' } as const
@@ -45,7 +45,7 @@ async function proveIdentity(who = owner) {
 
 /** Does what the page for the code does. */
 async function typeCode() {
-  const { usage, whenOtpVerified } = jest.mocked(replace).mock.calls[0]![1] as RouteParams['GenericOtp']
+  const { usage, whenOtpVerified } = jest.mocked(replaceScreen).mock.calls[0]![1] as RouteParams['GenericOtp']
   const { prefix, countryCode, mobileNo } = store.getState().otp
   const code = { prefix, countryCode, mobileNo, usage, password: ONE_TIME_PASSWORD }
   store.dispatch(otpVerifyReducer({ ...code, successCallback: whenOtpVerified, failCallback: jest.fn() }))
@@ -54,7 +54,10 @@ async function typeCode() {
 
 test('an account is freed, and the login repeated as it was first tried', async () => {
   await proveIdentity()
-  expect(replace).toHaveBeenCalledWith('GenericOtp', expect.objectContaining({ usage: 'DEVICE_UNBINDING', mask: true }))
+  expect(replaceScreen).toHaveBeenCalledWith(
+    'GenericOtp',
+    expect.objectContaining({ usage: 'DEVICE_UNBINDING', mask: true }),
+  )
   await typeCode()
   expect(person.login.device).toBeUndefined()
   expect(closeScreen).toHaveBeenCalledTimes(1)
@@ -66,25 +69,48 @@ test('an account is freed, and the login repeated as it was first tried', async 
 test('who gives wrong information stays on the form', async () => {
   await proveIdentity({ ...owner, dob: '1965-10-04' })
   expect(alerts()).toEqual([i18n.t('deviceBinding:alert.personalInfo.notMatchTDescription')])
-  expect(replace).not.toHaveBeenCalled()
+  expect(replaceScreen).not.toHaveBeenCalled()
   expect(closeScreen).not.toHaveBeenCalled()
 })
 
-test.each([{ body: '' }, { body: '<html>' }, goodAnswer(null)])(
-  'nobody reads that their information is wrong after %j',
-  async answer => {
-    turn(answer, 'auth/unbind')
-    await proveIdentity()
-    expect(alerts()).toEqual([i18n.t('common:SERVER_ERROR')])
-    expect(replace).not.toHaveBeenCalled()
-  },
-)
+const mismatch = 'deviceBinding:alert.personalInfo.notMatchTDescription'
+
+test.each([
+  [{ body: '' }, 'common:SERVER_ERROR'],
+  [{ body: '<html>' }, 'common:SERVER_ERROR'],
+  [{ body: { status: { status: 500 }, data: null } }, 'common:SERVER_ERROR'],
+  [goodAnswer(null), mismatch],
+  [goodAnswer({ nonce: '' }), mismatch],
+] as const)('who gets no nonce in %j reads why', async (answer, message) => {
+  turn(answer, 'auth/unbind')
+  await proveIdentity()
+  expect(alerts()).toEqual([i18n.t(message)])
+  expect(replaceScreen).not.toHaveBeenCalled()
+})
 
 test('without a code the form stays open', async () => {
   turn({ status: 429, body: { code: 429 } }, 'api/v2/otp/request')
   await proveIdentity()
   expect(alerts()).toEqual([i18n.t('common:TRY_LATER')])
-  expect(replace).not.toHaveBeenCalled()
+  expect(replaceScreen).not.toHaveBeenCalled()
+})
+
+test('a nonce opens the way whatever the status, and at the end the status alone frees the account', async () => {
+  gateway.lender.nonces.set('nonce', person.mobile)
+  turn({ body: { status: { status: 201 }, data: { nonce: 'nonce' } }, times: 1 }, 'auth/unbind')
+  await proveIdentity()
+  turn(goodAnswer({ resultStatus: 'DONE' }), 'auth/unbind')
+  await typeCode()
+  expect(logins).toEqual([login])
+})
+
+test('a code that proves nothing for the device closes the flow too', async () => {
+  await proveIdentity()
+  turn({ body: { token: 'token' } }, 'api/v2/otp/verify')
+  await typeCode()
+  expect(closeScreen).toHaveBeenCalledTimes(1)
+  expect(alerts()).toEqual([i18n.t('common:SERVER_ERROR')])
+  expect(logins).toEqual([])
 })
 
 test.each([

@@ -30,9 +30,11 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
       deviceBindingPersonalInfoVerification({
         ...account,
         nonce,
-        whenSuccess() {
+        whenSuccess(answer) {
           closeScreen(ROUTES.GenericOtp)
-          if (login) store.dispatch(zolvaLogin(login))
+          // Who is asked for another code is still bound.
+          if (answer?.nonce) serverErrorPopup()
+          else if (login) store.dispatch(zolvaLogin(login))
         },
         whenFailed() {
           closeScreen(ROUTES.GenericOtp)

@@ -4,6 +4,7 @@ import type { LoginPayload } from '@/account/types'
 import { setZolvaLoginSuccess, zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { isTurnedDown, type Failure } from '@/core/gateway/answers'
 import { runWorkflows, store } from '@/core/store'
 import { credentials } from '@/platform/credentials'
 import { passkeys } from '@/platform/passkeys'
@@ -100,10 +101,18 @@ describe('setting one up', () => {
       answerTo(waiting => passkeyRegisterPiRequest({ custId: person.customerId, dob, ...waiting }))
     expect(await check(person.dob)).toEqual(['success', { nonce: expect.any(String) }])
     // Who asks tells apart somebody else from a lender in trouble.
-    expect(await check('1990-03-16')).toMatchObject(['failure', { outcome: 'refused' }])
-    for (const body of ['', '<html>', {}]) {
+    const isSomebodyElse = async (dob = person.dob) => {
+      const [end, failure] = await check(dob)
+      return end === 'failure' && isTurnedDown(failure as Failure)
+    }
+    expect(await isSomebodyElse('1990-03-16')).toBe(true)
+    for (const [body, isNo] of [
+      ['', false],
+      ['<html>', false],
+      [{}, true],
+    ] as const) {
       turn({ body, times: 1 }, 'api/webauth/register')
-      expect(await check(person.dob)).toMatchObject(['failure', { outcome: 'lost' }])
+      expect(await isSomebodyElse()).toBe(isNo)
     }
   })
 
@@ -124,6 +133,7 @@ describe('setting one up', () => {
     ['the lender does not take it', () => jest.mocked(passkeys.create).mockResolvedValue({ id: 'forged' })],
     ['the lender fails', () => turn({ status: 500 }, 'api/webauth/register/finish')],
     ['the lender says nothing', () => turn({ body: '' }, 'api/webauth/register/finish')],
+    ['the lender says no', () => turn({ body: 'false' }, 'api/webauth/register/finish')],
     ['somebody else answers', () => turn({ body: '<html>' }, 'api/webauth/register/finish')],
     ['the code was not proved', () => lender.proofs.clear()],
   ])('fails when %s', async (_name, prepare) => {
@@ -162,8 +172,17 @@ describe('after a login', () => {
     await eventually(async () => expect(await storage.get(PASSKEY_STORAGE_KEY)).toBe('false'))
   })
 
-  test.each([{ status: 500 }, { body: '' }, { body: '<html>' }])('nobody is asked after %j', async failure => {
-    turn(failure, 'api/webauth/register/detect')
+  test.each([{ body: '' }, { body: 'null' }, { body: {} }, { body: { status: { status: 500 } } }])(
+    'a customer has none when the lender says %j',
+    async answer => {
+      turn(answer, 'api/webauth/register/detect')
+      expect(await detect()).toEqual({ bound: false, prompt: true })
+      expect(passkey().passkeyBound).toBe('unbound')
+    },
+  )
+
+  test('nobody is asked when the lender says nothing', async () => {
+    turn({ status: 500 }, 'api/webauth/register/detect')
     expect(await detect()).toEqual({ bound: false, prompt: false })
     expect(passkey().passkeyBound).toBe('loading')
   })

@@ -77,7 +77,7 @@ function* passkeyRegistrationDetectionSaga({
 }: ReturnType<typeof passkeyRegistrationDetection>) {
   const answer = yield* askAsCustomer(PasskeyService.registerDetect)
   if (answer.outcome !== 'good') return whenFailed?.({ bound: false, prompt: false })
-  const bound = isBound(answer.data)
+  const { data: bound } = answer
   yield* put(setPasskeyBindingStatus({ status: bound ? 'bound' : 'unbound' }))
   yield* put(setPasskeyRegisterDevice(bound))
   if (bound) yield* put(setPasskeyLastPromptOff())
@@ -139,10 +139,8 @@ function* createPasskey(nonce: string) {
   if (outcome !== 'lost') return outcome === 'good'
   // The lender may have it all the same. Whoever had one before doesn't come here.
   const answer = yield* askAsCustomer(PasskeyService.registerDetect)
-  return answer.outcome === 'good' && isBound(answer.data)
+  return answer.outcome === 'good' && answer.data
 }
-
-const isBound = (data: unknown) => ['true', '1'].includes(String(data))
 
 function* setPasskeyLastPromptOffSaga() {
   try {

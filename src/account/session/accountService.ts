@@ -31,6 +31,8 @@ const userInfo = record<ZolvaUserInfo>({
   installmentAccountDetails: optional(rowsOf(record<InstallmentAccount>({ account: words }))),
 })
 
+const holder = record({ userInfo: ifGiven(userInfo) })
+
 const signIn = record({
   authenticated: optional(flag),
   jwt: optional(text),
@@ -62,7 +64,7 @@ export const AccountService = {
   },
   zolvaLogout: (token: string, options?: RequestOptions) =>
     answerTo(HttpService().post(user.signOut, {}, options, token), anything),
-  /** `userInfo` is missing when the customer has no accounts. */
+  /** `userInfo` is missing when the customer has no accounts, and with it perhaps all that stands around it. */
   getZolvaUserInfo: (token: string, options?: RequestOptions) =>
-    answerTo(HttpService().post(user.info, {}, options, token), record({ userInfo: ifGiven(userInfo) })),
+    answerTo(HttpService().post(user.info, {}, options, token), given => holder(given ?? {}), 'status'),
 }

@@ -101,6 +101,15 @@ describe('a login', () => {
     expect(store.getState().prompt).toMatchObject(facts)
   })
 
+  test.each(['', 'anything'])('opens them whatever code stands beside them: "%s"', async resultStatus => {
+    const [person] = lender.people
+    const jwt = `a.${btoa(JSON.stringify({ userName: 'active' }))}.c`
+    turn(goodAnswer({ authenticated: true, jwt, resultStatus }), 'auth/signIn')
+    turn(goodAnswer({ userInfo: { accountDetails: person!.accounts }, resultStatus }), 'api/user/info')
+    await logIn({ username: 'active' })
+    expect(opened()).toEqual(['Zolva'])
+  })
+
   test('leaves no fingerprint behind that opens it for somebody else', async () => {
     await credentials.set('active', PASSWORD)
     await storage.set(STORAGES.BIOMETRIC_LOGIN, 'TRUE')
@@ -132,6 +141,7 @@ describe('a login', () => {
     ['nothing', 'active', { message: server }, () => turn({ body: '' }, 'auth/signIn')],
     ['a token that is none', 'active', { message: server }, () => turn(letIn('a.b.c'), 'auth/signIn')],
     ['no token', 'active', { message: server }, () => turn(letIn(), 'auth/signIn')],
+    ['no word of accounts', 'active', { header: 'ACCOUNT NOT FOUND' }, () => turn(goodAnswer(null), USER_INFO)],
     ['accounts that are refused', 'active', { message: server }, () => turn(refusal, USER_INFO)],
     ['accounts that fail', 'active', { message: server }, () => turn({ status: 500 }, USER_INFO)],
     ['accounts that say nothing', 'active', { message: server }, () => turn({ body: '' }, USER_INFO)],

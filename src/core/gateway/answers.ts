@@ -29,8 +29,11 @@ export type Failure = {
   isTold: boolean
 }
 
-/** Whether the lender has looked at it and said no. One in trouble refuses everybody, which is nobody's mistake. */
-export const isTurnedDown = ({ outcome, status = 200 }: Failure) => outcome === 'refused' && status < 500
+/**
+ * Whether the lender has looked at it and said no. So does an answer without what was asked for. A lender in trouble refuses
+ * everybody, which is nobody's mistake.
+ */
+export const isTurnedDown = ({ outcome, status }: Failure) => (status ? status < 500 : outcome === 'refused')
 
 /**
  * What decides whether an answer is good, beside what it must hold.
@@ -64,7 +67,7 @@ export async function answerTo<Data>(
     if (refusal) return { outcome: isSure ? 'refused' : 'lost', isTold: false, ...refusal }
     if (isGood) return { outcome: 'good', data: read(holds, data) as Data }
     captureExceptionToSentry({ method, path, status, message: 'NOT_WHAT_WAS_ASKED_FOR' })
-    return { outcome: 'lost', isTold: false }
+    return { outcome: 'lost', status, isTold: false }
   } catch (failure) {
     return toFailure(failure)
   }

@@ -1,4 +1,4 @@
-import { replace, type RouteParams } from '@/core/navigation'
+import { replaceScreen, type RouteParams } from '@/core/navigation'
 import { otpRequestReducer } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -11,6 +11,6 @@ export const askForCode = (nonce: string, page: RouteParams['GenericOtp']) =>
       countryCode: '',
       usage: page.usage,
       nextPage: '',
-      successCallback: () => replace(ROUTES.GenericOtp, page),
+      successCallback: () => replaceScreen(ROUTES.GenericOtp, page),
     }),
   )

@@ -107,14 +107,13 @@ describe('an answer that', () => {
   })
 
   test.each([
-    ['is empty', '', 'SWA'],
-    ['is a web page', '<html>', 'SWA'],
-    ['brings no token', {}, 'SWA'],
-    ['brings nothing for the device', { token: 'token' }, 'DEVICE_UNBINDING'],
-  ] as const)('%s proves no number', async (_, body, usage) => {
+    ['is empty', ''],
+    ['is a web page', '<html>'],
+    ['brings no token', {}],
+  ])('%s proves no number', async (_, body) => {
     await request()
     turn('verify', body)
-    expect(await verify(CODE, usage)).toBeUndefined()
+    expect(await verify(CODE)).toBeUndefined()
     expect(otp()).toMatchObject({ verifyStatus: false, token: '' })
   })
 })
@@ -146,11 +145,30 @@ describe('the older interface', () => {
     expect(fields.includes('secret')).toBe(usage === 'STL')
   })
 
-  test('without any token the next page takes the place of this one', async () => {
+  test('the code alone decides', async () => {
+    const answer = (data: object) => ({
+      path: '/ovfmobilegateway/api/common/*',
+      times: 1,
+      body: { status: null, data },
+    })
+    lender.switches.push(answer({ resultStatus: '0', otpPrefix: 'ABC' }))
+    expect(await requestOlder()).toBe(1)
+    lender.switches.push(answer({ resultStatus: '0', tempJwtToken: 'token' }))
+    expect(await verifyOlder(CODE)).toBe(1)
+    expect(alerts).toEqual([])
+  })
+
+  test('without any token the next page takes the place of this one, and not of an alert over it', async () => {
+    const routes = [
+      { key: 'page', name: 'ZolvaRegistrationOTP' },
+      { key: 'alert', name: 'AlertPopUp' },
+    ]
+    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes } as never)
     await requestOlder()
     lender.switches.push({ path: '/ovfmobilegateway/api/common/verifyOtp', ...answerWith({ resultStatus: '0' }) })
     await verifyOlder(CODE)
     expect(opened).toHaveBeenCalledWith('replace', 'ForgotPasswordReset')
+    expect(navigationRef.dispatch).toHaveBeenCalledWith(expect.objectContaining({ source: 'page' }))
   })
 
   test.each([
@@ -169,7 +187,7 @@ describe('the older interface', () => {
   test.each([
     ['the number is too short', '6000001', undefined, 'mobileVerification:form_error_invalid_mobile_format'],
     ['it is too early', target.mobileNo, answerWith({ resultStatus: '21205' }), 'common:please_retry'],
-    ['the prefix is missing', target.mobileNo, answerWith({ resultStatus: '0' }), 'common:SERVER_ERROR'],
+    ['it is too early for a prefix', target.mobileNo, answerWith({ resultStatus: '0' }), 'common:please_retry'],
     ['the answer is unknown', target.mobileNo, answerWith({ resultStatus: '9' }), 'common:SERVER_ERROR'],
     ['the lender is down', target.mobileNo, { status: 500 }, 'common:SERVER_ERROR'],
   ] as const)('no new code because %s', async (_, mobile, change, message) => {

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { ask, tellWhy } from '@/core/ask'
-import { navigate, replace } from '@/core/navigation'
+import { navigate, replaceScreen } from '@/core/navigation'
 import {
   getOtpRequest,
   getOtpRequestFailure,
@@ -63,13 +63,15 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
     return failCallback?.()
   }
   const answer = yield* ask(() => OtpService().requestOtp(mobile, countryCode))
-  if (answer.outcome !== 'good') {
-    tellWhy(answer, { [RESULT_CODES.RETRY_LATER]: askToRetry }, tellFailure)
-    yield* put(getOtpRequestFailure())
-    return failCallback?.()
+  if (answer.outcome === 'good' && answer.data.otpPrefix) {
+    yield* put(getOtpRequestSuccess({ mobile, otpPrefix: answer.data.otpPrefix }))
+    return successCallback?.()
   }
-  yield* put(getOtpRequestSuccess({ mobile, otpPrefix: answer.data.otpPrefix }))
-  successCallback?.()
+  // Without a prefix no code was sent: it is too early for another.
+  if (answer.outcome === 'good') askToRetry()
+  else tellWhy(answer, { [RESULT_CODES.RETRY_LATER]: askToRetry }, tellFailure)
+  yield* put(getOtpRequestFailure())
+  failCallback?.()
 }
 
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
@@ -92,5 +94,5 @@ export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest
   if (yield* select(tempJwtTokenSelector)) {
     successCallback?.()
     if (linkPath) navigate(linkPath)
-  } else if (linkPath) replace(linkPath)
+  } else if (linkPath) replaceScreen(linkPath)
 }

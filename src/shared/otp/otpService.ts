@@ -1,17 +1,14 @@
 import { answerTo, type Answer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import type { OlderOtpResponse, OtpReply, OtpUsage, OtpVerification } from '@/core/otpSlice'
-import { optional, record, text, words, type Shape } from '@/core/shapes'
+import { oneOf, optional, record, text, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 const { otp, requestOTP, verifyOTP, verifyOTPSTL } = API_PATHS.mobile
 
 const sentCode = record<OtpReply>({ prefix: words, mobileNo: words, countryCode: optional(text) })
 const proof = record<OtpVerification>({ token: words, nonce: optional(words) })
-/** What binds a device goes on with the nonce. */
-const deviceProof = record<OtpVerification>({ token: words, nonce: words })
-const proofFor = (usage: OtpUsage) =>
-  usage === 'DEVICE_UNBINDING' || usage === 'PASSKEY_REGISTRATION' ? deviceProof : proof
 
 /** The client says nothing of these: whoever asks knows better what a failure means. */
 async function ask<Data>(path: string, body: object, holds: Shape<Data>): Promise<Answer<Data>> {
@@ -19,20 +16,21 @@ async function ask<Data>(path: string, body: object, holds: Shape<Data>): Promis
   return answer.outcome === 'good' ? answer : { ...answer, isTold: false }
 }
 
-const olderCode = record({ otpPrefix: words })
-const olderProof = record({ resultStatus: words, tempJwtToken: optional(words) })
+const good = oneOf(LoanApplicationConstants.RESULT_STATUS_OK)
+const olderCode = record({ resultStatus: good, otpPrefix: optional(words) })
+const olderProof = record({ resultStatus: good, tempJwtToken: optional(words) })
 
 export const OtpService = () => ({
   request: (countryCode: string, mobileNo: string, usage: OtpUsage) =>
     ask(otp.request, { countryCode, mobileNo, usage }, sentCode),
   verify: (prefix: string, password: string, countryCode: string, mobileNo: string, usage: OtpUsage) =>
-    ask(otp.verify, { prefix, password, countryCode, mobileNo, usage }, proofFor(usage)),
+    ask(otp.verify, { prefix, password, countryCode, mobileNo, usage }, proof),
 
   // The older interface
   requestOtp: (mobile: string, countryCode: string) =>
-    answerTo(HttpService().post(requestOTP, { countryCode, mobile }), olderCode),
+    answerTo(HttpService().post(requestOTP, { countryCode, mobile }), olderCode, 'data'),
   verifyOtp: ({ otpPrefix, otp: code }: OlderOtpResponse) =>
-    answerTo(HttpService().post(verifyOTP, { otpPrefix, otp: code }), olderProof),
+    answerTo(HttpService().post(verifyOTP, { otpPrefix, otp: code }), olderProof, 'data'),
   verifyOTPforSTL: (otpResponse: OlderOtpResponse) =>
-    answerTo(HttpService().post(verifyOTPSTL, otpResponse), olderProof),
+    answerTo(HttpService().post(verifyOTPSTL, otpResponse), olderProof, 'data'),
 })
