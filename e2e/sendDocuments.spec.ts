@@ -201,7 +201,8 @@ test.describe('by the link of a message', () => {
 
   test('whoever took too long proves the number again', async ({ page, start, request, lender, expectFailure }) => {
     const requiredDocs = [
-      { id: 1, contentEn: 'Payslip', contentCn: '糧單', fileName: '7' },
+      // In no other language
+      { id: 1, contentEn: '', contentCn: '糧單', fileName: '7' },
       { id: 2, contentEn: 'Income', contentCn: '入息', fileName: 'Income' },
     ]
     await request.patch('/test/submissions/DOC-1', { data: { requiredDocs } })
@@ -209,7 +210,7 @@ test.describe('by the link of a message', () => {
     await reachHome(page)
     await follow(page)
     await proveNumber(page)
-    await attach(page, 'Payslip', 'paper')
+    await attach(page, '糧單', 'paper')
     await attach(page, 'Income', 'photo')
     expectFailure(PATH)
     await sendInVain(page, PATH)
@@ -220,11 +221,11 @@ test.describe('by the link of a message', () => {
     await lender.mend()
     await proveNumber(page)
     await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
-    await attach(page, 'Payslip', 'paper')
+    await attach(page, '糧單', 'paper')
     await attach(page, 'Income', 'photo')
     await next(page).click()
     await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
-    await expect(page.getByRole('listitem')).toHaveText(['Payslip', 'Income'])
+    await expect(page.getByRole('listitem')).toHaveText(['糧單', 'Income'])
     expect((await sentParts(lender, PATH))?.slice(2)).toMatchObject([
       { fileName: '7_1.pdf' },
       { fileName: 'Income_1.png' },

@@ -155,7 +155,7 @@ export function crossSellCalls(gateway: Gateway) {
       if (body.crossSellProduct.includes(CARD)) {
         const hasGift = body.welcomeGift === NO_GIFT || !!entryOf(GIFTS, body.welcomeGift ?? '')
         const hasAddress = body.cardCollectMethod === 'BRANCH' ? !!body.cardCollectBranch : !!body.cardCollectMethod
-        if (!hasGift || !hasAddress) return good({ resultStatus: '1' })
+        if (!hasGift || !hasAddress) return refused(400, 'INCOMPLETE_CHOICE')
       }
       return good({ resultStatus: '0' })
     },

@@ -48,6 +48,7 @@ import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/core/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { beginApplication } from '@/shared/flow/beginApplication'
+import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
 import { FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
@@ -334,6 +335,16 @@ test('a message that opens a page of the menu over a form leads back to the form
   await open('ContactUs')
   await leave()
   expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
+test('whoever asks the staff about what was sent comes back to it, also when their page was open before', async () => {
+  await open('ContactUs')
+  await open('SubmissionUploadPage')
+  await act(async () => navigate('AlertPopUp', { message: 'No answer' }))
+  await act(async () => askStaff())
+  expect(getCurrentRouteName()).toBe('ContactUs')
+  await leave()
+  expect(getCurrentRouteName()).toBe('SubmissionUploadPage')
 })
 
 test('whoever leaves a form by a message leaves nothing in it', async () => {

@@ -4,8 +4,8 @@ import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 
 export type RequiredDocument = {
   id: string | number
-  contentEn: string
-  contentCn: string
+  contentEn?: string
+  contentCn?: string
   /** The names of the files uploaded for it begin so. */
   fileName: string
 }

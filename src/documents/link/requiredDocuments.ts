@@ -12,9 +12,11 @@ export const listPicked = ({ docs = {} }: PickedFiles) => Object.values(docs).fl
 export const findCovered = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
   required.filter(({ fileName }) => docs[docsField(fileName).replace('docs.', '')]?.length)
 
+/** What a document is called in the reader's language, in the other, or among the lender's files. */
 export function useTitles() {
   const language = useLanguage()
-  return ({ contentCn, contentEn }: RequiredDocument) => (language === 'tc' ? contentCn : contentEn)
+  return ({ contentCn, contentEn, fileName }: RequiredDocument) =>
+    (language === 'tc' ? contentCn || contentEn : contentEn || contentCn) || fileName
 }
 
 const LOCAL_LENGTH = 8

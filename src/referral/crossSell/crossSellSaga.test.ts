@@ -144,10 +144,14 @@ test('gifts have terms of their own, which stand beside the card’s as long as 
   expect(crossSell().terms.map(({ id }) => id)).toEqual(['key-facts', 'agreement'])
   expect(crossSell().giftTerms.map(({ id }) => id)).toEqual(['rebate'])
 
-  const [sound] = crossSell().terms
-  for (const failure of [{ status: 500 }, { body: '' }, { body: [sound, { id: 'nameless' }] }]) {
-    turn({ ...failure, times: 1 }, TERMS)
-    expect(await ask()).toBe('failure')
+  for (const [change, outcome] of [
+    [{ status: 500 }, 'failure'],
+    [{ body: '' }, 'failure'],
+    [{ body: [null] }, 'failure'],
+    [{ body: [] }, 'success'],
+  ] as const) {
+    turn({ ...change, times: 1 }, TERMS)
+    expect(await ask()).toBe(outcome)
     expect(crossSell()).toMatchObject({ terms: [{}, {}], giftTerms: [] })
   }
 })
@@ -165,7 +169,12 @@ describe('what may be had beside the loan', () => {
   test.each([
     ['a lender who offers both', {}, 'success', ['08', '88']],
     ['a lender who says nothing of it', { body: { status: { status: 200 } } }, 'success', []],
-    ['a lender who refuses', { body: { status: { status: 400 }, data: { eligibleProducts: ['08'] } } }, 'failure', []],
+    [
+      'a status beside it',
+      { body: { status: { status: 400 }, data: { eligibleProducts: ['08'] } } },
+      'success',
+      ['08'],
+    ],
     ['an empty answer', { body: '' }, 'failure', []],
     ['a lender who fails', { status: 500 }, 'failure', []],
   ])('%s', async (_, change, outcome, eligibleProducts) => {
@@ -184,9 +193,7 @@ describe('what may be had beside the loan', () => {
 
 test.each([
   [{ status: { status: 200 } }, 'success'],
-  [{ status: { status: 200 }, data: { resultStatus: '0' } }, 'success'],
-  [{ status: { status: 200 }, data: { resultStatus: null } }, 'success'],
-  [{ status: { status: 200 }, data: { resultStatus: '1' } }, 'failure'],
+  [{ status: { status: 200 }, data: { resultStatus: '1' } }, 'success'],
   [{ status: { status: 500 } }, 'failure'],
 ])('a choice that is answered with %j is a %s', async (body, outcome) => {
   turn({ body }, SAVE)

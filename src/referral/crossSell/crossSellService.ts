@@ -1,10 +1,17 @@
 import * as answers from '@/core/gateway/answers'
-import { anything, either, flag, listOf, number, optional, record, rowsOf, text, words } from '@/core/shapes'
+import { anything, either, figure, filled, flag, optional, record, rowsOf, text, when, words } from '@/core/shapes'
 import { cardTypes, languageMapper } from '@/core/tables/crossSell'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { LanguageCode } from '@/i18n/translator'
 import { CcHttpService, productToken } from './ccHttpService'
-import type { BundleReport, CrossSellProductInfo, CrossSellRequest, CrossSellTerm, WelcomeGift } from './crossSellSlice'
+import type {
+  BundleReport,
+  CrossSellProductInfo,
+  CrossSellRequest,
+  CrossSellTerm,
+  TermFile,
+  WelcomeGift,
+} from './crossSellSlice'
 
 const { crossSell } = API_PATHS
 const { post } = CcHttpService()
@@ -36,12 +43,23 @@ const gift = record<WelcomeGift>({
   description: optional(text),
   disclaimer: optional(text),
 })
-const term = record<CrossSellTerm>({ id: either(number, words), tncNameEn: text, tncNameTc: text })
+const termWith = (name: 'tncNameEn' | 'tncNameTc') =>
+  record<CrossSellTerm>({
+    id: optional(words),
+    displayOrder: optional(figure),
+    tncNameEn: optional(words),
+    tncNameTc: optional(words),
+    translations: optional(rowsOf(record<TermFile>({}))),
+    [name]: words,
+  })
+/** A name in one language will do. */
+const term = either(termWith('tncNameEn'), termWith('tncNameTc'))
+const nothing = when((given): given is never[] => Array.isArray(given) && !given.length)
 
 /** The lender's side of what is offered beside a loan. */
 export const CrossSellService = () => ({
   getCrossSellInfo: (formId: string, customerId: string) =>
-    answerTo(post(crossSell.getCrossSellInfo, { formId, customerId }), optional(productInfo)),
+    answerTo(post(crossSell.getCrossSellInfo, { formId, customerId }), optional(productInfo), 'data'),
   getToken: () => answerTo(post(crossSell.getToken), productToken, 'bare'),
   getWelcomeGifts: ({ customerId, accessToken, promotionCode, language }: GiftRequest) =>
     answerTo(
@@ -58,13 +76,13 @@ export const CrossSellService = () => ({
       rowsOf(gift),
       'bare',
     ),
-  /** The customer agrees to all of them, so none may be missing. */
+  /** The customer agrees to them: where there are any, something must be left to read. */
   getTerms: (customerId: string, token: string | null, type?: string) =>
     answerTo(
       post(type ? fillPath(crossSell.getTermsByType, { type }) : crossSell.getTerms, { customerId }, token),
-      listOf(term),
+      either(nothing, filled(rowsOf(term))),
       'bare',
     ),
-  submitApplication: (choice: Choice) => answerTo(post(crossSell.submitApplication, choice), anything),
+  submitApplication: (choice: Choice) => answerTo(post(crossSell.submitApplication, choice), anything, 'status'),
   syncBundleInfo: (report: BundleReport) => answerTo(post(crossSell.syncBundleInfo, report), anything, 'bare'),
 })

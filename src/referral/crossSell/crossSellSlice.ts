@@ -18,13 +18,15 @@ export type WelcomeGift = {
   disclaimer?: string
 }
 
+export type TermFile = { locale: 'EN' | 'ZH-HK'; mimeType: string; filePath: string }
+
 /** A document of the credit card's terms, with one file for each language. */
 export type CrossSellTerm = {
-  id: string | number
-  displayOrder?: number | null
-  tncNameEn: string
-  tncNameTc: string
-  translations: { locale: 'EN' | 'ZH-HK'; mimeType: string; filePath: string }[] | null
+  id?: string
+  displayOrder?: number
+  tncNameEn?: string
+  tncNameTc?: string
+  translations?: TermFile[]
 }
 
 /** What an applicant chose of the further products. */
@@ -167,7 +169,9 @@ export const crossSellSlice = createSlice({
       else state.giftTerms = []
     },
     getTermsSuccess(state, { payload }: PayloadAction<{ isGiftTerm: boolean; terms: CrossSellTerm[] }>) {
-      state[payload.isGiftTerm ? 'giftTerms' : 'terms'] = payload.terms
+      if (payload.isGiftTerm) state.giftTerms = payload.terms
+      // Nobody takes a card without terms: those that are known go on.
+      else if (payload.terms.length) state.terms = payload.terms
     },
     getTermsFailure(state, { payload }: PayloadAction<{ isGiftTerm: boolean; message: string }>) {
       if (payload.isGiftTerm) state.giftTerms = []

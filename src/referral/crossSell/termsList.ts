@@ -67,11 +67,11 @@ export const cardTerms = (
 ): (TermToRead & { id: string })[] =>
   [...generic, ...gift]
     .sort((one, other) => (orderOf(one) === orderOf(other) ? 0 : orderOf(one) - orderOf(other)))
-    .map(({ id, tncNameEn, tncNameTc, translations }) => {
+    .map(({ id, tncNameEn = '', tncNameTc = '', translations }, index) => {
       const file = translations?.find(({ locale }) => locale === languageMapper[language])
       return {
-        id: String(id),
-        tncName: language === 'tc' ? tncNameTc : tncNameEn,
+        id: id ?? String(index),
+        tncName: language === 'tc' ? tncNameTc || tncNameEn : tncNameEn || tncNameTc,
         filePath: file?.filePath,
         fileType: KINDS[file?.mimeType ?? ''],
       }

@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { watchScreens } from '@/core/content/testing/openAlerts'
 import { allAnswered, callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -43,6 +44,7 @@ test.each([
     'refused',
     { validateMsg: '' },
   ],
+  ['nobody that the lender knows of', { referralCode: code }, { body: { code: 0 } }, 'refused', { validateMsg: '' }],
   ['a lender who fails', { referralCode: code }, { status: 500 }, 'failed', UNKNOWN],
   ['a lender who says that he is in trouble', { referralCode: code }, { body: { code: 4001 } }, 'failed', UNKNOWN],
   ['a lender who says nothing', { referralCode: code }, { body: '' }, 'failed', UNKNOWN],
@@ -66,11 +68,12 @@ test('the code of a customer without an account outlasts the app, until it is cl
   await eventually(async () => expect(await storage.get(STORAGES.STL_CRN)).toBeNull())
 })
 
-test('an answer without a code is none', async () => {
-  turn({ body: { code: 0, data: { referralCode: '' } } }, 'api/mgm/getReferralCode')
+test.each([{ data: { referralCode: '' } }, {}])('whoever has no code yet reads nothing of it: %j', async data => {
+  const { alerts } = watchScreens()
+  turn({ body: { code: 0, ...data } }, 'api/mgm/getReferralCode')
   const called = await ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId: OWNER, ...callbacks })))
   await eventually(() => expect(called()).toBe('failure'))
-  expect(callsTo('getLastDisbursedBranch')).toEqual([])
+  expect([alerts, callsTo('getLastDisbursedBranch')]).toEqual([[], []])
 })
 
 test('a code that comes after its owner has logged out is not the next customer’s', async () => {

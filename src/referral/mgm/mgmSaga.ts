@@ -40,13 +40,13 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   const answer = yield* ask(() => MgmService.getReferralCode(customerId, isSTL), { overlay: false })
   // Rewards for the friends of whoever has logged in since would go to the last customer.
   if (!isSTL && jwt !== (yield* select(jwtSelector))) return
-  if (answer.outcome !== 'good') {
+  const referralCode = answer.outcome === 'good' ? answer.data?.referralCode : undefined
+  if (!referralCode) {
     // After an online loan the app asks by itself, so nobody is told of a failure.
     if (!isSTL && answer.outcome === 'lost') tellWhy(answer)
     yield* put(getReferralCodeError())
     return failureCallback?.()
   }
-  const { referralCode } = answer.data
   yield* put(getReferralCodeSuccess({ referralCode, isSTL }))
   yield* put(getLastDisbursedBranch({ referralCode }))
   try {
@@ -63,7 +63,7 @@ function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferr
   const { referralCode, customerId, successCallback, failureCallback } = payload
   const answer = yield* ask(() => MgmService.validateReferralCode(referralCode, customerId))
   if (answer.outcome === 'good') {
-    const { isValid } = answer.data
+    const isValid = !!answer.data?.isValid
     yield* put(validateReferralCodeSuccess(isValid))
     return isValid ? successCallback?.() : failureCallback?.('refused')
   }

@@ -1,6 +1,6 @@
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { flag, record, words } from '@/core/shapes'
+import { flag, optional, record, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { mgm } = API_PATHS.mobile
@@ -10,13 +10,13 @@ export const MgmService = {
   getReferralCode: (customerId: string, silent?: boolean) =>
     answerTo(
       HttpService().post(mgm.getReferralCode, { customerId }, { silent }),
-      record({ referralCode: words }),
+      optional(record({ referralCode: optional(words) })),
       'code',
     ),
   validateReferralCode: (referralCode: string, customerId?: string) =>
     answerTo(
       HttpService().post(mgm.validateReferralCode, { referralCode, customerId }),
-      record({ isValid: flag }),
+      optional(record({ isValid: optional(flag) })),
       'code',
     ),
   getLastDisbursedBranch: (referralCode: string) =>
