@@ -5,7 +5,7 @@ import { resumeApplicationSaga } from '@/application/resume/resumeApplicationSag
 import { updateResumeExpiryDays, updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { loadingSelector } from '@/core/appSlice'
-import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { runWorkflows, store } from '@/core/store'
@@ -23,6 +23,7 @@ jest.mock('@/core/navigation', () => ({
 const { lender } = gateway
 const KEY = makeResumeKey('V778899-1', '61234567')
 const DAY = 86_400_000
+const CHECK = 'api/v2/application/checkResumeApplicationProgress'
 
 beforeAll(() => {
   i18n.changeLanguage('en')
@@ -58,6 +59,8 @@ test.each<[string, () => unknown, title: string | undefined]>([
   ['has expired', () => leave({ createdAt: lender.now() - 31 * DAY }), 'Application Expired'],
   ["is somebody else's", () => leave({ record: { customerId: 'A123456-3' } }), 'Application Expired'],
   ['is unknown to the lender', () => lender.unfinished.clear(), 'Application Expired'],
+  ['is refused', () => turn({ body: { status: { status: 400 }, data: null } }, CHECK), 'Application Expired'],
+  ['has another word', () => turn(goodAnswer({ progress: 'FROZEN' }), CHECK), 'Application Expired'],
 ])('an application that %s is no longer offered, and the customer reads why', async (_how, change, expected) => {
   change()
   expect(await processResumeStatus(marker())).toBe('OVER')
@@ -67,10 +70,9 @@ test.each<[string, () => unknown, title: string | undefined]>([
 
 test.each([
   ['fails', { status: 500 }],
-  ['is in trouble', { body: { status: { status: 500 } } }],
   ['sends a web page', { body: '<html>Bad Gateway</html>' }],
 ])('a lender who %s ends nothing, and only who asked hears of it', async (_how, change) => {
-  turn(change, 'api/v2/application/checkResumeApplicationProgress')
+  turn(change, CHECK)
   expect(await processResumeStatus(marker())).toBe('UNKNOWN')
   expect(navigate).not.toHaveBeenCalled()
   expect(await getResumeApplicationProgress(marker())).toBe('UNKNOWN')

@@ -47,11 +47,12 @@ export async function getResumeApplicationProgress(
   isAwaited = !silent
   const answer = await checkResumeApplicatonProgress({ formId, token }, silent)
   if (!silent) isAwaited = false
-  if (answer.outcome !== 'good') {
+  const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
+  // A lender who refuses doesn't know it any more.
+  if (answer.outcome === 'lost' || (answer.outcome === 'refused' && answer.isTold)) {
     if (!silent) tellWhy(answer)
     return 'UNKNOWN'
   }
-  const progress = answer.data?.progress
   // Over another screen nobody is told. Home asks again when it is back in front.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
   if (progress === 'VALID') return progress
