@@ -30,7 +30,7 @@ const zolva = {
   givenNameEn: 'MEI LING',
   surnameCn: '',
   givenNameChi: '',
-  sex: 'F',
+  sex: 'F' as const,
   accountDetails: [],
 }
 const holdersSave: Ask = () =>

@@ -6,6 +6,7 @@ import { updateResumeExpiryDays, updateResumeStatus } from '@/application/resume
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { runWorkflows, store } from '@/core/store'
@@ -84,6 +85,19 @@ test('what home asks by itself does not take the answer away from who pressed th
   const asked = getResumeApplicationProgress(marker())
   expect(await Promise.all([asked, processResumeStatus(marker())])).toEqual(['VALID', 'UNKNOWN'])
   expect(await processResumeStatus(marker())).toBe('VALID')
+})
+
+test('home tells how an application stands whose answer got lost', async () => {
+  const stage = () => store.getState().stl.loanStatus.currentStage
+  leave({ progress: 'COMPLETED' })
+  // It was sent from another phone.
+  await processResumeStatus(marker())
+  expect(stage()).toBeFalsy()
+
+  await applicationRecord.write({ formId: 'F-YAN', sentAt: new Date().toISOString(), stage: 'LOAN_PROCESSING_STAGE' })
+  await getResumeApplicationProgress({ ...marker(), resumeFormId: 'F-YAN', userInfo: KEY })
+  expect(stage()).toBe('LOAN_PROCESSING_STAGE')
+  await applicationRecord.remove()
 })
 
 test('nobody is told over another screen', async () => {

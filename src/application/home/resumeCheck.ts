@@ -13,9 +13,12 @@ import { updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { STL_STAGE } from '@/core/tables/stages'
+import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
 import { isConnected } from '@/platform/reachability'
 
 /**
@@ -56,6 +59,9 @@ export async function getResumeApplicationProgress(
   // Over another screen nobody is told. Home asks again when it is back in front.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
   if (progress === 'VALID') return progress
+  if (progress === 'COMPLETED' && (await applicationRecord.confirm(formId))) {
+    store.dispatch(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
+  }
   tellEnd(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
   return 'OVER'
 }
