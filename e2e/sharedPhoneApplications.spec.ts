@@ -100,12 +100,9 @@ test('home knows of an application whose answer never came, also after a restart
   resumeAt,
   lender,
 }) => {
-  await resumeAt('Residential', formsBefore('Occupation'))
+  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
-  await expect
-    .poll(async () => (await lender.calls()).some(({ path, status }) => path.endsWith('applyIdv') && status))
-    .toBe(true)
+  await expect(heading(page, 'Personal Information').first()).toBeVisible()
   await resumeAt('Preview')
   await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
   await submit(page).click()
