@@ -1,7 +1,7 @@
 import { PASSWORD } from '../gateway/content/people'
 import { referralCodeOf } from '../gateway/referral'
 import { formsBefore } from './testing/application'
-import { button, expect, heading, home, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 const received = (page: Page) => page.getByText('Application received', { exact: true })
 const submit = (page: Page) => button(page, 'Confirm and Submit')
@@ -72,7 +72,7 @@ test("a friend's code comes back after a restart, and goes with the application"
   await expect.poll(codes).toEqual([true, true])
 })
 
-test('whoever gets no answer to an application looks whether it has arrived, and sends it once', async ({
+test('whoever gets no answer to an application looks whether it has arrived, and is given its number', async ({
   page,
   resumeAt,
   lender,
@@ -88,10 +88,31 @@ test('whoever gets no answer to an application looks whether it has arrived, and
   await submit(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
   await button(page, 'Check now').click()
-  await expect(heading(page, 'Processing Your Application')).toBeVisible()
+  await expect(received(page)).toBeVisible()
+  await expect(page.getByText(/^SWA\d+$/)).toBeVisible()
+  await openScreen(page, 'HomeScreen')
+  await expect(page.getByText('your application is in progress')).toBeVisible()
+})
+
+test('home knows of an application whose answer never came, also after a restart', async ({
+  page,
+  start,
+  resumeAt,
+  lender,
+}) => {
+  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Personal Information').first()).toBeVisible()
+  await resumeAt('Preview')
+  await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
+  await submit(page).click()
+  await expect(heading(page, 'Please check first')).toBeVisible()
+
+  await start()
   await button(page, 'OK. I GOT IT').click()
-  await expect(home(page)).toBeVisible()
-  expect((await lender.asked()).filter(path => path.endsWith('applyIdv'))).toHaveLength(2)
+  await expect(page.getByText('your application is in progress')).toBeVisible()
+  await button(page, 'READ MORE').click()
+  await expect(heading(page, 'Offer on the way')).toBeVisible()
 })
 
 test('documents that were left by a message are not there for the next one', async ({ page }) => {

@@ -74,6 +74,25 @@ test('an older application for another kind of loan is put aside, and holds nobo
   expect(told?.body).toMatchObject({ formId1: 'OLDER', appResumeAppStatus1: 'ARCHIVED', formId2: null })
 })
 
+test('whoever sends the first step again, after no answer, is not shown it as an older application', async ({
+  page,
+  start,
+  request,
+  lender,
+  resumeAt,
+}) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
+  await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
+  await next(page).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
+  await next(page).click()
+  await expect(heading(page, 'Personal Information').first()).toBeVisible()
+  const kept: { progress: string }[] = await (await request.get('/test/unfinished')).json()
+  expect(kept.map(({ progress }) => progress)).toEqual(['ARCHIVED', 'PENDING'])
+})
+
 test('a slow answer calls nobody back who has begun something else meanwhile', async ({
   page,
   start,

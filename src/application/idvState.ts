@@ -1,4 +1,5 @@
 import { type PayloadAction } from '@reduxjs/toolkit'
+import type { Failure } from '@/core/gateway/answers'
 import { keepIn } from '@/core/keepIn'
 import type { HkidInfo } from '@/core/records/application'
 import type { RecognisedCard, RetakeSecret } from './idv/types'
@@ -14,7 +15,8 @@ export type IdvState = {
   loading: boolean
   /** The gateway's answer to the last good save. */
   form: SavedApplication | null
-  updateIdvToBackendError: unknown
+  /** Of the last save that came to nothing. */
+  updateIdvToBackendError: Failure | null
   /** The final submission is running. */
   processing: boolean
   /** A submission without an answer, and what the lender is asked with whether it has arrived. */

@@ -182,6 +182,15 @@ test('without the whole key nobody is asked', async () => {
   expect(callsTo('getCurrentStage')).toEqual([])
 })
 
+test('an application whose number got lost is being processed, as far as anybody knows', async () => {
+  const sentAt = new Date().toISOString()
+  await applicationRecord.write({ formId: 'F1', sentAt, hasArrived: true, stage: 'LOAN_PROCESSING_STAGE' })
+  jest.mocked(navigate).mockClear()
+  expect([await getLatestStatus(true), opened()]).toEqual([true, []])
+  expect([await tellStatus(), popUp()?.header]).toEqual([true, 'Offer on the way 💰'])
+  expect(callsTo('getCurrentStage')).toEqual([])
+})
+
 test('an application that nobody can ask about any more makes room for the next', async () => {
   await applicationRecord.merge({ nonce: '' })
   expect(await tellStatus()).toBe(false)

@@ -9,7 +9,15 @@ const { common } = API_PATHS.mobile
 /** What the lender knows of an applicant from earlier loans. */
 export const CustomerService = {
   verifyCustomerType: (applicant: Applicant & { ecoTrxId: string }) =>
-    answerTo(HttpService().post(common.verifyCustomerType, applicant), record({ customerType: optional(text) })),
+    answerTo(
+      HttpService().post(common.verifyCustomerType, applicant),
+      record({ customerType: optional(text) }),
+      'data',
+    ),
   getExistingCustomerInfo: (applicant: Applicant) =>
-    answerTo(HttpService().post(common.getExistingCustomerInfo, applicant), record<Record<string, unknown>>({})),
+    answerTo(
+      HttpService().post(common.getExistingCustomerInfo, applicant),
+      record<Record<string, unknown>>({}),
+      'data',
+    ),
 }

@@ -5,7 +5,8 @@ import { resumeApplicationSaga } from '@/application/resume/resumeApplicationSag
 import { updateResumeExpiryDays, updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { loadingSelector } from '@/core/appSlice'
-import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { runWorkflows, store } from '@/core/store'
@@ -23,6 +24,7 @@ jest.mock('@/core/navigation', () => ({
 const { lender } = gateway
 const KEY = makeResumeKey('V778899-1', '61234567')
 const DAY = 86_400_000
+const CHECK = 'api/v2/application/checkResumeApplicationProgress'
 
 beforeAll(() => {
   i18n.changeLanguage('en')
@@ -58,6 +60,8 @@ test.each<[string, () => unknown, title: string | undefined]>([
   ['has expired', () => leave({ createdAt: lender.now() - 31 * DAY }), 'Application Expired'],
   ["is somebody else's", () => leave({ record: { customerId: 'A123456-3' } }), 'Application Expired'],
   ['is unknown to the lender', () => lender.unfinished.clear(), 'Application Expired'],
+  ['is refused', () => turn({ body: { status: { status: 400 }, data: null } }, CHECK), 'Application Expired'],
+  ['has another word', () => turn(goodAnswer({ progress: 'FROZEN' }), CHECK), 'Application Expired'],
 ])('an application that %s is no longer offered, and the customer reads why', async (_how, change, expected) => {
   change()
   expect(await processResumeStatus(marker())).toBe('OVER')
@@ -67,10 +71,9 @@ test.each<[string, () => unknown, title: string | undefined]>([
 
 test.each([
   ['fails', { status: 500 }],
-  ['is in trouble', { body: { status: { status: 500 } } }],
   ['sends a web page', { body: '<html>Bad Gateway</html>' }],
 ])('a lender who %s ends nothing, and only who asked hears of it', async (_how, change) => {
-  turn(change, 'api/v2/application/checkResumeApplicationProgress')
+  turn(change, CHECK)
   expect(await processResumeStatus(marker())).toBe('UNKNOWN')
   expect(navigate).not.toHaveBeenCalled()
   expect(await getResumeApplicationProgress(marker())).toBe('UNKNOWN')
@@ -82,6 +85,19 @@ test('what home asks by itself does not take the answer away from who pressed th
   const asked = getResumeApplicationProgress(marker())
   expect(await Promise.all([asked, processResumeStatus(marker())])).toEqual(['VALID', 'UNKNOWN'])
   expect(await processResumeStatus(marker())).toBe('VALID')
+})
+
+test('home tells how an application stands whose answer got lost', async () => {
+  const stage = () => store.getState().stl.loanStatus.currentStage
+  leave({ progress: 'COMPLETED' })
+  // It was sent from another phone.
+  await processResumeStatus(marker())
+  expect(stage()).toBeFalsy()
+
+  await applicationRecord.write({ formId: 'F-YAN', sentAt: new Date().toISOString(), stage: 'LOAN_PROCESSING_STAGE' })
+  await getResumeApplicationProgress({ ...marker(), resumeFormId: 'F-YAN', userInfo: KEY })
+  expect(stage()).toBe('LOAN_PROCESSING_STAGE')
+  await applicationRecord.remove()
 })
 
 test('nobody is told over another screen', async () => {

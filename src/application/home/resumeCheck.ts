@@ -13,9 +13,12 @@ import { updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { STL_STAGE } from '@/core/tables/stages'
+import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
 import { isConnected } from '@/platform/reachability'
 
 /**
@@ -47,14 +50,18 @@ export async function getResumeApplicationProgress(
   isAwaited = !silent
   const answer = await checkResumeApplicatonProgress({ formId, token }, silent)
   if (!silent) isAwaited = false
-  if (answer.outcome !== 'good') {
+  const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
+  // A lender who refuses doesn't know it any more.
+  if (answer.outcome === 'lost' || (answer.outcome === 'refused' && answer.isTold)) {
     if (!silent) tellWhy(answer)
     return 'UNKNOWN'
   }
-  const progress = answer.data?.progress
   // Over another screen nobody is told. Home asks again when it is back in front.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
   if (progress === 'VALID') return progress
+  if (progress === 'COMPLETED' && (await applicationRecord.confirm(formId))) {
+    store.dispatch(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
+  }
   tellEnd(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
   return 'OVER'
 }

@@ -64,10 +64,10 @@ export const fetchIAMSmartFormInfo = (payload: FormInfoRequest['payload']) =>
 /** Put off until the next screen has opened, which would cover the alert. */
 export const tellToTryLater = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
-/** iAM Smart is offered only when the lender says so. */
+/** iAM Smart is offered unless the lender says otherwise, or doesn't answer. */
 export function* getIAMSmartDisabledStatus() {
   const answer = yield* ask(IAMSmartService.getIAMSmartDisabledStatus, { overlay: false })
-  yield* put(updateIAMSmartDisabledStatus(answer.outcome !== 'good' || answer.data))
+  yield* put(updateIAMSmartDisabledStatus(answer.outcome !== 'good' || !!answer.data))
 }
 
 function* getIAMSmartTicketIdData({ resolve }: TicketRequest) {

@@ -2,7 +2,7 @@ import { answerTo } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService } from '@/core/gateway/httpService'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
-import { flag, optional, record, text, words } from '@/core/shapes'
+import { anything, optional, record, text, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { iAMSmart } = API_PATHS.mobile
@@ -35,6 +35,6 @@ export const IAMSmartService = {
   /** The ticket with which the iAM Smart app fills in a form. */
   getIAMSmartTicketId: () =>
     answerTo(HttpService().post(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' }, { silent }), words),
-  getIAMSmartDisabledStatus: () => answerTo(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), flag),
-  getIAMSmartFormInfo: (request: FormInfoRequest) => answerTo(sendFormInfoRequest(request), profile),
+  getIAMSmartDisabledStatus: () => answerTo(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), anything, 'data'),
+  getIAMSmartFormInfo: (request: FormInfoRequest) => answerTo(sendFormInfoRequest(request), profile, 'status'),
 }

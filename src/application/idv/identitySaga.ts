@@ -120,10 +120,8 @@ function* checkIdvResultAction({ payload }: ReturnType<typeof checkIdvResult>) {
     yield* put(checkIdvResultFailure(answer))
     return idvErrorHandling(answer)
   }
-  const { daResult, msResult, ocrResult } = answer.data
-  const verdicts = { daResult: daResult?.[0], msResult: msResult?.[0] }
-  yield* put(checkIdvResultSuccess({ ...verdicts, ocrResult }))
-  yield* handleIdvResult(verdicts)
+  yield* put(checkIdvResultSuccess(answer.data))
+  yield* handleIdvResult(answer.data)
 }
 
 function* handleIdvResult(verdicts: Verdicts) {

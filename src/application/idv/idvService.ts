@@ -2,7 +2,7 @@ import { answerTo, type Answer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type GatewayReply } from '@/core/gateway/httpService'
 import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { anything, fits, listOf, oneOf, optional, record, text, words, type Shape } from '@/core/shapes'
+import { anything, fits, oneOf, optional, record, text, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { ERROR_WORDS, IdvConstants, LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { TU_IDV_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -24,10 +24,15 @@ const recognisedCard = record<RecognisedCard>({
   resultStatus: optional(text),
 })
 
-/** The first entry of each list is the verdict. */
+/** The first entry of a list. What the others are is nobody's concern. */
+const first =
+  <Item>(shape: Shape<Item>): Shape<Item> =>
+  given =>
+    shape(Array.isArray(given) ? given[0] : undefined)
+
 const verdicts = record({
-  daResult: optional(listOf(text)),
-  msResult: optional(listOf(text)),
+  daResult: optional(first(text)),
+  msResult: optional(first(text)),
   ocrResult: optional(recognisedCard),
 })
 
@@ -108,15 +113,15 @@ export const IdvService = {
       verdicts,
       'status',
     ),
-  healthCheck: () => answerTo(HttpService().post(idv.healthCheck), anything),
+  healthCheck: () => answerTo(HttpService().post(idv.healthCheck), anything, 'data'),
 
   /** Whether a link may open the identity check of a sent application once more. */
   authenticateRetakeIdv: (link: ReferenceAndToken) =>
-    answerTo(HttpService().post(authenticateRetakeIdvRequest, link, { silent: true }), permission),
+    answerTo(HttpService().post(authenticateRetakeIdvRequest, link, { silent: true }), permission, 'data'),
   exchangeRetakeIdvToken: (stage: ReferenceAndToken) =>
-    answerTo(HttpService().post(exchangeRetakeIdvToken, stage), exchanged),
+    answerTo(HttpService().post(exchangeRetakeIdvToken, stage), exchanged, 'data'),
   applyRetakeIdvLoanApplication: (application: RetakeApplication) =>
-    answerTo(orExpired(sendRetake(application)), applied),
+    answerTo(orExpired(sendRetake(application)), applied, 'data'),
 }
 
 /** Whether identities can be checked just now. */

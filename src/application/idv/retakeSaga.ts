@@ -40,7 +40,7 @@ export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetake
   if (answer.outcome === 'good') return accept(payload, answer.data)
   yield* put(applyRetakeIdvApplicationFailure(answer))
   // Only a proof that the lender has looked at makes way for another.
-  if (answer.outcome === 'refused' && answer.status) idvErrorHandling(answer, { canStay: true })
+  if (answer.outcome === 'refused' && (answer.status || answer.code)) idvErrorHandling(answer, { canStay: true })
 }
 
 function accept({ body, successCallback }: Proof, data: { idvSessionId?: string }) {

@@ -25,7 +25,7 @@ type Request<Type, Payload, Data> = {
   silent?: boolean
   resolve: (answer: Answer<Data>) => void
 }
-type StatusRequest = Request<typeof UPDATED_RESUME_APP_STATUS_SAGA, StatusChange, boolean>
+type StatusRequest = Request<typeof UPDATED_RESUME_APP_STATUS_SAGA, StatusChange, unknown>
 type ProgressRequest = Request<typeof CHECK_RESUME_APP_PROGRESS_SAGA, { formId: string; token: string }, ProgressReport>
 
 export function* resumeApplicationSaga() {
@@ -37,7 +37,7 @@ export function* resumeApplicationSaga() {
 
 /** Tells the lender what the applicant has decided. */
 export const resumeApplicationStatus = (payload: StatusChange) =>
-  new Promise<Answer<boolean>>(resolve => {
+  new Promise<Answer<unknown>>(resolve => {
     store.dispatch({ type: UPDATED_RESUME_APP_STATUS_SAGA, payload, resolve } satisfies StatusRequest)
   })
 

@@ -1,17 +1,18 @@
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { flag, ifGiven, oneOf, optional, record, rowsOf, text, words, type Held } from '@/core/shapes'
+import { anything, either, ifGiven, oneOf, optional, record, rowsOf, text, words, type Held } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { RESUME_APPLICATION_PROGRESS, type RESUME_APPLICATION_STATUS } from '@/core/tables/resume'
 import type { ResumeRequest } from './resumeApplicationSlice'
 
 const { common, resumeApplication } = API_PATHS.mobile
 
-/** Card and number are needed to tell the lender what becomes of it. */
-const unfinished = record<ResumeApplicationRecord>({ customerId: words, mobile: words })
+/** Card and number are needed to tell the lender what becomes of it. They are those that were asked with. */
+const unfinishedOf = ({ custId, mobileNo }: ResumeRequest['body']) =>
+  record<ResumeApplicationRecord>({ customerId: either(words, () => custId), mobile: either(words, () => mobileNo) })
 
-const report = ifGiven(record({ progress: oneOf(...Object.values(RESUME_APPLICATION_PROGRESS)) }))
+const report = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))
 export type ProgressReport = Held<typeof report>
 
 type Status = keyof typeof RESUME_APPLICATION_STATUS
@@ -30,8 +31,11 @@ export type StatusChange = {
 export const ResumeApplicationService = {
   /** Nothing when the lender has none of this applicant. */
   getResumeApplicationInfo: (body: ResumeRequest['body']) =>
-    answerTo(HttpService().post(resumeApplication.getResumeApplication, body), ifGiven(unfinished)),
-  /** With the account's token when somebody is logged in, else with the token of a one-time password in the body. */
+    answerTo(HttpService().post(resumeApplication.getResumeApplication, body), ifGiven(unfinishedOf(body)), 'status'),
+  /**
+   * With the account's token when somebody is logged in, else with the token of a one-time password in the body. Whatever
+   * the lender answers, it has heard.
+   */
   updatedResumeApplicationStatus: (
     body: StatusChange & { countryCode: string; token?: string },
     accountToken?: string,
@@ -39,14 +43,14 @@ export const ResumeApplicationService = {
     // The client tells account holders why it failed: their login may have been taken over. Others read it on the screen.
     const options = { silent: !accountToken }
     const path = resumeApplication.updateResumeApplicationStatus
-    return answerTo(HttpService().post(path, body, options, accountToken), flag)
+    return answerTo(HttpService().post(path, body, options, accountToken), anything, 'data')
   },
   getResumeExpiryDays: () =>
     answerTo(
       HttpService().post(fillPath(common.sysConfigWithType, { type: 'RESUME_APPLICATION' })),
       rowsOf(record({ key: text, val1: optional(text) })),
     ),
-  /** Nothing when the lender doesn't know the application. */
+  /** No progress when the lender has no word for it that the app knows. */
   checkResumeApplicationProgress: (body: { formId: string; token: string }, silent?: boolean) =>
-    answerTo(HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }), report),
+    answerTo(HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }), report, 'status'),
 }

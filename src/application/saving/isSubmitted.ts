@@ -9,7 +9,7 @@ import { ROUTES } from '@/core/tables/routes'
  */
 export async function isSubmitted(customerId: string | undefined) {
   const record = await applicationRecord.read()
-  return !!record?.referenceNumber && record.customerId === customerId
+  return !!record && record.customerId === customerId
 }
 
 export const tellSubmitted = (leave = () => navigate(ROUTES.HomeScreen)) =>

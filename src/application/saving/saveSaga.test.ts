@@ -10,7 +10,7 @@ import { loadingSelector } from '@/core/appSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import type { PopUpParams } from '@/core/navigation'
+import { navigationRef, type PopUpParams } from '@/core/navigation'
 import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSlice'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
@@ -222,21 +222,48 @@ describe('an application whose answer got lost', () => {
     expect(lender.applications.size).toBe(1)
   })
 
-  test('is looked for, and its applicant learns that it has arrived', async () => {
+  const number = () => [...lender.applications.keys()][0]
+  const forms = () =>
+    new Set(
+      sent()
+        .slice(1)
+        .map(({ loanApplicationRequest: { formId } }) => formId),
+    )
+
+  test('is looked for, and the same form brings its number', async () => {
+    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never)
     alerts[0]?.primaryBtnOnClick?.()
-    await eventually(() => expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')]))
+    await eventually(() => expect(formResponseSelector(store.getState())?.referenceNumber).toBe(number()))
+    expect(await applicationRecord.read()).toMatchObject({ customerId: 'V778899-1', referenceNumber: number() })
+    expect([alerts, lender.applications.size, forms().size]).toEqual([[], 1, 1])
   })
 
-  test('does not go out again, however often its button is pressed', async () => {
+  test.each([
+    ['fails', { status: 500 }],
+    ['refuses', { body: { status: { status: 400 }, data: null } }],
+    ['has a word that nobody knows', goodAnswer({ progress: 'FROZEN' })],
+  ])('stays where it is while the lender %s, and arrives once', async (_, change) => {
     alerts.length = 0
-    turn({ status: 500, times: 1 }, CHECK)
+    turn({ ...change, times: 1 }, CHECK)
     expect(await save({ ...newcomer, ...complete })).toBeUndefined()
     await eventually(() => expect(messages()).toEqual([i18n.t('common:SERVER_ERROR')]))
-    alerts.length = 0
-    expect(await save({ ...newcomer, ...complete })).toBeUndefined()
-    expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')])
     expect(sent()).toHaveLength(2)
-    expect(isIdle()).toBe(true)
+    expect(await save({ ...newcomer, ...complete })).toMatchObject({ referenceNumber: number() })
+    expect([lender.applications.size, forms().size, isIdle()]).toEqual([1, 1, true])
+  })
+
+  test.each([
+    ['is silent', { status: 500 }],
+    ['refuses it', goodAnswer({ resultStatus: '1' })],
+  ])('is remembered without a number when the lender %s', async (_, change) => {
+    turn(change, SAVE)
+    alerts[0]?.primaryBtnOnClick?.()
+    await eventually(() => expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')]))
+    expect(await applicationRecord.read()).toMatchObject({ customerId: 'V778899-1', stage: 'LOAN_PROCESSING_STAGE' })
+    lender.switches.length = 0
+    forget('finished')
+    expect(await save(newcomer)).toBeUndefined()
+    expect(sent()).toHaveLength(3)
   })
 })
 

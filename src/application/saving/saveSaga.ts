@@ -13,12 +13,12 @@ import {
   resetIdvState,
   selfieResponseSelector,
   updateIdvSessionId,
+  updateIdvToBackend,
   updateIdvToBackendFailure,
   updateIdvToBackendSuccess,
+  updateLoanToBackend,
   updateLoanToBackendFailure,
   updateLoanToBackendSuccess,
-  type updateIdvToBackend,
-  type updateLoanToBackend,
 } from '@/application/idvSlice'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
@@ -28,8 +28,9 @@ import type { Answer, Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
+import { putInPlaceOf } from '@/core/navigation'
 import { otp2Selector } from '@/core/otpSlice'
-import type { RootState } from '@/core/store'
+import { store, type RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -39,7 +40,7 @@ import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
 import { showErrorDialog, showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { isSubmitted, tellSubmitted } from './isSubmitted'
 import { SavingService, type SavedApplication } from './savingService'
-import { isNotArrived, lookAtSubmission } from './submissionInDoubt'
+import { endWithoutNumber, findSubmission, lookAtSubmission } from './submissionInDoubt'
 import type { SaveRequest } from './types'
 
 const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
@@ -56,6 +57,7 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
       dob: formatDateWithHyphen(hkidValues?.dob),
       mobile: contactValues?.mobilePhoneNo,
     },
+    send: updateIdvToBackend,
     succeed: updateIdvToBackendSuccess,
     fail: updateIdvToBackendFailure,
   })
@@ -74,6 +76,7 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
     prepare: prepareForAccountHolder,
     findFormId: holdersFormId,
     applicant: customerId && { customerId, mobile: contact?.mobilePhoneNo },
+    send: updateLoanToBackend,
     succeed: updateLoanToBackendSuccess,
     fail: () => updateLoanToBackendFailure(),
   })
@@ -88,6 +91,7 @@ type Way = {
   findFormId: (state: RootState) => string | null | undefined
   /** The applicant, as far as known. */
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
+  send: (request: SaveRequest) => Action
   succeed: (saved: SavedApplication) => Action
   fail: (failure: Failure) => Action
 }
@@ -102,13 +106,16 @@ function* save(request: SaveRequest, way: Way) {
   const arrive = isFinal ? undefined : setOut()
   try {
     if (yield* call(isSubmitted, way.applicant ? way.applicant.customerId : undefined)) return tellSubmitted()
-    if (isFinal && !(yield* call(isNotArrived))) return
+    const found = isFinal ? yield* call(findSubmission) : 'none'
+    if (found === 'unknown') return
 
     const options = { overlay: !!request.showLoading }
-    const deliver = () => send(request, way)
+    const send = () => deliver(request, way)
     const { answer } = yield* race({
       answer: call(() =>
-        isFinal ? commit(deliver, { ...options, look: () => void lookAtSubmission() }) : ask(deliver, options),
+        isFinal && found === 'none'
+          ? commit(send, { ...options, look: () => void lookAtSubmission(() => sendAgain(request, way)) })
+          : ask(send, options),
       ),
       isLeft: take(resetIdvState),
     })
@@ -116,6 +123,7 @@ function* save(request: SaveRequest, way: Way) {
     if (!answer || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
     if (answer.outcome !== 'good') {
       yield* put(way.fail(answer))
+      if (found === 'arrived') return yield* call(endWithoutNumber)
       if (isFinal && answer.outcome === 'lost') yield* doubt(way)
       return yield* tellFailure(answer, isFinal)
     }
@@ -129,7 +137,18 @@ function* save(request: SaveRequest, way: Way) {
   }
 }
 
-/** Until the lender says that it has not arrived, the application goes out no more. */
+/** The applicant waits on the preview, whose button is at rest. */
+const sendAgain = (request: SaveRequest, { send }: Way) =>
+  void store.dispatch(
+    send({
+      ...request,
+      showLoading: true,
+      successCallback: () => putInPlaceOf(ROUTES.Preview, ROUTES.LoanApplThankYou),
+      failureCallback: undefined,
+    }),
+  )
+
+/** Until the lender has said what became of it, the application goes out no more. */
 function* doubt({ applicant, findFormId }: Way) {
   const { customerId = '', mobile = '' } = applicant || {}
   const formId = yield* select(findFormId)
@@ -159,14 +178,17 @@ function setOut() {
   }
 }
 
-function* send(request: SaveRequest, { prepare, applicant }: Way) {
+function* deliver(request: SaveRequest, { prepare, findFormId, applicant }: Way) {
+  const isFinal = request.formStatus === 'complete'
   // A step that arrives after the whole application would take answers away from it.
-  if (request.formStatus === 'complete') {
+  if (isFinal) {
     yield* race({ arrived: call(() => Promise.all(underWay)), isTooLate: delay(LATE_STEP_WAITING_TIME) })
   }
-  const deliver = yield* prepare(request)
+  const send = yield* prepare(request)
+  const formId = yield* select(findFormId)
   return yield* call(async () => {
-    const answer = await deliver()
+    if (isFinal && applicant && formId) await announce({ ...applicant, formId })
+    const answer = await send()
     // Also for somebody who has left the application meanwhile: it has arrived.
     if (applicant && answer.outcome === 'good' && answer.data.referenceNumber) await remember(applicant, answer.data)
     return answer
@@ -213,12 +235,20 @@ function* prepareForAccountHolder(request: SaveRequest) {
 /** Keeps what home needs to show how the application stands. If that fails, the application is sent all the same. */
 const remember = (applicant: ApplicationRecord, { nonce, nonceCreateDate, referenceNumber }: SavedApplication) =>
   applicationRecord
-    .write({
-      ...applicant,
-      nonce,
-      nonceCreateDate,
-      referenceNumber,
-      progress: STL_STATUS_PROGRESS.LOAN_PROCESSING_STAGE,
-      stage: STL_STAGE.LOAN_PROCESSING_STAGE,
-    })
+    .write({ ...applicant, nonce, nonceCreateDate, referenceNumber, ...UNDER_WAY })
     .catch(captureErrorWithExtraData)
+
+/** The answer may get lost, or the app end before it comes. What somebody else has sent from this phone stays. */
+async function announce(application: ApplicationRecord) {
+  try {
+    if (await applicationRecord.read()) return
+    await applicationRecord.write({ ...application, sentAt: new Date().toISOString(), ...UNDER_WAY })
+  } catch (error) {
+    captureErrorWithExtraData(error)
+  }
+}
+
+const UNDER_WAY = {
+  progress: STL_STATUS_PROGRESS.LOAN_PROCESSING_STAGE,
+  stage: STL_STAGE.LOAN_PROCESSING_STAGE,
+}

@@ -5,7 +5,7 @@ import { formatHKID } from '@/core/helpers/formats'
 import { getPushToken } from '@/core/helpers/pushToken'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
 import { getCurrentRouteName } from '@/core/navigation'
-import { anything, oneOf, optional, record, text, words, type Held, type Shape } from '@/core/shapes'
+import { anything, either, oneOf, optional, record, text, words, type Held, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -14,26 +14,30 @@ import type { DocumentSubmission } from './types'
 
 const { applyIdv, applyLoanApplication, common, getAvailablePromoCode, verifyPromoCode } = API_PATHS.mobile
 
+const isOk = oneOf(LoanApplicationConstants.RESULT_STATUS_OK)
+
 const session = {
+  resultStatus: isOk,
   /** With the reference number it opens the application's later calls. */
   nonce: optional(text),
   nonceCreateDate: optional(text),
   idvSessionId: optional(text),
 }
-/** Without its form id the next step would begin another application. */
-const saved = record({ ...session, formId: words, referenceNumber: optional(text) })
+/** Without a form id the next step would begin another application. The lender need not repeat the one it was sent. */
+const savedUnder = (known: unknown) =>
+  record({ ...session, formId: either(words, () => words(known)), referenceNumber: optional(text) })
 /** Without its number nobody knows whether an application has arrived. */
 const submitted = record({ ...session, formId: optional(text), referenceNumber: words })
-export type SavedApplication = Partial<Held<typeof saved>>
+export type SavedApplication = Partial<Omit<Held<ReturnType<typeof savedUnder>>, 'resultStatus'>>
 
 const codeResult = record({
-  resultStatus: oneOf('valid', 'invalid'),
+  resultStatus: either(oneOf('valid'), () => 'invalid' as const),
   campaignDescription: optional(text),
   campaignDescriptionCN: optional(text),
 })
 export type PromoCodeResult = Held<typeof codeResult>
 
-const accepted = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
+const accepted = record({ resultStatus: isOk })
 
 /** What a visitor's application is saved with, beside its forms. */
 type ApplicantSession = {
@@ -85,7 +89,7 @@ const sendHolders = async ({ previewContent, stepName }: Saving) =>
   )
 
 const answerOf = ({ previewContent }: Saving): Shape<SavedApplication> =>
-  isComplete(previewContent) ? submitted : saved
+  isComplete(previewContent) ? submitted : savedUnder(previewContent.formId)
 
 /** Takes an application in, step by step and as a whole, and what goes with it. */
 export const SavingService = {
@@ -96,9 +100,10 @@ export const SavingService = {
 
   /** Whether there are promotion codes just now. */
   getAvailablePromoCode: () =>
-    answerTo(HttpService().post(getAvailablePromoCode, {}), record({ resultStatus: anything }), 'status'),
+    answerTo(HttpService().post(getAvailablePromoCode, {}), record({ resultStatus: anything }), 'data'),
+  /** Only "valid" makes a code one. */
   validatePromoCode: (promoCode: string) =>
-    answerTo(HttpService().post(verifyPromoCode, { promoCode }), codeResult, 'status'),
+    answerTo(HttpService().post(verifyPromoCode, { promoCode }), given => codeResult(given ?? {}), 'data'),
 
   submitDocuments: ({ doc, successCallback: _, ...document }: DocumentSubmission) =>
     answerTo(

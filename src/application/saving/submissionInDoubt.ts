@@ -3,6 +3,8 @@ import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { ResumeApplicationService } from '@/application/resume/resumeApplicationService'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { goBack } from '@/core/navigation'
 import { underOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
@@ -16,34 +18,40 @@ import { tellSubmitted } from './isSubmitted'
 const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
 
 /**
- * The answer to a submission got lost. Only when the lender says that it has not arrived can it be sent again; in all
- * other cases the applicant reads how it stands.
+ * What became of a submission whose answer got lost. `none`: there is none, or it has not arrived. `unknown`: the applicant
+ * has read that nobody can tell just now.
  */
-export async function isNotArrived() {
+export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
   const doubt = store.getState().idv.inDoubt
-  if (!doubt) return true
+  if (!doubt) return 'none'
   const answer = await underOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(doubt))
   // The applicant has left meanwhile. Home will tell.
-  if (store.getState().idv.inDoubt !== doubt) return false
+  if (store.getState().idv.inDoubt !== doubt) return 'unknown'
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
-  if (progress === COMPLETED) {
-    tellSubmitted(endApplication)
-    return false
-  }
+  if (progress === COMPLETED) return 'arrived'
   if (!progress || progress === INVALID_HASH) {
     tellWhy(answer.outcome === 'good' ? { outcome: 'lost', isTold: false } : answer)
-    return false
+    return 'unknown'
   }
   store.dispatch(doubtSubmission(null))
-  return true
+  return 'none'
 }
 
-/** What the alert about the lost answer leads to. */
-export async function lookAtSubmission() {
+/** What the alert about the lost answer leads to. The lender gives its number to whoever sends the same form again. */
+export async function lookAtSubmission(sendAgain: () => void) {
   // Whoever has heard nothing of the steps before either doesn't know the form's number, and can't ask for it.
   if (!store.getState().idv.inDoubt) return askStaff()
   goBack()
-  if (await isNotArrived()) showAlert({ message: 'preview:not_arrived' })
+  const found = await findSubmission()
+  if (found === 'none') showAlert({ message: 'preview:not_arrived' })
+  if (found === 'arrived') sendAgain()
+}
+
+/** The lender has the application and doesn't give its number. So home tells what is known without. */
+export async function endWithoutNumber() {
+  const { inDoubt } = store.getState().idv
+  if (inDoubt) await applicationRecord.confirm(inDoubt.formId).catch(captureErrorWithExtraData)
+  tellSubmitted(endApplication)
 }
 
 function endApplication() {

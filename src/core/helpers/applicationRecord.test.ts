@@ -28,6 +28,17 @@ test('a record is written whole, merged and removed, never in plain storage', as
   expect(await applicationRecord.read()).toBeNull()
 })
 
+test('an application without a number counts once the lender has its form, and for a week', async () => {
+  const sentDaysAgo = async (days: number) => {
+    await applicationRecord.write({ formId: 'F1', sentAt: new Date(Date.now() - days * 86_400_000).toISOString() })
+    expect(await applicationRecord.read()).toBeNull()
+    expect([await applicationRecord.confirm('F2'), await applicationRecord.confirm('F1')]).toEqual([false, true])
+    return !!(await applicationRecord.read())
+  }
+  expect([await sentDaysAgo(6), await sentDaysAgo(8)]).toEqual([true, false])
+  expect(await applicationRecord.of(undefined)).toBeNull()
+})
+
 test('an unreadable record counts as none, and its report does not quote it', async () => {
   phone.crashReports.length = 0
   await secureStore.set(KEY, 'A123456-3')

@@ -21,7 +21,18 @@ export type ApplicationRecord = {
   /** The stage that the customer was last told of. */
   previousStage?: StlStage
   loanAccountNo?: string
+  /** The form that it was sent as, and when. All there is of one whose answer got lost, and its number with it. */
+  formId?: string
+  sentAt?: string
+  /** The lender has said since that it has the form. */
+  hasArrived?: boolean
 }
+
+/** By then its applicant has heard from the lender. The phone, which can't ask without a number, never will. */
+const WITHOUT_NUMBER_IN_MS = 7 * 86_400_000
+
+const isUnderWay = ({ hasArrived, sentAt = '' }: ApplicationRecord) =>
+  !!hasArrived && Date.now() - Date.parse(sentAt) < WITHOUT_NUMBER_IN_MS
 
 const KEY = STORAGES.LOAN_APPLICATION_DATA
 
@@ -45,24 +56,34 @@ async function openStore() {
   return secureStore
 }
 
+async function readStored() {
+  const text = await (await openStore()).get(KEY)
+  try {
+    return text ? (JSON.parse(text) as ApplicationRecord | null) : null
+  } catch {
+    // The parser's own message quotes the record.
+    captureExceptionToSentry(new Error('The record of the submitted application cannot be read'))
+    return null
+  }
+}
+
 /** The only way to the record, which opens an offer and therefore never lies in plain storage. */
 export const applicationRecord = {
   async read(): Promise<ApplicationRecord | null> {
-    const text = await (await openStore()).get(KEY)
-    try {
-      const record = text ? (JSON.parse(text) as ApplicationRecord | null) : null
-      // What was merged after the application had come to its end is about none.
-      return record?.referenceNumber ? record : null
-    } catch {
-      // The parser's own message quotes the record.
-      captureExceptionToSentry(new Error('The record of the submitted application cannot be read'))
-      return null
-    }
+    const record = await readStored()
+    // What was merged after the application had come to its end is about none.
+    return record && (record.referenceNumber || isUnderWay(record)) ? record : null
   },
   /** The same, if it is about this application. The phone also shows the loans of others. */
   async of(referenceNumber: string | undefined) {
     const record = await applicationRecord.read()
-    return record?.referenceNumber === referenceNumber ? record : null
+    return referenceNumber && record?.referenceNumber === referenceNumber ? record : null
+  },
+  /** The lender has this form. False: it was not sent from here. */
+  async confirm(formId: string) {
+    const isOwn = (await readStored())?.formId === formId
+    if (isOwn) await applicationRecord.merge({ hasArrived: true })
+    return isOwn
   },
   write: async (record: ApplicationRecord) => (await openStore()).set(KEY, JSON.stringify(record)),
   /** Lays the fields over the record; without one they become it. */

@@ -7,6 +7,7 @@ import { applicationRecord, calculateProgress, type ApplicationRecord } from '@/
 import { getCurrentRouteName, goBack } from '@/core/navigation'
 import { store, useAppSelector, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import { STL_STAGE } from '@/core/tables/stages'
 import {
   currentStageSelector,
   getCurrentStage,
@@ -61,8 +62,15 @@ async function recall() {
  */
 export async function getLatestStatus(silent = false, goOnWithOther?: () => void) {
   const sent = await applicationRecord.read()
-  const { referenceNumber, nonce, nonceCreateDate } = sent ?? {}
-  if (!sent || isOthers(sent) || !referenceNumber || !nonce || !nonceCreateDate) return false
+  if (!sent || isOthers(sent)) return false
+  const { referenceNumber, nonce, nonceCreateDate } = sent
+  if (!referenceNumber) {
+    // The number got lost on the way. All that is known is that the lender has the application.
+    const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
+    handleLoanStage({ stage: STL_STAGE.LOAN_PROCESSING_STAGE, silent, goOnWithOther })
+    return true
+  }
+  if (!nonce || !nonceCreateDate) return false
   askForStage({ referenceNumber, nonce, nonceCreateDate }, silent, goOnWithOther)
   return true
 }

@@ -78,14 +78,22 @@ function lookForAnother(saved: Saved) {
 async function judge(found: ResumeApplicationRecord, saved: Saved) {
   if (isLeft(saved)) return
   if (found.submissionDateExpired) return goOn(saved)
+  if (isLostSave(found)) {
+    await putAside(found)
+    return goOn(saved)
+  }
   if (found.appsRefNumType === APPLICATION_TYPE.AP) return archive(found, saved)
   stageApplication(found)
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW))
   replaceScreen(ROUTES.SummaryInfoResumeApplication)
 }
 
-async function archive({ formId, mobile, customerId }: ResumeApplicationRecord, saved: Saved) {
-  const answer = await resumeApplicationStatus({
+/** This step was sent before, and its answer got lost: the lender has the applicant's own answers twice. */
+const isLostSave = ({ stepName }: ResumeApplicationRecord) =>
+  stepName === ROUTES.HKIDInfo && store.getState().idv.updateIdvToBackendError?.outcome === 'lost'
+
+const putAside = ({ formId, mobile, customerId }: ResumeApplicationRecord) =>
+  resumeApplicationStatus({
     mobileNo: mobile ?? null,
     custId: customerId ?? null,
     formId1: formId ?? null,
@@ -93,6 +101,9 @@ async function archive({ formId, mobile, customerId }: ResumeApplicationRecord, 
     formId2: null,
     appResumeAppStatus2: null,
   })
+
+async function archive(found: ResumeApplicationRecord, saved: Saved) {
+  const answer = await putAside(found)
   if (answer.outcome !== 'good') return showNotice({ message: 'common:TRY_LATER', onClose: () => void goOn(saved) })
   await partialResetResumeFlow()
   return goOn(saved)
