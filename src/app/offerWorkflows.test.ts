@@ -1,11 +1,12 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Action } from '@reduxjs/toolkit'
 import { rootOtpSaga } from '@/shared/otp/otpSaga'
-import { otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
+import { otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, replace, replaceScreen, type PopUpParams } from '@/core/navigation'
+import { pick } from '@/core/pick'
 import { runWorkflows, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { CONTACT_FORM, LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
@@ -180,6 +181,17 @@ test('whoever comes with a proof of their own never reads the loan whose nonce l
   }
 })
 
+const BUSY = 'The system is busy, please try again.'
+
+test('who logs in by a link keeps its number when the lender names none', async () => {
+  const { referenceNumber, nonce } = KEY
+  turn(goodAnswer({ resultStatus: '0', tokenValid: true, granted: true, nonce }), 'api/loanOffer/validateReferenceNo')
+  const successCallback = jest.fn()
+  await run(validateReferenceNo({ requestType: 'OTP', ...ME, mobile: '60000001', referenceNumber, successCallback }))
+  expect(successCallback).toHaveBeenCalledTimes(1)
+  expect(stl().validateReferenceNoResponse).toMatchObject({ referenceNumber, nonce })
+})
+
 /** Of another loan, which the customer has left for this one. */
 const HEARD = { loanAgreementRead: true, loanAgreementFlag: true, loanAgreementFile: 'another' }
 
@@ -198,6 +210,12 @@ test('an online loan is looked up, opened by its number, and taken once however 
     string,
     { params: { verifySuccessCallback: () => void } },
   ]
+  // The lender has a hiccup after the first code, so the customer asks for another one.
+  turn({ status: 500, times: 1 }, 'api/v2/loanOffer/loanOfferConfirmationdetail')
+  await proveNumber(params.verifySuccessCallback)
+  await eventually(() => expect(messages()).toEqual([BUSY]))
+  jest.mocked(navigate).mockClear()
+  await run(otpRequestReducer(pick(store.getState().otp, ['countryCode', 'mobileNo', 'usage', 'nextPage'])))
   await proveNumber(params.verifySuccessCallback)
   await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanSummary'))
   expect(stl().loanConfirmationDetail).toMatchObject({ loanAmount: 50_000, ENacceptDate1: expect.any(String) })
@@ -234,7 +252,6 @@ const CONFIRM = {
   online: (callbacks: object) => confirmLoanOfferConfirmation({ detail: LOAN, ...callbacks }),
   branch: (callbacks: object) => confirmLoanConfirmation({ detail: LOAN, ...callbacks }),
 }
-const BUSY = 'The system is busy, please try again.'
 
 test.each([
   ['online', goodAnswer({ resultStatus: '-2' }), 'Session has been expired, please re-enter.'],

@@ -2,7 +2,7 @@ import { openMessage } from '@/account/inbox/openMessage'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { setIsRouteFromDeepLink } from '@/core/appSlice'
-import type { Answer } from '@/core/gateway/answers'
+import { isTurnedDown, type Answer } from '@/core/gateway/answers'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { isOfLastLaunch } from '@/application/iamSmart/launchState'
@@ -52,7 +52,7 @@ import {
   zolvaLoginPath,
 } from './linkPaths'
 
-const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 /** The home screen, which tells why the link leads no further. */
 export const homeWith = (message: string): Destination => ({ path: fillLink(HomePath, markFor(message)) })
@@ -139,13 +139,13 @@ export async function processLoanOfferDeepLink(referenceNumber: string, nonce: s
 
 async function processLoanOfferResult(sent: ApplicationRecord, begin: (application: StlApplication) => void) {
   const stage = await LoanOfferService.getCurrentStage(pick(sent, KEY), true)
-  if (stage.outcome !== 'good' || stage.data.currentStage !== STL_STAGE.LOAN_OFFER_STAGE) {
-    return withoutOffer(stage, sent)
-  }
+  if (stage.outcome !== 'good') return withoutOffer(stage, sent)
+  const { resultStatus, currentStage } = stage.data
+  if (resultStatus !== RESULT_STATUS_OK || currentStage !== STL_STAGE.LOAN_OFFER_STAGE) return withoutOffer(stage, sent)
   const application = ownApplication(sent)
   const offer = await LoanOfferService.loanOfferResult(application, { isToAccept: true, silent: true })
   if (offer.outcome !== 'good') {
-    const hasEnded = offer.code === RESULT_STATUS_INVALID_TOKEN
+    const hasEnded = offer.code === RESULT_STATUS_INVALID_TOKEN || (isTurnedDown(offer) && offer.status !== 200)
     return hasEnded ? withoutOffer(offer, sent) : homeSaying('common:TRY_LATER')
   }
   return {

@@ -283,11 +283,14 @@ describe('an offer', () => {
   const answer = (status: number, resultStatus: string) => ({ body: { status: { status }, data: { resultStatus } } })
   test.each([
     ['its nonce is wrong', 'api/loanOffer/checkLoanOfferSMSNonce', answer(200, ''), undefined],
+    ['nobody knows its nonce', 'api/loanOffer/checkLoanOfferSMSNonce', { body: { data: null } }, undefined],
+    ['its nonce is refused', 'api/loanOffer/checkLoanOfferSMSNonce', { status: 400 }, undefined],
     ['its stage has passed', 'api/loanOffer/getCurrentStage', PROCESSING, undefined],
     ['its application is unknown', 'api/loanOffer/getCurrentStage', answer(200, '1'), undefined],
     ['nobody says how it stands', 'api/loanOffer/getCurrentStage', answer(200, '0'), 'common:TRY_LATER'],
     ['the lender fails', 'api/loanOffer/checkLoanOfferSMSNonce', { status: 500 }, 'common:TRY_LATER'],
     ['it has ended', result, answer(200, '2'), undefined],
+    ['it is refused', result, answer(404, ''), undefined],
     ['it is not ready', result, answer(200, '9'), 'common:TRY_LATER'],
     ['its figures are missing', result, answer(200, '0'), 'common:TRY_LATER'],
     ['the gateway has a fault', result, answer(500, '0'), 'common:TRY_LATER'],

@@ -45,6 +45,11 @@ test.each([
     { outcome: 'refused', status: 500, error: 'NO_LOAN', data: null, isTold: false },
   ],
   [
+    'a refusal beside the code of a success',
+    { body: envelope({ resultStatus: '0' }, { status: 500 }) },
+    { outcome: 'refused', status: 500, data: { resultStatus: '0' }, isTold: false },
+  ],
+  [
     'a refusal by code',
     { body: envelope({ resultStatus: '21205', errorMsg: 'Later', token: 'a' }) },
     expect.objectContaining({ outcome: 'refused', code: '21205', message: 'Later', isTold: false }),

@@ -91,8 +91,7 @@ const COVERS: Record<Cover, (body: unknown) => Refusal | undefined> = {
     const { status, data } = read(envelope, body) ?? {}
     if (!status) throw new Unreadable()
     if (Number(status.status) === 200 && !status.error) return
-    const { resultStatus: code, errorMsg: message } = read(result, data) ?? {}
-    return { status: Number(status.status), error: status.error, code, message, data }
+    return { status: Number(status.status), error: status.error, ...reasonIn(data), data }
   },
   data: body => refusalInside(body) ?? COVERS.status(body),
   code(body) {
@@ -106,11 +105,17 @@ const COVERS: Record<Cover, (body: unknown) => Refusal | undefined> = {
   },
 }
 
-/** A `resultStatus` that is empty says no more than a missing one. */
+/** Why the lender refuses. "0" is no reason, and neither is an empty code. */
+function reasonIn(data: unknown) {
+  const { resultStatus, errorMsg: message } = read(result, data) ?? {}
+  const code = resultStatus === LoanApplicationConstants.RESULT_STATUS_OK ? undefined : resultStatus
+  return { code, message }
+}
+
 function refusalInside(body: unknown): Refusal | undefined {
   const { status, data } = read(record<{ status?: unknown; data?: unknown }>({}), body) ?? {}
-  const { resultStatus: code, errorMsg: message } = read(result, data) ?? {}
-  if (code === undefined || code === LoanApplicationConstants.RESULT_STATUS_OK) return
+  const { code, message } = reasonIn(data)
+  if (code === undefined) return
   const { status: number } = read(record<{ status?: number }>({ status: optional(figure) }), status) ?? {}
   return { status: number, code, message, data }
 }

@@ -86,11 +86,18 @@ test.each([
   expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ message: expect.stringMatching(message) })])
 })
 
-const APPROVAL = { resultStatus: '0', type: 'A', tempJwtToken: 't', preApprovalAmount: 50_000 }
+const APPROVAL = {
+  resultStatus: '0',
+  type: 'A',
+  tempJwtToken: 't',
+  custName: 'CHAN MEI LING',
+  preApprovalAmount: 50_000,
+}
 test.each([
   ['an empty body', { status: 200, body: '' }],
   ['no proof', goodAnswer({ ...APPROVAL, tempJwtToken: null })],
-  ['no amount', goodAnswer({ ...APPROVAL, preApprovalAmount: null })],
+  ['nobody to sign it', goodAnswer({ ...APPROVAL, custName: ' ' })],
+  ['no code', goodAnswer({ ...APPROVAL, resultStatus: null })],
   ['no limit of its credit line', goodAnswer({ ...APPROVAL, type: 'B' })],
 ])('an approval with %s opens nothing, and nobody calls the letter wrong', async (_name, change) => {
   turn(change, 'api/preapproval/verify')

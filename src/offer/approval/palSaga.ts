@@ -54,8 +54,8 @@ function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprov
   })
   const answer = yield* commit(() => PreapprovalService.loanPreapprovalAccept(payload), { look })
   if (answer.outcome !== 'good') return tellWhy(answer, {}, () => tellOfRefusal(answer.code, answer.message))
-  const { referenceNumber, errorMsg, resultStatus } = answer.data
-  if (!referenceNumber) return tellOfRefusal(resultStatus, errorMsg)
+  const { referenceNumber, errorMsg } = answer.data
+  if (!referenceNumber) return tellOfRefusal(undefined, errorMsg)
   conclude(ROUTES.ApprovalLoanSummary, ROUTES.ApprovalLoanCompleted, { refNumber: referenceNumber })
 }
 

@@ -1,8 +1,8 @@
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
-import { amount, either, figure, fits, optional, read, record, text, when, words, type Shape } from '@/core/shapes'
+import { amount, either, figure, optional, read, record, text, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
-import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+import { whenDone } from '@/offer/whenDone'
 import type { PreapprovalAcceptance, PreapprovalRequest, PreapprovedOffer } from './palSlice'
 
 const { preapproval } = API_PATHS.mobile
@@ -19,7 +19,8 @@ type Approval = Omit<PreapprovedOffer, keyof PreapprovalRequest>
 const facts = {
   type: orElse(text, ''),
   tempJwtToken: words,
-  custName: orElse(text, ''),
+  /** Who signs: the agreement's last sentence names them. */
+  custName: words,
   expiryDate: orElse(text, ''),
   branchAddress: orElse(text, ''),
   offerInterestRate: orElse(figure, null),
@@ -27,35 +28,30 @@ const facts = {
   preApprovalAmount: orElse(amount, null),
   preApprovalZolvaAmount: orElse(amount, 0),
 }
-const loan = record<Approval>({ ...facts, preApprovalAmount: amount })
+const loan = record<Approval>(facts)
 const creditLine = record<Approval>({ ...facts, preApprovalZolvaAmount: amount })
-const both = record<Approval>({ ...facts, preApprovalAmount: amount, preApprovalZolvaAmount: amount })
 
-/** What is approved says how much it is, whichever kind it is of. */
+/** A credit line is taken as it is, so it says how much it is. Of a loan the customer says how much they want. */
 const approval: Shape<Approval> = given => {
-  const type = read(record({ type: text }), given)?.type
-  return (type === 'B' ? creditLine : type === 'C' ? both : loan)(given)
+  const { type = '' } = read(record({ type: text }), given) ?? {}
+  return (['B', 'C'].includes(type) ? creditLine : loan)(given)
 }
 
-type Receipt = { referenceNumber?: string; errorMsg?: string; resultStatus?: string }
-const told = { referenceNumber: optional(words), errorMsg: optional(words), resultStatus: optional(words) }
-/** Whatever else it says, the loan is taken up when it has a reference number. */
-const taken = record<Receipt>({ ...told, referenceNumber: words })
-/** Without one, the lender has to say why not. */
-const refused = either(
-  record<Receipt>({ ...told, errorMsg: words }),
-  record<Receipt>({
-    ...told,
-    resultStatus: when(
-      (code): code is string => fits(words, code) && code !== LoanApplicationConstants.RESULT_STATUS_OK,
-    ),
-  }),
+type Receipt = { referenceNumber?: string; errorMsg?: string }
+/** Whatever else it says, the loan is taken up when it has a reference number. Without one, the lender may say why not. */
+const receipt = either(
+  record<Receipt>({ referenceNumber: words }),
+  record<Receipt>({ referenceNumber: optional(words), errorMsg: words }),
 )
 
 /** Calls about a loan that the lender has approved beforehand. */
 export const PreapprovalService = {
   loanPreapprovalVerify: ({ preApprovalReferenceNumber, customerId }: PreapprovalRequest, { silent = false } = {}) =>
-    answerTo(post(preapproval.verify, { preApprovalReferenceNumber, customerId }, { silent }), approval),
+    answerTo(
+      post(preapproval.verify, { preApprovalReferenceNumber, customerId }, { silent }),
+      whenDone(approval),
+      'data',
+    ),
   loanPreapprovalAccept: ({ preApprovalZolvaAmount: _, ...acceptance }: PreapprovalAcceptance) =>
-    answerTo(post(preapproval.accept, acceptance, { commits: true }), either(taken, refused), 'status'),
+    answerTo(post(preapproval.accept, acceptance, { commits: true }), receipt, 'data'),
 }

@@ -1,15 +1,15 @@
-import { answerTo } from '@/core/gateway/answers'
+import { answerTo, type Cover } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
 import { pick } from '@/core/pick'
 import { anything, flag, oneOf, optional, read, record, text, when, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
-import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { LOAN_OFFER_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { loanToConfirm, verification, type LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { LoanIdentity } from '@/offer/signing/types'
-import { offerSoFar, wholeOffer } from './offerReplies'
+import { whenDone } from '@/offer/whenDone'
+import { offerSoFar, wholeOffer, type LoanOfferResult } from './offerReplies'
 import type {
   ApplicationKey,
   LoanOfferConfirmation,
@@ -57,6 +57,7 @@ const OFFER_FIELDS = [
 ] as const
 
 const stage = record<LoanStatus & { currentStage: StlStage }>({
+  resultStatus: optional(text),
   currentStage: oneOf(...Object.values(STL_STAGE)),
   loanAccountNo: optional(text),
   officerNameEN: optional(text),
@@ -65,8 +66,8 @@ const stage = record<LoanStatus & { currentStage: StlStage }>({
 })
 
 const verdict = record<ReferenceValidation>({ tokenValid: optional(flag), granted: optional(flag) })
-const grant = record<ReferenceValidation>({ referenceNumber: words, nonce: words })
-/** Whoever may see the offer gets the number and the nonce that open it. */
+const grant = record<ReferenceValidation>({ nonce: words, referenceNumber: optional(words) })
+/** Whoever may see the offer gets the nonce that opens it. A link may have named the number already. */
 const validation: Shape<ReferenceValidation> = given => {
   const { tokenValid, granted } = read(verdict, given) ?? {}
   return (tokenValid && granted ? grant : verdict)(given)
@@ -84,17 +85,12 @@ const loanToSign: Shape<LoanToConfirm> = given =>
 /** Without a record of it the offer has ended. */
 const standing: Shape<{ result?: boolean }> = given => read(record({ result: optional(flag) }), given) ?? {}
 
-/** A loan counts as signed only when the lender says so in clear words. */
-const signature = record({
-  resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
-  acceptDate1: optional(text),
-  acceptDate2: optional(text),
-})
+const signature = record({ acceptDate1: optional(text), acceptDate2: optional(text) })
 
-type Options = { silent?: boolean; timeoutInMs?: number; commits?: boolean }
+type Options = { silent?: boolean; timeoutInMs?: number; commits?: boolean; cover?: Cover }
 
-function post<Data>(path: string, body: object, holds: Shape<Data>, options: Options = {}) {
-  return answerTo(HttpService().postJson(path, body, { noAuth: true, ...options }), holds)
+function post<Data>(path: string, body: object, holds: Shape<Data>, { cover, ...options }: Options = {}) {
+  return answerTo(HttpService().postJson(path, body, { noAuth: true, ...options }), holds, cover)
 }
 
 type OfferOptions = Omit<LoanOfferRequest, 'detail'> & { silent?: boolean }
@@ -102,20 +98,25 @@ type OfferOptions = Omit<LoanOfferRequest, 'detail'> & { silent?: boolean }
 /** Calls about an offer. What the caller knows of the application stands in for a login. */
 export const LoanOfferService = {
   getCurrentStage: (application: ApplicationKey, silent = false) =>
-    post(loanOffer.getCurrentStage, application, stage, { silent }),
+    post(loanOffer.getCurrentStage, application, stage, { silent, cover: 'data' }),
   /** Whether the nonce of the lender's message still opens the offer. */
   checkLoanOfferSMSNonce: (link: { referenceNo: string; nonce: string }) =>
-    post(loanOffer.checkLoanOfferSMSNonce, link, standing, { silent: true }),
-  validateReferenceNo: (request: StlApplication) => post(loanOffer.validateReferenceNo, request, validation),
+    post(loanOffer.checkLoanOfferSMSNonce, link, standing, { silent: true, cover: 'data' }),
+  validateReferenceNo: (request: StlApplication) => post(loanOffer.validateReferenceNo, request, whenDone(validation)),
   /** Only for the lender's records. */
   checkPreapprovalFormStatus: (request: PreapprovalFormStatus) =>
     post(loanOffer.checkPreapprovalFormStatus, request, anything, { silent: true }),
   loanConfirmationVerify: ({ loanAccountNo, dob, customerId }: LoanIdentity) =>
-    post(loanOffer.loanOfferConfirmationverify, { loanAccountNo, dob, customerId }, verification),
+    post(loanOffer.loanOfferConfirmationverify, { loanAccountNo, dob, customerId }, whenDone(verification), {
+      cover: 'data',
+    }),
   loanOfferConfirmationDetail: (model: StlApplication, { silent = false } = {}) =>
-    post(loanOffer.loanOfferConfirmationdetail, model, loanToSign, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, silent }),
+    post(loanOffer.loanOfferConfirmationdetail, model, whenDone(loanToSign), {
+      timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT,
+      silent,
+    }),
   confirmLoanOfferConfirmation: (detail: LoanOfferConfirmation['detail']) =>
-    post(loanOffer.confirmLoanOfferConfirmation, detail, signature, {
+    post(loanOffer.confirmLoanOfferConfirmation, detail, whenDone(signature), {
       timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT,
       commits: true,
     }),
@@ -139,6 +140,6 @@ export const LoanOfferService = {
       { ...(documents.length && { blob: { doc: toArrayBuffer(documents) ?? [] } }), json: { request } },
       { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, silent, commits: !!look },
     )
-    return answerTo(reply, isToAccept ? wholeOffer : offerSoFar)
+    return answerTo(reply, whenDone<LoanOfferResult>(isToAccept ? wholeOffer : offerSoFar))
   },
 }

@@ -3,6 +3,8 @@ import { LoanOfferService } from './loanOfferService'
 import { findKey, tellStage } from './whileOfferStands'
 
 type Ends = {
+  /** It has asked for another offer, on which the lender works by now. For any other answer that means that the offer has ended. */
+  isRevision?: boolean
   /** The lender has it. */
   onReceived: () => void
   /** It can be sent again. */
@@ -10,13 +12,14 @@ type Ends = {
 }
 
 /** For whoever has answered an offer and heard nothing: a lender who has got the answer no longer waits for one. */
-export function lookAtOffer({ onReceived, onMissing }: Ends) {
+export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends) {
   const application = findKey()
   return lookUp(async () => {
     const answer = await LoanOfferService.getCurrentStage(application, true)
     if (answer.outcome !== 'good') return
     const { currentStage: stage } = answer.data
-    if (stage === 'LOAN_REJECTED_STAGE' || stage === 'LOAN_CANCELLED_STAGE') return () => tellStage({ stage })
+    const hasEnded = ['LOAN_REJECTED_STAGE', 'LOAN_CANCELLED_STAGE', !isRevision && 'LOAN_PROCESSING_STAGE']
+    if (hasEnded.includes(stage)) return () => tellStage({ stage })
     if (stage !== 'LOAN_OFFER_STAGE') return onReceived
     return () => {
       onMissing?.()

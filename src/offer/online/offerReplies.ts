@@ -1,4 +1,5 @@
-import { amount, flag, optional, record, text, type Held } from '@/core/shapes'
+import { amount, flag, optional, read, record, text, type Held, type Shape } from '@/core/shapes'
+import { isCreditLine } from '@/offer/signing/loanFigures'
 
 const facts = {
   /** The loan account number. */
@@ -14,9 +15,20 @@ const facts = {
   bankAcctFlag: optional(flag),
 }
 
-/** What somebody accepts: how much, in how many monthly instalments, and of how much. */
-export const wholeOffer = record({ ...facts, loanAmount: amount, installmentTerm: amount, installmentAmount: amount })
-export type LoanOffer = Held<typeof wholeOffer>
+const creditLine = record({
+  ...facts,
+  loanAmount: amount,
+  installmentTerm: optional(amount),
+  installmentAmount: optional(amount),
+})
+const instalmentLoan = record({ ...facts, loanAmount: amount, installmentTerm: amount, installmentAmount: amount })
+export type LoanOffer = Held<typeof creditLine>
+
+/** What somebody accepts: how much and, unless it is a credit line, in how many monthly instalments of how much. */
+export const wholeOffer: Shape<LoanOffer> = given => {
+  const { lnAcctNo: loanACno } = read(record(facts), given) ?? {}
+  return (isCreditLine({ loanACno }) ? creditLine : instalmentLoan)(given)
+}
 
 /** The answer to a change or a proof. The lender may still have to work the offer out. */
 export const offerSoFar = record({

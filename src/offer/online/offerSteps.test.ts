@@ -128,11 +128,11 @@ describe('who changes the application and hears nothing', () => {
   const messages = () => popUps().map(({ message }) => message)
 
   /** Sends a change whose answer is lost, however often that is pressed. */
-  async function send() {
+  async function send(isRevision = true) {
     apply('LOAN_OFFER_STAGE')
     store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
     turn({ status: 200, body: '' }, 'api/v2/loanOffer/loanApprovalResult')
-    const look = lookAtOffer({ onReceived, onMissing })
+    const look = lookAtOffer({ isRevision, onReceived, onMissing })
     const request = getLoanOfferResult({ detail: { ...stl().stlApplication, revisedLoanAmount: 20_000 }, look })
     store.dispatch(request)
     store.dispatch(request)
@@ -160,11 +160,14 @@ describe('who changes the application and hears nothing', () => {
     expect(onMissing).not.toHaveBeenCalled()
   })
 
-  test('reads of a rejection', async () => {
-    await send()
-    apply('LOAN_REJECTED_STAGE')
+  test.each([
+    ['a rejection', true, 'LOAN_REJECTED_STAGE', { header: 'APPLICATION REJECTED' }],
+    ['the end of an offer', false, 'LOAN_PROCESSING_STAGE', { message: 'Your Application has been expired' }],
+  ] as const)('reads of %s', async (_name, isRevision, stage, popUp) => {
+    await send(isRevision)
+    apply(stage)
     answerAlert()
-    await eventually(() => expect(popUps().at(-1)).toMatchObject({ header: 'APPLICATION REJECTED' }))
+    await eventually(() => expect(popUps().at(-1)).toMatchObject(popUp))
     expect(onReceived).not.toHaveBeenCalled()
   })
 })

@@ -64,12 +64,12 @@ function* validateReferenceNoAction({ payload }: ReturnType<typeof validateRefer
   const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
   if (answer.outcome !== 'good') {
     yield* put(validateReferenceNoFailure(undefined))
-    return tellWhy(answer, {}, answer.code ? tellOfData : undefined)
+    return tellWhy(answer, {}, answer.status === 200 && answer.code ? tellOfData : undefined)
   }
-  const { tokenValid, granted } = answer.data
+  const { tokenValid, granted, referenceNumber = request.referenceNumber } = answer.data
   if (!tokenValid) return showAlert({ message: 'common:ALERT.SESSION_EXPIRED' })
   if (!granted) return tellOfData()
-  yield* put(validateReferenceNoSuccess(answer.data))
+  yield* put(validateReferenceNoSuccess({ ...answer.data, referenceNumber }))
   successCallback()
 }
 

@@ -39,6 +39,8 @@ export type ReferenceValidation = ApplicationKey & {
 type Officer = { officerNameEN?: string; officerNameZH?: string; officerContact?: string }
 
 export type LoanStatus = Officer & {
+  /** Only links look at it. A stage says by itself how the loan stands. */
+  resultStatus?: string
   currentStage?: StlStage
   loanAccountNo?: string
   /** The stage that the customer was last told of. */

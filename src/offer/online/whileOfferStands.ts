@@ -36,5 +36,8 @@ export function tellStage({ stage, ...report }: Partial<StageReport>) {
   if (stage) handleLoanStage({ ...report, stage, silent: false, leave: leaveOffer })
 }
 
-/** What opens the loan that is open. */
-export const findKey = () => pick(stlApplicationSelector(store.getState()), KEY)
+/** What opens the loan that is open. Whoever came by a login may have heard no number: then the lender finds it by the nonce. */
+export function findKey() {
+  const { referenceNumber = '', ...nonce } = pick(stlApplicationSelector(store.getState()), KEY)
+  return { referenceNumber, ...nonce }
+}

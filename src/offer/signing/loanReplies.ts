@@ -1,4 +1,4 @@
-import { amount, figure, optional, record, rowsOf, text, when, words, type Held, type Shape } from '@/core/shapes'
+import { amount, figure, optional, read, record, rowsOf, text, when, words, type Held, type Shape } from '@/core/shapes'
 import { isCreditLine, numberIn } from './loanFigures'
 import type { LoanConfirmationDetail } from './types'
 
@@ -11,12 +11,15 @@ const loan = {
   loanAmount: amount,
   annualInterestRateBInPercentage: figure,
 }
+/** A text, because it goes back to the lender as it came. */
+const instalment: Shape<string> = given =>
+  when((written): written is string => typeof written === 'string' && numberIn(written) > 0)(read(text, given))
+
 const creditLine = record<LoanConfirmationDetail>(loan)
 const instalmentLoan = record<LoanConfirmationDetail>({
   ...loan,
   numberOfInstalment: amount,
-  // A text, because it goes back to the lender as it came.
-  instAmount: when((given): given is string => typeof given === 'string' && numberIn(given) > 0),
+  instAmount: instalment,
 })
 
 /** Nobody signs a loan that doesn't say how much it is and what it costs. */

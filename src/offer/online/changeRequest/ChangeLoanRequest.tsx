@@ -36,7 +36,7 @@ export function ChangeLoanRequest() {
       getLoanOfferResult({
         detail: revised(values),
         hideLoading: true,
-        look: lookAtOffer({ onReceived: finish, onMissing: giveBack }),
+        look: lookAtOffer({ isRevision: true, onReceived: finish, onMissing: giveBack }),
         successCallback: finish,
         failureCallback: giveBack,
       }),

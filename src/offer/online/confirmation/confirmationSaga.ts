@@ -54,7 +54,8 @@ export function* confirmationSaga() {
 }
 
 function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanOfferConfirmVerify>) {
-  const [isHere, isOpen] = [fromHere(), fromThisLoan()]
+  const isHere = fromHere()
+  let isOpen = fromThisLoan()
   const answer = yield* ask(() => LoanOfferService.loanConfirmationVerify(request))
   if (!isHere()) return
   if (answer.outcome !== 'good') {
@@ -66,6 +67,8 @@ function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<type
   const showLoan = ({ token }: OtpVerification) => {
     if (!isOpen()) return
     openLoan({ requestType: 'OTP', ...request, mobile, token })
+    // Whoever gets no loan for this code can ask for another one.
+    isOpen = fromThisLoan()
     store.dispatch(getOfferConfirmationDetail({ mobile, token }))
   }
   yield* put(setHomePage(ROUTES.HomeScreen))

@@ -19,16 +19,18 @@ type OfferDetailProps = {
 export function OfferDetail({ detail, onRetry, onLayout }: OfferDetailProps) {
   const style = useStyle()
   const t = useTexts('loanOffer')
+  const { loanAmount, installmentTerm: months, installmentAmount: instalment } = detail ?? {}
+  // A credit line may have neither.
   const figures = [
-    [detail ? `${detail.installmentTerm} ${t('months')}` : '–', t('no_of_instalment(s)')],
-    [detail ? `${t('hkd_unit')} ${formatAmount(detail.installmentAmount)}` : '–', t('monthly_instalment')],
-  ] as const
+    [months && `${months} ${t('months')}`, t('no_of_instalment(s)')],
+    [instalment && `${t('hkd_unit')} ${formatAmount(instalment)}`, t('monthly_instalment')],
+  ].filter(([value]) => value || !detail)
   return (
     <View style={style.detail} onLayout={onLayout}>
       <View style={style.amount}>
         <Text variant="bold">{t('hkd_unit')}</Text>
         <Text variant="bold" size={42}>
-          {detail ? formatAmount(detail.loanAmount) : '–'}
+          {loanAmount ? formatAmount(loanAmount) : '–'}
         </Text>
       </View>
       <Text size={12} align="center">
@@ -38,7 +40,7 @@ export function OfferDetail({ detail, onRetry, onLayout }: OfferDetailProps) {
         {figures.map(([value, label]) => (
           <View key={label} style={style.figure}>
             <Text variant="bold" size={18} align="center">
-              {value}
+              {value ?? '–'}
             </Text>
             <Text size={12} align="center">
               {label}
