@@ -28,7 +28,7 @@ export const when =
     isRight(given) ? given : misfit
 
 /** What is right once another shape has read it. */
-const also =
+export const also =
   <Value>(shape: Shape<Value>, isRight: (known: Value) => boolean): Shape<Value> =>
   given => {
     const known = shape(given)
