@@ -6,8 +6,6 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { Separator } from '@/forms/kit/Separator'
 import { Card } from '@/application/card/Card'
 import { Disclosure } from '@/shared/consent/Disclosure'
-import { useCanRead } from '@/shared/consent/useCanRead'
-import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { Marketing } from '@/application/steps/contact/Marketing'
 import { PrivacyPolicy } from '@/application/steps/contact/PrivacyPolicy'
 
@@ -15,14 +13,6 @@ import { PrivacyPolicy } from '@/application/steps/contact/PrivacyPolicy'
 export function TermsAndConditions() {
   const isAccountHolder = useAppSelector(isAccountHolderSelector)
   const { profile } = useIamSmart()
-  const canRead = useCanRead('statements', 'thirdParties')
-  if (!canRead) {
-    return (
-      <Card>
-        <MissingTermsNotice />
-      </Card>
-    )
-  }
   return (
     <Card contentViewStyle={{ paddingHorizontal: 0 }}>
       <FormSection>
