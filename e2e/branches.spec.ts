@@ -23,14 +23,19 @@ test('a visitor finds a branch on the map and in the list, and calls it', async 
   await expect(page.getByText(/\+852\d{8}/)).toBeVisible()
 })
 
-test('branches that did not come with the start come when somebody looks for them', async ({ page, start, lender }) => {
-  await lender.change('api/v2/common/branches', { body: '<html>Bad Gateway</html>' })
-  await start()
-  await reachHome(page)
-  await openScreen(page, 'ContactUs')
-  await expect(button(page, 'Please try again')).toBeVisible()
-  await page.screenshot({ path: '/tmp/w/contact.png' })
-  await lender.mend()
-  await button(page, 'Please try again').click()
-  await expect(page.getByRole('button', { name: 'Central' }).first()).toBeVisible()
-})
+for (const body of ['<html>Bad Gateway</html>', { status: { status: 200 }, data: { en: [], tc: [] } }]) {
+  test(`branches come when somebody looks for them, if the start brought ${JSON.stringify(body)}`, async ({
+    page,
+    start,
+    lender,
+  }) => {
+    await lender.change('api/v2/common/branches', { body })
+    await start()
+    await reachHome(page)
+    await openScreen(page, 'ContactUs')
+    await expect(button(page, 'Please try again')).toBeVisible()
+    await lender.mend()
+    await button(page, 'Please try again').click()
+    await expect(page.getByRole('button', { name: 'Central' }).first()).toBeVisible()
+  })
+}

@@ -96,6 +96,24 @@ test('an online loan is read, heard and taken, and its agreement can be kept, al
   expect((await download).suggestedFilename()).toBe('Loan Agreement.pdf')
 })
 
+test('a declaration is made once its words are there', async ({ page, request, start, lender }) => {
+  const data = { stage: 'LOAN_CONFIRMATION_STAGE', loanAccountNo: '10810000778' }
+  await request.patch('/test/applications/CONFIRM2', { data })
+  await lender.change('media/getenJson', { status: 500 })
+  await start()
+  await page.addLocatorHandler(button(page, 'OK'), alert => alert.click())
+  await reachHome(page)
+  await openLink(page, 'tallyra://swa/LoanOffer/STLLoanConfirmation/10810000778')
+  await findLoan(page)
+  await button(page, 'Continue').click()
+
+  await expect(button(page, 'Please try again')).toBeVisible()
+  await expect(button(page, 'I Agree')).toHaveCount(0)
+  await lender.mend()
+  await button(page, 'Please try again').click()
+  await expect(page.getByRole('checkbox')).toHaveCount(2)
+})
+
 test('a loan of a branch is confirmed once all is agreed to', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)

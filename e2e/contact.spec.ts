@@ -67,3 +67,31 @@ test('an account holder proves nothing by a code', async ({ page, start, logIn }
   await next(page).click()
   await expect(heading(page, 'Loan Information')).toBeVisible()
 })
+
+test('nobody is asked to agree to what they can not read', async ({ page, start, lender }) => {
+  await lender.change('media/getenJson', { status: 500 })
+  await start()
+  await page.addLocatorHandler(button(page, 'OK'), alert => alert.click())
+  await reachHome(page)
+  const retry = button(page, 'Please try again')
+  for (const screen of [
+    'MarketingOptOutForm',
+    'Preview',
+    'ZolvaMobileVerificationInfo',
+    'MobileVerificationInfo',
+  ] as const) {
+    await test.step(screen, async () => {
+      await openScreen(page, screen)
+      await expect(retry).toBeVisible()
+      await expect(page.getByRole('checkbox')).toHaveCount(0)
+    })
+  }
+  await retry.click()
+  await expect(retry).toBeVisible()
+
+  await lender.mend()
+  // The other pages lie below.
+  await pressAgain(retry, mobile(page).last())
+  await mobile(page).last().fill('61234567')
+  await expect(page.getByRole('checkbox')).toHaveCount(3)
+})

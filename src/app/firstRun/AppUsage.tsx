@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import { LanguageSwitch } from '@/app/drawer/LanguageSwitch'
-import { termTextsSelector, termTextsStateSelector } from '@/core/content/terms'
+import { termTextsSelector } from '@/core/content/terms'
 import { showAlert } from '@/core/alerts'
 import { replace } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
@@ -13,7 +13,6 @@ import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
-import { ScreenPlaceholder } from '@/ui/stack/ScreenPlaceholder'
 import { useCustomScroll } from '@/ui/useCustomScroll'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { RisingBar } from '@/ui/RisingBar'
@@ -49,8 +48,7 @@ export function AppUsage() {
     [setContentHeight],
   )
 
-  const isComing = useAppSelector(termTextsStateSelector) === 'coming'
-  if (!terms) return isComing ? <ScreenPlaceholder /> : <MissingTerms />
+  if (!terms) return <MissingTerms />
   return (
     <Container paddingForTablet>
       <View style={style.reading}>

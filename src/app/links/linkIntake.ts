@@ -1,12 +1,11 @@
 import { answerTo } from '@/core/gateway/answers'
 import { client, toReply } from '@/core/gateway/client'
 import { underOverlay } from '@/core/overlay'
-import { record, words } from '@/core/shapes'
+import { optional, record, words } from '@/core/shapes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import type { Destination } from '@/core/navigation'
 import { settings } from '@/platform/settings'
 import { handleInitialLink } from './linkRules'
-import { homeSaying } from './linkSteps'
 
 /** The way of every link that comes from outside. Says where it leads, if anywhere. */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
@@ -14,9 +13,9 @@ export async function consumeDeepLinkUrl(link: string | null | undefined): Promi
   const shortId = shortIdOf(link)
   if (!shortId) return handleInitialLink(resolveFallback(link))
   // Nobody should begin something else meanwhile.
-  const target = await underOverlay(() => expandShortLink(shortId))
-  if (target.outcome === 'lost') return homeSaying('common:TRY_LATER')
-  return handleInitialLink(target.outcome === 'good' ? target.data.data.deeplinkUrl : link)
+  const answer = await underOverlay(() => expandShortLink(shortId))
+  if (answer.outcome !== 'good') return handleInitialLink(resolveFallback(link))
+  return handleInitialLink(answer.data.data?.deeplinkUrl ?? link)
 }
 
 const match = (pattern: string, link: string) => (pattern ? new RegExp(pattern).exec(link) : null)
@@ -29,7 +28,7 @@ function shortIdOf(link: string) {
   return id && /^[\w-]+$/.test(id) ? id : undefined
 }
 
-/** Asks the attribution service where a short link leads. One that it doesn't know is taken as it is. */
+/** Asks the attribution service where a short link leads. It may name no target: then the link is its own. */
 const expandShortLink = (shortId: string) =>
   answerTo(
     client
@@ -39,7 +38,7 @@ const expandShortLink = (shortId: string) =>
         timeout: DEFAULT_HTTP_TIMEOUT,
       })
       .then(toReply),
-    record({ data: record({ deeplinkUrl: words }) }),
+    record({ data: optional(record({ deeplinkUrl: optional(words) })) }),
     'bare',
   )
 

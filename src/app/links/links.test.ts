@@ -316,12 +316,24 @@ describe('short links', () => {
     ])
   })
 
-  test('the app is busy while one is looked up, and home says so when nobody can', async () => {
-    lender.switches.push({ path: '/attribution/v1/tracking-links/friends', delay: 200, status: 500 })
+  test('the app is busy while one is looked up', async () => {
+    lender.switches.push({ path: '/attribution/v1/tracking-links/friends', delay: 200 })
     const screen = follow(short('friends'))
     expect(store.getState().app.loading).toBe(true)
-    expect(await screen).toEqual(message('common:TRY_LATER'))
+    expect(await screen).toEqual(['MGMProgram'])
     expect(store.getState().app.loading).toBe(false)
+  })
+
+  const own = short('mgm/ABC/')
+  const page = short('x/fallback/loans+welcome-offer')
+  test.each<[string, string, object, unknown]>([
+    ['without a target is its own', own, { body: { data: {} } }, ['MGMProgram']],
+    ['that nobody can look up is its own', own, { status: 500 }, ['MGMProgram']],
+    ['that nobody can look up may hold its target', page, { status: 500 }, ['WebView', 'campaign']],
+    ['may hold its target when a web page answers', page, { body: '<html>' }, ['WebView', 'campaign']],
+  ])('one %s', async (_name, link, change, screen) => {
+    lender.switches.push({ path: '/attribution/*', ...change })
+    expect(await follow(link)).toEqual(screen)
   })
 
   test('one that opened as a page holds its target', async () => {

@@ -1,6 +1,6 @@
 import { answerTo, documentFrom } from '@/core/gateway/answers'
 import { captureErrorWithExtraData, HttpService } from '@/core/gateway/httpService'
-import { anything, entriesOf, filled, optional, record, rowsOf, tableOf, text, words } from '@/core/shapes'
+import { also, anything, entriesOf, filled, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -13,18 +13,20 @@ const { mobile } = API_PATHS
 /** Banner key to image address, for each language */
 export type MediaJson = { EN?: Record<string, string>; ZH_HK?: Record<string, string> }
 
-const mediaJson = record<MediaJson>({ EN: optional(tableOf(text)), ZH_HK: optional(tableOf(text)) })
+const mediaJson = record<MediaJson>({ EN: optional(entriesOf(words)), ZH_HK: optional(entriesOf(words)) })
+/** Texts by their keys. Why there are none comes in a table of texts, too. */
+const texts = also(filled(entriesOf(text)), table => !('resultStatus' in table))
 const versionRow = record<SysConfigEntry>({ key: text, val1: text, val2: text })
 
 const toContentLanguage = (language: LanguageCode) => (language === 'tc' ? 'zh_hk' : language)
 const pathOf = (language: LanguageCode, key: string) =>
   fillPath(mobile.getMedia, { lang: toContentLanguage(language), key })
 
-/** The calls to the lender's content service. */
+/** The calls to the lender's content service. Content is good whatever stands around it. */
 export const CmsService = () => ({
-  getHeaderVersion: () => answerTo(HttpService().post(mobile.getCmsDataVersion), words),
+  getHeaderVersion: () => answerTo(HttpService().post(mobile.getCmsDataVersion), words, 'data'),
   getImagesByLangAndKey: (key: string, language: LanguageCode) =>
-    answerTo(HttpService().get(pathOf(language, key)), anything),
+    answerTo(HttpService().get(pathOf(language, key)), anything, 'data'),
   /** A document as base64 text. */
   getMediaByLangAndKey: (language: LanguageCode, key: string) =>
     documentFrom(HttpService().getFile({ url: pathOf(language, key), isGetMethod: true })),
@@ -36,6 +38,7 @@ export const CmsService = () => ({
         { silent: true, timeoutInMs: DEFAULT_HTTP_TIMEOUT },
       ),
       mediaJson,
+      'data',
     ),
   getMediaBase64ByLang: (language: LanguageCode, keys: string | string[]) =>
     answerTo(
@@ -43,10 +46,11 @@ export const CmsService = () => ({
         photoRequest: [keys].flat(),
         language: toContentLanguage(language),
       }),
-      entriesOf(text),
+      texts,
+      'data',
     ),
   getLanguageJson,
-  getMediaVersion: () => answerTo(HttpService().post(mobile.getMediaVersion), filled(entriesOf(text))),
+  getMediaVersion: () => answerTo(HttpService().post(mobile.getMediaVersion), texts, 'data'),
   checkAppversion: () =>
     answerTo(
       HttpService().postJson(
@@ -55,6 +59,7 @@ export const CmsService = () => ({
         { noAuth: true, timeoutInMs: DEFAULT_HTTP_TIMEOUT },
       ),
       rowsOf(versionRow),
+      'data',
     ),
   compareVersion,
   alertUpdate,
@@ -62,7 +67,7 @@ export const CmsService = () => ({
 
 async function getLanguageJson(language: LanguageCode) {
   const path = fillPath(mobile.getLanguageJson, { language: toContentLanguage(language) })
-  const answer = await answerTo(HttpService().post(path), filled(entriesOf(text)))
+  const answer = await answerTo(HttpService().post(path), texts, 'data')
   if (answer.outcome !== 'good') await restoreHeaderVersion().catch(captureErrorWithExtraData)
   return answer
 }

@@ -1,6 +1,6 @@
 import { changeLanguage } from '@/core/language/languageSlice'
 import { getDistrictList } from '@/core/reference/districtSlice'
-import { getBankList } from '@/core/reference/optionSlice'
+import { getBankList, getBranches } from '@/core/reference/optionSlice'
 import { SQLITE_TABLE, STORAGES } from '@/core/tables/storageKeys'
 import { links } from '@/platform/links'
 import { showNativeAlert, type NativeAlert } from '@/platform/nativeAlert'
@@ -159,6 +159,36 @@ describe('what is not of the shape that it should have', () => {
     await eventually(() => expect(next.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
   })
 })
+
+test('a country without all of its names is shown, and the list is renewed with the content', async () => {
+  const country = { value: 'NPL', nameEn: 'Nepal', nameTc: '尼泊爾' }
+  turn(goodAnswer([{ ...country, nameSc: null, displayOrder: null }]), 'api/common/nationalities')
+  await startBefore()
+  gateway.lender.switches.length = 0
+  const { store, ready } = startApp()
+  await ready()
+  expect(store.getState().option.nationalities).toEqual([country])
+
+  gateway.lender.change({ contentVersion: 'new' })
+  await startApp().ready()
+  await eventually(async () => expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe('new'))
+  const next = startApp().store
+  await eventually(() => expect(next.getState().option.nationalities.length).toBeGreaterThan(100))
+})
+
+test.each([[{ en: [], tc: [] }], [{}], [{ en: [{ name: 'Central', address: '1 Road' }] }]])(
+  'branches that are missing in a language are known to be: %j',
+  async branches => {
+    turn(goodAnswer(branches), 'api/v2/common/branches')
+    const { store, ready } = startApp()
+    await ready()
+    await eventually(() => expect(store.getState().option.areBranchesMissing).toBe(true))
+    gateway.lender.switches.length = 0
+    store.dispatch(getBranches())
+    await eventually(() => expect(store.getState().option.branches.tc).not.toEqual([]))
+    expect(store.getState().option.areBranchesMissing).toBe(false)
+  },
+)
 
 test('a newer app alone refreshes nothing', async () => {
   await startBefore()

@@ -116,8 +116,8 @@ function* getHeaderVersion() {
 
     yield* put(setResetCmsHeader(true))
     try {
-      // When the old banners can't be dropped, the next start tries again.
-      yield* call(emptyBannerCache)
+      // When the old content can't be dropped, the next start tries again.
+      yield* call(emptyCache, known ? [...BANNERS, ...LISTS] : BANNERS)
       yield* put(setNewHeaderVersion(version))
     } finally {
       yield* put(getLanguageJson())
@@ -130,9 +130,12 @@ function* getHeaderVersion() {
   }
 }
 
-async function emptyBannerCache() {
+const BANNERS = ['CAROUSEL_IMAGES', 'REPAYMENT_CAROUSEL_IMAGES'] as const
+/** The first start is just about to fill them. */
+const LISTS = ['DISTRICTS', 'NATIONALITIES'] as const
+
+async function emptyCache(tables: readonly (typeof BANNERS | typeof LISTS)[number][]) {
   const cache = SQLiteService()
   const db = await cache.getDBConnection()
-  await cache.deleteAllFromTable(db, 'CAROUSEL_IMAGES')
-  await cache.deleteAllFromTable(db, 'REPAYMENT_CAROUSEL_IMAGES')
+  for (const table of tables) await cache.deleteAllFromTable(db, table)
 }

@@ -10,21 +10,22 @@ const { common, validServerConnection } = API_PATHS.mobile
 
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/** Rows that nobody has looked at yet: the list may be kept for good, so its reader must know of every broken one. */
+/** Rows that nobody has looked at yet: the list is kept for long, so its reader must know of every broken one. */
 const anyRows = filled(listOf(anything))
 
-/** Calls that several features share. */
+/** Calls that several features share. A list is good whatever stands around it. */
 export const CommonService = {
   getHKDistricts: (lang: LanguageCode = 'tc') =>
     answerTo(
       HttpService().post(common.getHKDistrict, { language: covertToBackendLangCode(lang) }),
       filled(rowsOf(district)),
+      'data',
     ),
-  getOccupationOption: () => answerTo(HttpService().post(common.getOptions), filled(rowsOf(option))),
-  getBankModel: () => answerTo(HttpService().post(common.getAllBankModels), filled(rowsOf(bank))),
-  getBranches: () => answerTo(HttpService().get(common.v2.getBranches), branches),
-  getNationalities: () => answerTo(HttpService().get(common.getNationalities), anyRows),
-  getDistricts: () => answerTo(HttpService().get(common.v2.getDistricts, { silent: true }), anyRows),
+  getOccupationOption: () => answerTo(HttpService().post(common.getOptions), filled(rowsOf(option)), 'data'),
+  getBankModel: () => answerTo(HttpService().post(common.getAllBankModels), filled(rowsOf(bank)), 'data'),
+  getBranches: () => answerTo(HttpService().get(common.v2.getBranches), branches, 'data'),
+  getNationalities: () => answerTo(HttpService().get(common.getNationalities), anyRows, 'data'),
+  getDistricts: () => answerTo(HttpService().get(common.v2.getDistricts, { silent: true }), anyRows, 'data'),
   isVpnError,
 
   /** Whether the gateway is up. An answer other than "ok" is given two more chances; no answer is none. */

@@ -30,7 +30,14 @@ export type BranchContact = { phone: string; fax: string; openingHours: { weekda
 export type Branch = BranchRow & BranchContact
 export type Branches = { en: Branch[]; tc: Branch[] }
 
-export type Nationality = { value: string; displayOrder: number; nameEn: string; nameTc: string; nameSc: string }
+export type Nationality = {
+  value: string
+  displayOrder?: number
+  nameEn: string
+  nameTc: string
+  /** In Simplified Chinese, for the search alone. */
+  nameSc?: string
+}
 
 export type OptionState = {
   optionList: Option[]
@@ -41,7 +48,7 @@ export type OptionState = {
   /** The last one stands for any other bank. */
   bankList: Bank[]
   branches: Branches
-  /** The last request for them brought none. */
+  /** The last request for them brought none, in one language at least. */
   areBranchesMissing?: boolean
   nationalities: Nationality[]
 }

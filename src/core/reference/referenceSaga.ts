@@ -106,7 +106,7 @@ const NATIONALITIES: LastingList<Nationality, Nationality[]> = {
 
 /**
  * Gives a list that hardly ever changes, or nothing when it can't be had. It comes from the gateway once and is then
- * kept for good, but only when all of it is sound.
+ * kept until the lender has new content, but only when all of it is sound.
  */
 function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arranged>) {
   const cached = yield* call(readCachedJson<Arranged>, list.read, list.arranged)
@@ -165,8 +165,9 @@ export function* getBranchesAction() {
   if (known.tc.length && known.en.length) return
   const answer = yield* ask(requestBranches, { overlay: false })
   if (answer.outcome !== 'good') return yield* put(getBranchesFailure())
-  const { en, tc } = answer.data
-  yield* put(setBranches({ en: withContacts('en', en), tc: withContacts('tc', tc) }))
+  const branches = { en: withContacts('en', answer.data.en), tc: withContacts('tc', answer.data.tc) }
+  yield* put(setBranches(branches))
+  if (!branches.en.length || !branches.tc.length) yield* put(getBranchesFailure())
 }
 
 const withContacts = (language: LanguageCode, rows: BranchRow[] = []): Branch[] =>

@@ -1,4 +1,4 @@
-import { number, optional, record, rowsOf, text } from '@/core/shapes'
+import { figure, optional, record, rowsOf, text } from '@/core/shapes'
 import type { District } from './districtSlice'
 import type { Bank, BranchRow, Nationality, Option } from './optionSlice'
 
@@ -10,9 +10,21 @@ export const district = record<District>({
   districtDescriptionEng: text,
   districtDescriptionChi: text,
 })
-export const option = record<Option>({ key: text, val1: text, val2: text, type: text, level: number })
+export const option = record<Option>({ key: text, val1: text, val2: text, type: text, level: figure })
 export const bank = record<Bank>({ bankCode: text, bankName: text })
-export const branch = record<BranchRow>({ name: text, address: text, branchDetail: optional(text) })
+const coordinate = record({ lat: figure, lng: figure })
+export const branch = record<BranchRow>({
+  name: text,
+  address: text,
+  coordinate: optional(coordinate),
+  branchDetail: optional(text),
+})
 /** The branches in both languages. */
 export const branches = record({ en: optional(rowsOf(branch)), tc: optional(rowsOf(branch)) })
-export const nationality = record<Nationality>({ value: text, nameEn: text, nameTc: text })
+export const nationality = record<Nationality>({
+  value: text,
+  displayOrder: optional(figure),
+  nameEn: text,
+  nameTc: text,
+  nameSc: optional(text),
+})

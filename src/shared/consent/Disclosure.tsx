@@ -1,5 +1,5 @@
 import { Text as Words } from 'react-native'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { MarkupText } from '@/i18n/MarkupText'
@@ -19,7 +19,7 @@ type DisclosureProps = {
 export function Disclosure({ readonly = false, thirdPartyName }: DisclosureProps) {
   const t = useTexts('loanInformation')
   const { LOAN_APPLICATION_TNC4_S1: noAgreement, LOAN_APPLICATION_TNC5_S1: noCharge } =
-    useAppSelector(languageJsonSelector)
+    useAppSelector(termTextsSelector)
   return (
     <FormSection>
       <TermsHeading title={t('third_party_consent_heading')} />

@@ -1,4 +1,5 @@
-import { getMediaFile, languageJsonSelector, mediaListSelector } from '@/core/content/cmsSlice'
+import { getMediaFile, mediaListSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { languageSelector } from '@/core/language/languageSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -11,7 +12,7 @@ export const PRIVACY_POLICY = 'LOAN_APPLICATION_PRIVACY_POLICY@PDF'
 export type StatementPart = { text?: string; media?: string }
 
 type Texts = Partial<Record<string, string | null>>
-const texts = (): Texts => languageJsonSelector(store.getState())
+const texts = (): Texts => termTextsSelector(store.getState())
 
 /** The file is on its way before the viewer asks for it. */
 export function openPrivacyPolicy() {

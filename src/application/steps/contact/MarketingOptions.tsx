@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { goBack } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
@@ -12,6 +12,8 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { openPrivacyPolicy } from '@/shared/consent/openStatement'
+import { useCanRead } from '@/shared/consent/useCanRead'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 
@@ -29,7 +31,8 @@ const CHANNELS = [
 /** By which ways the applicant does not want to be sent advertisements. */
 export function MarketingOptions() {
   const t = useTexts(['mobileVerification', 'common'])
-  const texts = useAppSelector(languageJsonSelector)
+  const texts = useAppSelector(termTextsSelector)
+  const canRead = useCanRead('marketing')
   const navigation = useNavigation()
   const form = useForm({ formId: CONTACT_FORM })
   const { setValue } = form
@@ -44,6 +47,7 @@ export function MarketingOptions() {
     navigation.setParams({ onPressRightBtn: discard } as never)
   }, [navigation, setValue, before])
 
+  if (!canRead) return <MissingTerms />
   return (
     <FormContainer form={form} footer={<FormFooter buttonOnly buttonLabel={t('common:agree')} onPress={goBack} />}>
       <FormSection style={{ gap: 12, paddingTop: 16 }}>

@@ -10,12 +10,16 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { mobileVerificationInfoSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
+import { useCanRead } from '@/shared/consent/useCanRead'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { MobileVerificationForm } from './MobileVerificationForm'
 
 /** The first step: a number that the applicant has to prove. */
 export function MobileVerificationInfo() {
   const t = useTexts()
   const form = useForm({ formId: CONTACT_FORM, schema: mobileVerificationInfoSchema })
+  const canRead = useCanRead('statements', 'thirdParties')
+  if (!canRead) return <MissingTerms />
   return (
     <FormContainer
       form={form}

@@ -1,5 +1,5 @@
 import { Text } from 'react-native'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
 import { MarkupText } from '@/i18n/MarkupText'
 import { pressableWords } from '@/ui/text/pressableWords'
@@ -9,7 +9,7 @@ import { TermsHeading } from '@/shared/consent/TermsHeading'
 
 /** The personal-data statement, with links to all that it names. */
 export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
-  const { LOAN_APPLICATION_TNC1_H1: title } = useAppSelector(languageJsonSelector)
+  const { LOAN_APPLICATION_TNC1_H1: title } = useAppSelector(termTextsSelector)
   return (
     <>
       <TermsHeading title={title} />

@@ -9,12 +9,16 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { zolvaMobileVerificationInfoSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
+import { useCanRead } from '@/shared/consent/useCanRead'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { ZolvaMobileVerificationForm } from './ZolvaMobileVerificationForm'
 
 /** The first step of an account holder, whose login has proved who it is. */
 export function ZolvaMobileVerificationInfo() {
   const t = useTexts()
   const form = useForm({ formId: ZOLVA_CONTACT_FORM, schema: zolvaMobileVerificationInfoSchema })
+  const canRead = useCanRead('statements', 'thirdParties')
+  if (!canRead) return <MissingTerms />
   return (
     <FormContainer
       form={form}

@@ -20,7 +20,7 @@ const load = () => void store.dispatch(getNationalities())
 function search(nationalities: readonly Nationality[], keyword: string) {
   const wanted = keyword.trim().toUpperCase()
   return nationalities.filter(({ nameSc, nameTc, nameEn }) =>
-    [nameSc, nameTc, nameEn.toUpperCase()].some(name => name.includes(wanted)),
+    [nameSc, nameTc, nameEn].some(name => name?.toUpperCase().includes(wanted)),
   )
 }
 

@@ -8,6 +8,8 @@ import { useAppSelector } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { fromDeepLinkSelector } from '@/core/mgmSlice'
 import { SectionHeader } from '@/application/card/SectionHeader'
+import { useCanRead } from '@/shared/consent/useCanRead'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { PreviewFooter } from './PreviewFooter'
 import { chooseSections, SECTIONS } from './sections'
@@ -27,6 +29,8 @@ export function Preview() {
     isReferred: useAppSelector(fromDeepLinkSelector),
     hasPromotions: !!useAppSelector(promoCodeSelector),
   })
+  const canRead = useCanRead('statements', 'thirdParties')
+  if (!canRead) return <MissingTerms />
   return (
     <ScrollContainer
       shadowTop

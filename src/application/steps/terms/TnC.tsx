@@ -6,7 +6,7 @@ import { beginIdentityCheck, skipIdentityCheck } from '@/application/steps/ident
 import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
-import { termTextsSelector, termTextsStateSelector } from '@/core/content/terms'
+import { termTextsSelector } from '@/core/content/terms'
 import { navigate, pop, replace } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -26,7 +26,6 @@ import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { RisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
-import { ScreenPlaceholder } from '@/ui/stack/ScreenPlaceholder'
 import { Text } from '@/ui/Text'
 import { getHeaders, getTncData, readOn, type Place, type Reading } from './sections'
 import { useIdentityService } from './useIdentityService'
@@ -56,7 +55,6 @@ export function TnC() {
   const t = useTexts('swa')
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
   const texts = useAppSelector(termTextsSelector)
-  const isComing = useAppSelector(termTextsStateSelector) === 'coming'
   const sections = useMemo(() => getTncData(texts), [texts])
 
   const list = useRef<ScrollView>(null)
@@ -73,7 +71,7 @@ export function TnC() {
   const { setParams } = useNavigation()
   useLayoutEffect(() => setParams({ allowBack: !isRetake } as never), [setParams, isRetake])
 
-  if (!sections.length) return isComing ? <ScreenPlaceholder /> : <MissingTerms />
+  if (!sections.length) return <MissingTerms />
 
   function jumpTo(id: number) {
     const place = places.get(id)

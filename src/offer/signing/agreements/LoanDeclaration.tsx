@@ -13,6 +13,8 @@ import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSl
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
 import { Disclosure } from '@/shared/consent/Disclosure'
+import { useCanRead } from '@/shared/consent/useCanRead'
+import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { prepareEars } from './earphones'
 import { prepareRecordings } from './recordings'
 
@@ -29,11 +31,14 @@ export function LoanDeclaration() {
   )
 
   const form = useForm({ formId: CONTACT_FORM, schema: loanDeclarationSchema })
+  const canRead = useCanRead('thirdParties')
   const goOn = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
   function declare() {
     log(StlAuditTrailActionsConstants.AGREE_BUTTON_DECLARE_DISCLOSURE)
     store.dispatch(getLoanOfferResult({ detail: application, successCallback: goOn }))
   }
+  // Who has procured the loan is named in words of our own.
+  if (!canRead && !detail.thirdReferralName) return <MissingTerms />
   return (
     <FormContainer form={form} onSubmit={declare} footer={<AgreementButtons show onAgree={form.submit} />}>
       <Disclosure thirdPartyName={detail.thirdReferralName} />
