@@ -1,4 +1,4 @@
-import { AccessibilityInfo, NativeModules } from 'react-native'
+import { AccessibilityInfo, NativeModules, Platform, type ViewProps } from 'react-native'
 
 // The native side of what is drawn. React Native's own renderer and components stand on it, where tests usually have
 // empty ones: so a text outside of a `Text` fails as on a phone.
@@ -74,15 +74,28 @@ const textOf = ({ props, children }: View): string => `${(props?.text as string)
 /** All that can be read on a surface. It is empty when an error has taken everything away. */
 export const readSurface = (surface: number) => surfaces.get(surface)?.map(textOf).join('') ?? ''
 
-const labelled = (label: string, views: View[] = []): View | undefined =>
-  views.find(({ props }) => props?.accessibilityLabel === label) ??
-  views.map(({ children }) => labelled(label, children)).find(Boolean)
+function find(fits: (view: View) => boolean, views: View[] = []): View | undefined {
+  return views.find(fits) ?? views.map(({ children }) => find(fits, children)).find(Boolean)
+}
 
 /** Presses the button with this label, as a screen reader does. */
 export function pressOn(surface: number, label: string) {
-  const button = labelled(label, surfaces.get(surface))
+  const button = find(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))
   if (!button?.owner) throw new Error(`There is no button ${label}`)
-  sendEvent(button.owner, 'topClick', {})
+  const { onAccessibilityTap, accessibilityActions = [] } = button.props as ViewProps
+  const isAction = accessibilityActions.some(({ name }) => name === 'activate')
+  if (Platform.OS === 'ios' && onAccessibilityTap) sendEvent(button.owner, 'topAccessibilityTap', {})
+  else if (Platform.OS === 'android' && isAction)
+    sendEvent(button.owner, 'topAccessibilityAction', { actionName: 'activate' })
+  else sendEvent(button.owner, 'topClick', {})
+}
+
+/** Asks the web view whether it may go to an address, as a link in its page does. Android says nothing of frames. */
+export function followInPage(surface: number, url: string) {
+  const page = find(({ name }) => name === 'RNCWebView', surfaces.get(surface))
+  if (!page?.owner) throw new Error('There is no page')
+  const frame = Platform.OS === 'ios' && { isTopFrame: true }
+  sendEvent(page.owner, 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1, ...frame })
 }
 
 Object.assign(globalThis, {
