@@ -3,7 +3,7 @@ import { setDynamicLinkInitialized } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
-import { isOpenToAll } from '@/core/tables/openRoutes'
+import { isForLogin, isOpenToAll } from '@/core/tables/openRoutes'
 import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
@@ -55,7 +55,7 @@ const zolva = {
   screens: {
     ZolvaLogin: {
       path: 'login/:routeAfterLogin/:loanAccountNo(\\d+)?',
-      parse: { routeAfterLogin: (route: string) => (isOpenToAll(route) ? route : undefined) },
+      parse: { routeAfterLogin: (route: string) => (isOpenToAll(route) && !isForLogin(route) ? route : undefined) },
     },
     ZolvaMGMProgram: 'ZolvaMGMProgram',
     RevolvingLoanDetails: 'detail/:loanAccountNo(\\d+)?',

@@ -374,6 +374,7 @@ test.each([
   // After the login nothing is sent and no empty popup shows.
   ['tallyra://zolva/login/SubmitApplication', ['ZolvaLogin']],
   ['tallyra://zolva/login/PopUp', ['ZolvaLogin']],
+  ['tallyra://zolva/login/ZolvaRegistration', ['ZolvaLogin']],
   ['tallyra://zolva/login/constructor', ['ZolvaLogin']],
   ['tallyra://zolva/login/FundTransfer', ['ZolvaLogin', 'FundTransfer']],
   [`${SITE}/mgm/%3Cscript%3E`, ['MGMProgram']],

@@ -90,6 +90,16 @@ export function pressOn(surface: number, label: string) {
   else sendEvent(button.owner, 'topClick', {})
 }
 
+/** How far down a button is moved from its place, as far as a press on it is measured by. */
+export function shiftOf(surface: number, label: string, views = surfaces.get(surface) ?? []): number | undefined {
+  for (const { props, children } of views) {
+    const inside = props?.accessibilityLabel === label ? 0 : shiftOf(surface, label, children)
+    const moves = (props?.transform ?? []) as { translateY?: number }[]
+    if (inside !== undefined) return moves.reduce((sum, { translateY = 0 }) => sum + translateY, inside)
+  }
+  return undefined
+}
+
 /** Asks the web view whether it may go to an address, as a link in its page does. Android says nothing of frames. */
 export function followInPage(surface: number, url: string) {
   const page = find(({ name }) => name === 'RNCWebView', surfaces.get(surface))
