@@ -29,7 +29,6 @@ test('branches that did not come with the start come when somebody looks for the
   await reachHome(page)
   await openScreen(page, 'ContactUs')
   await expect(button(page, 'Please try again')).toBeVisible()
-  await page.screenshot({ path: '/tmp/w/contact.png' })
   await lender.mend()
   await button(page, 'Please try again').click()
   await expect(page.getByRole('button', { name: 'Central' }).first()).toBeVisible()

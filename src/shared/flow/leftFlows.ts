@@ -1,5 +1,5 @@
 import { forgetting } from '@/core/forgetting'
-import { store } from '@/core/store'
+import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { emptyForms } from '@/forms/formStore'
@@ -10,7 +10,7 @@ type Flow = {
   screens: readonly RouteName[]
   forms?: readonly FormId[]
   /** A slice that goes with the flow, but for these fields. */
-  slice?: [name: string, stays?: readonly string[]]
+  slice?: [name: keyof RootState, stays?: readonly string[]]
 }
 
 const FLOWS: readonly Flow[] = [
