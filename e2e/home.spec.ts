@@ -163,6 +163,9 @@ test('a message opens the registration, and the security settings after the logi
   await page.getByLabel('Username', { exact: true }).fill('active')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
+  await button(page, 'Not Now').click()
+  await page.getByRole('button', { name: /remind me in 30 days/i }).click()
+  await page.getByRole('button', { name: /^not now$/i }).click()
   await expect(heading(page, 'Security Settings')).toBeVisible()
 })
 
