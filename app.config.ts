@@ -54,6 +54,21 @@ const webPaths = Object.values(WEB_PATHS).flatMap(path => ['/', '/tc/', '/en/'].
 
 const TO_RECORD = '自拍核實身份時錄影。 To record the selfie that proves who you are.'
 
+/**
+ * Google Play takes no app for personal loans that names one of these, for whichever version of Android. Libraries name
+ * some. The system's picker, the app's own files and, from Android 11 on, the photos and downloads that it adds need none.
+ */
+const NOT_FOR_LENDERS = [
+  'READ_EXTERNAL_STORAGE',
+  'WRITE_EXTERNAL_STORAGE',
+  'READ_MEDIA_IMAGES',
+  'READ_MEDIA_VIDEO',
+  'READ_CONTACTS',
+  'READ_PHONE_NUMBERS',
+  'ACCESS_FINE_LOCATION',
+  'QUERY_ALL_PACKAGES',
+]
+
 const FACES = ['Regular', 'SemiBold', 'Bold', 'Black', 'ExtraBold', 'Light', 'Thin']
 
 const config: ExpoConfig = {
@@ -88,10 +103,9 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptiveIcon.png', backgroundColor: '#FF0000' },
     googleServicesFile,
     permissions: ['CAMERA', 'RECORD_AUDIO', 'POST_NOTIFICATIONS'],
-    blockedPermissions: [
-      'android.permission.SYSTEM_ALERT_WINDOW',
-      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
-    ],
+    blockedPermissions: ['SYSTEM_ALERT_WINDOW', 'READ_MEDIA_VISUAL_USER_SELECTED', ...NOT_FOR_LENDERS].map(
+      name => `android.permission.${name}`,
+    ),
     config: googleMapsKey ? { googleMaps: { apiKey: googleMapsKey } } : undefined,
     intentFilters: [
       ...(domain ? [opens(webPaths.map(pathPrefix => ({ host: domain, pathPrefix })))] : []),

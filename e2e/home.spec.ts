@@ -1,4 +1,5 @@
 import { BANNERS, wordsOf } from '../gateway/content/banners'
+import { PASSWORD } from '../gateway/content/people'
 import { button, expect, heading, home, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 const MEDIA = 'media/getMediaJson'
@@ -150,6 +151,22 @@ test('a message about the account asks for the login first, and is forgotten whe
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
   await button(page, 'Back to Swiftapply').click()
   await reachHome(page)
+})
+
+test('a message opens the registration, and the security settings after the login', async ({ page, start }) => {
+  await start()
+  await reachHome(page)
+  await tapMessage(page, 'ZolvaRegistration')
+  await expect(heading(page, 'Zolva Account Registration')).toBeVisible()
+  await tapMessage(page, 'SecuritySetting')
+  await expect(heading(page, 'Account Login')).toBeVisible()
+  await page.getByLabel('Username', { exact: true }).fill('active')
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
+  await button(page, 'LOGIN').click()
+  await button(page, 'Not Now').click()
+  await page.getByRole('button', { name: /remind me in 30 days/i }).click()
+  await page.getByRole('button', { name: /^not now$/i }).click()
+  await expect(heading(page, 'Security Settings')).toBeVisible()
 })
 
 test('on a tablet that lies on its side, home scrolls to the end of its banners', async ({ page, start }) => {

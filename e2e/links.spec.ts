@@ -78,5 +78,6 @@ test('a link closes the menu, and the choice of languages over it', async ({ pag
 test('a page of the lender without a screen of its own shows in the app', async ({ page, start }) => {
   await start()
   await reachHome(page)
-  await openLink(page, `${new URL(page.url()).origin}/website/en/about`)
+  await openLink(page, `${new URL(page.url()).origin}/website/en/loans`)
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
 })

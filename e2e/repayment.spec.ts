@@ -249,6 +249,9 @@ test('whoever gets no picture learns why', async ({ page, start, logIn, lender }
   await allow('granted')
   await lender.change('healthCheck', { body: { status: { status: 200 }, data: 'busy' } })
   await pressAgain(save(page), page.getByText('Failed to save the QR code'))
+
+  await page.evaluate(() => phone.set({ device: 'android-phone', systemVersion: '10' }))
+  await pressAgain(save(page), page.getByText('Please take a screenshot of the code'))
   expect(await page.evaluate(() => phone.savedFiles)).toEqual([])
 })
 

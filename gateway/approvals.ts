@@ -2,6 +2,7 @@ import { Type } from '@sinclair/typebox'
 import { randomInt, randomUUID } from 'node:crypto'
 import { APPROVALS } from './content/approvals'
 import { rateFor } from './content/loans'
+import { dayOf } from './content/time'
 import { customerId, mobileNo } from './customers'
 import { entryOf, good, type Gateway, jsonCall } from './kit'
 import type { Lender } from './lender'
@@ -39,7 +40,7 @@ export function approvalCalls(gateway: Gateway) {
         resultStatus: RESULTS.good,
         ...offer,
         branchAddress: body.language === 'en_US' ? 'Shop 3, 12 Willow Lane, Wan Chai' : '灣仔柳巷 12 號地下 3 號舖',
-        expiryDate: new Date(lender.now() + 30 * 86_400_000).toISOString().slice(0, 10),
+        expiryDate: dayOf(lender.now() + 30 * 86_400_000),
         offerInterestRate: rateFor(offer.preApprovalAmount ?? 0),
         tempJwtToken,
       })

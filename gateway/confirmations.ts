@@ -6,6 +6,7 @@ import type { Application } from './content/applications'
 import { loanToConfirm } from './content/loans'
 import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
+import { timeOf } from './content/time'
 import { mobileNo } from './customers'
 import { makePaper } from './drawing/papers'
 import { fileCall, good, type Gateway, jsonCall } from './kit'
@@ -67,7 +68,7 @@ export function confirmationCalls(gateway: Gateway) {
     ({ lender, body }) => {
       const loan = confirm(lender, openedLoan(lender, body), body)
       if (!loan) return good({ resultStatus: RESULTS.changed })
-      const acceptDate = new Date(loan.takenAt ?? lender.now()).toISOString().slice(0, 16).replace('T', ' ')
+      const acceptDate = timeOf(loan.takenAt ?? lender.now())
       return good({ resultStatus: RESULTS.good, acceptDate1: acceptDate, acceptDate2: acceptDate })
     },
   )

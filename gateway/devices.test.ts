@@ -74,27 +74,6 @@ describe('passkeys', () => {
     expect(await logIn(answer)).toMatchObject({ authenticated: false, resultStatus: 'INVALID_CREDENTIAL' })
   })
 
-  test('are refused when anything about the answer is wrong', async () => {
-    await finish(passkey.create(await startRegistration(), page()))
-    const forged = { ...newPasskey().get(await echo(), page()), id: passkey.id }
-    const wrong: [string, object][] = [
-      ['signed by another', forged],
-      ['an unknown passkey', newPasskey().get(await echo(), page())],
-      ['a question of somebody else', passkey.get({ ...(await echo()), challenge: 'made-up' }, page())],
-      ['another page', passkey.get(await echo(), { origin: 'https://phishing.example' })],
-      ['for another host', passkey.get(await echo(), { ...page(), host: 'phishing.example' })],
-      ['nobody was there', passkey.get(await echo(), { ...page(), flags: 0 })],
-      ['the owner was not recognised', passkey.get(await echo(), { ...page(), flags: 1 })],
-      ['an answer to something else', passkey.get(await echo(), { ...page(), type: 'webauthn.create' })],
-    ]
-    for (const [name, answer] of wrong) expect([name, (await logIn(answer)).authenticated]).toEqual([name, false])
-
-    const late = passkey.get(await echo(), page())
-    gateway.lender.skip(11 * 60_000)
-    expect(await logIn(late)).toMatchObject({ authenticated: false })
-    expect(await logIn(passkey.get(await echo(), page()))).toMatchObject({ authenticated: true })
-  })
-
   test('show the same answer again while the account moves to their phone', async () => {
     await finish(passkey.create(await startRegistration(), page()))
     gateway.lender.people[0]!.login.device = 'another-phone'

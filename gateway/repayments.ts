@@ -3,7 +3,7 @@ import type { FpsCodeResult, RepaymentAccountInfo, RepaymentInfo } from '@/accou
 import { limitsOf } from '@/account/repayment/limits'
 import type { InstallmentAccount, ZolvaAccount } from '@/core/records/accountHolder'
 import { loggedIn } from './accounts'
-import { dayOf } from './content/ledgers'
+import { dayOf } from './content/time'
 import type { Person } from './content/people'
 import { drawPaymentCode } from './drawing/paymentCode'
 import { fpsText } from './drawing/fpsText'

@@ -5,8 +5,9 @@ import type { RequestReference } from '@/account/changes/changeRequest'
 import type { StatementDatesResult, TransactionsResult } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { loggedIn } from './accounts'
-import { dayOf, drawnOn, IN_CHINESE, newLedger, statementDatesOf, type Move } from './content/ledgers'
+import { drawnOn, IN_CHINESE, newLedger, statementDatesOf, type Move } from './content/ledgers'
 import type { Person } from './content/people'
+import { dayOf } from './content/time'
 import { customerId, mobileNo } from './customers'
 import { makePaper } from './drawing/papers'
 import { drawPaymentCode } from './drawing/paymentCode'
@@ -204,16 +205,19 @@ export function servicingCalls(gateway: Gateway) {
       ledgerOf(lender, account).unshift(drawnOn(lender.now(), drawAmount))
       const balance = (account.balanceModel.balance ?? 0) + drawAmount
       Object.assign(account.balanceModel, { balance, availableCreditLimit: left - drawAmount })
-      const actualTransferDate = new Date(lender.now()).toISOString().slice(0, 10)
-      const transferResult: TransferReceipt = { actualTransferDate, refNum: newReference() }
+      const transferResult: TransferReceipt = { actualTransferDate: dayOf(lender.now()), refNum: newReference() }
       return good({ resultStatus: '0', transferResult })
     },
   )
   gateway.post(
     '/ovfmobilegateway/api/account/requestReleaseSPAccount',
     { schema: jsonCall({ loanAccountNo }), preHandler: loggedIn },
-    ({ person, body }) =>
-      accountOf(person, body.loanAccountNo)?.allowReleaseSPAccount ? takeIn() : refused(400, 'NOT_ALLOWED'),
+    ({ person, body }) => {
+      const account = accountOf(person, body.loanAccountNo)
+      if (!account?.allowReleaseSPAccount) return refused(400, 'NOT_ALLOWED')
+      account.allowReleaseSPAccount = false
+      return takeIn()
+    },
   )
   gateway.post(
     '/ovfmobilegateway/api/account/effectLoan',

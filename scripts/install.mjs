@@ -4,6 +4,9 @@ import { existsSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { script, tool } from './machine.mjs'
 
+/** What has to be installed for a command whose name doesn't tell. */
+const PROGRAMS = { pod: 'CocoaPods', xcodebuild: 'Xcode' }
+
 /** Runs a command to its end, shows its output and ends this process when the command fails. */
 export function run([command, args = []], { env = {}, ...options } = {}) {
   console.log(
@@ -12,7 +15,8 @@ export function run([command, args = []], { env = {}, ...options } = {}) {
       .replace(process.execPath, 'node')
       .replace(/\S*node_modules./, '')}`,
   )
-  const { status } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env }, ...options })
+  const { status, error } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env }, ...options })
+  if (error) console.error(`This needs ${PROGRAMS[command] ?? command}, which can't be started: ${error.message}`)
   if (status !== 0) process.exit(status ?? 1)
 }
 

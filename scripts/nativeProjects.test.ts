@@ -34,6 +34,14 @@ async function writeProjects(settings: Record<string, string>) {
 const readManifest = async (folder: string) =>
   (await AndroidConfig.Manifest.readAndroidManifestAsync(join(folder, 'AndroidManifest.xml'))).manifest
 
+/** Gradle adds to the app's manifest what its libraries say. */
+async function readLibraries() {
+  const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
+  const folderOf = (library: string) => join(root, 'node_modules', library, 'android/src/main')
+  const libraries = Object.keys(dependencies).filter(name => existsSync(join(folderOf(name), 'AndroidManifest.xml')))
+  return Promise.all(libraries.map(async library => ({ library, theirs: await readManifest(folderOf(library)) })))
+}
+
 const released = {
   ANDROID_KEYSTORE: '/keys/tallyra.keystore',
   EXPO_PUBLIC_HOST: 'https://gateway.tallyra.example',
@@ -91,19 +99,26 @@ test('phones tell the app of every scheme that its code asks for', () => {
   expect(missing(told, ['itms-apps'])).toEqual([])
 })
 
-test('what the app may do is on this list, and iOS says why in both languages', () => {
-  const permissions = manifest['uses-permission']!.filter(({ $ }) => !('tools:node' in $))
-  expect(permissions.map(({ $ }) => $['android:name'].replace('android.permission.', '')).sort()).toEqual([
+test('what the app may do is on this list, with what its libraries add, and iOS says why in both languages', async () => {
+  const own = manifest['uses-permission']!
+  const added = (await readLibraries()).flatMap(({ theirs }) => theirs['uses-permission'] ?? [])
+  const namesOf = (permissions: typeof own) =>
+    permissions.map(({ $ }) => $['android:name'].replace('android.permission.', ''))
+  const removed = namesOf(own.filter(({ $ }) => 'tools:node' in $))
+  const left = new Set(namesOf([...own, ...added]).filter(name => !removed.includes(name)))
+  expect([...left].sort()).toEqual([
+    'ACCESS_NETWORK_STATE',
+    'ACCESS_WIFI_STATE',
     'CAMERA',
     'INTERNET',
     'MODIFY_AUDIO_SETTINGS',
     'POST_NOTIFICATIONS',
-    'READ_EXTERNAL_STORAGE',
+    'RECEIVE_BOOT_COMPLETED',
     'RECORD_AUDIO',
     'USE_BIOMETRIC',
     'USE_FINGERPRINT',
     'VIBRATE',
-    'WRITE_EXTERNAL_STORAGE',
+    'WAKE_LOCK',
   ])
   const reasons = [...plist.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>(.*?)<\/string>/g)]
   expect(reasons.map(([, what]) => what).sort()).toEqual([
@@ -271,12 +286,9 @@ const DOWNLOADED: Record<string, Record<string, string>> = {
 }
 
 test('no library says otherwise of what the app says itself', async () => {
-  const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
   const faults: string[] = []
-  for (const library of Object.keys(dependencies)) {
-    const folder = join(root, 'node_modules', library, 'android/src/main')
-    if (!existsSync(join(folder, 'AndroidManifest.xml'))) continue
-    const theirs = (await readManifest(folder)).application?.[0]
+  for (const { library, theirs: manifest } of await readLibraries()) {
+    const theirs = manifest.application?.[0]
     const pairs = [application, localApplication].flatMap(ours => [
       [ours.$, { ...theirs?.$, ...DOWNLOADED[library] }],
       ...(ours['meta-data'] ?? []).map(({ $ }) => [

@@ -29,9 +29,12 @@ const COMPLETE: Record<string, string> = {
   ANDROID_KEY_PASSWORD: 'secret',
 }
 
+/** The programs of this machine. */
+let PATH = process.env.PATH
+
 function run(script: 'release' | 'phone', ...options: string[]) {
   // The settings of this very test run are those of the local build.
-  const env = { PATH: process.env.PATH, NODE_ENV: 'production' as const }
+  const env = { PATH, NODE_ENV: 'production' as const }
   const command = [join(__dirname, `${script}.mjs`), ...options]
   return spawnSync(process.execPath, command, { cwd: folder, env, encoding: 'utf8' })
 }
@@ -99,34 +102,45 @@ test('the cache gives no build the settings of another', () => {
   expect(released).not.toBe(local)
 })
 
-/** Stands for Expo's command, and leaves a project that looks as if Gradle had built it. */
+/** Stands for Expo's command, and leaves projects. Android's looks as if Gradle had built it. */
 const EXPO = `
 const { mkdirSync, writeFileSync } = require('node:fs')
 if (process.argv[2] === 'prebuild') {
+  mkdirSync('ios', { recursive: true })
   mkdirSync('android/app/build/generated/assets', { recursive: true })
   for (const name of ['bundle', 'bundle.map']) writeFileSync('android/app/build/generated/assets/index.android.' + name, '')
   for (const name of ['gradlew', 'gradlew.bat']) writeFileSync('android/' + name, '', { mode: 0o755 })
 }`
 
-test('what was released is kept readable, and phones on the desk get a project of their own', () => {
-  const write = (path: string, content = '') => {
-    mkdirSync(join(folder, path, '..'), { recursive: true })
-    writeFileSync(join(folder, path), content)
-  }
-  for (const path of ['app.config.ts', 'src/platform/native/with.js', 'src/assets/images/icon.png']) write(path)
-  for (const path of ['package-lock.json', 'node_modules/.package-lock.json']) write(path)
-  write('node_modules/expo/bin/cli', EXPO)
-  writeSettings(COMPLETE)
+function write(path: string, content = '') {
+  mkdirSync(join(folder, path, '..'), { recursive: true })
+  writeFileSync(join(folder, path), content)
+}
 
-  const isWritten = (script: 'release' | 'phone') => run(script, 'android').stdout.includes('prebuild')
-  const builds = ['phone', 'phone', 'release', 'phone', 'phone'] as const
-  expect(builds.map(isWritten)).toEqual([true, false, true, true, false])
-  for (const name of ['index.android.bundle', 'index.android.bundle.map']) {
-    expect(existsSync(join(folder, 'dist/release/maps', name))).toBe(true)
-  }
-  // Gradle builds the app's own native code where it stands.
-  write('src/platform/native/otherApps/android/build/out.jar')
-  expect(isWritten('phone')).toBe(false)
-  write('app.config.ts', 'changed')
-  expect(isWritten('phone')).toBe(true)
+describe('a build', () => {
+  beforeAll(() => {
+    for (const path of ['app.config.ts', 'src/platform/native/with.js', 'src/assets/images/icon.png']) write(path)
+    for (const path of ['package-lock.json', 'node_modules/.package-lock.json']) write(path)
+    write('node_modules/expo/bin/cli', EXPO)
+    writeSettings(COMPLETE)
+  })
+
+  test('what was released is kept readable, and phones on the desk get a project of their own', () => {
+    const isWritten = (script: 'release' | 'phone') => run(script, 'android').stdout.includes('prebuild')
+    const builds = ['phone', 'phone', 'release', 'phone', 'phone'] as const
+    expect(builds.map(isWritten)).toEqual([true, false, true, true, false])
+    for (const name of ['index.android.bundle', 'index.android.bundle.map']) {
+      expect(existsSync(join(folder, 'dist/release/maps', name))).toBe(true)
+    }
+    // Gradle builds the app's own native code where it stands.
+    write('src/platform/native/otherApps/android/build/out.jar')
+    expect(isWritten('phone')).toBe(false)
+    write('app.config.ts', 'changed')
+    expect(isWritten('phone')).toBe(true)
+  })
+
+  test('a Mac that lacks something is told what', () => {
+    PATH = ''
+    expect(run('release', 'ios').stderr).toContain('CocoaPods')
+  })
 })

@@ -32,5 +32,3 @@ export function strokesOf(word: string) {
   })
   return { strokes, width: x - GAP }
 }
-
-export const wordWidth = (word: string) => strokesOf(word).width + PEN

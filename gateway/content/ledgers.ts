@@ -1,8 +1,8 @@
 import type { TransactionRecord } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
+import { dayOf } from './time'
 
 const DAY = 86_400_000
-export const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 
 /** What has moved on an account. */
 export type Move = Required<TransactionRecord>

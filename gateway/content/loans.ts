@@ -2,6 +2,7 @@ import { monthlyInstalment } from '@/core/helpers/instalment'
 import type { LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { Application } from './applications'
 import { banksIn } from './banks'
+import { dayOf } from './time'
 
 /** In per cent. Larger loans cost less. */
 const RATES = [
@@ -21,7 +22,7 @@ const TRANSFER = 50
 function dayAfter(time: number, months = 0) {
   const day = new Date(time)
   day.setUTCMonth(day.getUTCMonth() + months)
-  return day.toISOString().slice(0, 10)
+  return dayOf(day.getTime())
 }
 
 /** What is lent, and what is kept back, as the borrower reads it before signing. */

@@ -1,5 +1,6 @@
 import type { InstallmentAccount, ZolvaAccount } from '@/core/records/accountHolder'
 import type { Passkey } from '../webAuthn'
+import { dayOf } from './time'
 
 /** Somebody whom the lender knows. Identity cards are written with a hyphen before their check character. */
 export type Person = {
@@ -64,7 +65,8 @@ const banyan = {
   District: 'WCH',
 }
 
-const day = (offset: number) => new Date(Date.now() + offset * 86_400_000).toISOString()
+const DAY = 86_400_000
+const day = (offset: number) => new Date(Date.now() + offset * DAY).toISOString()
 
 /** A revolving loan. Its third and fourth digit say so. */
 const revolving = (number: number, drawn: number, more: Partial<ZolvaAccount> = {}): ZolvaAccount => ({
@@ -82,8 +84,8 @@ const revolving = (number: number, drawn: number, more: Partial<ZolvaAccount> = 
     availableCreditLimit: 80_000 - drawn,
     creditLimit: 80_000,
     minPayAmount: Math.ceil(drawn / 20),
-    paymentDueDate: day(12).slice(0, 10),
-    lastPaymentDate: day(-18).slice(0, 10),
+    paymentDueDate: dayOf(Date.now() + 12 * DAY),
+    lastPaymentDate: dayOf(Date.now() - 18 * DAY),
   },
   ...more,
 })
@@ -135,8 +137,8 @@ export const newPeople = (): Person[] => [
           availableCreditLimit: 0,
           creditLimit: 60_000,
           minPayAmount: 4680,
-          paymentDueDate: day(-35).slice(0, 10),
-          lastPaymentDate: day(-70).slice(0, 10),
+          paymentDueDate: dayOf(Date.now() - 35 * DAY),
+          lastPaymentDate: dayOf(Date.now() - 70 * DAY),
         },
       }),
     ],

@@ -1,4 +1,5 @@
-import { createSlice } from '@reduxjs/toolkit'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { accountReducers } from './activeAccount/accountReducers'
 import { autoPayReducers } from './autoPay/autoPayReducers'
 import { credentialReducers } from './credentials/credentialReducers'
@@ -11,7 +12,7 @@ import { residenceReducers } from './residence/residenceReducers'
 import { sessionReducers } from './session/sessionReducers'
 import { statementReducers } from './statements/statementReducers'
 import { transferReducers } from './transfer/transferReducers'
-import { zolvaState } from './zolvaState'
+import { ofOneAccount, zolvaState } from './zolvaState'
 
 export { zolvaState }
 
@@ -32,6 +33,10 @@ export const zolvaSlice = createSlice({
     ...sessionReducers,
     ...statementReducers,
     ...transferReducers,
+    setActiveAccount(state, { payload }: PayloadAction<ZolvaAccount | null>) {
+      if (payload?.account !== state.activeAccount?.account) Object.assign(state, ofOneAccount)
+      state.activeAccount = payload
+    },
   },
   selectors: {
     isLoginSelector: state => state.isLogin,

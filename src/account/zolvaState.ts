@@ -11,35 +11,38 @@ import type { RecoveryRequest, RegistrationDetails } from './types'
 
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
-/** Each topic brings its own part. */
-const topics = {
-  ...accountState,
+/** Each topic brings its own part. All of it is about the account on screen, and goes when another takes its place. */
+export const ofOneAccount = {
   ...autoPayState,
   ...cashCodeState,
   ...creditLimitState,
   ...employerState,
-  ...homeState,
   ...residenceState,
   ...statementState,
   ...transferState,
 }
 
-export type ZolvaState = typeof topics & {
-  isLogin: boolean
-  /** The access token; empty while logged out. */
-  jwt: string
-  /** Seconds since 1970. */
-  jwtExpiryTime?: number | null
-  /** The last user; like `userInfo` it outlives the logout, for the login screen to greet. */
-  username: string
-  isLogout: boolean
-  dialog: { message: string } | null
-  registrationDetails: RegistrationDetails
-  forgotPasswordResetInfo: ForgotPasswordResetInfo | null
-}
+/** What stays, whichever account is on screen: who the customer is, which accounts they have, how they see the home. */
+const ofCustomer = { ...accountState, ...homeState }
+
+export type ZolvaState = typeof ofOneAccount &
+  typeof ofCustomer & {
+    isLogin: boolean
+    /** The access token; empty while logged out. */
+    jwt: string
+    /** Seconds since 1970. */
+    jwtExpiryTime?: number | null
+    /** The last user; like `userInfo` it outlives the logout, for the login screen to greet. */
+    username: string
+    isLogout: boolean
+    dialog: { message: string } | null
+    registrationDetails: RegistrationDetails
+    forgotPasswordResetInfo: ForgotPasswordResetInfo | null
+  }
 
 export const zolvaState: ZolvaState = {
-  ...topics,
+  ...ofOneAccount,
+  ...ofCustomer,
   isLogin: false,
   jwt: '',
   jwtExpiryTime: null,

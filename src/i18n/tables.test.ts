@@ -11,66 +11,28 @@ const en = new Map(texts(resources.en))
 const tc = new Map(texts(resources.tc))
 const shared = [...en.keys()].filter(key => tc.has(key))
 
-/** A screen may compose a key from a code, so the compiler can't miss one that is gone. */
-const fewest = {
-  onboarding: 11,
-  appUsage: 5,
-  common: 434,
-  contactUs: 14,
-  mobileVerification: 36,
-  swa: 127,
-  loanRequest: 12,
-  residential: 32,
-  promotions: 4,
-  personalInfo: 31,
-  employmentInfo: 23,
-  expense: 8,
-  declaration: 21,
-  occupation: 24,
-  preview: 17,
-  hkidVerification: 14,
-  loanOffer: 36,
-  zolva: 159,
-  zolvaHome: 24,
-  accountSettings: 9,
-  changeLoanRequest: 18,
-  loanConfirmation: 21,
-  loanInformation: 53,
-  accountConfirmed: 2,
-  loanDeclaration: 2,
-  documentSubmission: 74,
-  resetPassword: 16,
-  changePassword: 18,
-  zolvaResidential: 25,
-  loanApplicationThankYou: 4,
-  autoPayService: 27,
-  autoPayDocumentSubmission: 21,
-  revolvingLoan: 43,
-  fundTransfer: 22,
-  submittedProofSuc: 6,
-  drawerMenu: 42,
-  increaseCreditLimit: 24,
-  approvalLoan: 55,
-  forgotPassword: 22,
-  biometric: 21,
-  reopenSuspendedAccount: 8,
-  forgotUsername: 22,
-  mgm: 45,
-  notification: 8,
-  crossSell: 39,
-  repayment: 98,
-  iAMSmart: 10,
-  deviceBinding: 8,
-  passkey: 21,
-  resumeApplication: 66,
+/** The app finds these by what the lender answers, so the compiler can't miss one that is gone. */
+const BY_CODE = {
+  'common.ALERTCODE':
+    '1101 1201 1301 1302 1401 1402 2101 2102 2103 2201 2202 2203 2301 2302 2303 2304 2401 2501 2601 2602 2701 2702 ' +
+    '2703 2704 2705 2801 2802 2803 2901 2903 3101 4101 4201 4202 5101 5102 5103 5104 5201 5202 5203 5204 5206 5207 ' +
+    '5208 5209 5210 5301 5302 5303 5401 5402 5403 5404 5406 5407 5408 5409 5410 5501 5502 5503 5504 5506 5508 5509 ' +
+    '5510 5601 5602 5603 5604 5605 5606 5607 5608 5609 5610 6101 6102 6103 6104 6105 6201 6202 9000 21001 21002 ' +
+    '21003 21004 21005 21201 21202 21203 21204 21301 21302 21401 21402 21403 21404 21501 21502 21601 21602 21603 ' +
+    '21604 21606 21607 21701 21801 21901 22001 22002 22003 22101 22102 22103 22606',
+  'mgm.failure': '1101 1102',
+  'repayment.repayment_methods': 'AP CA CQ AP_SWAP',
+  'repayment.loan_account_info': 'NORMAL OVERDUE SUSPENDED',
+  ...Object.fromEntries(
+    ['processing', 'loan_offer', 'loan_confirmation', 'waiting_for_db', 'retake_idv', 'after_db']
+      .concat('loan_cancelled', 'loan_rejected')
+      .map(status => [`swa.status.${status}.popup`, 'title message_no_follower primary_btn_label']),
+  ),
 }
 
-test('no text is lost', () => {
-  const missing = Object.entries(fewest).filter(([ns, count]) => {
-    const left = [...en.keys()].filter(key => key.startsWith(`${ns}.`)).length
-    return left < count
-  })
-  expect(missing).toEqual([])
+test('every code of the lender has its words', () => {
+  const keys = Object.entries(BY_CODE).flatMap(([place, codes]) => codes.split(' ').map(code => `${place}.${code}`))
+  expect(keys.filter(key => !en.has(key))).toEqual([])
 })
 
 test('both languages have the same keys, apart from a few that nothing reads in the other', () => {

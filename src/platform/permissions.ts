@@ -1,14 +1,12 @@
 import { PermissionsAndroid } from 'react-native'
 import { PERMISSIONS, request } from 'react-native-permissions'
 
-export type Permission = 'camera' | 'microphone' | 'readStorage' | 'writeStorage'
+export type Permission = 'camera' | 'microphone'
 export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'limited' | 'unavailable'
 
 const ANDROID = {
   camera: PermissionsAndroid.PERMISSIONS.CAMERA,
   microphone: PermissionsAndroid.PERMISSIONS.RECORD_AUDIO,
-  readStorage: PermissionsAndroid.PERMISSIONS.READ_EXTERNAL_STORAGE,
-  writeStorage: PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE,
 }
 
 /** Android asks for all of them in one go: true when every one is granted. */
@@ -17,9 +15,6 @@ export async function requestAll(permissions: Permission[]): Promise<boolean> {
   return Object.values(answers).every(answer => answer === PermissionsAndroid.RESULTS.GRANTED)
 }
 
-/** iOS. What it has no permission for is "unavailable". */
-export async function requestOne(permission: Permission): Promise<PermissionStatus> {
-  if (permission === 'camera') return request(PERMISSIONS.IOS.CAMERA)
-  if (permission === 'microphone') return request(PERMISSIONS.IOS.MICROPHONE)
-  return 'unavailable'
-}
+/** iOS. */
+export const requestOne = (permission: Permission): Promise<PermissionStatus> =>
+  request(PERMISSIONS.IOS[permission === 'camera' ? 'CAMERA' : 'MICROPHONE'])

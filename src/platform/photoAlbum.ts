@@ -1,16 +1,16 @@
 import { File, Paths } from 'expo-file-system'
 import { device } from './device'
-import { requestAll } from './permissions'
 import { fetchCode } from './sharedCode'
 
 const album = () => fetchCode(() => import('expo-media-library'))
 
 /** The customer's photos. The app adds to them, and reads none. */
 export const photoAlbum = {
-  /** From Android 11 on nobody has to be asked. */
+  /** Before Android 11 it takes a permission that no lender gets. */
+  isOpen: () => device.platform !== 'android' || Number.parseInt(device.systemVersion) >= 11,
+  /** An iPhone asks its owner. */
   async requestPermission(): Promise<boolean> {
-    if (device.platform === 'ios') return (await (await album()).requestPermissionsAsync(true)).granted
-    return Number.parseInt(device.systemVersion) >= 11 || requestAll(['writeStorage'])
+    return device.platform !== 'ios' || (await (await album()).requestPermissionsAsync(true)).granted
   },
   /** Needs the permission. The picture is taken from its address, and is gone there. */
   async save(address: string, fileName: string): Promise<void> {

@@ -1,5 +1,4 @@
 import { File } from 'expo-file-system'
-import type { ImagePickerResult } from 'expo-image-picker'
 import { device } from './device'
 import { fitPhoto } from './photoSize'
 import { fetchCode } from './sharedCode'
@@ -27,23 +26,27 @@ export type PhotoRequest = {
  */
 
 export async function takePhoto({ quality, isSelfie }: PhotoRequest & { isSelfie?: boolean }) {
-  const { CameraType, launchCameraAsync, UIImagePickerPresentationStyle } = await imagePicker()
-  const result = await launchCameraAsync({
-    quality: 1,
-    cameraType: isSelfie ? CameraType.front : CameraType.back,
-    presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
+  // Expo's own way to the camera is closed before Android 10 to an app that may not write everywhere.
+  const { launchCamera } = await fetchCode(() => import('react-native-image-picker'))
+  const { assets, errorCode, errorMessage } = await launchCamera({
+    mediaType: 'photo',
+    cameraType: isSelfie ? 'front' : 'back',
+    presentationStyle: 'fullScreen',
   })
-  return toPhoto(result, quality)
+  if (errorCode) throw new Error(errorMessage ?? errorCode)
+  return toPhoto(assets?.[0]?.uri, quality)
 }
 
 export async function pickPhoto({ quality }: PhotoRequest) {
-  const { launchImageLibraryAsync, UIImagePickerPreferredAssetRepresentationMode } = await imagePicker()
-  const result = await launchImageLibraryAsync({
+  const { launchImageLibraryAsync, UIImagePickerPreferredAssetRepresentationMode } = await fetchCode(
+    () => import('expo-image-picker'),
+  )
+  const { assets } = await launchImageLibraryAsync({
     quality: 1,
     // An iPhone's own photos are of a type that nobody else reads.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   })
-  return toPhoto(result, quality)
+  return toPhoto(assets?.[0]?.uri, quality, assets?.[0]?.fileName)
 }
 
 /** `types` are media types, such as "application/pdf" or "image/*". */
@@ -55,21 +58,18 @@ export async function pickFile(types: string[]): Promise<PickedFile | undefined>
   return file && toPickedFile(new File(file.uri), file.name, file.mimeType)
 }
 
-const imagePicker = () => fetchCode(() => import('expo-image-picker'))
-
 /** The photo as the lender gets it: no larger than its words need, and compressed once. */
-async function toPhoto({ assets }: ImagePickerResult, quality: number): Promise<PickedFile | undefined> {
-  const [photo] = assets ?? []
-  if (!photo) return
-  const original = new File(photo.uri)
+async function toPhoto(address: string | undefined, quality: number, name?: string | null) {
+  if (!address) return undefined
+  const original = new File(address)
   try {
     const { ImageManipulator, SaveFormat } = await fetchCode(() => import('expo-image-manipulator'))
-    const editor = ImageManipulator.manipulate(photo.uri)
+    const editor = ImageManipulator.manipulate(address)
     // Only what was drawn is sure to stand upright.
     const { width, height } = await editor.renderAsync()
     const image = await editor.resize(fitPhoto({ width, height })).renderAsync()
     const { uri } = await image.saveAsync({ compress: quality, format: SaveFormat.JPEG })
-    return toPickedFile(new File(uri), photo.fileName)
+    return toPickedFile(new File(uri), name)
   } finally {
     original.delete()
   }

@@ -11,7 +11,7 @@ test('Android has its downloads folder; where that is closed, and on an iPhone, 
   expect(filesLeft()[0]).toMatch(isAndroid ? /Download\/statement\.pdf$/ : /documents\/statement\.pdf$/)
   expect(phone.opened).toHaveLength(isAndroid ? 0 : 1)
 
-  phone.set({ permissions: { ...phone.conditions.permissions, writeStorage: 'denied' } })
+  phone.set({ systemVersion: '10' })
   await saveFile(statement)
   expect(phone.opened.at(-1)).toMatch(/documents\/statement\.pdf$/)
 })

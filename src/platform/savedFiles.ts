@@ -12,7 +12,7 @@ export async function saveFile({ base64, fileName, mimeType, title }: SavedFile)
     try {
       return new Directory(DOWNLOADS).createFile(fileName, mimeType).write(base64, { encoding: 'base64' })
     } catch {
-      // Some makers keep the folder closed: the share sheet finds another place.
+      // Before Android 11, and by some makers, the folder is kept closed: the share sheet finds another place.
     }
   }
   const file = new File(Paths.document, fileName)

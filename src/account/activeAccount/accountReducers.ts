@@ -1,7 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import { set, type Reducers } from '@/account/reducers'
-import { cashCodeState } from '@/account/repayment/cashCodeReducers'
-import { statementState } from '@/account/statements/statementReducers'
 import { pick } from '@/core/pick'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 
@@ -68,13 +66,6 @@ export const accountReducers = {
   setHasAccount: set('hasAccount'),
   setFirstTimeLogin: set('firstTimeLogin'),
   setRefreshAccountDetails: set('refreshAccountDetails'),
-  /** Nothing of another account stays. */
-  setActiveAccount(state, { payload }: PayloadAction<ZolvaAccount | null>) {
-    if (payload?.account !== state.activeAccount?.account) {
-      Object.assign(state, cashCodeState, statementState)
-    }
-    state.activeAccount = payload
-  },
   setActiveInstallmentAccount: set('activeInstallmentAccount'),
   setActiveAccounts: set('activeAccounts'),
   setActiveInstallmentAccounts: set('activeInstallmentAccounts'),

@@ -2,6 +2,7 @@ import { FIRST, logIn, run, SECOND, zolva } from '@/account/testing/customer'
 import {
   getZolvaAccountDetail,
   setActiveAccount,
+  setCreditDetails,
   setRefreshAccountDetails,
   setSelectedAccount,
 } from '@/account/zolvaSlice'
@@ -46,6 +47,17 @@ test('accounts that come late leave the customer the one that was chosen in the 
   store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
   await late
   expect(zolva().activeAccount?.account).toBe(SECOND)
+})
+
+test('what was asked of one account does not show under another', () => {
+  const [first, second] = zolva().activeAccounts
+  store.dispatch(setActiveAccount(first!))
+  const before = zolva()
+  store.dispatch(setCreditDetails({ transferAmount: 500, availableCreditLimit: 9000 }))
+  store.dispatch(setActiveAccount({ ...first! }))
+  expect(zolva().fundTransfer.transferAmount).toBe(500)
+  store.dispatch(setActiveAccount(second!))
+  expect(zolva()).toEqual({ ...before, activeAccount: second })
 })
 
 test('the list can be had by itself', async () => {

@@ -8,6 +8,7 @@ import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
+import { LEAST_TRANSFER } from '@/core/tables/choices'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { i18n, useTexts } from '@/i18n/translator'
@@ -68,8 +69,6 @@ function Figures({ account }: { account: ZolvaAccount }) {
     />
   )
 }
-
-const LEAST_TRANSFER = 100
 
 function transfer(account: ZolvaAccount | null) {
   if (refuseTransfer(account)) return

@@ -1,4 +1,4 @@
-import { inDollars } from '@/account/home/credit'
+import { inDollars } from '@/core/helpers/formats'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import type { TextKey, Translate } from '@/i18n/translator'
 

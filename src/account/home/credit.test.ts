@@ -1,5 +1,5 @@
 import type { ZolvaAccount } from '@/core/records/accountHolder'
-import { creditOf, creditShare, inDollars, writeCredit } from './credit'
+import { creditOf, creditShare, writeCredit } from './credit'
 
 test.each([
   [{ availableCreditLimit: 5000, creditLimit: 20_000 }, 0.25],
@@ -17,5 +17,4 @@ test('an amount that nobody knows is no 0, and a hidden one is not told', () => 
   const { available, limit } = creditOf({ account: '1', accountStatus: 'NORMAL', balanceModel: { creditLimit: 0 } })
   expect([available, limit].map(amount => writeCredit(amount, true))).toEqual(['N/A', '0'])
   expect([undefined, 80_000].map(amount => writeCredit(amount, false))).toEqual(['------', '------'])
-  expect([undefined, null, 0, 1234.5].map(inDollars)).toEqual(['N/A', 'N/A', 'HK$ 0', 'HK$ 1,234.5'])
 })

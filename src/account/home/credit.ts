@@ -20,6 +20,3 @@ export const writeCredit = (amount: number | undefined, isShown: boolean, write 
 /** How much of the credit limit is left, from 0 to 1. */
 export const creditShare = ({ available = 0, limit = 0 }: Credit) =>
   limit > 0 ? Math.min(1, Math.max(0, available / limit)) : 0
-
-/** An amount as exactly as the lender tells it. */
-export const inDollars = (amount?: number | null) => (amount == null ? UNKNOWN : `HK$ ${amount.toLocaleString()}`)

@@ -3,6 +3,7 @@ import {
   activateAccount,
   getEyeAmountShow,
   requestReleaseSPAccount,
+  setSelectedAccount,
   zolvaUpdateEyeAmountShow,
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
@@ -61,6 +62,9 @@ test('a suspended account can be asked back', async () => {
   await run(requestReleaseSPAccount({ account: '10080000003', successCallback }))
   expect(successCallback).toHaveBeenCalledTimes(1)
   expect(toast.show).toHaveBeenCalledWith(expect.stringContaining('being processed'))
+  // Once is enough.
+  await run(setSelectedAccount('10080000003'))
+  expect(zolva().activeAccount?.allowReleaseSPAccount).toBe(false)
 })
 
 test('whether amounts are shown is remembered from one start to the next', async () => {

@@ -1,7 +1,6 @@
 import { View } from 'react-native'
-import { inDollars } from '@/account/home/credit'
 import { FigureGrid, type Figure } from '@/account/details/FigureGrid'
-import { formatDateWithHyphen } from '@/core/helpers/formats'
+import { formatDateWithHyphen, inDollars } from '@/core/helpers/formats'
 import { Separator } from '@/forms/kit/Separator'
 import { textKey, useTexts, type Translate } from '@/i18n/translator'
 import { HomeCarousel } from '@/shared/banners/HomeCarousel'

@@ -93,8 +93,6 @@ export const repaymentSlice = createSlice({
       state.fpsGenQRCode = undefined
       state.isSettled = repaymentState.isSettled
     },
-    /** The limits are the same for everybody. */
-    resetRepayment: ({ repaymentSysConfig }) => ({ ...repaymentState, repaymentSysConfig }),
   },
   selectors: {
     repaymentMethodSelector: state => state.repaymentMthd,
@@ -118,7 +116,6 @@ export const {
   getRepaymentSysConfigSuccess,
   getRepaymentSysConfigFailure,
   leaveRepayment,
-  resetRepayment,
 } = repaymentSlice.actions
 
 export const {

@@ -1,5 +1,6 @@
 import { createRef } from 'react'
 import type { View } from 'react-native'
+import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData, networkChecking } from '@/core/gateway/httpService'
 import { onPermissionDenied } from '@/core/helpers/permissions'
 import { i18n } from '@/i18n/translator'
@@ -16,6 +17,7 @@ export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
   const say = (end: 'success' | 'failed', type: 'success' | 'error') =>
     toast.show(i18n.t(`repayment:repayment_qr_info.${code.method}_save_${end}_message`), { type })
   try {
+    if (!photoAlbum.isOpen()) return showAlert({ message: 'repayment:take_screenshot' })
     if (!(await photoAlbum.requestPermission())) return onPermissionDenied()
     const isUp = await isLenderUp()
     if (isUp === undefined) return

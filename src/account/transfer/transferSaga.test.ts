@@ -17,12 +17,13 @@ jest.mock('@/core/navigation', () => ({
 beforeEach(() => logIn())
 
 test('money is drawn from the account on screen', async () => {
+  const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Hong_Kong' })
   await run(setSelectedAccount(SECOND))
   await run(submitFundTransfer({ accountNumber: SECOND, drawAmount: 5000 }))
   await eventually(() => expect(zolva().activeAccount?.balanceModel?.balance).toBe(8000))
   expect(zolva()).toMatchObject({
     activeAccount: { account: SECOND, balanceModel: { availableCreditLimit: 72_000 } },
-    fundTransfer: { refNum: expect.any(String), actualTransferDate: expect.any(String) },
+    fundTransfer: { refNum: expect.any(String), actualTransferDate: today },
   })
   expect(conclude).toHaveBeenCalledWith('FundTransfer', 'FundTransferSuccessful')
   expect(navigate).not.toHaveBeenCalled()

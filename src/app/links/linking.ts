@@ -3,7 +3,7 @@ import { setDynamicLinkInitialized } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
-import { isOpenToAll } from '@/core/tables/openRoutes'
+import { isForLogin, isOpenToAll } from '@/core/tables/openRoutes'
 import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
@@ -55,7 +55,7 @@ const zolva = {
   screens: {
     ZolvaLogin: {
       path: 'login/:routeAfterLogin/:loanAccountNo(\\d+)?',
-      parse: { routeAfterLogin: (route: string) => (isOpenToAll(route) ? route : undefined) },
+      parse: { routeAfterLogin: (route: string) => (isOpenToAll(route) && !isForLogin(route) ? route : undefined) },
     },
     ZolvaMGMProgram: 'ZolvaMGMProgram',
     RevolvingLoanDetails: 'detail/:loanAccountNo(\\d+)?',
@@ -82,21 +82,21 @@ export const linking = {
 
 /** Follows links, returns from iAM Smart and tapped notifications while the app runs. */
 export function followLinks(open: Open) {
-  async function follow(find: () => Promise<Destination | undefined>) {
-    const destination = await newestOnly(() => whenAnswered().then(find))
-    if (destination) open(destination)
-  }
-  const begin = (steps: Promise<void>) => void steps.catch(captureErrorWithExtraData)
   /** Waits for the first screen: what started the app may be told before there is one. */
-  const beginWhenReady = (steps: () => Promise<void>) => begin(whenReady().then(steps))
+  const begin = (steps: () => Promise<void>) => void whenReady().then(steps).catch(captureErrorWithExtraData)
+  const follow = (find: () => Promise<Destination | undefined>) =>
+    begin(async () => {
+      const destination = await newestOnly(() => whenAnswered().then(find))
+      if (destination) open(destination)
+    })
   const stops = [
-    links.onAttributionLink(link => begin(follow(() => handleInitialLink(link)))),
-    links.onOpen(link => begin(follow(() => consumeDeepLinkUrl(link)))),
+    links.onAttributionLink(link => follow(() => handleInitialLink(link))),
+    links.onOpen(link => follow(() => consumeDeepLinkUrl(link))),
     links.onIamSmartReturn(event => {
       const link = toCallbackLink(event)
-      if (link) beginWhenReady(() => follow(() => handleInitialLink(link)))
+      if (link) follow(() => handleInitialLink(link))
     }),
-    push.onOpened(({ data = {} }) => beginWhenReady(() => followMessage(data, open))),
+    push.onOpened(({ data = {} }) => begin(() => followMessage(data, open))),
   ]
   return () => stops.forEach(stop => stop())
 }
@@ -117,7 +117,8 @@ async function getInitialURL() {
   store.dispatch(setDynamicLinkInitialized(true))
   await whenReady()
   const link = await links.initial()
-  const destination = await newestOnly(() => consumeDeepLinkUrl(link))
+  // A start without a link is no wish: another that came meanwhile still counts.
+  const destination = link && (await newestOnly(() => consumeDeepLinkUrl(link)))
   if (destination) return destination
   const message = await push.openingMessage()
   if (message?.data) await followMessage(message.data, navigateWithDeepLink)

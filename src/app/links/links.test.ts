@@ -6,6 +6,7 @@ import { renewLaunchState } from '@/application/iamSmart/launchState'
 import { fromIamSmart } from '@/application/steps/residential/beginning'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { navigationRef } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { LOAN_FORM, STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -17,7 +18,7 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { newApplication } from '../../../gateway/content/applications'
 import { newSubmission } from '../../../gateway/content/submissions'
-import { followLinks, linking } from './linking'
+import { followLinks, linking, useLinking } from './linking'
 import { consumeDeepLinkUrl } from './linkIntake'
 import { watchNavigation } from './testing/watchNavigation'
 
@@ -158,6 +159,30 @@ describe('back from iAM Smart', () => {
     for (const sign of ['made-up', state]) expect(await follow(back(sign, 'error_code=D40000'))).toBeUndefined()
     expect(steps).toMatchObject([['AlertPopUp', { showCloseIcon: false }]])
   })
+})
+
+test.each([
+  ["a friend's link that led through the store", async () => phone.openAttributionLink(`${SITE}/mgm/x/ABC-1`), ''],
+  [
+    'the return to an app that the system had ended',
+    async () => phone.returnFromIamSmart({ state: await renewLaunchState(), code: 'c1', businessID: 'b1' }),
+    i18n.t('common:TIMEOUT'),
+  ],
+])('%s may come before there is a screen', async (_name, come, words) => {
+  formStore.dispatch({ type: UPDATE_VALUES, payload: { id: LOAN_FORM, data: { loanAmount: undefined } } })
+  watchNavigation('swa')
+  const whenChanged = jest.spyOn(navigationRef, 'addListener').mockReturnValue(() => {})
+  const opened: (string | undefined)[] = []
+  const stop = followLinks(({ path }) => opened.push(path))
+  await come()
+  const start = useLinking().getInitialURL()
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'home', name: 'HomeScreen' })
+  for (const [, listener] of whenChanged.mock.calls) (listener as () => void)()
+  expect(await start).toBeUndefined()
+  await eventually(() => expect(opened).toHaveLength(1))
+  const state = linking.getStateFromPath(opened[0]!.replace('tallyra://', ''), linking.config)
+  expect(Object.values(findFocusedRoute(state!)?.params ?? {}).join('')).toBe(words)
+  stop()
 })
 
 describe('the identity check once more', () => {
@@ -364,6 +389,7 @@ test.each([
   // After the login nothing is sent and no empty popup shows.
   ['tallyra://zolva/login/SubmitApplication', ['ZolvaLogin']],
   ['tallyra://zolva/login/PopUp', ['ZolvaLogin']],
+  ['tallyra://zolva/login/ZolvaRegistration', ['ZolvaLogin']],
   ['tallyra://zolva/login/constructor', ['ZolvaLogin']],
   ['tallyra://zolva/login/FundTransfer', ['ZolvaLogin', 'FundTransfer']],
   [`${SITE}/mgm/%3Cscript%3E`, ['MGMProgram']],

@@ -40,12 +40,6 @@ export const iAMSmartSlice = createSlice({
     updateTempIAMSmartFlowStatus: set('tempIAMSmartFlow'),
     /** Takes the place of the earlier record, which may be another person's. */
     updateTempIAMSmartFormInfo: set('tempIAMSmartFormInfo'),
-    /** Forgets the applicant. What the phone and the lender offer stays. */
-    resetIamSmartProfile: ({ isAppInstalled, isIAMSmartDisabled }) => ({
-      ...iAMSmartState,
-      isAppInstalled,
-      isIAMSmartDisabled,
-    }),
 
     // These wake the workflow.
     IAMSmartDisabledStatus() {},
@@ -70,7 +64,6 @@ export const {
   updateIAMSmartDisabledStatus,
   updateTempIAMSmartFlowStatus,
   updateTempIAMSmartFormInfo,
-  resetIamSmartProfile,
   IAMSmartDisabledStatus,
   IAMSmartRetakeIdvFinished,
 } = iAMSmartSlice.actions

@@ -31,7 +31,7 @@ export type ResumeApplicationState = {
   resumeExpiryDays?: number
   /** How the resume began. */
   resumeFlowType?: keyof typeof RESUME_APPLICATION_FLOW
-  /** From a resume link; of the same make as `userInfo` above. */
+  /** From a resume link: what `makeResumeKey` gives for whoever may follow it. */
   resumeDeeplinkHashValue?: string
   resumeAppExpiryDate?: string
   resumeAppEcoTrxId?: string | null

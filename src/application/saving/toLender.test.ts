@@ -157,6 +157,7 @@ test.each<[string, ApplicationContent, object]>([
     { ...holder, zolvaContactValues: { hkid: { idNum: '', checksum: '' } } },
     { customerId: '' },
   ],
+  ['0 is an answer', { ...visitor, loanValues: { loanAmount: 0 } }, { loanAmountRequired: 0 }],
   [
     'whoever has told nothing',
     { formStatus: 'incomplete', hkidValues: { permResident: 'Y' }, personalValues: { maritalStatus: 'unknown' } },

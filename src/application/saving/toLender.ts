@@ -18,7 +18,7 @@ export type ApplicationContent = PreviewContent & {
 
 /** An empty text is left out, and the curly apostrophe of phones becomes the straight one of the lender's records. */
 const getFieldValueOrUndefined = (value: unknown) =>
-  (typeof value === 'string' ? value.replace(/[\u2018\u2019]/g, "'") : value) || undefined
+  typeof value === 'string' ? value.replace(/[\u2018\u2019]/g, "'") || undefined : (value ?? undefined)
 
 const given = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(

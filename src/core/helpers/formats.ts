@@ -13,6 +13,12 @@ export function formatAmount(amount: number | string, decimals = 0) {
   return Number.isNaN(number) ? '' : number.toFixed(decimals).replace(/\B(?=(\d{3})+(?!\d))/g, ',')
 }
 
+/** Rounded, or as exact as the lender tells it. An amount that nobody knows reads "N/A", never 0. */
+export const inDollars = (amount: number | null | undefined, decimals?: number) =>
+  amount == null || Number.isNaN(amount)
+    ? 'N/A'
+    : `HK$ ${decimals === undefined ? amount.toLocaleString() : formatAmount(amount, decimals)}`
+
 export const formatAmountToFixed = (amount: number | string, decimals = 2) => formatAmount(amount, decimals)
 
 /** The day as it is written, whatever time or zone follows it. Without marks between them its parts are two digits long. */

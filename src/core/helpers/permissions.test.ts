@@ -1,16 +1,9 @@
 import { goBack, navigate, type PopUpParams } from '@/core/navigation'
-import { device } from '@/platform/device'
 import { links } from '@/platform/links'
 import * as asked from '@/platform/permissions'
 import { phone } from '@/platform/pretendedPhone'
 import { canOpenURL, getUrlByLang, openPhoneCall } from './links'
-import {
-  isPermissionRefused,
-  onPermissionDenied,
-  requestCameraPermission,
-  requestFileAndMediaPermission,
-  requestWriteStoragePermission,
-} from './permissions'
+import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from './permissions'
 
 jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), goBack: jest.fn() }))
 
@@ -22,25 +15,12 @@ beforeEach(() => {
   phone.set({ permissions: granted })
 })
 
-test('before Android 11 files need permissions too, and one refusal refuses all', async () => {
-  phone.set({ device: 'android-phone' })
-  const version = jest.spyOn(device, 'systemVersion', 'get').mockReturnValue('10')
-  expect(await requestCameraPermission(true)).toBe(true)
-  expect(requestAll).toHaveBeenLastCalledWith(['camera', 'microphone', 'writeStorage', 'readStorage'])
-
-  phone.set({ permissions: { ...granted, writeStorage: 'denied' } })
-  const answers = [requestCameraPermission(), requestFileAndMediaPermission(), requestWriteStoragePermission()]
-  expect((await Promise.all(answers)).map(isPermissionRefused)).toEqual([true, true, true])
-  version.mockRestore()
-})
-
-test.each(['11', '13'])('on Android %s only the camera is asked for', async version => {
-  phone.set({ device: 'android-phone' })
-  jest.spyOn(device, 'systemVersion', 'get').mockReturnValue(version)
-  expect([await requestFileAndMediaPermission(), await requestWriteStoragePermission()]).toEqual([true, true])
-  expect(requestAll).not.toHaveBeenCalled()
-  await requestCameraPermission()
+test('every Android asks for the camera alone or with the microphone, and one refusal refuses both', async () => {
+  phone.set({ device: 'android-phone', systemVersion: '9' })
+  expect(await requestCameraPermission()).toBe(true)
   expect(requestAll).toHaveBeenLastCalledWith(['camera'])
+  phone.set({ permissions: { ...granted, microphone: 'denied' } })
+  expect(isPermissionRefused(await requestCameraPermission(true))).toBe(true)
 })
 
 test.each([
@@ -51,9 +31,9 @@ test.each([
   ['blocked', true],
 ] as const)('iOS answers for the camera with "%s"; refused: %s', async (camera, refused) => {
   phone.set({ device: 'ios-phone', permissions: { ...granted, camera } })
-  const answers = [await requestCameraPermission(true), await requestFileAndMediaPermission()]
-  expect(answers).toEqual([camera, camera])
-  expect(answers.map(isPermissionRefused)).toEqual([refused, refused])
+  const answer = await requestCameraPermission(true)
+  expect(answer).toBe(camera)
+  expect(isPermissionRefused(answer)).toBe(refused)
 })
 
 test('a refusal leads to the settings, and back when they were opened', async () => {

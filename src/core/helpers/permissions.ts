@@ -13,12 +13,7 @@ const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denie
 export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)
 
-/** From Android 11 on an app needs no permission for the files that it saves or that the customer picks. */
-const isStorageOpen = () => Number(device.systemVersion) >= 11
-
-export const androidStoragePermissions = (): Permission[] => (isStorageOpen() ? [] : ['writeStorage', 'readStorage'])
-
-/** Android asks for all of them at once, iOS for the first. */
+/** Android asks for all of them at once, iOS for the first. Files need none: see `NOT_FOR_LENDERS` in app.config.ts. */
 export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
   const [first] = permissions
   if (!first) return true
@@ -27,14 +22,7 @@ export async function requestPermissions(permissions: Permission[]): Promise<Per
 }
 
 export const requestCameraPermission = (withMicrophone = false) =>
-  requestPermissions(['camera', ...(withMicrophone ? (['microphone'] as const) : []), ...androidStoragePermissions()])
-
-/** iOS has no permission of its own for saving a picture, so the camera's is asked for. */
-export const requestFileAndMediaPermission = () =>
-  requestPermissions(device.platform === 'android' ? androidStoragePermissions() : ['camera'])
-
-/** On Android, before a file goes to the downloads folder. */
-export const requestWriteStoragePermission = async () => isStorageOpen() || requestAll(['writeStorage'])
+  requestPermissions(withMicrophone ? ['camera', 'microphone'] : ['camera'])
 
 /** Tells the customer how to allow access. */
 export function onPermissionDenied(refused: 'storage_failed' | 'camera_and_storage_failed' = 'storage_failed') {

@@ -8,6 +8,7 @@ export const DEFAULT_TENOR = 12
 /** In Hong Kong dollars. */
 export const MIN_LOAN_AMOUNT = 1000
 export const MAX_LOAN_AMOUNT = 3_000_000
+export const LEAST_TRANSFER = 100
 
 const startOfApp = dayjs()
 /** A customer is born between these two: at most 100 and at least 18 years before the app was started. */

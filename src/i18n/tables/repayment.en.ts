@@ -6,6 +6,7 @@ export const repayment = {
   account_details: 'Account Details',
   retry_later: 'Something went wrong. please retry later',
   retry_btn: 'OK, I GOT IT',
+  take_screenshot: "This version of Android doesn't let the app save pictures. Please take a screenshot of the code.",
   repayment_qr_info: {
     revolving_acct_info_title: 'Revolving Loan Account No.:',
     instalment_acct_info_title: 'Instalment Loan Account No.:',

@@ -6,6 +6,7 @@ export const repayment = {
   account_details: '戶口詳情',
   retry_later: '發生問題，請稍候再試',
   retry_btn: '我知道了',
+  take_screenshot: '此 Android 版本不容許應用程式儲存圖片，請擷取螢幕畫面以保存繳費碼。',
   repayment_qr_info: {
     revolving_acct_info_title: '循環貸款戶口號碼:',
     instalment_acct_info_title: '分期貸款戶口號碼:',

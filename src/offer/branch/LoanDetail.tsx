@@ -5,7 +5,8 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { Cell } from '@/offer/Cell'
 import { getLoanImage, LoanTypeLogo } from '@/offer/LoanTypeLogo'
-import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
+import { inDollars } from '@/core/helpers/formats'
+import { bankAccount, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
 import { loanConfirmationDetailSelector } from './loanConfirmationSlice'
 
 /** The figures of a branch's loan. They stand over what its borrower agrees to. */
@@ -25,7 +26,7 @@ export function LoanDetail() {
         {logo && <LoanTypeLogo source={logo} />}
       </View>
       <View style={styles.row}>
-        <Cell label={t(isLine ? 'loan_credit_limit' : 'loan_amount')} value={inDollars(loanAmount)} />
+        <Cell label={t(isLine ? 'loan_credit_limit' : 'loan_amount')} value={inDollars(loanAmount, 0)} />
         {isLine ? (
           rate
         ) : (

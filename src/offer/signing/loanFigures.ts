@@ -1,17 +1,13 @@
-import { formatAmount } from '@/core/helpers/formats'
+import { inDollars } from '@/core/helpers/formats'
 import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
 import type { LoanConfirmationDetail } from './types'
 
 /** A revolving loan: its amount is a limit, and it has no instalment. */
 export const isCreditLine = ({ loanACno }: LoanConfirmationDetail) => getLoanPrefixGroup(loanACno) === 'D'
 
-/** An amount that nobody knows reads "N/A", never 0. */
-export const inDollars = (amount?: number, decimals = 0) =>
-  amount === undefined || Number.isNaN(amount) ? 'N/A' : `HK$ ${formatAmount(amount, decimals)}`
-
 /** The lender writes the instalment with a currency and separators. */
 export const numberIn = (written = '') => Number(written.replace(/^[a-z$\s]+/i, '').replaceAll(',', '') || NaN)
-export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) => inDollars(numberIn(instAmount))
+export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) => inDollars(numberIn(instAmount), 0)
 
 /** A figure with its unit. Without the figure the unit says nothing. */
 export const withUnit = (figure: number | string | null | undefined, unit: string) =>

@@ -40,7 +40,7 @@ class FileSystemDirectory {
   constructor(readonly uri: string) {}
   validatePath() {}
   createFile(name: string) {
-    if (phone.conditions.permissions.writeStorage !== 'granted') throw new Error('Missing WRITE permission')
+    if (Number(phone.conditions.systemVersion ?? 15) < 11) throw new Error('Missing WRITE permission')
     return new FileSystemFile(`${this.uri}/${name}`)
   }
 }
@@ -100,6 +100,11 @@ async function handOverDocument({ copyToCacheDirectory }: { copyToCacheDirectory
 
 export const copiesLeft = () => files.size
 
+export const ImagePicker = {
+  launchCamera: (_options: object, answer: (result: object) => void) =>
+    void handOverPhoto().then(answer, ({ message }: Error) => answer({ errorCode: 'others', errorMessage: message })),
+}
+
 export const fileModules = {
   FileSystem: {
     FileSystemFile,
@@ -108,7 +113,7 @@ export const fileModules = {
     documentDirectory: 'file:///documents',
   },
   ExpoSharing: { shareAsync: async (uri: string) => void phone.opened.push(uri) },
-  ExponentImagePicker: { launchCameraAsync: handOverPhoto, launchImageLibraryAsync: handOverPhoto },
+  ExponentImagePicker: { launchImageLibraryAsync: handOverPhoto },
   ExpoImageManipulator: { manipulate },
   ExpoDocumentPicker: { getDocumentAsync: handOverDocument },
   ExpoMediaLibraryNext: {

@@ -1,4 +1,6 @@
-import { AccessibilityInfo, NativeModules } from 'react-native'
+import { setImmediate as nextRound } from 'node:timers/promises'
+import type { ReactElement } from 'react'
+import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps } from 'react-native'
 
 // The native side of what is drawn. React Native's own renderer and components stand on it, where tests usually have
 // empty ones: so a text outside of a `Text` fails as on a phone.
@@ -74,15 +76,60 @@ const textOf = ({ props, children }: View): string => `${(props?.text as string)
 /** All that can be read on a surface. It is empty when an error has taken everything away. */
 export const readSurface = (surface: number) => surfaces.get(surface)?.map(textOf).join('') ?? ''
 
-const labelled = (label: string, views: View[] = []): View | undefined =>
-  views.find(({ props }) => props?.accessibilityLabel === label) ??
-  views.map(({ children }) => labelled(label, children)).find(Boolean)
+/** What is drawn has effects, which may draw again. */
+async function settled() {
+  for (let rounds = 0; rounds < 10; rounds++) await nextRound()
+}
+
+// Whatever still draws when the tests have gone ends the process.
+afterAll(async () => {
+  const { RN$stopSurface: stop } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
+  for (const [surface, views] of surfaces) if (views.length) stop(surface)
+  await settled()
+})
+
+/** Draws one component alone, and waits until it is there. */
+export async function draw(component: ReactElement) {
+  surfaces.delete(ALONE)
+  AppRegistry.registerComponent('Alone', () => () => component)
+  AppRegistry.runApplication('Alone', { rootTag: ALONE, initialProps: {} })
+  while (!surfaces.get(ALONE)?.length) await nextRound()
+  await settled()
+}
+const ALONE = 1
+
+function find(fits: (view: View) => boolean, views: View[] = []): View | undefined {
+  return views.find(fits) ?? views.map(({ children }) => find(fits, children)).find(Boolean)
+}
 
 /** Presses the button with this label, as a screen reader does. */
 export function pressOn(surface: number, label: string) {
-  const button = labelled(label, surfaces.get(surface))
+  const button = find(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))
   if (!button?.owner) throw new Error(`There is no button ${label}`)
-  sendEvent(button.owner, 'topClick', {})
+  const { onAccessibilityTap, accessibilityActions = [] } = button.props as ViewProps
+  const isAction = accessibilityActions.some(({ name }) => name === 'activate')
+  if (Platform.OS === 'ios' && onAccessibilityTap) sendEvent(button.owner, 'topAccessibilityTap', {})
+  else if (Platform.OS === 'android' && isAction)
+    sendEvent(button.owner, 'topAccessibilityAction', { actionName: 'activate' })
+  else sendEvent(button.owner, 'topClick', {})
+}
+
+/** How far down a button is moved from its place, as far as a press on it is measured by. */
+export function shiftOf(label: string, views = surfaces.get(ALONE) ?? []): number | undefined {
+  for (const { props, children } of views) {
+    const inside = props?.accessibilityLabel === label ? 0 : shiftOf(label, children)
+    const moves = (props?.transform ?? []) as { translateY?: number }[]
+    if (inside !== undefined) return moves.reduce((sum, { translateY = 0 }) => sum + translateY, inside)
+  }
+  return undefined
+}
+
+/** Asks the web view whether it may go to an address, as a link in its page does. Android says nothing of frames. */
+export function followInPage(url: string) {
+  const page = find(({ name }) => name === 'RNCWebView', surfaces.get(ALONE))
+  if (!page?.owner) throw new Error('There is no page')
+  const frame = Platform.OS === 'ios' && { isTopFrame: true }
+  sendEvent(page.owner, 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1, ...frame })
 }
 
 Object.assign(globalThis, {
@@ -167,6 +214,13 @@ Object.assign(logBox, { addException: (error: { message: string }) => console.er
 
 const { sendAccessibilityEvent } = jest.requireActual<typeof AccessibilityInfo>(own('ReactNative/RendererProxy'))
 Object.assign(AccessibilityInfo, { sendAccessibilityEvent })
+
+/** What React Native and its libraries always say when they are tested. */
+const NO_NEWS = /^(Codegen didn't run for|Running "|InteractionManager has been deprecated)/
+for (const kind of ['log', 'warn'] as const) {
+  const tell = console[kind]
+  console[kind] = (...words: unknown[]) => void (NO_NEWS.test(String(words[0])) || tell(...words))
+}
 
 /** The app goes on for ever. Its timers must not keep the tests from ending. */
 for (const name of ['setTimeout', 'setInterval'] as const) {

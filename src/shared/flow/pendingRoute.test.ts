@@ -5,7 +5,7 @@ const landing = { currentRouteCanLogin: true }
 const accountHome = { currentRouteCanLogin: true, isSubsequentRoute: true }
 
 const transaction = 'ZolvaTransaction'
-const now = (notiRoute: typeof transaction | 'ContactUs') => ({ notiRoute })
+const now = (notiRoute: typeof transaction | 'ContactUs' | 'ZolvaRegistration') => ({ notiRoute })
 const afterLogin = { notiSubsequentRoute: 'ZolvaStatement' } as const
 
 test.each([
@@ -13,6 +13,8 @@ test.each([
   ['home opens other screens', home, now('ContactUs'), 'ContactUs', {}],
   ['home leaves what waits for a login', home, afterLogin, undefined, undefined],
   ['the landing page asks for a login', landing, now(transaction), 'ZolvaLogin', { notiSubsequentRoute: transaction }],
+  ['the landing page opens what comes in place of a login', landing, now('ZolvaRegistration'), 'ZolvaRegistration', {}],
+  ['whoever has logged in needs no registration', accountHome, now('ZolvaRegistration'), 'ZolvaHome', {}],
   ['the landing page leaves other screens to home', landing, now('ContactUs'), 'HomeScreen', now('ContactUs')],
   ['the account home opens what waited for the login', accountHome, afterLogin, 'ZolvaStatement', {}],
   ['the account home opens the latest', accountHome, { ...now(transaction), ...afterLogin }, transaction, {}],

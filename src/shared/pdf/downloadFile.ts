@@ -1,7 +1,5 @@
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { requestWriteStoragePermission } from '@/core/helpers/permissions'
 import type { Translate } from '@/i18n/translator'
-import { device } from '@/platform/device'
 import { saveFile } from '@/platform/savedFiles'
 import { toast } from '@/ui/feedback/toast'
 
@@ -10,7 +8,6 @@ type Download = {
   fileName: string
   /** How the phone lists the file. */
   downloadOptions: { title: string; description: string; mime: string }
-  onPermissionDenied?: () => void
   translation: Translate
 }
 
@@ -19,12 +16,10 @@ export async function downloadFile({
   base64String,
   fileName,
   downloadOptions: { title, description, mime },
-  onPermissionDenied,
   translation: t,
 }: Download) {
   if (!base64String) return
   try {
-    if (device.platform === 'android' && !(await requestWriteStoragePermission())) return onPermissionDenied?.()
     await saveFile({ base64: base64String, fileName, mimeType: mime, title, description })
     toast.show(t('common:downloaded'))
   } catch (error) {

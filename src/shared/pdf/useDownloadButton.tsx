@@ -2,8 +2,6 @@ import { useNavigation, type ParamListBase } from '@react-navigation/native'
 import type { StackNavigationProp } from '@react-navigation/stack'
 import { useEffect, useLayoutEffect, useRef } from 'react'
 import { DownloadIcon } from '@/assets/icons/DownloadIcon'
-import { navigate } from '@/core/navigation'
-import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
@@ -25,18 +23,11 @@ export function useDownloadButton(getFile: (() => File | Promise<File>) | undefi
         base64String: await get.current?.(),
         fileName,
         downloadOptions: { title: fileName, description: t('download_completed'), mime: 'application/pdf' },
-        onPermissionDenied: tellOfPermission,
         translation: t,
       })
     navigation.setOptions({ headerRight: canDownload ? () => <DownloadButton onPress={save} /> : undefined })
   }, [navigation, t, canDownload, fileName])
 }
-
-const tellOfPermission = () =>
-  navigate(ROUTES.AlertPopUp, {
-    header: 'Permission Denied!',
-    message: 'You need to give storage permission to download the file',
-  })
 
 function DownloadButton({ onPress }: { onPress: () => void }) {
   const style = useStyle()

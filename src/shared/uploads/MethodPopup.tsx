@@ -4,13 +4,7 @@ import { CameraIcon } from '@/assets/icons/CameraIcon'
 import { DocumentIcon } from '@/assets/icons/DocumentIcon'
 import { PhotoIcon } from '@/assets/icons/PhotoIcon'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import {
-  androidStoragePermissions,
-  isPermissionRefused,
-  onPermissionDenied,
-  requestCameraPermission,
-  requestPermissions,
-} from '@/core/helpers/permissions'
+import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
 import { useTexts } from '@/i18n/translator'
 import { pickFile, pickPhoto, takePhoto, type PickedFile } from '@/platform/pickedFiles'
 import { TextButton } from '@/ui/buttons/TextButton'
@@ -22,7 +16,7 @@ const PHOTO = { quality: 0.6 }
 const TYPES = ['application/pdf', 'image/*']
 
 type Source = {
-  ask?: () => ReturnType<typeof requestPermissions>
+  ask?: typeof requestCameraPermission
   pick: () => Promise<PickedFile | undefined | void>
   /** The sheet stays open for somebody who finds nothing there. */
   staysOpen?: boolean
@@ -34,7 +28,6 @@ const CAMERA: Source = {
 }
 const LIBRARY: Source = { pick: () => pickPhoto(PHOTO) }
 const FILES: Source = {
-  ask: () => requestPermissions(androidStoragePermissions()),
   pick: () => pickFile(TYPES),
   staysOpen: true,
 }

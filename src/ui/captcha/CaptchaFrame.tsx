@@ -13,7 +13,7 @@ export const CaptchaFrame = ({ html, onMessage }: CaptchaFrameProps) => (
     originWhitelist={['*']}
     // What the widget links to opens in the phone's browser.
     onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-      if (!isTopFrame || url === 'about:blank' || url.startsWith(settings.recaptchaBaseUrl)) return true
+      if (isTopFrame === false || url === 'about:blank' || url.startsWith(settings.recaptchaBaseUrl)) return true
       if (/^https?:/i.test(url)) void canOpenURL(url)
       return false
     }}

@@ -54,9 +54,9 @@ export function EdgeTag({
   const pulled = <Value extends number | string>(none: Value, all: Value) =>
     pull.interpolate({ inputRange: [0, width], outputRange: [none, all] as number[] | string[] })
   const circle = { transform: [{ scale: pulled(0, 15) }] }
-  const place = {
+  const goingAlong = scrolled && { transform: [{ translateY: Animated.multiply(scrolled, -1) }] }
+  const pulledOut = {
     transform: [
-      ...(scrolled ? [{ translateY: Animated.multiply(scrolled, -1) }] : []),
       { translateX: pulled(0, path.x) },
       { translateY: pulled(0, path.y) },
       { rotate: pulled('0deg', `${path.degrees}deg`) },
@@ -66,10 +66,13 @@ export function EdgeTag({
     <>
       <Animated.View style={[style.veil, { opacity: pulled(0, 1.6) }]} />
       <Animated.View style={[style.circle, style.red, redCircle, circle]} />
-      <Animated.View {...handlers} style={[style.tag, style[edge], { top }, place]}>
-        <DebouncedPressable aria-label={label} onPress={open}>
-          <Lottie ref={picture} source={source} autoPlay={false} loop={false} style={style.picture} />
-        </DebouncedPressable>
+      {/* Apart from the pull, of which only the phone knows where it is: a press counts where the tag is drawn. */}
+      <Animated.View style={[style.tag, style[edge], { top }, goingAlong]}>
+        <Animated.View {...handlers} style={pulledOut}>
+          <DebouncedPressable aria-label={label} onPress={open}>
+            <Lottie ref={picture} source={source} autoPlay={false} loop={false} style={style.picture} />
+          </DebouncedPressable>
+        </Animated.View>
       </Animated.View>
       <Animated.View style={[style.circle, style.white, whiteCircle, circle]} />
     </>

@@ -1,4 +1,5 @@
 import type { AccessibilityActionEvent } from 'react-native'
+import { isAndroid } from '../dimensions'
 
 export type SliderRange = {
   value: number
@@ -56,7 +57,8 @@ export function sliderAccess({ label, valueText, disabled, isDownward, moveTo, .
     onKeyDown(event: { nativeEvent: { key: string }; preventDefault(): void }) {
       if (press(event.nativeEvent.key)) event.preventDefault()
     },
-    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    // An iPhone knows that a slider has them, and would list them by these names.
+    accessibilityActions: isAndroid ? [{ name: 'increment' }, { name: 'decrement' }] : undefined,
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
       void press(nativeEvent.actionName === 'increment' ? 'ArrowRight' : 'ArrowLeft'),
   }

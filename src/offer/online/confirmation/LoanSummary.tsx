@@ -13,7 +13,8 @@ import {
   loanDeductionDetailSelector,
   logLoanConfirmAuditTrail,
 } from '@/offer/online/stlSlice'
-import { bankAccount, inDollars, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
+import { inDollars } from '@/core/helpers/formats'
+import { bankAccount, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
 import type { LoanDeductionDetail } from '@/offer/signing/loanReplies'
 import type { LoanConfirmationDetail } from '@/offer/signing/types'
 import { InfoButton } from '@/shared/notices/InfoButton'
@@ -76,17 +77,17 @@ function Figures({ detail, deductions: { cfTotal, netDisburseAmt = 0 } }: Figure
   return (
     <>
       <FigureRow bar label={t('borrower')} value={detail.borrowerName} />
-      <FigureRow bar label={t(isLine ? 'credit_limit' : 'loan_amount')} value={inDollars(loanAmount)} />
+      <FigureRow bar label={t(isLine ? 'credit_limit' : 'loan_amount')} value={inDollars(loanAmount, 0)} />
       {(isLine || loanAmount > netDisburseAmt) && (
         <FigureRow
           bar
           label={t(kept)}
-          value={inDollars(cfTotal)}
+          value={inDollars(cfTotal, 0)}
           info={<InfoButton header={`loanInformation:${kept}`} onPress={() => explain(kept)} />}
         />
       )}
       {!isLine && netDisburseAmt > 0 && (
-        <FigureRow bar label={t('net_disbursement_amount')} value={inDollars(netDisburseAmt)} />
+        <FigureRow bar label={t('net_disbursement_amount')} value={inDollars(netDisburseAmt, 0)} />
       )}
       <FigureRow bar label={t('no_of_instalment(s)')} value={withUnit(numberOfInstalment, ` ${t('months_info')}`)} />
       <FigureRow bar label={t('interest_rate_per_annum')} value={withUnit(rate, '%')} />

@@ -10,7 +10,7 @@ import {
   withTiming,
 } from '@/platform/motion'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { isAndroid, makeStyle, useDimensions } from '@/ui/dimensions'
 import { useLatest } from '@/ui/useLatest'
 
 type SlideToConfirmProps = {
@@ -64,8 +64,10 @@ export function SlideToConfirm({ label, title, thumb, disabled = false, onSucces
       aria-label={label}
       aria-disabled={disabled}
       tabIndex={disabled ? -1 : 0}
-      accessibilityActions={[{ name: 'activate' }]}
+      // A double tap is an action on Android. An iPhone would list that by its name.
+      accessibilityActions={isAndroid ? [{ name: 'activate' }] : undefined}
       onAccessibilityAction={confirm}
+      onAccessibilityTap={confirm}
       {...{
         onKeyDown(event: KeyEvent) {
           if (event.nativeEvent.key !== 'Enter' && event.nativeEvent.key !== ' ') return

@@ -1,0 +1,13 @@
+import { draw, followInPage } from '@/platform/testing/phoneViews'
+import { createElement } from 'react'
+import { Linking } from 'react-native'
+import { CaptchaFrame } from './CaptchaFrame'
+
+test("what the widget links to opens in the phone's browser", async () => {
+  jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true)
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  await draw(createElement(CaptchaFrame, { html: '', title: '', onMessage() {} }))
+  followInPage('https://policies.example/privacy')
+  await new Promise(answered => setTimeout(answered, 0))
+  expect(open).toHaveBeenCalledWith('https://policies.example/privacy')
+})
