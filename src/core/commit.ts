@@ -3,6 +3,7 @@ import { showAlert } from './alerts'
 import { ask, type AskOptions } from './ask'
 import type { Answer } from './gateway/answers'
 import { networkChecking } from './gateway/httpService'
+import { expectCommittingPress } from './lastPress'
 import { goBack } from './navigation'
 import { wishAnew } from './newest'
 import { underOverlay } from './overlay'
@@ -28,6 +29,7 @@ export function* commit<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
   options: CommitOptions,
 ): SagaGenerator<Answer<Data>> {
+  expectCommittingPress()
   const answer = yield* ask(function* (): SagaGenerator<Answer<Data>> {
     // What never leaves the phone is not done for sure.
     if (!(yield* call(networkChecking))) return { outcome: 'refused', isTold: true }

@@ -26,6 +26,7 @@ export function AppUsage() {
   const navigation = useNavigation()
   const { APP_USAGE_TNC: terms } = useAppSelector(termTextsSelector)
   const [isRead, setRead] = useState(false)
+  const [footerHeight, setFooterHeight] = useState<number>()
   const onEndReached = useCallback(() => setRead(true), [])
   const { scrollViewRef, contentHeight, setContentHeight, indicatorValue, setIndicatorValue, onScroll } =
     useCustomScroll({ onEndReached })
@@ -44,9 +45,9 @@ export function AppUsage() {
   const onMeasure = useCallback(
     (distance: number) => {
       setContentHeight(distance)
-      if (distance === 0) setRead(true)
+      if (distance === 0 && footerHeight) setRead(true)
     },
-    [setContentHeight],
+    [setContentHeight, footerHeight],
   )
 
   const isComing = useAppSelector(termTextsStateSelector) === 'coming'
@@ -54,7 +55,13 @@ export function AppUsage() {
   return (
     <Container paddingForTablet>
       <View style={style.reading}>
-        <Terms html={terms} scrollViewRef={scrollViewRef} onScroll={onScroll} onMeasure={onMeasure} />
+        <Terms
+          html={terms}
+          scrollViewRef={scrollViewRef}
+          onScroll={onScroll}
+          onMeasure={onMeasure}
+          roomBelow={isRead ? 0 : footerHeight}
+        />
         <AgreementScrollIndicator
           scrollViewRef={scrollViewRef}
           contentHeight={contentHeight}
@@ -62,24 +69,21 @@ export function AppUsage() {
           setIndicatorValue={setIndicatorValue}
         />
       </View>
-      {isRead && (
-        // The page moves only when its reader does.
-        <RisingBar onLayout={() => indicatorValue > 0 && scrollViewRef.current?.scrollToEnd({ animated: true })}>
-          <AgreementButtons
-            show
-            agreeText={t('agree_label')}
-            disagreeText={t('reject_label')}
-            onAgree={() => replace(ROUTES.Onboarding)}
-            onDisagree={() =>
-              showAlert({
-                header: 'appUsage:alert_title',
-                message: 'appUsage:alert_message',
-                primaryBtnTitle: 'appUsage:alert_button',
-              })
-            }
-          />
-        </RisingBar>
-      )}
+      <RisingBar isUp={isRead} onMeasure={setFooterHeight}>
+        <AgreementButtons
+          show
+          agreeText={t('agree_label')}
+          disagreeText={t('reject_label')}
+          onAgree={() => replace(ROUTES.Onboarding)}
+          onDisagree={() =>
+            showAlert({
+              header: 'appUsage:alert_title',
+              message: 'appUsage:alert_message',
+              primaryBtnTitle: 'appUsage:alert_button',
+            })
+          }
+        />
+      </RisingBar>
     </Container>
   )
 }

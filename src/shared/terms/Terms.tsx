@@ -10,18 +10,21 @@ type TermsProps = {
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
   /** Tells how far the text can be scrolled: 0 when all of it is in view. */
   onMeasure: (distance: number) => void
+  /** See `ScrollSection`. */
+  roomBelow?: number
 }
 
 /** The text, fading out where there is more of it. */
-export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure }: TermsProps) {
+export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure, roomBelow = 0 }: TermsProps) {
   const style = useStyle()
   const { edges, follow } = useEdges()
   const [viewHeight, setViewHeight] = useState(0)
   const [textHeight, setTextHeight] = useState(0)
 
+  const distance = Math.max(0, Math.floor(textHeight + roomBelow - viewHeight))
   useEffect(() => {
-    if (viewHeight && textHeight) onMeasure(Math.max(0, Math.floor(textHeight - viewHeight)))
-  }, [viewHeight, textHeight, onMeasure])
+    if (viewHeight && textHeight) onMeasure(distance)
+  }, [viewHeight, textHeight, distance, onMeasure])
 
   const scroll = useCallback(
     (event: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -39,13 +42,13 @@ export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeas
         scrollEventThrottle={16}
         onScroll={scroll}
         onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
-        onContentSizeChange={(_width, height) => setTextHeight(height)}
       >
-        <View style={style.text}>
+        <View style={style.text} onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}>
           <HtmlViewer html={html} />
         </View>
+        <View style={{ height: roomBelow }} />
       </ScrollView>
-      <EdgeFades {...edges} isAtEnd={edges.isAtEnd || textHeight <= viewHeight} />
+      <EdgeFades {...edges} isAtEnd={edges.isAtEnd || distance === 0} />
     </View>
   )
 })

@@ -13,6 +13,8 @@ type ScrollSectionProps = ScrollViewProps & {
   contentReadyCallback?: () => void
   /** Called by every scroll that ends at the bottom, and at once for a text that needs none. */
   onReachedEnd?: () => void
+  /** The height of what is yet to rise under the text. The text ends above it from the beginning, so that nothing gets covered. */
+  roomBelow?: number
   ref?: Ref<ScrollView>
 }
 
@@ -26,6 +28,7 @@ export const ScrollSection = memo(function ScrollSection({
   containerStyle,
   contentReadyCallback,
   onReachedEnd,
+  roomBelow = 0,
   onScroll,
   ref,
   ...options
@@ -37,7 +40,7 @@ export const ScrollSection = memo(function ScrollSection({
   const [viewport, setViewport] = useState(0)
   const [content, setContent] = useState(0)
   const isMeasured = viewport > 0 && content > 0
-  const end = isMeasured ? Math.max(0, content - viewport) : 0
+  const end = isMeasured ? Math.max(0, content + roomBelow - viewport) : 0
   useImperativeHandle(ref, () => scroll.current!)
 
   useEffect(() => {
@@ -61,10 +64,6 @@ export const ScrollSection = memo(function ScrollSection({
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         style={[end === 0 && styles.full, style]}
-        onContentSizeChange={(_width, height) => {
-          setContent(height)
-          contentReadyCallback?.()
-        }}
         onLayout={({ nativeEvent }) => {
           setViewport(nativeEvent.layout.height)
           // What rises under the text leaves its last lines to whoever has just got there.
@@ -79,7 +78,15 @@ export const ScrollSection = memo(function ScrollSection({
           if (hasReached) onReachedEnd?.()
         }}
       >
-        {children}
+        <View
+          onLayout={({ nativeEvent }) => {
+            setContent(nativeEvent.layout.height)
+            contentReadyCallback?.()
+          }}
+        >
+          {children}
+        </View>
+        <View style={{ height: roomBelow }} />
       </ScrollView>
       <ScrollSlider
         show={end > 0}
