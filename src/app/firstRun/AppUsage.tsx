@@ -69,7 +69,14 @@ export function AppUsage() {
           setIndicatorValue={setIndicatorValue}
         />
       </View>
-      <RisingBar isUp={isRead} onMeasure={setFooterHeight}>
+      <RisingBar
+        isUp={isRead}
+        onMeasure={height => {
+          setFooterHeight(height)
+          // The page moves only when its reader does.
+          if (isRead && indicatorValue > 0) scrollViewRef.current?.scrollToEnd({ animated: true })
+        }}
+      >
         <AgreementButtons
           show
           agreeText={t('agree_label')}

@@ -21,7 +21,8 @@ export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeas
   const [viewHeight, setViewHeight] = useState(0)
   const [textHeight, setTextHeight] = useState(0)
 
-  const distance = Math.max(0, Math.floor(textHeight + roomBelow - viewHeight))
+  const isTight = textHeight <= viewHeight && textHeight > viewHeight - roomBelow
+  const distance = Math.max(0, Math.floor(textHeight - viewHeight + (isTight ? roomBelow : 0)))
   useEffect(() => {
     if (viewHeight && textHeight) onMeasure(distance)
   }, [viewHeight, textHeight, distance, onMeasure])
@@ -34,19 +35,19 @@ export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeas
     [follow, onScroll],
   )
   return (
-    <View style={style.frame}>
+    <View style={style.frame} onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}>
       <ScrollView
         ref={scrollViewRef}
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={scroll}
-        onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_width, height) => setTextHeight(height)}
+        style={isTight && { marginBottom: roomBelow }}
       >
-        <View style={style.text} onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}>
+        <View style={style.text}>
           <HtmlViewer html={html} />
         </View>
-        <View style={{ height: roomBelow }} />
       </ScrollView>
       <EdgeFades {...edges} isAtEnd={edges.isAtEnd || distance === 0} />
     </View>

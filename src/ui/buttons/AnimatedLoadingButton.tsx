@@ -154,9 +154,8 @@ export function AnimatedLoadingButton({
         ref={button}
         role="button"
         aria-label={label}
-        aria-busy={!isIdle}
+        aria-busy={!isIdle || isTooSoon}
         disabled={disabled}
-        aria-disabled={isTooSoon || disabled}
         activeOpacity={isIdle ? 0.6 : 1}
         delayPressIn={0}
         testID="animatedLoadingButton"

@@ -35,7 +35,7 @@ export function DebouncedTouchableOpacity({
       delayPressIn={0}
       hitSlop={hitSlop}
       {...rest}
-      aria-disabled={isTooSoon || rest['aria-disabled']}
+      aria-busy={isTooSoon || rest['aria-busy']}
       style={[style, isTooSoon && tooSoon]}
       onPress={isTooSoon ? undefined : press}
     >

@@ -26,13 +26,13 @@ const press = (rootTag: HTMLElement) => act(async () => findButton(rootTag).clic
 
 /** The question takes no press until so long after it has come to the front, and looks so. */
 async function expectPauseOf(ms: number, rootTag: HTMLElement) {
-  const takesPresses = () => findButton(rootTag).getAttribute('aria-disabled') !== 'true'
+  const isBusy = () => findButton(rootTag).getAttribute('aria-busy') === 'true'
   await act(async () => jest.advanceTimersByTime(ms - 50))
-  expect([takesPresses(), getComputedStyle(findButton(rootTag)).opacity]).toEqual([false, '0.4'])
+  expect([isBusy(), getComputedStyle(findButton(rootTag)).opacity]).toEqual([true, '0.4'])
   await press(rootTag)
   expect(commit).not.toHaveBeenCalled()
   await act(async () => jest.advanceTimersByTime(50))
-  expect([takesPresses(), getComputedStyle(findButton(rootTag)).opacity]).not.toContain('0.4')
+  expect([isBusy(), getComputedStyle(findButton(rootTag)).opacity]).toEqual([false, ''])
   await press(rootTag)
   expect(commit).toHaveBeenCalledTimes(1)
 }

@@ -13,7 +13,7 @@ type ScrollSectionProps = ScrollViewProps & {
   contentReadyCallback?: () => void
   /** Called by every scroll that ends at the bottom, and at once for a text that needs none. */
   onReachedEnd?: () => void
-  /** The height of what is yet to rise under the text. The text ends above it from the beginning, so that nothing gets covered. */
+  /** The height of what is yet to rise under the text. A text that it would cover in part has to be scrolled. */
   roomBelow?: number
   ref?: Ref<ScrollView>
 }
@@ -37,10 +37,12 @@ export const ScrollSection = memo(function ScrollSection({
   const scroll = useRef<ScrollView>(null)
   const isAtEnd = useRef(false)
   const [offset, setOffset] = useState(0)
+  const [available, setAvailable] = useState(0)
   const [viewport, setViewport] = useState(0)
   const [content, setContent] = useState(0)
   const isMeasured = viewport > 0 && content > 0
-  const end = isMeasured ? Math.max(0, content + roomBelow - viewport) : 0
+  const end = isMeasured ? Math.max(0, content - viewport) : 0
+  const isTight = content <= available && content > available - roomBelow
   useImperativeHandle(ref, () => scroll.current!)
 
   useEffect(() => {
@@ -48,7 +50,7 @@ export const ScrollSection = memo(function ScrollSection({
     setOffset(0)
   }, [contentKey, content])
 
-  const fits = isMeasured && end === 0
+  const fits = isMeasured && end === 0 && !isTight
   useEffect(() => {
     // A text is laid out piece by piece.
     const timer = fits && setTimeout(() => onReachedEnd?.(), LAID_OUT_IN_MS)
@@ -56,14 +58,21 @@ export const ScrollSection = memo(function ScrollSection({
   }, [fits, content, onReachedEnd])
 
   return (
-    <View style={[styles.section, containerStyle]}>
+    <View
+      style={[styles.section, containerStyle]}
+      onLayout={({ nativeEvent }) => setAvailable(nativeEvent.layout.height)}
+    >
       <ScrollView
         {...options}
         ref={scroll}
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        style={[end === 0 && styles.full, style]}
+        style={[isTight && { marginBottom: roomBelow }, style]}
+        onContentSizeChange={(_width, height) => {
+          setContent(height)
+          contentReadyCallback?.()
+        }}
         onLayout={({ nativeEvent }) => {
           setViewport(nativeEvent.layout.height)
           // What rises under the text leaves its last lines to whoever has just got there.
@@ -78,15 +87,7 @@ export const ScrollSection = memo(function ScrollSection({
           if (hasReached) onReachedEnd?.()
         }}
       >
-        <View
-          onLayout={({ nativeEvent }) => {
-            setContent(nativeEvent.layout.height)
-            contentReadyCallback?.()
-          }}
-        >
-          {children}
-        </View>
-        <View style={{ height: roomBelow }} />
+        {children}
       </ScrollView>
       <ScrollSlider
         show={end > 0}
@@ -101,6 +102,5 @@ export const ScrollSection = memo(function ScrollSection({
 
 const useStyle = makeStyle(({ height }) => ({
   // On tall windows the bar stands further in.
-  section: { flexShrink: 1, paddingRight: Math.max(35, barInset(height) + 16) },
-  full: { height: '100%' },
+  section: { flexGrow: 1, flexShrink: 1, paddingRight: Math.max(35, barInset(height) + 16) },
 }))
