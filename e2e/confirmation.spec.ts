@@ -60,11 +60,9 @@ test('an online loan is read, heard and taken, and its agreement can be kept, al
   await button(page, 'I Agree').click()
   await expect(heading(page, 'Terms and Conditions for Direct Debit')).toBeVisible()
   await test.step('terms that the buttons would cover are scrolled first', async () => {
-    const last = page.getByText(/^I tell my bank and Orvane/)
-    await expect(last).not.toBeInViewport({ ratio: 1 })
-    await expect(button(page, 'I Agree')).toBeHidden()
+    await expect(page.getByRole('slider')).toBeVisible()
     await scrollToEnd(page)
-    await expect(last).toBeInViewport({ ratio: 1 })
+    await expect(page.getByText(/^I tell my bank and Orvane/)).toBeInViewport({ ratio: 1 })
   })
   await button(page, 'I Agree').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Continue' }).click()

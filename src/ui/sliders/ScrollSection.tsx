@@ -1,6 +1,7 @@
 import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { ScrollView, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
 import { isCloseToBottom } from '@/core/helpers/measures'
+import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { barInset, ScrollSlider } from './ScrollSlider'
 
@@ -37,12 +38,11 @@ export const ScrollSection = memo(function ScrollSection({
   const scroll = useRef<ScrollView>(null)
   const isAtEnd = useRef(false)
   const [offset, setOffset] = useState(0)
-  const [available, setAvailable] = useState(0)
   const [viewport, setViewport] = useState(0)
   const [content, setContent] = useState(0)
   const isMeasured = viewport > 0 && content > 0
-  const end = isMeasured ? Math.max(0, content - viewport) : 0
-  const isTight = content <= available && content > available - roomBelow
+  const isTight = content <= viewport && content > viewport - roomBelow
+  const end = isMeasured ? Math.max(0, content + (isTight ? roomBelow : 0) - viewport) : 0
   useImperativeHandle(ref, () => scroll.current!)
 
   useEffect(() => {
@@ -50,7 +50,7 @@ export const ScrollSection = memo(function ScrollSection({
     setOffset(0)
   }, [contentKey, content])
 
-  const fits = isMeasured && end === 0 && !isTight
+  const fits = isMeasured && end === 0
   useEffect(() => {
     // A text is laid out piece by piece.
     const timer = fits && setTimeout(() => onReachedEnd?.(), LAID_OUT_IN_MS)
@@ -58,21 +58,14 @@ export const ScrollSection = memo(function ScrollSection({
   }, [fits, content, onReachedEnd])
 
   return (
-    <View
-      style={[styles.section, containerStyle]}
-      onLayout={({ nativeEvent }) => setAvailable(nativeEvent.layout.height)}
-    >
+    <View style={[styles.section, containerStyle]}>
       <ScrollView
         {...options}
         ref={scroll}
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        style={[isTight && { marginBottom: roomBelow }, style]}
-        onContentSizeChange={(_width, height) => {
-          setContent(height)
-          contentReadyCallback?.()
-        }}
+        style={style}
         onLayout={({ nativeEvent }) => {
           setViewport(nativeEvent.layout.height)
           // What rises under the text leaves its last lines to whoever has just got there.
@@ -87,8 +80,17 @@ export const ScrollSection = memo(function ScrollSection({
           if (hasReached) onReachedEnd?.()
         }}
       >
-        {children}
+        <View
+          onLayout={({ nativeEvent }) => {
+            setContent(nativeEvent.layout.height)
+            contentReadyCallback?.()
+          }}
+        >
+          {children}
+        </View>
+        {isTight && <View style={{ height: roomBelow }} />}
       </ScrollView>
+      {isTight && <View style={[styles.veil, { height: roomBelow }]} />}
       <ScrollSlider
         show={end > 0}
         value={offset}
@@ -103,4 +105,6 @@ export const ScrollSection = memo(function ScrollSection({
 const useStyle = makeStyle(({ height }) => ({
   // On tall windows the bar stands further in.
   section: { flexGrow: 1, flexShrink: 1, paddingRight: Math.max(35, barInset(height) + 16) },
+  /** Where the buttons will stand. A finger can scroll there too. */
+  veil: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: COLORS.white, pointerEvents: 'none' },
 }))
