@@ -59,11 +59,11 @@ test('an online loan is read, heard and taken, and its agreement can be kept, al
   for (const box of await page.getByRole('checkbox').all()) await box.click()
   await button(page, 'I Agree').click()
   await expect(heading(page, 'Terms and Conditions for Direct Debit')).toBeVisible()
-  await test.step('terms that just fit stay where they are when the buttons rise', async () => {
-    await expect(button(page, 'I Agree')).toBeVisible()
-    await expect(page.getByText(/^I let my bank pay/)).toBeInViewport({ ratio: 1 })
+  await test.step('terms that the buttons would cover are scrolled first', async () => {
+    await expect(page.getByRole('slider')).toBeVisible()
+    await scrollToEnd(page)
+    await expect(page.getByText(/^I tell my bank and Orvane/)).toBeInViewport({ ratio: 1 })
   })
-  await scrollToEnd(page)
   await button(page, 'I Agree').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Continue' }).click()
 

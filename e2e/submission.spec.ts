@@ -181,6 +181,8 @@ test('the processing page gives way to the preview or to the result', async ({ p
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await button(page, 'Back').first().click()
   await expect(heading(page, 'Preview').first()).toBeVisible()
+  // What the page sends by itself is not to look like the work of that press.
+  await page.waitForTimeout(1000)
   await resumeAt('SubmitApplication', formsBefore('Preview'))
   await expect(received(page)).toBeVisible()
   await expect(heading(page, 'Preview')).toHaveCount(0)

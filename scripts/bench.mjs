@@ -168,6 +168,62 @@ async function measureSteps(browser, address) {
   return { step: median(times.step.slice(1)), plain: median(times.plain.slice(1)) }
 }
 
+/** Notes when somebody presses, and when another button with this name takes a press. */
+function watchPress(name) {
+  const times = (window.pressTimes = {})
+  let pressed
+  const note = ({ target }) => {
+    times.pressed = performance.now()
+    pressed = target.closest('[role=button]')
+  }
+  addEventListener('click', note, { capture: true, once: true })
+  const takesPress = button => {
+    const { x, y, width, height } = button.getBoundingClientRect()
+    const isReached = button.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+    return isReached && button !== pressed
+  }
+  const look = () => {
+    const buttons = [...document.querySelectorAll(`[role=button][aria-label="${name}"]`)]
+    if (pressed && buttons.some(takesPress)) times.taken = performance.now()
+    else requestAnimationFrame(look)
+  }
+  requestAnimationFrame(look)
+}
+
+const DOCUMENTS = { documentSubmissionForm: { values: { branchAndRefNo: { referenceNumber: 'A1' } } } }
+
+/** From a press to the moment when what it opens takes one: a page, and a question whose answer gives something up. */
+async function measurePresses(browser, address) {
+  const { page } = await openPage(browser)
+  await begin(page)
+  await page.addInitScript(() => localStorage.setItem('STORAGE_LANGUAGE', 'en'))
+  await page.goto(address)
+  await home(page)
+  const measure = async (press, next) => {
+    await page.waitForTimeout(PAUSE_MS)
+    await page.evaluate(watchPress, next)
+    await page.getByRole('button', { name: press, exact: true }).last().click()
+    const times = await page.waitForFunction(() => window.pressTimes.taken && window.pressTimes)
+    const { pressed, taken } = await times.jsonValue()
+    return taken - pressed
+  }
+  const times = { page: [], stay: [], quit: [] }
+  // The first time the code is fetched.
+  for (let round = 0; round <= ROUNDS; round++) {
+    await page.evaluate(forms => window.phone.takeShortcut({ screen: 'DocumentSubmission', forms }), DOCUMENTS)
+    // The list of branches opens by itself.
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+    times.page[round] = await measure('Continue', 'Continue')
+    times.stay[round] = await measure('Close', 'Not now')
+    await page.getByRole('button', { name: 'Not now' }).click()
+    times.quit[round] = await measure('Close', 'Yes, I want to quit')
+    await page.getByRole('button', { name: 'Yes, I want to quit' }).click()
+    await home(page)
+  }
+  await page.context().close()
+  return Object.fromEntries(Object.entries(times).map(([name, all]) => [name, median(all.slice(1))]))
+}
+
 async function measurePause(browser, address, button) {
   const { page } = await openPage(browser)
   await page.goto(`${address}/kit/transfers?lang=en`)
@@ -221,6 +277,7 @@ const pauses = [
   await measurePause(browser, app.address, 'Download a document'),
 ]
 const steps = await measureSteps(browser, app.address)
+const presses = await measurePresses(browser, app.address)
 const memory = await measureMemory(browser, app.address)
 
 const kB = bytes => `${Math.round(bytes / 1024)} kB`
@@ -229,6 +286,7 @@ A later start, slowed ${SLOWDOWN} times: home is drawn after ${Math.round(start.
 With the first content and the splash's pause it can be used after ${Math.round(start.usable)} ms: ${ratio(start.usable, yardstick.usable)}
 Script for it, compressed: ${kB(start.script)}; an empty app ${kB(yardstick.script)}: ${ratio(start.script, yardstick.script)}
 From Next to the longest step, slowed as well: ${Math.round(steps.step)} ms; to a screen with a few links ${Math.round(steps.plain)} ms: ${ratio(steps.step, steps.plain)}
+From a press to the moment when the next page takes one: ${Math.round(presses.page)} ms; a question ${Math.round(presses.stay)} ms, its button that gives up ${Math.round(presses.quit)} ms: ${ratio(presses.page, presses.quit)}
 Fields drawn again for one letter: ${redraws[0]} in a form of ten, ${redraws[1]} in a form of two
 Longest pause of the screen: ${pauses[0]} ms while 5 MB go out, ${pauses[1]} ms while a document comes in
 Memory after three more walks through the screens: ${kB(memory.after)}, from ${kB(memory.before)}: ${ratio(memory.after, memory.before)}`)

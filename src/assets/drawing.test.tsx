@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { makeFiles } from '../../art/build'
+import { COLORS } from '@/ui/colors'
 import { SearchIcon } from './icons/SearchIcon'
 import { OnboardingContent5 } from './pictures/OnboardingContent5'
 import { TallyraWordmark } from './pictures/TallyraWordmark'
@@ -19,10 +20,14 @@ test('the files are what the workshop draws (run `npx tsx art/build.ts`)', () =>
   expect(kept.sort()).toEqual([...made.keys()].sort())
 })
 
+/** As drawings write a colour: #f00 for #FF0000. */
+const shorten = (color: string) => color.toLowerCase().replace(/^#(.)\1(.)\2(.)\3$/, '#$1$2$3')
+
 test('an icon is dark with a red accent, or wholly of the colour that it is given', () => {
-  const strokes = (icon: React.ReactElement) => renderToStaticMarkup(icon).match(/stroke="[^"]+"/g)
-  expect(strokes(<SearchIcon />)).toEqual(['stroke="#3c3c3c"', 'stroke="#f00"'])
-  expect(strokes(<SearchIcon color="white" />)).toEqual(['stroke="white"', 'stroke="white"'])
+  const strokes = (icon: React.ReactElement) =>
+    [...renderToStaticMarkup(icon).matchAll(/stroke="([^"]+)"/g)].map(([, color]) => color)
+  expect(strokes(<SearchIcon />)).toEqual([COLORS.gray_900, COLORS.primary].map(shorten))
+  expect(strokes(<SearchIcon color="white" />)).toEqual(['white', 'white'])
 })
 
 test('a picture with one side given keeps its shape', () => {

@@ -3,6 +3,7 @@ import { showAlert } from './alerts'
 import { ask, type AskOptions } from './ask'
 import type { Answer } from './gateway/answers'
 import { networkChecking } from './gateway/httpService'
+import { expectCommittingPress } from './lastPress'
 import { goBack } from './navigation'
 import { wishAnew } from './newest'
 import { underOverlay } from './overlay'
@@ -28,6 +29,7 @@ export function* commit<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
   options: CommitOptions,
 ): SagaGenerator<Answer<Data>> {
+  expectCommittingPress()
   const answer = yield* ask(function* (): SagaGenerator<Answer<Data>> {
     // What never leaves the phone is not done for sure.
     if (!(yield* call(networkChecking))) return { outcome: 'refused', isTold: true }
@@ -59,6 +61,8 @@ const tellToLook = (look: () => void) =>
     { header: 'common:UNSURE.TITLE', message: 'common:UNSURE.MSG', primaryBtnTitle: 'common:UNSURE.LOOK' },
     {
       showCloseIcon: false,
+      // A look can sign once more what the lender has already.
+      primaryBtnCommits: true,
       primaryBtnOnClick() {
         // A message that was tapped meanwhile would take away what they want to see.
         wishAnew()

@@ -27,8 +27,11 @@ export type PopUpParams = {
   containerStyle?: StyleProp<ViewStyle>
   primaryBtnTitle?: string
   primaryBtnOnClick?: () => void
+  /** It sends, signs, pays or gives up something. */
+  primaryBtnCommits?: boolean
   secondaryBtnTitle?: string
   secondaryBtnOnClick?: () => void
+  secondaryBtnCommits?: boolean
   logout?: boolean
 }
 

@@ -12,7 +12,8 @@ function release() {
 
 // A press takes the focus as it begins. If the page moved then, it would end on something else, and count for nothing.
 if (hasPage()) {
-  document.addEventListener('mousedown', () => (isHeld = true), true)
+  // The others bring up a menu, and nobody hears of their release.
+  document.addEventListener('mousedown', ({ button }) => (isHeld = button === 0), true)
   // The click follows in the same breath.
   for (const end of ['mouseup', 'dragend'] as const) document.addEventListener(end, () => setTimeout(release), true)
 }

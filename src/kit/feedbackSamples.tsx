@@ -4,6 +4,7 @@ import { changeDialogMsg } from '@/account/zolvaSlice'
 import { changeGlobalDialog, changeLoading } from '@/core/appSlice'
 import { setLoadingProgress } from '@/core/content/cmsSlice'
 import { navigate } from '@/core/navigation'
+import { holdOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
@@ -85,6 +86,11 @@ export const samples: KitSample[] = [
   sample('Loading', () => {
     store.dispatch(changeLoading(true))
     after(2000, () => store.dispatch(changeLoading(false)))
+  }),
+  sample('Loading, held by a flow of several steps', () => {
+    const [step, flow] = [holdOverlay(), holdOverlay()]
+    after(1000, step)
+    after(2000, flow)
   }),
   sample('Loading, with an alert at its end', () => {
     store.dispatch(changeLoading(true))

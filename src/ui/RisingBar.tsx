@@ -1,19 +1,41 @@
 import { useEffect, useRef, type ReactNode } from 'react'
-import { Animated } from 'react-native'
+import { Animated, View, type ViewStyle } from 'react-native'
 import { useNativeDriver } from '@/platform/nativeDriver'
+
+type RisingBarProps = {
+  isUp?: boolean
+  /** Tells how much room it takes, also before it is up. */
+  onMeasure?: (height: number) => void
+  children: ReactNode
+}
 
 const DEPTH = 120
 const RISE_IN_MS = 150
 
 /** Slides up into its place when it appears. */
-export function RisingBar({ children, onLayout }: { children: ReactNode; onLayout?: () => void }) {
+export const RisingBar = ({ isUp = true, onMeasure, children }: RisingBarProps) =>
+  isUp ? (
+    <Rising onMeasure={onMeasure}>{children}</Rising>
+  ) : (
+    <View aria-hidden style={hidden}>
+      <View onLayout={({ nativeEvent }) => onMeasure?.(nativeEvent.layout.height)}>{children}</View>
+    </View>
+  )
+
+function Rising({ onMeasure, children }: Omit<RisingBarProps, 'isUp'>) {
   const translateY = useRef(new Animated.Value(DEPTH)).current
   useEffect(() => {
     Animated.timing(translateY, { toValue: 0, duration: RISE_IN_MS, useNativeDriver }).start()
   }, [translateY])
   return (
-    <Animated.View onLayout={onLayout} style={{ transform: [{ translateY }] }}>
+    <Animated.View
+      onLayout={({ nativeEvent }) => onMeasure?.(nativeEvent.layout.height)}
+      style={{ transform: [{ translateY }] }}
+    >
       {children}
     </Animated.View>
   )
 }
+
+/** It takes no room, and the keyboard doesn't find it either. */
+const hidden = { height: 0, overflow: 'hidden', visibility: 'hidden' } as ViewStyle

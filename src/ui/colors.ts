@@ -1,4 +1,7 @@
-/** The app's colours. Nothing else names a colour: views, pictures and animations take theirs from here. */
+/**
+ * The app's colours. Nothing else names a colour: views take theirs from here, and so do pictures and animations, buttons'
+ * too, once `npx tsx art/build.ts` has drawn them anew.
+ */
 export const COLORS = {
   white: '#FFFFFF',
   black: '#000000',

@@ -74,6 +74,15 @@ test('a turned screen has the sizes of one that was never turned, a keyboard cha
   expect(turned).toEqual(sizes(startOn([1180, 820], { kind: 'ios-tablet' }).read()))
 })
 
+test('a phone on its side has letters as large as upright', () => {
+  const phone = startOn([390, 844])
+  const upright = phone.read()
+  phone.resize([844, 390])
+  const turned = phone.read()
+  for (const size of [7, 14, 70]) expect(turned.responsiveSize(size)).toBe(upright.responsiveSize(size))
+  expect(turned.HEADER_HEIGHT).toBe(upright.HEADER_HEIGHT)
+})
+
 test('half points are rounded up, on both sides of nought', () => {
   const { responsiveSize } = startOn([375, 667]).read()
   expect([responsiveSize(2.5), responsiveSize(-11.5)]).toEqual([3, -11])

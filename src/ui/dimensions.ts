@@ -28,8 +28,11 @@ function measure(windowWidth: number, height: number, screen: Screen) {
   const { isTablet, width = windowWidth } = screen
   const columnWidth = (isWide: boolean) =>
     width * (isTablet ? (isWide ? WIDE_COLUMN_PERCENTAGE : TABLET_WIDTH_PERCENTAGE) : 1)
-  const tallness = tallestOf(windowWidth, height) / DESIGN.height
-  const scaleOf = (column: number) => Math.min(column / DESIGN.width, tallness)
+  const fullHeight = tallestOf(windowWidth, height)
+  // A phone on its side shows less, and nothing smaller.
+  const isOnItsSide = !isTablet && windowWidth > fullHeight
+  const tallness = (isOnItsSide ? windowWidth : fullHeight) / DESIGN.height
+  const scaleOf = (column: number) => Math.min((isOnItsSide ? fullHeight : column) / DESIGN.width, tallness)
   const responsiveSize = (size: number, isWide = false) => Math.round(size * scaleOf(columnWidth(isWide)))
   return {
     windowWidth,

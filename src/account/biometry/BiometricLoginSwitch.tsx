@@ -28,6 +28,7 @@ const askToTurnOff = () =>
     message: i18n.t('drawerMenu:are_you_sure'),
     primaryBtnTitle: i18n.t('drawerMenu:turn_off_confirm'),
     primaryBtnOnClick: () => store.dispatch(removeBiometry()),
+    primaryBtnCommits: true,
     secondaryBtnTitle: i18n.t('drawerMenu:cancel'),
     secondaryBtnOnClick: goBack,
     showCloseIcon: true,

@@ -113,6 +113,7 @@ export function ProofPage({
       paddingForTablet={false}
       footer={
         <FormFooter
+          commits
           showHints={false}
           hint={useRemarks()}
           hintSize={10}

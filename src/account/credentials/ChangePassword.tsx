@@ -75,7 +75,7 @@ function Footer() {
   const { visible } = useKeyboard()
   return (
     <FooterFrame style={style.footer}>
-      <Button label={t('confirm')} onPress={submit} />
+      <Button commits label={t('confirm')} onPress={submit} />
       {!visible && (
         <TextButton
           label={t('remind_me_later')}

@@ -23,7 +23,7 @@ export function ForgotPasswordReset() {
         const { tempJwtToken = '', username = '', dob = '', mobile = '' } = check ?? {}
         store.dispatch(forgotPasswordReset({ password, rePassword, tempJwtToken, username, dob, mobile }))
       }}
-      footer={<FormFooter buttonOnly buttonLabel={t('zolva:resetNow')} />}
+      footer={<FormFooter buttonOnly commits buttonLabel={t('zolva:resetNow')} />}
     >
       <FormSection>
         <NewPasswordFields

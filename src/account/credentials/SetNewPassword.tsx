@@ -36,7 +36,7 @@ export function SetNewPassword() {
         if (newPassword === oldPassword) askForAnother()
         else store.dispatch(zolvaResetPassword({ oldPassword, newPassword }))
       }}
-      footer={<FormFooter buttonOnly buttonLabel={t('zolva:save')} />}
+      footer={<FormFooter buttonOnly commits buttonLabel={t('zolva:save')} />}
     >
       <FormSection>
         <NewPasswordFields

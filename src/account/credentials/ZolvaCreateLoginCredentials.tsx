@@ -21,7 +21,7 @@ export function ZolvaCreateLoginCredentials() {
         dismissKeyboard()
         store.dispatch(setLoginCredentials({ username, password }))
       }}
-      footer={<FormFooter showProgress={false} />}
+      footer={<FormFooter commits showProgress={false} />}
     >
       <FormSection>
         <FormInput name="username" label={t('COMMON_FORM.FIELD_LABEL.USERNAME')} autoComplete="username-new" />

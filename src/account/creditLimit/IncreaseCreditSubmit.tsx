@@ -21,7 +21,7 @@ export function IncreaseCreditSubmit() {
         <Separator vert={8} />
         <FigureRow label={t('mobile_no')} value={formatPhone(request?.contactNumber)} />
       </View>
-      <Button label={t('submit_bt')} onPress={send} />
+      <Button commits label={t('submit_bt')} onPress={send} />
     </View>
   )
 }

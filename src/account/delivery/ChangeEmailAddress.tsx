@@ -37,7 +37,7 @@ export function ChangeEmailAddress() {
         store.dispatch(zolvaUpdateEmail({ email: values.emailAddress ?? '', form: ROUTES.ChangeEmailAddress }))
         params?.onSubmit?.(values)
       }}
-      footer={<FormFooter buttonOnly buttonLabel={t('save')} />}
+      footer={<FormFooter buttonOnly commits buttonLabel={t('save')} />}
     >
       <FormSection style={{ gap: 20, paddingTop: 4 }}>
         <Field label={t('current_email')} value={formatEmail(email)} valueSize={16} />

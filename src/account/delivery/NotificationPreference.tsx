@@ -46,6 +46,7 @@ export function NotificationPreference() {
       footer={
         <FormFooter
           buttonOnly
+          commits
           buttonLabel={t('common:BUTTON.SUBMIT')}
           onPress={() => store.dispatch(zolvaUpdateStatementOption({ email, option: selected }))}
         />

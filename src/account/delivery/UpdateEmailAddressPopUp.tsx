@@ -25,7 +25,7 @@ export function UpdateEmailAddressPopUp({ email = '' }: { email?: string }) {
     >
       <View style={{ paddingVertical: 20 }}>
         <EmailSection />
-        <Button label={t('save')} onPress={form.submit} />
+        <Button commits label={t('save')} onPress={form.submit} />
         <TextButton label={t('cancel')} onPress={close} />
       </View>
     </Form>

@@ -34,6 +34,7 @@ export function ReopenSuspendedAccount() {
         store.dispatch(requestReleaseSPAccount({ account: suspended.account, successCallback }))
         goBack()
       },
+      primaryBtnCommits: true,
       secondaryBtnTitle: t('popup_cancel_button'),
       secondaryBtnOnClick: goBack,
     })

@@ -13,6 +13,7 @@ export function askToLogOut() {
     primaryBtnTitle: i18n.t('accountSettings:logout_cancel_button'),
     primaryBtnOnClick: goBack,
     secondaryBtnTitle: i18n.t('accountSettings:logout_confirm_button'),
+    secondaryBtnCommits: true,
     secondaryBtnOnClick() {
       goBack()
       store.dispatch(zolvaLogout({ routeToLogin: false }))

@@ -35,7 +35,7 @@ export function ZolvaTransaction() {
       ) : (
         <AwaitedList isMissing={isMissing} onRetry={askAgain} />
       )}
-      <TeachingTip />
+      {transactions && <TeachingTip />}
     </ListPage>
   )
 }

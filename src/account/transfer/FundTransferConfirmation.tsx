@@ -22,6 +22,7 @@ export function FundTransferConfirmation() {
         {t('fundTransfer:transfer_tip')}
       </Text>
       <Button
+        commits
         label={t('zolva:fund_transfer')}
         onPress={() =>
           accountNumber &&

@@ -25,6 +25,7 @@ export function AppUsage() {
   const navigation = useNavigation()
   const { APP_USAGE_TNC: terms } = useAppSelector(termTextsSelector)
   const [isRead, setRead] = useState(false)
+  const [footerHeight, setFooterHeight] = useState<number>()
   const onEndReached = useCallback(() => setRead(true), [])
   const { scrollViewRef, contentHeight, setContentHeight, indicatorValue, setIndicatorValue, onScroll } =
     useCustomScroll({ onEndReached })
@@ -43,16 +44,22 @@ export function AppUsage() {
   const onMeasure = useCallback(
     (distance: number) => {
       setContentHeight(distance)
-      if (distance === 0) setRead(true)
+      if (distance === 0 && footerHeight) setRead(true)
     },
-    [setContentHeight],
+    [setContentHeight, footerHeight],
   )
 
   if (!terms) return <MissingTerms />
   return (
     <Container paddingForTablet>
       <View style={style.reading}>
-        <Terms html={terms} scrollViewRef={scrollViewRef} onScroll={onScroll} onMeasure={onMeasure} />
+        <Terms
+          html={terms}
+          scrollViewRef={scrollViewRef}
+          onScroll={onScroll}
+          onMeasure={onMeasure}
+          roomBelow={isRead ? 0 : footerHeight}
+        />
         <AgreementScrollIndicator
           scrollViewRef={scrollViewRef}
           contentHeight={contentHeight}
@@ -60,24 +67,28 @@ export function AppUsage() {
           setIndicatorValue={setIndicatorValue}
         />
       </View>
-      {isRead && (
-        // The page moves only when its reader does.
-        <RisingBar onLayout={() => indicatorValue > 0 && scrollViewRef.current?.scrollToEnd({ animated: true })}>
-          <AgreementButtons
-            show
-            agreeText={t('agree_label')}
-            disagreeText={t('reject_label')}
-            onAgree={() => replace(ROUTES.Onboarding)}
-            onDisagree={() =>
-              showAlert({
-                header: 'appUsage:alert_title',
-                message: 'appUsage:alert_message',
-                primaryBtnTitle: 'appUsage:alert_button',
-              })
-            }
-          />
-        </RisingBar>
-      )}
+      <RisingBar
+        isUp={isRead}
+        onMeasure={height => {
+          setFooterHeight(height)
+          // The page moves only when its reader does.
+          if (isRead && indicatorValue > 0) scrollViewRef.current?.scrollToEnd({ animated: true })
+        }}
+      >
+        <AgreementButtons
+          show
+          agreeText={t('agree_label')}
+          disagreeText={t('reject_label')}
+          onAgree={() => replace(ROUTES.Onboarding)}
+          onDisagree={() =>
+            showAlert({
+              header: 'appUsage:alert_title',
+              message: 'appUsage:alert_message',
+              primaryBtnTitle: 'appUsage:alert_button',
+            })
+          }
+        />
+      </RisingBar>
     </Container>
   )
 }

@@ -76,6 +76,7 @@ const refuse = () =>
     primaryBtnOnClick: goBack,
     secondaryBtnTitle: i18n.t('resumeApplication:summaryInfo.cancel_btn_label'),
     secondaryBtnOnClick: () => void startAnew(),
+    secondaryBtnCommits: true,
     showCloseIcon: true,
   })
 

@@ -53,7 +53,7 @@ export function SubmissionUpload() {
       form={form}
       onSubmit={submit}
       paddingForTablet={false}
-      footer={<FormFooter showHints={false} hint={useRemarks()} hintSize={10} />}
+      footer={<FormFooter commits showHints={false} hint={useRemarks()} hintSize={10} />}
     >
       <FormSection useFormWidth>
         <View style={style.heading}>
@@ -96,6 +96,7 @@ const askWhetherAll = (send: () => void) =>
       secondaryBtnTitle: 'documentSubmission:error_missing_some_required_docs_button_secondary',
     },
     {
+      secondaryBtnCommits: true,
       secondaryBtnOnClick() {
         goBack()
         send()

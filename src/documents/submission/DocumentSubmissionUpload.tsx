@@ -48,6 +48,7 @@ export function DocumentSubmissionUpload() {
       paddingForTablet={false}
       footer={
         <FormFooter
+          commits
           showHints={false}
           hint={useRemarks()}
           hintSize={10}

@@ -41,7 +41,7 @@ export type TextBoxProps = Omit<TextInputProps, 'value' | 'style' | 'onChange' |
   mask?: Mask
   isWrong?: boolean
   disabled?: boolean
-  /** A long text goes on below. It is one line all the same: the Return key leads on. */
+  /** A long text goes on below, as any locked one does. It is one line all the same: the Return key leads on. */
   multiline?: boolean
   /** Flat: large bold red letters on a line. */
   mode?: 'outlined' | 'flat'
@@ -81,7 +81,8 @@ export function TextBox({
   disabled = false,
   editable = true,
   mode = 'outlined',
-  multiline = false,
+  // Nobody can scroll a locked text.
+  multiline = disabled && !mask,
   onClear,
   start,
   end,

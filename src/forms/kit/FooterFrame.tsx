@@ -4,23 +4,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { dismissKeyboard, KeyboardStickyView, useKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { isIOS, useDimensions } from '@/ui/dimensions'
-import { useCalm } from '@/ui/press/CalmView'
 import { Text } from '@/ui/Text'
 
 /** A white bar at the bottom of the screen, or on top of the keyboard. A press on it hides the keyboard. */
 export function FooterFrame({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const { bottom } = useSafeAreaInsets()
-  const calm = useCalm()
   return (
     // On Android the whole screen makes room for the keyboard.
     <KeyboardStickyView enabled={isIOS} offset={{ opened: bottom }} style={styles.frame}>
-      <Pressable
-        role="none"
-        tabIndex={-1}
-        accessible={false}
-        onPress={dismissKeyboard}
-        style={[styles.bar, style, calm]}
-      >
+      <Pressable role="none" tabIndex={-1} accessible={false} onPress={dismissKeyboard} style={[styles.bar, style]}>
         {children}
       </Pressable>
     </KeyboardStickyView>

@@ -15,6 +15,8 @@ type FormFooterProps = {
   /** While the keyboard is up, a press only closes it: people see the whole form before they send it. */
   keyboardFirst?: boolean
   enabled?: boolean
+  /** See `DebouncedTouchableOpacityProps`. */
+  commits?: boolean
   showButton?: boolean
   buttonStyle?: StyleProp<ViewStyle>
   /** How long further presses are ignored. */
@@ -43,6 +45,7 @@ export const FormFooter = memo(function FormFooter({
   onPress,
   keyboardFirst = false,
   enabled = true,
+  commits = false,
   showButton = true,
   buttonStyle,
   debounceDelay = 200,
@@ -69,7 +72,13 @@ export const FormFooter = memo(function FormFooter({
   if (buttonOnly) {
     return (
       <FooterFrame style={[style.buttonOnly, containerStyle]}>
-        <Button label={buttonLabel} testID={buttonTestID} onPress={press} debounceDelay={debounceDelay} />
+        <Button
+          label={buttonLabel}
+          commits={commits}
+          testID={buttonTestID}
+          onPress={press}
+          debounceDelay={debounceDelay}
+        />
       </FooterFrame>
     )
   }
@@ -85,7 +94,7 @@ export const FormFooter = memo(function FormFooter({
       />
       {showHints && <NextStep step={stepLabel} />}
       {showProgress && progress > 0 && <ProgressBar progress={progress} />}
-      {showButton && <FloatButton {...{ enabled, buttonStyle, debounceDelay }} onPress={press} />}
+      {showButton && <FloatButton {...{ enabled, commits, buttonStyle, debounceDelay }} onPress={press} />}
     </FooterFrame>
   )
 })

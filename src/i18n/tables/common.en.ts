@@ -289,7 +289,7 @@ export const common = {
   SUCCESSFUL: {
     title: 'UPDATE SUCCESSFULLY',
     show_hint:
-      'We will notify you the availabilities of your e-Statement by the below method starting from next month.',
+      'We will notify you the availabilities of your e-\u2060Statement by the below method starting from next month.',
     back_zolva: 'Back to Zolva',
     email: 'Email',
     sms: 'SMS',

@@ -28,12 +28,13 @@ export const zolva = {
   update_email_address: 'Update Email Address',
   current_email: 'Current Email',
   eStatement: 'e-Statement',
-  eStatement_hint: 'NOTIFICATION FOR E-STATEMENT',
+  // What follows the hyphen keeps the word together.
+  eStatement_hint: 'NOTIFICATION FOR E-\u2060STATEMENT',
   eStatement_instructions: 'Select your preference',
   eStatement_transaction: 'Statement Transactions',
   eStatement_no_transaction: 'No e-Statement Record',
   eStatement_description:
-    'Your e-Statement will be sent out 15 days prior to the statement due date. After changing the option, your statement will NOT be sent by mail.',
+    'Your e-\u2060Statement will be sent out 15 days prior to the statement due date. After changing the option, your statement will NOT be sent by mail.',
   document_submission: 'Document Submission',
   document_submission_subtitle:
     'Upload staff card, business card of payslip that within 1 month (You may upload it later)',
@@ -124,7 +125,7 @@ export const zolva = {
   not_now: 'Not Now',
   setup_autopay: 'Set up AutoPay Service',
   increase_credit_limit: 'Increase Credit Limit',
-  notification_for_zolva: 'Notification for e-Statement',
+  notification_for_zolva: 'Notification for e-\u2060Statement',
   fund_transfer_button: 'Fund Transfer',
   first_registration1: 'First Registration',
   existing_user1: 'Existing user? ',

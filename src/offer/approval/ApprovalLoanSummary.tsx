@@ -35,7 +35,7 @@ export function ApprovalLoanSummary() {
       onSubmit={choice => (isCreditLine || instalment ? accept(choice) : void askForRate())}
       paddingForTablet={false}
       noFooterSpacing
-      footer={<FormFooter buttonOnly buttonLabel={t('i_read_agree')} debounceDelay={1000} />}
+      footer={<FormFooter buttonOnly commits buttonLabel={t('i_read_agree')} debounceDelay={1000} />}
     >
       <InfoSection instalment={instalment} />
       <SeparatorRounded />

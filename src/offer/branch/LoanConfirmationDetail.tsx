@@ -148,7 +148,7 @@ function Agree({ onPress }: { onPress: () => void }) {
   return (
     <RisingBar>
       <FooterFrame style={style.footer}>
-        <Button label={t('cta_btn')} onPress={onPress} />
+        <Button commits label={t('cta_btn')} onPress={onPress} />
       </FooterFrame>
     </RisingBar>
   )

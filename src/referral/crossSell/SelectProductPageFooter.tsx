@@ -7,7 +7,6 @@ import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { CalmView } from '@/ui/press/CalmView'
 
 type SelectProductPageFooterProps = {
   onPressSubmit: () => void
@@ -30,19 +29,17 @@ export function SelectProductPageFooter({
   const style = useStyle()
   const { visible } = useKeyboard()
   return (
-    <CalmView>
-      {!visible && (
-        <>
-          <View style={style.fade}>
-            <BottomFade show={showBottomFading} config={FADE} />
-          </View>
-          <FooterFrame style={style.footer}>
-            <Button label={t('submit_btn_label')} disabled={disabled} onPress={onPressSubmit} />
-            <TextButton full label={t('back_btn_label')} labelColor={COLORS.gray_600} onPress={onPressBack} />
-          </FooterFrame>
-        </>
-      )}
-    </CalmView>
+    !visible && (
+      <>
+        <View style={style.fade}>
+          <BottomFade show={showBottomFading} config={FADE} />
+        </View>
+        <FooterFrame style={style.footer}>
+          <Button label={t('submit_btn_label')} disabled={disabled} onPress={onPressSubmit} />
+          <TextButton commits full label={t('back_btn_label')} labelColor={COLORS.gray_600} onPress={onPressBack} />
+        </FooterFrame>
+      </>
+    )
   )
 }
 

@@ -15,7 +15,6 @@ import { Text } from '@/ui/Text'
 import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { FrameContext, useClose } from '@/ui/popups/popUpRoute'
-import { CalmView } from '@/ui/press/CalmView'
 import { submitCrossSellApplication, termsSelector, type CrossSellRequest } from './crossSellSlice'
 import { cardTerms, loanTerms, type TermToRead } from './termsList'
 import { useCardStyle } from './useCardStyle'
@@ -64,14 +63,15 @@ export function TermsPage() {
             </View>
           ))}
         </ScrollView>
-        <CalmView style={style.buttons}>
+        <View style={style.buttons}>
           <Button
+            commits
             label={t('cc_tnc.confirm_btn_label')}
             disabled={isMissing}
             onPress={() => store.dispatch(submitCrossSellApplication(crossSellRequest))}
           />
           <SecondaryButton label={t('cc_tnc.back_label')} onPress={close} />
-        </CalmView>
+        </View>
       </View>
     </PopUpContainer>
   )

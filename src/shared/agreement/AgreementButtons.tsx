@@ -57,6 +57,7 @@ export function AgreementButtons({
       agree={
         customAgreeButton ?? (
           <Button
+            commits
             label={agreeText ?? t('i_agree')}
             disabled={counter > 0 && !skipCountDown}
             testID="agreeButton"

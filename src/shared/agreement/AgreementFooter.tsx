@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
-import type { ViewProps } from 'react-native'
+import { View, type ViewProps } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { TextButton } from '@/ui/buttons/TextButton'
-import { CalmView } from '@/ui/press/CalmView'
 
 type AgreementFooterProps = ViewProps & {
   /** The filled button. */
@@ -17,7 +16,7 @@ type AgreementFooterProps = ViewProps & {
 export function AgreementFooter({ agree, disagreeText, onDisagree, ...rest }: AgreementFooterProps) {
   const style = useStyle()
   return (
-    <CalmView {...rest} style={style.footer}>
+    <View {...rest} style={style.footer}>
       {agree}
       {disagreeText !== undefined && (
         <TextButton
@@ -29,7 +28,7 @@ export function AgreementFooter({ agree, disagreeText, onDisagree, ...rest }: Ag
           onPress={onDisagree}
         />
       )}
-    </CalmView>
+    </View>
   )
 }
 

@@ -45,6 +45,7 @@ export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
         goHome(navigation)
         forget('refused')
       },
+      secondaryBtnCommits: true,
       showCloseIcon: true,
     })
 }

@@ -1,4 +1,5 @@
 import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { expectCommittingPress } from '@/core/lastPress'
 import { navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
@@ -42,7 +43,9 @@ export async function resetSwaFlow() {
 
 const hasApplication = () => applicationRecord.read().then(Boolean, () => false)
 
+/** For whoever gives it up. */
 export function quitSwaFlow() {
+  expectCommittingPress()
   stopTimer()
   return resetSwaFlow()
 }

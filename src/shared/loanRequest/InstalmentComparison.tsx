@@ -1,6 +1,6 @@
-import { useEffect, useRef, type RefObject } from 'react'
+import { useEffect, useRef, useState, type RefObject } from 'react'
 import { View } from 'react-native'
-import { useAppSelector } from '@/core/store'
+import { store } from '@/core/store'
 import { useOuterForm } from '@/forms/Form'
 import type { AnyFieldName } from '@/forms/formValues'
 import { FormSection } from '@/forms/kit/FormSection'
@@ -41,7 +41,8 @@ export function InstalmentComparison({
   const others = useValue(form, otherTenorFieldName)
   const months = Number(tenor === 'other' ? others : tenor)
   const instalment = useMonthlyInstalment(amount, months)
-  const offer = useAppSelector(loanOfferResultSelector)
+  // Once the request is sent, the lender's answer to it takes the place of the offer.
+  const [offer] = useState(() => loanOfferResultSelector(store.getState()))
 
   const view = useRef<View>(null)
   const scrollIntoView = useScrollIntoView()

@@ -41,5 +41,6 @@ export const pictureQuestion =
     primaryBtnOnClick: onStay,
     secondaryBtnTitle: i18n.t(leave),
     secondaryBtnOnClick: onLeave,
+    secondaryBtnCommits: true,
     showCloseIcon: true,
   })

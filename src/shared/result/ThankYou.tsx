@@ -36,6 +36,8 @@ type ThankYouProps = Pick<ScrollViewProps, 'onScroll' | 'onLayout' | 'onContentS
   buttonLabel?: string
   /** Leads home unless told otherwise. */
   onPressButton?: () => void
+  /** The button sends something. */
+  commits?: boolean
   CustomButton?: ReactNode
   paddingForTablet?: boolean
   showSpeedLine?: boolean
@@ -61,6 +63,7 @@ export function ThankYou({
   children,
   buttonLabel = '',
   onPressButton,
+  commits,
   CustomButton,
   paddingForTablet = false,
   showSpeedLine = true,
@@ -107,7 +110,11 @@ export function ThankYou({
       footer={
         <FooterFrame style={!CustomButton && style.footer}>
           {CustomButton ?? (
-            <Button label={buttonLabel} onPress={onPressButton ?? (() => backToHomeScreen(navigation))} />
+            <Button
+              commits={commits}
+              label={buttonLabel}
+              onPress={onPressButton ?? (() => backToHomeScreen(navigation))}
+            />
           )}
         </FooterFrame>
       }

@@ -10,18 +10,22 @@ type TermsProps = {
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
   /** Tells how far the text can be scrolled: 0 when all of it is in view. */
   onMeasure: (distance: number) => void
+  /** See `ScrollSection`. */
+  roomBelow?: number
 }
 
 /** The text, fading out where there is more of it. */
-export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure }: TermsProps) {
+export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure, roomBelow = 0 }: TermsProps) {
   const style = useStyle()
   const { edges, follow } = useEdges()
   const [viewHeight, setViewHeight] = useState(0)
   const [textHeight, setTextHeight] = useState(0)
 
+  const isTight = textHeight <= viewHeight && textHeight > viewHeight - roomBelow
+  const distance = Math.max(0, Math.floor(textHeight - viewHeight + (isTight ? roomBelow : 0)))
   useEffect(() => {
-    if (viewHeight && textHeight) onMeasure(Math.max(0, Math.floor(textHeight - viewHeight)))
-  }, [viewHeight, textHeight, onMeasure])
+    if (viewHeight && textHeight) onMeasure(distance)
+  }, [viewHeight, textHeight, distance, onMeasure])
 
   const scroll = useCallback(
     (event: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -31,21 +35,21 @@ export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeas
     [follow, onScroll],
   )
   return (
-    <View style={style.frame}>
+    <View style={style.frame} onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}>
       <ScrollView
         ref={scrollViewRef}
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={scroll}
-        onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
         onContentSizeChange={(_width, height) => setTextHeight(height)}
+        style={isTight && { marginBottom: roomBelow }}
       >
         <View style={style.text}>
           <HtmlViewer html={html} />
         </View>
       </ScrollView>
-      <EdgeFades {...edges} isAtEnd={edges.isAtEnd || textHeight <= viewHeight} />
+      <EdgeFades {...edges} isAtEnd={edges.isAtEnd || distance === 0} />
     </View>
   )
 })

@@ -11,6 +11,7 @@ import { Lottie } from '../Lottie'
 import { useModalFocus } from '../popups/modalFocus'
 import { Portal } from '../portal'
 import { usePressLock } from '../press/usePressGuard'
+import { tooSoon, useIsTooSoon } from '../press/useIsTooSoon'
 import { Text } from '../Text'
 import { useLatest } from '../useLatest'
 import { createStory, type Phase } from './loadingStory'
@@ -29,6 +30,8 @@ type AnimatedLoadingButtonProps = {
   label?: string
   showIcon?: boolean
   disabled?: boolean
+  /** See `DebouncedTouchableOpacityProps`. */
+  commits?: boolean
   /** Finishes by itself. Otherwise the action runs at once and `runTransition` or `reset` tells how it ended. */
   autoStop?: boolean
   /** False: a press runs the action and nothing else. */
@@ -53,6 +56,7 @@ export function AnimatedLoadingButton({
   label,
   showIcon = true,
   disabled = false,
+  commits = false,
   autoStop = true,
   validationPassed = true,
   reset = false,
@@ -83,13 +87,18 @@ export function AnimatedLoadingButton({
   const actWhenShrunk = useLatest(() => {
     if (!runTransition || !autoStop) act()
   })
-  const press = usePressLock(() => {
-    if (!isIdle) return
-    hasActed.current = false
-    if (manualControl || !validationPassed) return act()
-    story.start(actWhenShrunk)
-    if (autoStop) story.later(story.finish)
-  })
+  const press = usePressLock(
+    () => {
+      if (!isIdle) return
+      hasActed.current = false
+      if (manualControl || !validationPassed) return act()
+      story.start(actWhenShrunk)
+      if (autoStop) story.later(story.finish)
+    },
+    undefined,
+    commits,
+  )
+  const isTooSoon = useIsTooSoon(commits)
 
   function onTicked() {
     if (!runTransition) {
@@ -145,13 +154,13 @@ export function AnimatedLoadingButton({
         ref={button}
         role="button"
         aria-label={label}
-        aria-busy={!isIdle}
+        aria-busy={!isIdle || isTooSoon}
         disabled={disabled}
         activeOpacity={isIdle ? 0.6 : 1}
         delayPressIn={0}
         testID="animatedLoadingButton"
-        style={[style.button, shape, disabled && style.disabled]}
-        onPress={press}
+        style={[style.button, shape, disabled && style.disabled, isTooSoon && tooSoon]}
+        onPress={isTooSoon ? undefined : press}
       >
         {isIdle && (
           <>

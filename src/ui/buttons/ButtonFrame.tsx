@@ -62,10 +62,11 @@ export function ButtonFrame({
   labelSize,
   inBottomSheet,
   debounceDelay,
+  commits,
   ...rest
 }: ButtonFrameProps) {
   const style = useStyle()
-  const press = useDebouncedPress(onPress, debounceDelay)
+  const press = useDebouncedPress(onPress, debounceDelay, commits)
   const words = (
     <Text
       variant={labelVariant}
@@ -84,6 +85,7 @@ export function ButtonFrame({
       hitSlop={SLOP}
       {...(inBottomSheet && { debounceTime: 0 })}
       {...rest}
+      commits={commits}
       style={[base, full && style.full, rest.disabled && style.disabled, style[size], MARGINS[margin], buttonStyle]}
       onPress={press}
     >

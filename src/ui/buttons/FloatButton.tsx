@@ -7,11 +7,14 @@ import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { Lottie } from '../Lottie'
 import { useDebouncedPress } from '../press/usePressGuard'
+import { tooSoon, useIsTooSoon } from '../press/useIsTooSoon'
 
 type FloatButtonProps = {
   icon?: ReactNode
   onPress?: () => void
   enabled?: boolean
+  /** See `DebouncedTouchableOpacityProps`. */
+  commits?: boolean
   buttonStyle?: StyleProp<ViewStyle>
   /** Presses that follow each other faster count as one. */
   debounceDelay?: number
@@ -25,6 +28,7 @@ export const FloatButton = memo(function FloatButton({
   icon,
   onPress,
   enabled = false,
+  commits = false,
   buttonStyle,
   debounceDelay,
   label,
@@ -32,16 +36,19 @@ export const FloatButton = memo(function FloatButton({
 }: FloatButtonProps) {
   const style = useStyle()
   const t = useTexts()
+  const press = useDebouncedPress(onPress, debounceDelay, commits)
+  const isTooSoon = useIsTooSoon(commits)
   return (
     <TouchableOpacity
       role="button"
       aria-label={label ?? t('spoken.next')}
       disabled={!enabled}
+      aria-busy={isTooSoon}
       activeOpacity={0.6}
       delayPressIn={0}
       testID={testID}
-      style={[style.button, !enabled && style.disabled, buttonStyle]}
-      onPress={useDebouncedPress(onPress, debounceDelay)}
+      style={[style.button, !enabled && style.disabled, buttonStyle, isTooSoon && tooSoon]}
+      onPress={isTooSoon ? undefined : press}
     >
       {icon ?? (
         <Lottie

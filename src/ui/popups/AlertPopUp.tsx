@@ -29,8 +29,10 @@ export function AlertPopUp() {
     showCloseIcon = true,
     primaryBtnTitle = t('common:POP_UP.OK'),
     primaryBtnOnClick,
+    primaryBtnCommits,
     secondaryBtnTitle,
     secondaryBtnOnClick,
+    secondaryBtnCommits,
     logout = false,
   } = usePopUpParams()
 
@@ -50,8 +52,12 @@ export function AlertPopUp() {
         <PopUpHeader headerText={header} icon={icon} showIcon={showCloseIcon} />
         <View style={[style.body, isTablet && style.tabletBody]}>
           <Message>{withPhoneLinks(message)}</Message>
-          <Button label={primaryBtnTitle} onPress={answer(onPrimary)} labelSize={13} />
-          <SecondaryButton label={secondaryBtnTitle} onPress={onSecondary && answer(onSecondary)} />
+          <Button label={primaryBtnTitle} onPress={answer(onPrimary)} commits={primaryBtnCommits} labelSize={13} />
+          <SecondaryButton
+            label={secondaryBtnTitle}
+            onPress={onSecondary && answer(onSecondary)}
+            commits={secondaryBtnCommits}
+          />
         </View>
       </View>
     </PopUpContainer>

@@ -6,7 +6,6 @@ import PopUpRoundedTopAnimation from '@/assets/animations/PopUpRoundedTopAnimati
 import { PopUpShadow } from '@/assets/pictures/PopUpShadow'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { Lottie } from '../Lottie'
-import { useCalm } from '../press/CalmView'
 import { useKeyboardLift } from './keyboardLift'
 import { useModalFocus } from './modalFocus'
 import { FrameContext, usePopUpParams, type Frame } from './popUpRoute'
@@ -29,7 +28,6 @@ export function PopUpContainer({ children, role = 'dialog', label, onClose }: Po
   const sheet = useRef<View>(null)
   const lift = useKeyboardLift(sheet)
   const roundness = useRoundness()
-  const calm = useCalm()
 
   const id = useId()
   const closeButton = useRef<() => void>(undefined)
@@ -48,7 +46,7 @@ export function PopUpContainer({ children, role = 'dialog', label, onClose }: Po
         style={StyleSheet.absoluteFill}
       >
         <View style={[style.screen, { marginTop: top + BOUNCE_DISTANCE, marginBottom: bottom + lift }]}>
-          <View ref={sheet} style={[style.frame, containerStyle, calm]}>
+          <View ref={sheet} style={[style.frame, containerStyle]}>
             <Animated.View style={[style.shadow, { opacity: roundness }]}>
               <PopUpShadow width="100%" height="100%" />
             </Animated.View>

@@ -6,20 +6,28 @@ import { useStyle } from './style'
 
 /** The body of `PopUp`: what it says and up to two actions. */
 export function PopupContent() {
-  const { message, content, primaryBtnTitle, primaryBtnOnClick, secondaryBtnTitle, secondaryBtnOnClick } =
-    usePopUpParams()
+  const {
+    message,
+    content,
+    primaryBtnTitle,
+    primaryBtnOnClick,
+    primaryBtnCommits,
+    secondaryBtnTitle,
+    secondaryBtnOnClick,
+    secondaryBtnCommits,
+  } = usePopUpParams()
   const style = useStyle()
   return (
     <>
       {content ? (
-        <ScrollView style={style.content} keyboardShouldPersistTaps="handled">
+        <ScrollView style={[style.content, style.belowTitle]} keyboardShouldPersistTaps="handled">
           {content()}
         </ScrollView>
       ) : (
         <Message>{message}</Message>
       )}
-      <ActiveButton label={primaryBtnTitle} onPress={primaryBtnOnClick} />
-      <SecondaryButton label={secondaryBtnTitle} onPress={secondaryBtnOnClick} />
+      <ActiveButton label={primaryBtnTitle} onPress={primaryBtnOnClick} commits={primaryBtnCommits} />
+      <SecondaryButton label={secondaryBtnTitle} onPress={secondaryBtnOnClick} commits={secondaryBtnCommits} />
     </>
   )
 }

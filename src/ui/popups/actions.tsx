@@ -2,12 +2,12 @@ import { COLORS } from '../colors'
 import { Button } from '../buttons/Button'
 import { TextButton } from '../buttons/TextButton'
 
-type ActionProps = { label?: string; onPress?: () => void }
+type ActionProps = { label?: string; onPress?: () => void; commits?: boolean }
 
 /** What the popup suggests. */
-export const ActiveButton = ({ label, onPress }: ActionProps) =>
-  label && onPress ? <Button label={label} onPress={onPress} labelSize={13} /> : null
+export const ActiveButton = ({ label, onPress, commits }: ActionProps) =>
+  label && onPress ? <Button {...{ label, onPress, commits }} labelSize={13} /> : null
 
 /** The other way out. */
-export const SecondaryButton = ({ label, onPress }: ActionProps) =>
-  label && onPress ? <TextButton label={label} onPress={onPress} labelColor={COLORS.gray_600} uppercase /> : null
+export const SecondaryButton = ({ label, onPress, commits }: ActionProps) =>
+  label && onPress ? <TextButton {...{ label, onPress, commits }} labelColor={COLORS.gray_600} uppercase /> : null

@@ -35,6 +35,7 @@ export const useStyle = makeStyle(({ width, formWidth, isTablet }) => ({
   body: { flexShrink: 1 },
   tabletBody: { width: formWidth, alignSelf: 'center' },
   content: { flexGrow: 0, flexShrink: 1 },
+  belowTitle: { marginTop: 10 },
   /** On a tablet the column keeps clear of the edges. */
   ownBody: { paddingHorizontal: isTablet ? 0 : 20 },
   message: { flexGrow: 0, flexShrink: 1, marginTop: 10, marginBottom: 12 },

@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
 import { HitArea } from './HitArea'
+import { tooSoon, useIsTooSoon } from './useIsTooSoon'
 import { usePressLock } from './usePressGuard'
 
 /** A press this far outside of a small button still counts. */
@@ -10,6 +11,8 @@ export type DebouncedTouchableOpacityProps = Omit<TouchableOpacityProps, 'onPres
   onPress: () => void
   /** How long it ignores further presses. */
   debounceTime?: number
+  /** It sends, signs, pays or gives up something, and takes no press before people can have read what. */
+  commits?: boolean
   ref?: Ref<View>
 }
 
@@ -17,10 +20,14 @@ export type DebouncedTouchableOpacityProps = Omit<TouchableOpacityProps, 'onPres
 export function DebouncedTouchableOpacity({
   onPress,
   debounceTime,
+  commits = false,
   hitSlop,
+  style,
   children,
   ...rest
 }: DebouncedTouchableOpacityProps) {
+  const press = usePressLock(onPress, debounceTime, commits)
+  const isTooSoon = useIsTooSoon(commits)
   return (
     <TouchableOpacity
       role="button"
@@ -28,7 +35,9 @@ export function DebouncedTouchableOpacity({
       delayPressIn={0}
       hitSlop={hitSlop}
       {...rest}
-      onPress={usePressLock(onPress, debounceTime)}
+      aria-busy={isTooSoon || rest['aria-busy']}
+      style={[style, isTooSoon && tooSoon]}
+      onPress={isTooSoon ? undefined : press}
     >
       {children}
       <HitArea slop={hitSlop} />

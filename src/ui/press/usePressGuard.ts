@@ -1,34 +1,30 @@
 import { useCallback, useRef } from 'react'
+import { notePress } from '@/core/lastPress'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { noteUse, type Place } from '../stack/readerFocus'
 import { useLatest } from '../useLatest'
 
 type Press = { currentTarget?: Place | null }
 
-let lastPress = -Infinity
-
-/** Whether a second press of the button that was just pressed may still come. */
-export const mayPressTwice = () => performance.now() < lastPress + DEBOUNCE_TIME_FOR_DOUBLE_CLICK
-
 /** Runs the action, then drops every press for a while. */
-export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK) {
+export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
   const run = useLatest(action)
   const isLocked = useRef(false)
   return useCallback(
     (press?: Press) => {
       if (isLocked.current) return
       isLocked.current = true
-      lastPress = performance.now()
+      notePress(commits)
       setTimeout(() => (isLocked.current = false), time)
       noteUse(press?.currentTarget)
       run()
     },
-    [run, time],
+    [run, time, commits],
   )
 }
 
 /** Runs the action for the first of a burst of presses. A burst ends when no press came for a while. */
-export function useDebouncedPress(action?: () => void, time = 200) {
+export function useDebouncedPress(action?: () => void, time = 200, commits = false) {
   const run = useLatest(action)
   const quietTime = useRef(time)
   const latest = useRef(-Infinity)
@@ -37,7 +33,7 @@ export function useDebouncedPress(action?: () => void, time = 200) {
     const isFirst = now - latest.current >= quietTime.current
     latest.current = now
     if (!isFirst) return
-    lastPress = now
+    notePress(commits)
     run()
-  }, [run])
+  }, [run, commits])
 }

@@ -1,6 +1,7 @@
 import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { ScrollView, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
 import { isCloseToBottom } from '@/core/helpers/measures'
+import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { barInset, ScrollSlider } from './ScrollSlider'
 
@@ -13,6 +14,8 @@ type ScrollSectionProps = ScrollViewProps & {
   contentReadyCallback?: () => void
   /** Called by every scroll that ends at the bottom, and at once for a text that needs none. */
   onReachedEnd?: () => void
+  /** The height of what is yet to rise under the text. A text that it would cover in part has to be scrolled. */
+  roomBelow?: number
   ref?: Ref<ScrollView>
 }
 
@@ -26,6 +29,7 @@ export const ScrollSection = memo(function ScrollSection({
   containerStyle,
   contentReadyCallback,
   onReachedEnd,
+  roomBelow = 0,
   onScroll,
   ref,
   ...options
@@ -37,7 +41,8 @@ export const ScrollSection = memo(function ScrollSection({
   const [viewport, setViewport] = useState(0)
   const [content, setContent] = useState(0)
   const isMeasured = viewport > 0 && content > 0
-  const end = isMeasured ? Math.max(0, content - viewport) : 0
+  const isTight = content <= viewport && content > viewport - roomBelow
+  const end = isMeasured ? Math.max(0, content + (isTight ? roomBelow : 0) - viewport) : 0
   useImperativeHandle(ref, () => scroll.current!)
 
   useEffect(() => {
@@ -60,11 +65,7 @@ export const ScrollSection = memo(function ScrollSection({
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        style={[end === 0 && styles.full, style]}
-        onContentSizeChange={(_width, height) => {
-          setContent(height)
-          contentReadyCallback?.()
-        }}
+        style={style}
         onLayout={({ nativeEvent }) => {
           setViewport(nativeEvent.layout.height)
           // What rises under the text leaves its last lines to whoever has just got there.
@@ -79,8 +80,17 @@ export const ScrollSection = memo(function ScrollSection({
           if (hasReached) onReachedEnd?.()
         }}
       >
-        {children}
+        <View
+          onLayout={({ nativeEvent }) => {
+            setContent(nativeEvent.layout.height)
+            contentReadyCallback?.()
+          }}
+        >
+          {children}
+        </View>
+        {isTight && <View style={{ height: roomBelow }} />}
       </ScrollView>
+      {isTight && <View style={[styles.veil, { height: roomBelow }]} />}
       <ScrollSlider
         show={end > 0}
         value={offset}
@@ -94,6 +104,7 @@ export const ScrollSection = memo(function ScrollSection({
 
 const useStyle = makeStyle(({ height }) => ({
   // On tall windows the bar stands further in.
-  section: { flexShrink: 1, paddingRight: Math.max(35, barInset(height) + 16) },
-  full: { height: '100%' },
+  section: { flexGrow: 1, flexShrink: 1, paddingRight: Math.max(35, barInset(height) + 16) },
+  /** Where the buttons will stand. A finger can scroll there too. */
+  veil: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: COLORS.white, pointerEvents: 'none' },
 }))

@@ -26,13 +26,14 @@ export function HKIDInfo() {
     if (isRetake) setParams({ onPressRightBtn: undefined, allowBack: false } as never)
   }, [isRetake, setParams])
   return (
-    <FormContainer form={form} onSubmit={submitCard} footer={<HKIDInfoFooter />}>
+    <FormContainer form={form} onSubmit={submitCard} footer={<HKIDInfoFooter isRetake={isRetake} />}>
       <HKIDInfoForm />
     </FormContainer>
   )
 }
 
-function HKIDInfoFooter() {
+/** The card of a retake is sent at once. */
+function HKIDInfoFooter({ isRetake }: { isRetake: boolean }) {
   const t = useTexts('personalInfo')
   const isLoading = useAppSelector(promoLoadingSelector)
   const max = useAppSelector(promoCodeSelector) ? 12 : 11
@@ -41,6 +42,7 @@ function HKIDInfoFooter() {
     <>
       <FormFooter
         keyboardFirst
+        commits={isRetake}
         enabled={!isLoading}
         debounceDelay={800}
         progress={getFormProgress({ current: 4, max })}

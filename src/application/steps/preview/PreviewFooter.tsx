@@ -8,7 +8,6 @@ import { useTexts } from '@/i18n/translator'
 import { AnimatedLoadingButton } from '@/ui/buttons/AnimatedLoadingButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { CalmView } from '@/ui/press/CalmView'
 import { submitApplication } from './submitApplication'
 
 export function PreviewFooter() {
@@ -17,8 +16,9 @@ export function PreviewFooter() {
   const [outcome, setOutcome] = useState<'sent' | 'failed'>()
   return (
     <View style={style.footer}>
-      <CalmView style={style.column}>
+      <View style={style.column}>
         <AnimatedLoadingButton
+          commits
           label={t('submit_btn_label')}
           autoStop={false}
           runTransition={outcome === 'sent'}
@@ -29,7 +29,7 @@ export function PreviewFooter() {
           }}
           onStop={() => putInPlaceOf(ROUTES.Preview, ROUTES.LoanApplThankYou)}
         />
-      </CalmView>
+      </View>
       <FormFooter showButton={false} progress={getFormProgress({ current: 11.5 })} />
     </View>
   )

@@ -50,15 +50,15 @@ export function LoanApplThankYou() {
   useCardTerms()
 
   const goHome = () => backToHomeScreen(navigation)
-  const [buttonLabel, onPressButton] =
-    asksForDocuments && isUploading
-      ? [t('documentSubmission:done'), form.submit]
-      : eligibleProducts.length
-        ? [
-            t('crossSell:see_product_btn_label'),
-            () => replace(ROUTES.SelectProductPage, { primaryReferenceNo: referenceNumber }),
-          ]
-        : [t(isRetake || !isSubmitted ? 'return_home_page' : 'documentSubmission:uploaded_and_back_home'), goHome]
+  const isSending = asksForDocuments && isUploading
+  const [buttonLabel, onPressButton] = isSending
+    ? [t('documentSubmission:done'), form.submit]
+    : eligibleProducts.length
+      ? [
+          t('crossSell:see_product_btn_label'),
+          () => replace(ROUTES.SelectProductPage, { primaryReferenceNo: referenceNumber }),
+        ]
+      : [t(isRetake || !isSubmitted ? 'return_home_page' : 'documentSubmission:uploaded_and_back_home'), goHome]
   return (
     <Form form={form} onSubmit={({ docs }) => submitDocuments(referenceNumber, docs)} onRefused={tellMissing}>
       <ThankYou
@@ -70,6 +70,7 @@ export function LoanApplThankYou() {
         hotline={t('contact_cs_hotline')}
         buttonLabel={buttonLabel}
         onPressButton={onPressButton}
+        commits={isSending}
       >
         {asksForDocuments && <SupportingDocument enabled={isUploading} setEnabled={setUploading} />}
       </ThankYou>

@@ -59,6 +59,7 @@ export function TnC() {
 
   const list = useRef<ScrollView>(null)
   const [places] = useState(() => new Map<number, Place>())
+  const [footerHeight, setFooterHeight] = useState(0)
   const [reading, setReading] = useState<Reading>({ read: [], current: 1 })
   const { edges, follow, reachEnd } = useEdges()
   const isAllRead = sections.length > 0 && sections.every(({ id }) => reading.read.includes(id))
@@ -100,6 +101,7 @@ export function TnC() {
           ref={list}
           bounces={false}
           onReachedEnd={readAll}
+          roomBelow={isAllRead ? 0 : footerHeight}
           onScroll={({ nativeEvent }) => {
             follow(nativeEvent)
             setReading(before => readOn(before, sections, places, nativeEvent.contentOffset.y, false))
@@ -120,15 +122,15 @@ export function TnC() {
         <EdgeFades {...edges} />
         <Bubble show={!reading.read.length} label={t('common:bubble_label_scroll_down')} />
       </View>
-      {isAllRead && (
-        <RisingBar>
-          <AgreementFooter
-            agree={<AnimatedLoadingButton showIcon={false} label={t('agree_tnc')} onPress={() => agree(isRetake)} />}
-            disagreeText={isRetake ? undefined : t('disagree_tnc')}
-            onDisagree={() => navigate(ROUTES.PopUp, askToSkip(skip))}
-          />
-        </RisingBar>
-      )}
+      <RisingBar isUp={isAllRead} onMeasure={setFooterHeight}>
+        <AgreementFooter
+          agree={
+            <AnimatedLoadingButton commits showIcon={false} label={t('agree_tnc')} onPress={() => agree(isRetake)} />
+          }
+          disagreeText={isRetake ? undefined : t('disagree_tnc')}
+          onDisagree={() => navigate(ROUTES.PopUp, askToSkip(skip))}
+        />
+      </RisingBar>
     </Container>
   )
 }

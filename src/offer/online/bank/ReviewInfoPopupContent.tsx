@@ -21,7 +21,7 @@ export function ReviewInfoPopupContent() {
       <AccountFact {...account} />
       <Fact label={t('form_repayment_method_label')} value={method ? t(method.label) : ''} />
       <View style={styles.ways}>
-        <Button label={t('confirm')} onPress={() => checkBankAccount(account)} />
+        <Button commits label={t('confirm')} onPress={() => checkBankAccount(account)} />
         <TextButton label={t('back')} uppercase onPress={close} />
       </View>
     </View>

@@ -45,6 +45,7 @@ export function UploadBankDocs() {
       paddingForTablet={false}
       footer={
         <FormFooter
+          commits
           progress={getFormProgress({ current: 4, max: 5 })}
           showHints={false}
           hint={useRemarks()}

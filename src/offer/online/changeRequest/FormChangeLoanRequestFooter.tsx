@@ -32,6 +32,7 @@ export function FormChangeLoanRequestFooter({
         <FloatButton enabled onPress={dismissKeyboard} />
       ) : (
         <AnimatedLoadingButton
+          commits
           ref={buttonRef}
           label={buttonLabel}
           manualControl

@@ -56,7 +56,9 @@ export function CTAButton({
     <AgreementFooter
       testID="ctaButton__test"
       onLayout={onActionBtnsLayout}
-      agree={<Button label={agreeBtnLabel ?? t('i_agree')} disabled={!enableAgree} onPress={onPressAgree ?? agree} />}
+      agree={
+        <Button commits label={agreeBtnLabel ?? t('i_agree')} disabled={!enableAgree} onPress={onPressAgree ?? agree} />
+      }
       disagreeText={showDisagree ? (disagreeBtnLabel ?? t('i_disagree')) : undefined}
       onDisagree={onPressDisagree ?? disagree}
     />

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, type NativeScrollEvent } from 'react-native'
 import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
@@ -31,6 +31,7 @@ export function DirectDebitAuthorization() {
     reachEnd()
     if (!ddaRead) update({ ddaRead: true })
   }, [ddaRead, update, reachEnd])
+  const [footerHeight, setFooterHeight] = useState(0)
   const offset = useRef(0)
   useFocusEffect(useCallback(() => () => update({ ddaOffset: offset.current }), [update]))
   if (!terms) return <MissingTerms />
@@ -50,6 +51,7 @@ export function DirectDebitAuthorization() {
           bounces={false}
           contentKey={terms}
           onReachedEnd={onReachedEnd}
+          roomBelow={ddaRead ? 0 : footerHeight}
           onScroll={({ nativeEvent }) => {
             offset.current = percentRead(nativeEvent)
             follow(nativeEvent)
@@ -59,11 +61,9 @@ export function DirectDebitAuthorization() {
         </ScrollSection>
         <EdgeFades {...edges} />
       </FormSection>
-      {ddaRead && (
-        <RisingBar>
-          <AgreementButtons show onAgree={agree} />
-        </RisingBar>
-      )}
+      <RisingBar isUp={!!ddaRead} onMeasure={setFooterHeight}>
+        <AgreementButtons show onAgree={agree} />
+      </RisingBar>
     </Container>
   )
 }

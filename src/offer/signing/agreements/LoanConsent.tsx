@@ -46,6 +46,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const hasRead = agreement[`${agreementName}Read`]
   const { isMoving, edges, reachEnd, onScroll } = useMotion()
   const [isOpen, setIsOpen] = useState(false)
+  const [footerHeight, setFooterHeight] = useState(0)
   useEffect(() => setIsOpen(false), [isMoving])
 
   useFocusEffect(useCallback(() => () => leave(), [leave]))
@@ -65,6 +66,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   }, [hasRead, update, agreementName, reachEnd])
 
   if (!text) return <MissingTerms />
+  const canSign = !!hasRead || hasHeard
   const label = t('loanInformation:i_agree')
   return (
     <Container paddingForTablet>
@@ -76,25 +78,29 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
         />
       </Fading>
       <View style={style.text}>
-        <ScrollSection bounces={false} contentKey={text} onReachedEnd={onReachedEnd} onScroll={onScroll}>
+        <ScrollSection
+          bounces={false}
+          contentKey={text}
+          onReachedEnd={onReachedEnd}
+          onScroll={onScroll}
+          roomBelow={canSign ? 0 : footerHeight}
+        >
           <Words html={text} />
           {children}
         </ScrollSection>
         <EdgeFades {...edges} />
       </View>
-      {(hasRead || hasHeard) && (
-        <RisingBar>
-          <CTAButton
-            agreeBtnLabel={secondsLeft ? `${label} (${secondsLeft}${t('time_second')})` : label}
-            enableAgree={hasHeard}
-            agreeCallback={() => {
-              log(AGREED[agreementName])
-              leave()
-            }}
-            routeAfterAgree={nextRoute}
-          />
-        </RisingBar>
-      )}
+      <RisingBar isUp={canSign} onMeasure={setFooterHeight}>
+        <CTAButton
+          agreeBtnLabel={secondsLeft ? `${label} (${secondsLeft}${t('time_second')})` : label}
+          enableAgree={hasHeard}
+          agreeCallback={() => {
+            log(AGREED[agreementName])
+            leave()
+          }}
+          routeAfterAgree={nextRoute}
+        />
+      </RisingBar>
     </Container>
   )
 }

@@ -58,6 +58,7 @@ export function LoanConfirmationSummary() {
           disagreeText={t('cancel')}
           customAgreeButton={
             <AnimatedLoadingButton
+              commits
               ref={button}
               manualControl
               autoStop={false}

@@ -1,0 +1,74 @@
+/** @jest-environment jsdom */
+import { act, useState, type ReactNode } from 'react'
+import { AppRegistry } from 'react-native'
+import { expectCommittingPress } from '@/core/lastPress'
+import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK, MOMENT_TO_READ } from '@/core/tables/timeouts'
+import { Button } from '../buttons/Button'
+import { FloatButton } from '../buttons/FloatButton'
+import { DebouncedTouchableOpacity } from './DebouncedTouchableOpacity'
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
+jest.mock('../Lottie', () => ({ Lottie: () => null }))
+
+beforeAll(() => void jest.useFakeTimers())
+// The press of one test is long ago in the next.
+beforeEach(() => void jest.advanceTimersByTime(10_000))
+
+async function show(App: () => ReactNode) {
+  AppRegistry.registerComponent('App', () => App)
+  const rootTag = document.body.appendChild(document.createElement('div'))
+  await act(async () => AppRegistry.runApplication('App', { rootTag }))
+  return rootTag
+}
+
+const findButton = (rootTag: HTMLElement) => rootTag.querySelector<HTMLElement>('[role=button]')!
+const press = (rootTag: HTMLElement) => act(async () => findButton(rootTag).click())
+
+/** The question takes no press until so long after it has come to the front, and looks so. */
+async function expectPauseOf(ms: number, rootTag: HTMLElement) {
+  const isBusy = () => findButton(rootTag).getAttribute('aria-busy') === 'true'
+  await act(async () => jest.advanceTimersByTime(ms - 50))
+  expect([isBusy(), getComputedStyle(findButton(rootTag)).opacity]).toEqual([true, '0.4'])
+  await press(rootTag)
+  expect(commit).not.toHaveBeenCalled()
+  await act(async () => jest.advanceTimersByTime(50))
+  expect([isBusy(), getComputedStyle(findButton(rootTag)).opacity]).toEqual([false, ''])
+  await press(rootTag)
+  expect(commit).toHaveBeenCalledTimes(1)
+}
+
+const commit = jest.fn()
+beforeEach(() => commit.mockClear())
+
+test.each([
+  ['a button', (open: () => void) => <Button label="Go on" onPress={open} />],
+  ['the round button', (open: () => void) => <FloatButton enabled onPress={open} />],
+  ['a row', (open: () => void) => <DebouncedTouchableOpacity onPress={open} />],
+])('a question that %s has opened takes no slow second press', async (_name, draw) => {
+  function App() {
+    const [isOpen, setOpen] = useState(false)
+    return isOpen ? <Button key="question" commits label="Send" onPress={commit} /> : draw(() => setOpen(true))
+  }
+  const rootTag = await show(App)
+  await press(rootTag)
+  await expectPauseOf(DEBOUNCE_TIME_FOR_DOUBLE_CLICK, rootTag)
+})
+
+test.each([
+  ['a button', <Button key="" commits label="Send" onPress={commit} />],
+  ['the round button', <FloatButton key="" commits enabled onPress={commit} />],
+])('%s that an answer has brought takes no press that was meant for something else', async (_name, button) => {
+  await expectPauseOf(MOMENT_TO_READ, await show(() => button))
+})
+
+test('what commits tells when its button takes a press before anybody can have read it', async () => {
+  const complain = jest.spyOn(console, 'error').mockReturnValue()
+  const rootTag = await show(() => <Button label="Send" onPress={expectCommittingPress} />)
+  await press(rootTag)
+  expect(complain).toHaveBeenCalledTimes(1)
+  const careful = await show(() => <Button commits label="Send" onPress={expectCommittingPress} />)
+  await act(async () => jest.advanceTimersByTime(DEBOUNCE_TIME_FOR_DOUBLE_CLICK))
+  await press(careful)
+  expect(complain).toHaveBeenCalledTimes(1)
+  complain.mockRestore()
+})
