@@ -1,4 +1,5 @@
 import { File } from 'expo-file-system'
+import type { ImagePickerResponse } from 'react-native-image-picker'
 import { device } from './device'
 import { fitPhoto } from './photoSize'
 import { fetchCode } from './sharedCode'
@@ -26,27 +27,15 @@ export type PhotoRequest = {
  */
 
 export async function takePhoto({ quality, isSelfie }: PhotoRequest & { isSelfie?: boolean }) {
-  // Expo's own way to the camera is closed before Android 10 to an app that may not write everywhere.
   const { launchCamera } = await fetchCode(() => import('react-native-image-picker'))
-  const { assets, errorCode, errorMessage } = await launchCamera({
-    mediaType: 'photo',
-    cameraType: isSelfie ? 'front' : 'back',
-    presentationStyle: 'fullScreen',
-  })
-  if (errorCode) throw new Error(errorMessage ?? errorCode)
-  return toPhoto(assets?.[0]?.uri, quality)
+  const cameraType = isSelfie ? 'front' : 'back'
+  return toPhoto(await launchCamera({ mediaType: 'photo', cameraType, presentationStyle: 'fullScreen' }), quality)
 }
 
 export async function pickPhoto({ quality }: PhotoRequest) {
-  const { launchImageLibraryAsync, UIImagePickerPreferredAssetRepresentationMode } = await fetchCode(
-    () => import('expo-image-picker'),
-  )
-  const { assets } = await launchImageLibraryAsync({
-    quality: 1,
-    // An iPhone's own photos are of a type that nobody else reads.
-    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-  })
-  return toPhoto(assets?.[0]?.uri, quality, assets?.[0]?.fileName)
+  const { launchImageLibrary } = await fetchCode(() => import('react-native-image-picker'))
+  // An iPhone's own photos are of a type that nobody else reads.
+  return toPhoto(await launchImageLibrary({ mediaType: 'photo', assetRepresentationMode: 'compatible' }), quality)
 }
 
 /** `types` are media types, such as "application/pdf" or "image/*". */
@@ -59,7 +48,9 @@ export async function pickFile(types: string[]): Promise<PickedFile | undefined>
 }
 
 /** The photo as the lender gets it: no larger than its words need, and compressed once. */
-async function toPhoto(address: string | undefined, quality: number, name?: string | null) {
+async function toPhoto({ assets, errorCode, errorMessage }: ImagePickerResponse, quality: number) {
+  if (errorCode) throw new Error(errorMessage ?? errorCode)
+  const { uri: address, fileName: name } = assets?.[0] ?? {}
   if (!address) return undefined
   const original = new File(address)
   try {

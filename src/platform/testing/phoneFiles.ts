@@ -100,10 +100,10 @@ async function handOverDocument({ copyToCacheDirectory }: { copyToCacheDirectory
 
 export const copiesLeft = () => files.size
 
-export const ImagePicker = {
-  launchCamera: (_options: object, answer: (result: object) => void) =>
-    void handOverPhoto().then(answer, ({ message }: Error) => answer({ errorCode: 'others', errorMessage: message })),
-}
+const answerWithPhoto = (_options: object, answer: (result: object) => void) =>
+  void handOverPhoto().then(answer, ({ message }: Error) => answer({ errorCode: 'others', errorMessage: message }))
+
+export const ImagePicker = { launchCamera: answerWithPhoto, launchImageLibrary: answerWithPhoto }
 
 export const fileModules = {
   FileSystem: {
@@ -113,7 +113,6 @@ export const fileModules = {
     documentDirectory: 'file:///documents',
   },
   ExpoSharing: { shareAsync: async (uri: string) => void phone.opened.push(uri) },
-  ExponentImagePicker: { launchImageLibraryAsync: handOverPhoto },
   ExpoImageManipulator: { manipulate },
   ExpoDocumentPicker: { getDocumentAsync: handOverDocument },
   ExpoMediaLibraryNext: {
