@@ -53,7 +53,7 @@ async function send(action: Parameters<typeof store.dispatch>[0]) {
   await new Promise(setImmediate)
 }
 
-const refusal = (error: string) => ({ body: { status: { status: 200, error }, data: null } })
+const refusal = (error: string, data: object | null = null) => ({ body: { status: { status: 200, error }, data } })
 const known = { resultStatus: '0', otpPrefix: 'ABC', tempJwtToken: 'token', mobile: '60000012' }
 
 test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
@@ -66,6 +66,18 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
     'zolva:already_registered_message',
   ],
   ['a closed loan', {}, refusal('CONTACT_CS_FOR_DISABLED_LOAN'), 'common:DATA_ERROR'],
+  [
+    'a loan whose refusal has a code too',
+    {},
+    refusal('LN_ACCT_ALREADY_REGISTERED', { resultStatus: '-1' }),
+    'zolva:already_registered_message',
+  ],
+  [
+    'too many codes, whatever else it says',
+    {},
+    refusal('SIGN_UP_ERROR', { resultStatus: '21205' }),
+    'common:TRY_LATER',
+  ],
   ['a loan of the old kind', { loanAccountNo: '10580000012' }, goodAnswer(known), 'zolva:verify_registration_invalid'],
   ['too many codes', {}, goodAnswer({ resultStatus: '21205' }), 'common:TRY_LATER'],
   ['something that the app has no words for', {}, refusal('NEWS'), 'common:TRY_LATER'],
