@@ -11,7 +11,7 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { closeScreen, navigate, popTo, type PopUpParams } from '@/core/navigation'
+import { closeScreen, fromHere, navigate, popTo, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
@@ -19,6 +19,7 @@ import { credentialSaga } from './credentialSaga'
 import { currentPassword } from './currentPassword'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: jest.fn(() => () => true),
   navigate: jest.fn(),
   closeScreen: jest.fn(),
   popTo: jest.fn(),
@@ -98,6 +99,17 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
   expect(alerts().map(alert => alert.message)).toEqual([i18n.t(message)])
   expect(opened()).toHaveLength(1)
   expect(store.getState().zolva.registrationDetails.loanAccountNo).toBe('')
+})
+
+test.each([
+  ['registers', setRegistrationDetails(newcomer)],
+  ['wants a new password', verifyForgetPassword({ ...active, username: 'active' })],
+  ['asks for the user name', verifyForgetUsername({ ...active, loanAccountNo: '10080000001' })],
+])('whoever %s and has opened something else since stays there', async (_, request) => {
+  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  await send(request)
+  expect(navigate).not.toHaveBeenCalled()
+  expect(popTo).not.toHaveBeenCalled()
 })
 
 test('a sign-up goes on from the check, and each refusal says what to do', async () => {
