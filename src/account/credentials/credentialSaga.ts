@@ -130,6 +130,7 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
 }
 
 function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
+  const isHere = fromHere()
   const answer = yield* commit(() => CredentialService.forgotPasswordReset(payload), {
     look: () => tryLogin(payload.username),
   })
@@ -139,7 +140,8 @@ function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswor
   }
   yield* put(forgotPasswordResetSuccess())
   toast.show(i18n.t('forgotPassword:successful'))
-  popTo(ROUTES.ZolvaLanding)
+  if (isHere()) popTo(ROUTES.ZolvaLanding)
+  else closeScreen(ROUTES.ForgotPasswordReset)
   yield* call(storeNewPassword, payload)
 }
 
@@ -157,6 +159,7 @@ function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForget
   yield* put(verifyForgetUsernameSuccess(payload))
   toast.show(i18n.t('forgotUsername:successful'))
   if (isHere()) popTo(ROUTES.ZolvaLanding)
+  else closeScreen(ROUTES.ForgotUsername)
 }
 
 const tellUnknown = () =>

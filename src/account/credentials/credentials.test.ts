@@ -177,7 +177,11 @@ test('a forgotten password is replaced by whoever proves the number', async () =
   expect(await credentials.get()).toEqual(login('wong'))
   await credentials.set('active', 'Old.Secret')
   await send(verifyForgetPassword({ ...active, username: 'active' }))
+  jest.mocked(popTo).mockClear()
+  jest.mocked(fromHere).mockReturnValueOnce(() => false)
   await reset()
+  expect(popTo).not.toHaveBeenCalled()
+  expect(closeScreen).toHaveBeenCalledWith('ForgotPasswordReset')
   await eventually(async () => expect((await credentials.get())?.password).toBe('New.Secret'))
 })
 
