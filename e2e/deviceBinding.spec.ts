@@ -1,6 +1,6 @@
 import { PASSWORD } from '../gateway/content/people'
 import { chooseBirthday, typeCode } from './testing/identity'
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 /** Logs in on a phone that the account is not bound to, and asks to bind it. */
 async function logInElsewhere(page: Page) {
@@ -45,6 +45,18 @@ test('whoever gives up binding is back where they came from', async ({ page, sta
   await button(page, 'Close').click()
   await button(page, 'QUIT DEVICE BINDING').click()
   await expect(heading(page, 'Account Login')).toBeVisible()
+})
+
+test('a message that opens while the code is on its way stays in front', async ({ page, start, lender }) => {
+  await start()
+  await logInElsewhere(page)
+  await lender.change('api/v2/otp/request', { delay: 3000 })
+  await identify(page, '1965-10-03')
+  await tapMessage(page, 'Notification')
+  await expect(page.getByText('****0011')).toBeAttached()
+  await expect(heading(page, 'Notifications')).toBeVisible()
+  await button(page, 'Back').last().click()
+  await expect(page.getByText('****0011')).toBeVisible()
 })
 
 test('a lender who fails at the end leaves nobody on a page that is done', async ({ page, start, lender }) => {

@@ -6,7 +6,7 @@ import { getUrlByLang } from '@/core/helpers/links'
 import { goBack, navigate } from '@/core/navigation'
 import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import { ERROR_WORDS } from '@/core/tables/resultCodes'
+import { ERROR_WORDS, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -48,8 +48,13 @@ const REFUSALS = {
   [ERROR_WORDS.CONTACT_CS_FOR_DISABLED_LOAN]: () => showAlert({ message: 'common:DATA_ERROR' }),
 }
 
-/** Whoever is answered without a reason that the app knows can try again in a minute. */
-export const showRefusal = (answer: Failure) => tellWhy(answer, REFUSALS, answer.status ? showTryLaterAlert : undefined)
+/** Whoever has asked too often, or is answered without a reason that the app knows, can try again in a minute. */
+export const showRefusal = (answer: Failure) =>
+  tellWhy(
+    answer,
+    answer.code === RESULT_CODES.RETRY_LATER ? {} : REFUSALS,
+    answer.status ? showTryLaterAlert : undefined,
+  )
 
 /** The proof by one-time password has expired: the flow begins anew with this form. */
 export const showExpired = (form: 'ZolvaRegistration' | 'ForgotPassword') =>

@@ -35,7 +35,7 @@ import { commit } from '@/core/commit'
 import { isTurnedDown } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getLoanPrefix } from '@/core/helpers/loanTypes'
-import { closeScreen, navigate, popTo } from '@/core/navigation'
+import { closeScreen, fromHere, navigate, popTo } from '@/core/navigation'
 import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
 import { ERROR_WORDS, ErrorConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -65,7 +65,9 @@ export function* credentialSaga() {
 
 /** Whoever has a loan and is recognised gets a one-time password, and chooses a user name after it. */
 function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
+  const isHere = fromHere()
   const answer = yield* ask(() => CredentialService.verifySignUp(payload))
+  if (!isHere()) return
   if (answer.outcome !== 'good') return showRefusal(answer)
   if (getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
   const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
@@ -108,7 +110,9 @@ function* logInAfterSignUp({ username, password }: { username: string; password:
 }
 
 function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForgetPassword>) {
+  const isHere = fromHere()
   const answer = yield* ask(() => CredentialService.verifyForgetPassword(payload))
+  if (!isHere()) return
   if (answer.outcome !== 'good') {
     yield* put(verifyForgetPasswordFailure())
     return showRefusal(answer)
@@ -126,6 +130,7 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
 }
 
 function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
+  const isHere = fromHere()
   const answer = yield* commit(() => CredentialService.forgotPasswordReset(payload), {
     look: () => tryLogin(payload.username),
   })
@@ -135,11 +140,13 @@ function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswor
   }
   yield* put(forgotPasswordResetSuccess())
   toast.show(i18n.t('forgotPassword:successful'))
-  popTo(ROUTES.ZolvaLanding)
+  if (isHere()) popTo(ROUTES.ZolvaLanding)
+  else closeScreen(ROUTES.ForgotPasswordReset)
   yield* call(storeNewPassword, payload)
 }
 
 function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForgetUsername>) {
+  const isHere = fromHere()
   const answer = yield* ask(() => CredentialService.verifyForgetUsername(payload))
   if (answer.outcome !== 'good') {
     yield* put(verifyForgetUsernameFailure())
@@ -151,7 +158,8 @@ function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForget
   }
   yield* put(verifyForgetUsernameSuccess(payload))
   toast.show(i18n.t('forgotUsername:successful'))
-  popTo(ROUTES.ZolvaLanding)
+  if (isHere()) popTo(ROUTES.ZolvaLanding)
+  else closeScreen(ROUTES.ForgotUsername)
 }
 
 const tellUnknown = () =>
@@ -163,12 +171,13 @@ const tellUnknown = () =>
 
 function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaVerifyCurrentPassword>) {
   const { routeNext, successCallback, failureCallback, ...typed } = payload
+  const isHere = fromHere()
   const answer = yield* askAsCustomer(token => CredentialService.verifyCurrentPassword(typed, token))
   if (answer.outcome !== 'good') {
     tellWhy(answer, {}, isTurnedDown(answer) ? tellWrongPassword : undefined)
     return failureCallback?.()
   }
-  if (routeNext) {
+  if (routeNext && isHere()) {
     currentPassword.keep(typed.currentPassword)
     navigate(ROUTES.ZolvaSetNewPassword)
   }
@@ -185,6 +194,7 @@ const tellWrongPassword = () =>
 function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPassword>) {
   const { oldPassword, newPassword, routeHome } = payload
   const username = yield* select(usernameSelector)
+  const isHere = fromHere()
   const answer = yield* commitAsCustomer(
     token => CredentialService.changePassword({ oldPassword, newPassword }, token),
     { look: () => tryLogin(username) },
@@ -197,9 +207,10 @@ function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPass
   toast.show(i18n.t('resetPassword:successful_message'))
   if (routeHome) closeScreen(ROUTES.ZolvaChangePassword)
   else {
+    const isWatched = isHere()
     closeScreen(ROUTES.ZolvaSetNewPassword)
     closeScreen(ROUTES.ZolvaResetPassword)
-    navigate(ROUTES.ZolvaAccountSettings)
+    if (isWatched) navigate(ROUTES.ZolvaAccountSettings)
   }
   yield* call(storeNewPassword, { username, password: newPassword })
 }

@@ -11,7 +11,7 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { closeScreen, navigate, popTo, type PopUpParams } from '@/core/navigation'
+import { closeScreen, fromHere, navigate, popTo, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
@@ -19,6 +19,7 @@ import { credentialSaga } from './credentialSaga'
 import { currentPassword } from './currentPassword'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: jest.fn(() => () => true),
   navigate: jest.fn(),
   closeScreen: jest.fn(),
   popTo: jest.fn(),
@@ -53,7 +54,7 @@ async function send(action: Parameters<typeof store.dispatch>[0]) {
   await new Promise(setImmediate)
 }
 
-const refusal = (error: string) => ({ body: { status: { status: 200, error }, data: null } })
+const refusal = (error: string, data: object | null = null) => ({ body: { status: { status: 200, error }, data } })
 const known = { resultStatus: '0', otpPrefix: 'ABC', tempJwtToken: 'token', mobile: '60000012' }
 
 test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
@@ -66,6 +67,18 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
     'zolva:already_registered_message',
   ],
   ['a closed loan', {}, refusal('CONTACT_CS_FOR_DISABLED_LOAN'), 'common:DATA_ERROR'],
+  [
+    'a loan whose refusal has a code too',
+    {},
+    refusal('LN_ACCT_ALREADY_REGISTERED', { resultStatus: '-1' }),
+    'zolva:already_registered_message',
+  ],
+  [
+    'too many codes, whatever else it says',
+    {},
+    refusal('SIGN_UP_ERROR', { resultStatus: '21205' }),
+    'common:TRY_LATER',
+  ],
   ['a loan of the old kind', { loanAccountNo: '10580000012' }, goodAnswer(known), 'zolva:verify_registration_invalid'],
   ['too many codes', {}, goodAnswer({ resultStatus: '21205' }), 'common:TRY_LATER'],
   ['something that the app has no words for', {}, refusal('NEWS'), 'common:TRY_LATER'],
@@ -86,6 +99,17 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
   expect(alerts().map(alert => alert.message)).toEqual([i18n.t(message)])
   expect(opened()).toHaveLength(1)
   expect(store.getState().zolva.registrationDetails.loanAccountNo).toBe('')
+})
+
+test.each([
+  ['registers', setRegistrationDetails(newcomer)],
+  ['wants a new password', verifyForgetPassword({ ...active, username: 'active' })],
+  ['asks for the user name', verifyForgetUsername({ ...active, loanAccountNo: '10080000001' })],
+])('whoever %s and has opened something else since stays there', async (_, request) => {
+  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  await send(request)
+  expect(navigate).not.toHaveBeenCalled()
+  expect(popTo).not.toHaveBeenCalled()
 })
 
 test('a sign-up goes on from the check, and each refusal says what to do', async () => {
@@ -153,7 +177,11 @@ test('a forgotten password is replaced by whoever proves the number', async () =
   expect(await credentials.get()).toEqual(login('wong'))
   await credentials.set('active', 'Old.Secret')
   await send(verifyForgetPassword({ ...active, username: 'active' }))
+  jest.mocked(popTo).mockClear()
+  jest.mocked(fromHere).mockReturnValueOnce(() => false)
   await reset()
+  expect(popTo).not.toHaveBeenCalled()
+  expect(closeScreen).toHaveBeenCalledWith('ForgotPasswordReset')
   await eventually(async () => expect((await credentials.get())?.password).toBe('New.Secret'))
 })
 

@@ -5,14 +5,14 @@ import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { closeScreen, navigate, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
+import { closeScreen, navigate, putInPlaceOf, type PopUpParams, type RouteParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
 import { deviceBindingSaga } from './deviceBindingSaga'
 import { unbindDevice } from './unbindDevice'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replaceScreen: jest.fn(), closeScreen: jest.fn() }))
+jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), putInPlaceOf: jest.fn(), closeScreen: jest.fn() }))
 
 const owner = { custId: 'S667788-8', dob: '1965-10-03' }
 const login = { username: 'elsewhere', password: 'Tallyra1', nextRoute: 'FundTransfer' } as const
@@ -45,7 +45,7 @@ async function proveIdentity(who = owner) {
 
 /** Does what the page for the code does. */
 async function typeCode() {
-  const { usage, whenOtpVerified } = jest.mocked(replaceScreen).mock.calls[0]![1] as RouteParams['GenericOtp']
+  const { usage, whenOtpVerified } = jest.mocked(putInPlaceOf).mock.calls[0]![2] as RouteParams['GenericOtp']
   const { prefix, countryCode, mobileNo } = store.getState().otp
   const code = { prefix, countryCode, mobileNo, usage, password: ONE_TIME_PASSWORD }
   store.dispatch(otpVerifyReducer({ ...code, successCallback: whenOtpVerified, failCallback: jest.fn() }))
@@ -54,7 +54,8 @@ async function typeCode() {
 
 test('an account is freed, and the login repeated as it was first tried', async () => {
   await proveIdentity()
-  expect(replaceScreen).toHaveBeenCalledWith(
+  expect(putInPlaceOf).toHaveBeenCalledWith(
+    'DeviceBindingUnbind',
     'GenericOtp',
     expect.objectContaining({ usage: 'DEVICE_UNBINDING', mask: true }),
   )
@@ -69,7 +70,7 @@ test('an account is freed, and the login repeated as it was first tried', async 
 test('who gives wrong information stays on the form', async () => {
   await proveIdentity({ ...owner, dob: '1965-10-04' })
   expect(alerts()).toEqual([i18n.t('deviceBinding:alert.personalInfo.notMatchTDescription')])
-  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(putInPlaceOf).not.toHaveBeenCalled()
   expect(closeScreen).not.toHaveBeenCalled()
 })
 
@@ -85,14 +86,14 @@ test.each([
   turn(answer, 'auth/unbind')
   await proveIdentity()
   expect(alerts()).toEqual([i18n.t(message)])
-  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 
 test('without a code the form stays open', async () => {
   turn({ status: 429, body: { code: 429 } }, 'api/v2/otp/request')
   await proveIdentity()
   expect(alerts()).toEqual([i18n.t('common:TRY_LATER')])
-  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 
 test('a nonce opens the way whatever the status, and at the end the status alone frees the account', async () => {

@@ -20,7 +20,12 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
       ...account,
       nonce: '',
       whenSuccess: ({ nonce = '' } = {}) =>
-        askForCode(nonce, { ...codePage, usage: 'DEVICE_UNBINDING', mask: true, whenOtpVerified: finish }),
+        askForCode(ROUTES.DeviceBindingUnbind, nonce, {
+          ...codePage,
+          usage: 'DEVICE_UNBINDING',
+          mask: true,
+          whenOtpVerified: finish,
+        }),
       whenFailed: answer => tellWhy(answer, {}, isTurnedDown(answer) ? deviceBindingInfoMismatchPopup : undefined),
     }),
   )

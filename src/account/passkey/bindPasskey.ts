@@ -14,7 +14,7 @@ export const bindPasskey = (owner: { custId: string; dob: string }, progresses: 
     passkeyRegisterPiRequest({
       ...owner,
       whenSuccess: ({ nonce }) =>
-        askForCode(nonce, {
+        askForCode(ROUTES.PasskeyBindingPersonalInfo, nonce, {
           usage: 'PASSKEY_REGISTRATION',
           mask: true,
           progresses,

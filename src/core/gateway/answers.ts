@@ -82,6 +82,7 @@ const result = record<{ resultStatus?: string; errorMsg?: string }>({
   resultStatus: optional(words),
   errorMsg: optional(text),
 })
+const verdict = record<{ status?: number; error?: string }>({ status: optional(figure), error: optional(text) })
 const coded = record<{ code: number }>({ code: figure })
 
 /** Each finds out whether the lender refuses. What comes in another cover did not come from the lender. */
@@ -116,8 +117,8 @@ function refusalInside(body: unknown): Refusal | undefined {
   const { status, data } = read(record<{ status?: unknown; data?: unknown }>({}), body) ?? {}
   const { code, message } = reasonIn(data)
   if (code === undefined) return
-  const { status: number } = read(record<{ status?: number }>({ status: optional(figure) }), status) ?? {}
-  return { status: number, code, message, data }
+  const { status: number, error } = read(verdict, status) ?? {}
+  return { status: number, error, code, message, data }
 }
 
 const isPage = (body: unknown) => typeof body === 'string' && body.trimStart().startsWith('<')
