@@ -160,6 +160,14 @@ describe('who changes the application and hears nothing', () => {
     expect(onMissing).not.toHaveBeenCalled()
   })
 
+  test('reads of the end of an application that the lender no longer knows', async () => {
+    await send()
+    turn(goodAnswer({ resultStatus: '1' }), 'api/loanOffer/getCurrentStage')
+    answerAlert()
+    await eventually(() => expect(messages().at(-1)).toBe('Your Application has been expired'))
+    expect(onReceived).not.toHaveBeenCalled()
+  })
+
   test.each([
     ['a rejection', true, 'LOAN_REJECTED_STAGE', { header: 'APPLICATION REJECTED' }],
     ['the end of an offer', false, 'LOAN_PROCESSING_STAGE', { message: 'Your Application has been expired' }],
