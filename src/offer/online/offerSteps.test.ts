@@ -105,6 +105,16 @@ test.each([
   expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(bankAcctFlag ? 1 : 0)
 })
 
+test('an offer that names no customer is checked for the one who has logged in', async () => {
+  apply('LOAN_OFFER_STAGE', { bankAcctFlag: false })
+  const login = { requestType: 'OTP' as const, referenceNumber: 'REF1', ...KEY, ...ME }
+  store.dispatch(openStlApplication(login))
+  store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { loanAmount: 50_000 } })
+  checkBankAccount({ bankName: 'Harbour Bank', bankCode: '901', bankAccount: '222222222' })
+  await eventually(() => expect(conclude).toHaveBeenCalledWith('BankAccountInfo', 'UploadBankDocs'))
+  expect(stl().stlApplication).toMatchObject(login)
+})
+
 test('after a check that failed, the loan is paid into the account that the customer put right', async () => {
   apply('LOAN_OFFER_STAGE', { bankAcctFlag: true })
   store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
