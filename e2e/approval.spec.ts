@@ -1,5 +1,5 @@
 import { setReferralCode } from '../src/core/mgmSlice'
-import { button, expect, heading, home, reachHome, settle, test, type Page } from './testing/journey'
+import { button, expect, heading, home, reachHome, settle, tapMessage, test, type Page } from './testing/journey'
 
 const AMOUNT = 'How much do you need?'
 const MONTHS = 'How long do you want to repay?'
@@ -87,6 +87,21 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
       expect.objectContaining({ preApprovalReferenceNumber: '51000000001', formStatus: 'start' }),
       expect.objectContaining({ preApprovalReferenceNumber: '51000000001', formStatus: 'finish' }),
     ])
+})
+
+test('a slow letter leaves whoever has opened something else where they are', async ({ page, lender }) => {
+  await lender.change('api/preapproval/verify', { delay: 3000, times: 1 })
+  await page.evaluate(url => phone.openLink(url), 'https://www.tallyra.example/en/pre-approval-loans/51000000001')
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
+  await goOn(page)
+  await expect.poll(() => lender.asked()).toContain('api/preapproval/verify')
+  await tapMessage(page, 'ContactUs')
+  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await page.waitForTimeout(500)
+  await button(page, 'Back').last().click()
+  await goOn(page)
+  await expect(heading(page, 'LOAN INFORMATION').first()).toBeVisible()
 })
 
 test('a credit line asks for no amount, and its page shows what else there is before it ends', async ({

@@ -1,6 +1,6 @@
 import { type Page } from '@playwright/test'
 import { chooseBirthday, typeCode } from './testing/identity'
-import { button, expect, heading, reachHome, test } from './testing/journey'
+import { button, expect, heading, reachHome, tapMessage, test } from './testing/journey'
 
 const openLink = (page: Page, link: string) => page.evaluate(url => phone.openLink(url), link)
 
@@ -112,6 +112,43 @@ test('a declaration is made once its words are there', async ({ page, request, s
   await lender.mend()
   await button(page, 'Please try again').click()
   await expect(page.getByRole('checkbox')).toHaveCount(2)
+})
+
+test('a slow loan leaves whoever has opened something else where they are, and waits beneath', async ({
+  page,
+  request,
+  start,
+  lender,
+}) => {
+  const data = { stage: 'LOAN_CONFIRMATION_STAGE', loanAccountNo: '10810000779', loanAmount: 120_000 }
+  await request.patch('/test/applications/CONFIRM3', { data })
+  await start()
+  await reachHome(page)
+  async function lookElsewhere(path: string) {
+    await expect.poll(() => lender.asked()).toContain(path)
+    await tapMessage(page, 'ContactUs')
+    await expect(heading(page, 'Contact Us').first()).toBeVisible()
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    await page.waitForTimeout(500)
+    await expect(heading(page, 'Contact Us').first()).toBeVisible()
+    await button(page, 'Back').last().click()
+  }
+
+  await openLink(page, 'tallyra://swa/LoanOffer/STLLoanConfirmation/10810000779')
+  await lender.change('api/v2/loanOffer/*', { delay: 3000 })
+  await findLoan(page)
+  await lookElsewhere('api/v2/loanOffer/loanOfferConfirmationdetail')
+  await expect(page.getByText('HK$ 120,000')).toBeVisible()
+  await button(page, 'Continue').click()
+
+  await expect(page.getByRole('checkbox')).toHaveCount(2)
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  await button(page, 'I Agree').click()
+  await lookElsewhere('api/v2/loanOffer/loanApprovalResult')
+  await expect(heading(page, 'Declaration on Disclosure')).toBeVisible()
+  await lender.mend()
+  await button(page, 'I Agree').click()
+  await expect(heading(page, 'Terms and Conditions for Direct Debit')).toBeVisible()
 })
 
 test('a loan of a branch is confirmed once all is agreed to', async ({ page, start, lender }) => {

@@ -175,12 +175,12 @@ test('whoever comes from home gets the offer, and leaves it once the application
   start,
 }) => {
   await request.patch(`/test/applications/${REFERENCE}`, { data: { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000 } })
+  const sent = { referenceNumber: REFERENCE, nonce: `nonce-${REFERENCE}`, nonceCreateDate: '2024-12-01T09:00:00.000Z' }
+  await page.addInitScript(sent => {
+    if (top === self) localStorage.LOAN_APPLICATION_DATA = JSON.stringify(sent)
+  }, sent)
   await start()
-  await reachHome(page)
-  const application = { requestType: 'NONCE', referenceNumber: REFERENCE, nonce: `nonce-${REFERENCE}` }
-  const action = { type: 'stl/openStlApplication', payload: application }
-  await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'HomeScreen' }), action)
-  await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/ReceiveLoanOffer')
+  await page.getByRole('alertdialog').getByRole('button', { name: 'CHECK OFFER' }).click()
   await expect(page.getByText('120,000')).toBeVisible()
   await expect(slider(page)).toBeEnabled()
 

@@ -5,7 +5,7 @@ import { otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/cor
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { navigate, replace, replaceScreen, type PopUpParams } from '@/core/navigation'
+import { navigate, putInPlaceOf, replace, type PopUpParams } from '@/core/navigation'
 import { pick } from '@/core/pick'
 import { runWorkflows, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
@@ -52,8 +52,8 @@ import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
+  putInPlaceOf: jest.fn(),
   replace: jest.fn(),
-  replaceScreen: jest.fn(),
   fromHere: () => () => true,
   navigationRef: { isReady: () => false },
 }))
@@ -217,7 +217,7 @@ test('an online loan is looked up, opened by its number, and taken once however 
   jest.mocked(navigate).mockClear()
   await run(otpRequestReducer(pick(store.getState().otp, ['countryCode', 'mobileNo', 'usage', 'nextPage'])))
   await proveNumber(params.verifySuccessCallback)
-  await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanSummary'))
+  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('VerificationToLoanConfirmation', 'LoanSummary'))
   expect(stl().loanConfirmationDetail).toMatchObject({ loanAmount: 50_000, ENacceptDate1: expect.any(String) })
   const { nonce, ...opened } = stl().stlApplication
   expect(nonce).toBeUndefined()
@@ -334,6 +334,24 @@ test.each(['online', 'branch'] as const)(
   },
 )
 
+test.each([
+  ['shows it no more', goodAnswer({ resultStatus: '0' }), 2],
+  ['takes no more questions about it', { status: 401, body: {} }, 2],
+  ['is in trouble, and has a code for that', { status: 503, body: { code: 503 } }, 1],
+])('a loan of which nobody heard is signed anew when its lender %s', async (_name, change, signatures) => {
+  const { path, confirm } = await OPENED.online()
+  const successCallback = jest.fn()
+  jest.clearAllMocks()
+  turn({ status: 500, times: 1 }, path)
+  await run(confirm({ successCallback }))
+  await eventually(() => expect(messages()).toEqual([UNSURE]))
+  turn(change, 'api/v2/loanOffer/loanOfferConfirmationdetail')
+  answerAlert()
+  await eventually(() => expect([...messages(), ...successCallback.mock.calls]).toHaveLength(2))
+  expect(successCallback).toHaveBeenCalledTimes(signatures - 1)
+  expect(callsTo(path)).toHaveLength(signatures)
+})
+
 test('a loan is taken though its paper hangs and no friend can be told, and another can follow at once', async () => {
   turn({ status: 500 }, 'api/mgm/getReferralCode')
   turn({ delay: 3000 }, 'api/v2/loanOffer/getConfirmationAgreement')
@@ -358,7 +376,7 @@ test.each([
   await run(getLoanOfferConfirmation(request))
   await eventually(() => expect(messages()).toEqual([message]))
   expect(stl().failedDetailRequest).toEqual(request)
-  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 
 /** Answers that arrive and are none. */
@@ -413,7 +431,7 @@ test.each([
   turn({ status: 200, ...change }, path)
   await run(ask)
   await eventually(() => expect(messages()).toEqual(['Please try after one minute.']))
-  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 
 test('an agreement that is no document is not kept', async () => {
@@ -437,7 +455,7 @@ test.each([
   await run(openStlApplication({ requestType: 'OTP' }))
   await pause(50)
   expect(stl()).toEqual({ ...stlState, stlApplication: { requestType: 'OTP' } })
-  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 
 test('what comes late of one loan of a branch does not open for the next borrower', async () => {
@@ -450,7 +468,7 @@ test('what comes late of one loan of a branch does not open for the next borrowe
   await eventually(() => expect(callsTo('confirmation/detail')).toHaveLength(1))
   await run(resetLoanApplication())
   expect(loan().loanConfirmationDetail).toEqual({})
-  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 
 test('the number of a loan that was signed does not go into the one that is open by then', async () => {
@@ -479,7 +497,7 @@ test('a loan of a branch is confirmed with exactly what was read, and its papers
   await eventually(() => expect(navigate).toHaveBeenCalledWith('LoanConfirmationOTP', expect.anything()))
   const [, params] = jest.mocked(navigate).mock.lastCall as never as [string, { verifySuccessCallback: () => void }]
   await proveNumber(params.verifySuccessCallback)
-  await eventually(() => expect(replaceScreen).toHaveBeenCalledWith('LoanConfirmationDetail'))
+  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('LoanConfirmationOTP', 'LoanConfirmationDetail'))
   await eventually(() => expect(loan().agreement.loanAgreementFile).toMatch(/^JVBERi/))
   expect(loan().agreement).toMatchObject({ loanAgreementRead: false, loanAgreementFlag: false })
   const agreed = { thirdPartyConsent1: false, loanAgreement: false }

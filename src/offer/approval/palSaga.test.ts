@@ -19,6 +19,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
   conclude: jest.fn(),
+  fromHere: () => () => true,
   navigationRef: { isReady: () => false },
 }))
 

@@ -1,6 +1,6 @@
 import { Text as Words } from 'react-native'
 import { getFileFromCms } from '@/core/content/cmsSlice'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { MarkupText } from '@/i18n/MarkupText'
@@ -28,16 +28,18 @@ export function CheckBoxStatement({
   canDownload = true,
   onPressLink,
 }: CheckBoxStatementProps) {
-  const open = () =>
+  function open() {
+    const isHere = fromHere()
     store.dispatch(
       getFileFromCms({
         mediaKey,
         onSuccess(document) {
           onPressLink?.(document)
-          navigate(ROUTES.PdfViewer, { media: mediaKey, title, canDownload, fileName })
+          if (isHere()) navigate(ROUTES.PdfViewer, { media: mediaKey, title, canDownload, fileName })
         },
       }),
     )
+  }
   return (
     <MarkupText text={labelKey}>
       <Words style={{ textDecorationLine: 'underline' }} {...pressableWords('link', open)} />

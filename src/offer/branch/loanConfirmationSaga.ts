@@ -2,7 +2,7 @@ import { call, fork, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
-import { fromHere, navigate, replaceScreen } from '@/core/navigation'
+import { fromHere, navigate, putInPlaceOf } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, resetOtp } from '@/core/otpSlice'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
@@ -107,7 +107,7 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
   yield* put(updateApplication(pick(answer.data.applicationDetail, CONFIRMED_FIGURES)))
   // The customer need not wait for the paper.
   yield* fork(getLoanAgreementFileAction)
-  replaceScreen(ROUTES.LoanConfirmationDetail)
+  putInPlaceOf(ROUTES.LoanConfirmationOTP, ROUTES.LoanConfirmationDetail)
 }
 
 /** It is there before the borrower asks for it. */

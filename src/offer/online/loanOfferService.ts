@@ -1,9 +1,10 @@
-import { answerTo, type Cover } from '@/core/gateway/answers'
+import { answerTo, type Cover, type Failure } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
 import { pick } from '@/core/pick'
 import { anything, flag, oneOf, optional, read, record, text, when, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { LOAN_OFFER_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { loanToConfirm, verification, type LoanToConfirm } from '@/offer/signing/loanReplies'
@@ -64,6 +65,11 @@ const stage = record<LoanStatus & { currentStage: StlStage }>({
   officerNameZH: optional(text),
   officerContact: optional(text),
 })
+
+const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
+/** Whether the lender itself says that it no longer knows the application. An error's code may look like that. */
+export const isUnknown = ({ status, code }: Failure) =>
+  status === 200 && (code === RESULT_STATUS_INVALID_APPLICATION || code === RESULT_STATUS_INVALID_TOKEN)
 
 const verdict = record<ReferenceValidation>({ tokenValid: optional(flag), granted: optional(flag) })
 const grant = record<ReferenceValidation>({ nonce: words, referenceNumber: optional(words) })

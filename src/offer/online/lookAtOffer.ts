@@ -1,6 +1,6 @@
 import { lookUp, tellNotReceived } from '@/core/commit'
-import { LoanOfferService } from './loanOfferService'
-import { findKey, tellStage } from './whileOfferStands'
+import { isUnknown, LoanOfferService } from './loanOfferService'
+import { findKey, tellOfEnd, tellStage } from './whileOfferStands'
 
 type Ends = {
   /** It has asked for another offer, on which the lender works by now. For any other answer that means that the offer has ended. */
@@ -16,7 +16,7 @@ export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends) {
   const application = findKey()
   return lookUp(async () => {
     const answer = await LoanOfferService.getCurrentStage(application, true)
-    if (answer.outcome !== 'good') return
+    if (answer.outcome !== 'good') return isUnknown(answer) ? tellOfEnd : undefined
     const { currentStage: stage } = answer.data
     const hasEnded = ['LOAN_REJECTED_STAGE', 'LOAN_CANCELLED_STAGE', !isRevision && 'LOAN_PROCESSING_STAGE']
     if (hasEnded.includes(stage)) return () => tellStage({ stage })

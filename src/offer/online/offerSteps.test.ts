@@ -105,6 +105,16 @@ test.each([
   expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(bankAcctFlag ? 1 : 0)
 })
 
+test('an offer that names no customer is checked for the one who has logged in', async () => {
+  apply('LOAN_OFFER_STAGE', { bankAcctFlag: false })
+  const login = { requestType: 'OTP' as const, referenceNumber: 'REF1', ...KEY, ...ME }
+  store.dispatch(openStlApplication(login))
+  store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { loanAmount: 50_000 } })
+  checkBankAccount({ bankName: 'Harbour Bank', bankCode: '901', bankAccount: '222222222' })
+  await eventually(() => expect(conclude).toHaveBeenCalledWith('BankAccountInfo', 'UploadBankDocs'))
+  expect(stl().stlApplication).toMatchObject(login)
+})
+
 test('after a check that failed, the loan is paid into the account that the customer put right', async () => {
   apply('LOAN_OFFER_STAGE', { bankAcctFlag: true })
   store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
@@ -158,6 +168,14 @@ describe('who changes the application and hears nothing', () => {
     answerAlert()
     await eventually(() => expect(onReceived).toHaveBeenCalledTimes(1))
     expect(onMissing).not.toHaveBeenCalled()
+  })
+
+  test('reads of the end of an application that the lender no longer knows', async () => {
+    await send()
+    turn(goodAnswer({ resultStatus: '1' }), 'api/loanOffer/getCurrentStage')
+    answerAlert()
+    await eventually(() => expect(messages().at(-1)).toBe('Your Application has been expired'))
+    expect(onReceived).not.toHaveBeenCalled()
   })
 
   test.each([

@@ -2,7 +2,6 @@ import { call, put, select, type SagaGenerator, spawn } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
-import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { fromHere } from '@/core/navigation'
@@ -11,7 +10,7 @@ import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { onEvery, onFirst } from '@/core/workflow'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { confirmationSaga } from './confirmation/confirmationSaga'
-import { LoanOfferService } from './loanOfferService'
+import { isUnknown, LoanOfferService } from './loanOfferService'
 import { fromThisLoan, leaveOffer } from './openedApplication'
 import {
   checkLoanOfferSMSNonce,
@@ -31,8 +30,6 @@ import {
   validateReferenceNoSuccess,
 } from './stlSlice'
 import type { LoanStatus, StageReport } from './types'
-
-const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 type OfferAction = ReturnType<typeof getLoanOfferResult>
 const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
@@ -106,7 +103,9 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   yield* put(getLoanOfferResultFailure(undefined))
   if (look && answer.outcome === 'lost') return
   failureCallback?.()
-  const words = { [RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm: leaveOffer }) }
+  const words = {
+    [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm: leaveOffer }),
+  }
   tellWhy(answer, words, answer.code ? showTryLaterAlert : undefined)
 }
 
@@ -119,10 +118,6 @@ function* getCurrentStageAction({ payload }: StageAction) {
   if (isUnknown(answer) && unknownCallback) return unknownCallback()
   if (!silent) tellWhy(answer, {}, showTryLaterAlert)
 }
-
-/** The lender's own word, and no error's code that looks like it. */
-const isUnknown = ({ status, code }: Failure) =>
-  status === 200 && (code === RESULT_STATUS_INVALID_APPLICATION || code === RESULT_STATUS_INVALID_TOKEN)
 
 function* keepStage(
   { request, silent }: StageAction['payload'],

@@ -27,7 +27,7 @@ export function whileOfferStands(goOn: () => void, { haveLoading = false }: Opti
   )
 }
 
-const tellOfEnd = () =>
+export const tellOfEnd = () =>
   showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: leaveOffer, showCloseIcon: false })
 
 /** Whoever has read that there is nothing left to accept leaves the flow. */

@@ -1,5 +1,5 @@
 import { lookUp, tellNotReceived } from '@/core/commit'
-import type { Answer } from '@/core/gateway/answers'
+import { isTurnedDown, type Answer, type Failure } from '@/core/gateway/answers'
 
 type LoanToLookAt = {
   /** Asks for the loan. The lender shows only those that still wait. */
@@ -14,9 +14,12 @@ type LoanToLookAt = {
 export const lookAtLoan = ({ find, sign, onMissing }: LoanToLookAt) =>
   lookUp(async () => {
     const answer = await find()
-    if (answer.outcome !== 'good') return answer.code ? sign : undefined
+    if (answer.outcome !== 'good') return isAnswered(answer) ? sign : undefined
     return () => {
       onMissing?.()
       tellNotReceived()
     }
   })
+
+/** A lender in trouble knows nothing of the loan, unless a code of its own says why it isn't shown. */
+const isAnswered = (answer: Failure) => isTurnedDown(answer) || (answer.outcome === 'refused' && !!answer.code)

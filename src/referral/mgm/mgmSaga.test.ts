@@ -101,3 +101,12 @@ test('a customer whose code does not come is shown the own one of before, and no
   await askFor('C765432-2')
   expect([mgm().referralCodeForStl, await storage.get(STORAGES.STL_CRN)]).toEqual(['', null])
 })
+
+test.each(['get', 'set', 'remove'] as const)('a phone whose store fails (%s) holds nobody up', async method => {
+  const broken = jest.spyOn(storage, method).mockRejectedValue(new Error('disk full'))
+  const called = await ask(callbacks =>
+    store.dispatch(getReferralCodeRequest({ customerId: OWNER, isSTL: true, ...callbacks })),
+  )
+  await eventually(() => expect(called()).toBe('failure'))
+  broken.mockRestore()
+})

@@ -35,8 +35,17 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   const { customerId, isSTL, successCallback, failureCallback } = payload
   const jwt = yield* select(jwtSelector)
   const owner = hmacSHA256(customerId, settings.resumeHashSecret)
-  // The last loan on this phone may have been somebody else's, whose friends are not this customer's.
-  if (isSTL && (yield* call(storage.get, STORAGES.STL_CRN_OWNER)) !== owner) yield* call(forgetStoredCode)
+  /** Whoever has just signed a loan waits for this, also on a phone that can't store anything. */
+  function* fail() {
+    yield* put(getReferralCodeError())
+    failureCallback?.()
+  }
+  try {
+    // The last loan on this phone may have been somebody else's, whose friends are not this customer's.
+    if (isSTL && (yield* call(storage.get, STORAGES.STL_CRN_OWNER)) !== owner) yield* call(forgetStoredCode)
+  } catch {
+    return yield* fail()
+  }
   const answer = yield* ask(() => MgmService.getReferralCode(customerId, isSTL), { overlay: false })
   // Rewards for the friends of whoever has logged in since would go to the last customer.
   if (!isSTL && jwt !== (yield* select(jwtSelector))) return
@@ -44,8 +53,7 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   if (!referralCode) {
     // After an online loan the app asks by itself, so nobody is told of a failure.
     if (!isSTL && answer.outcome === 'lost') tellWhy(answer)
-    yield* put(getReferralCodeError())
-    return failureCallback?.()
+    return yield* fail()
   }
   yield* put(getReferralCodeSuccess({ referralCode, isSTL }))
   yield* put(getLastDisbursedBranch({ referralCode }))
@@ -53,8 +61,7 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
     if (isSTL) yield* call(storage.set, STORAGES.STL_CRN, referralCode)
     if (isSTL) yield* call(storage.set, STORAGES.STL_CRN_OWNER, owner)
   } catch {
-    yield* put(getReferralCodeError())
-    return failureCallback?.()
+    return yield* fail()
   }
   successCallback?.()
 }

@@ -20,7 +20,7 @@ import { KEY } from '@/shared/loanStatus/openLoan'
 export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
   const state = store.getState()
   const application = stlApplicationSelector(state)
-  const { bankAcctHolder, customerId } = loanOfferResultSelector(state)
+  const { bankAcctHolder, customerId = application.customerId } = loanOfferResultSelector(state)
   const { bankCode, bankAccount, otherBankName, repaymentMethod } = account
   const bankName = otherBankName ? OTHER_BANK : account.bankName
   const payment = { bankName, bankCode, bankAccount, otherBankName, repaymentMethod }

@@ -4,7 +4,7 @@ import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
-import { fromHere, navigate, replace, replaceScreen } from '@/core/navigation'
+import { fromHere, navigate, putInPlaceOf, replace } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
@@ -110,7 +110,7 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   yield* put(getLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(false))
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [CONTACT_FORM]: { values: NOTHING_DECLARED } } })
-  if (nextRoute) replaceScreen(nextRoute)
+  if (nextRoute) putInPlaceOf(ROUTES.VerificationToLoanConfirmation, nextRoute)
 }
 
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {

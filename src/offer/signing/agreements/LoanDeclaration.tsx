@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { languageSelector } from '@/core/language/languageSlice'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { CONTACT_FORM } from '@/core/tables/formNames'
@@ -34,8 +34,9 @@ export function LoanDeclaration() {
   const canRead = useCanRead('thirdParties')
   const goOn = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
   function declare() {
+    const isHere = fromHere()
     log(StlAuditTrailActionsConstants.AGREE_BUTTON_DECLARE_DISCLOSURE)
-    store.dispatch(getLoanOfferResult({ detail: application, successCallback: goOn }))
+    store.dispatch(getLoanOfferResult({ detail: application, successCallback: () => isHere() && goOn() }))
   }
   // Who has procured the loan is named in words of our own.
   if (!canRead && !detail.thirdReferralName) return <MissingTerms />
