@@ -12,7 +12,6 @@ import {
   fillLink,
   LoanConfirmationPath,
   LoanOfferPath,
-  ReceiveLoanOfferPath,
   ResumeApplicationPath,
   WebViewPath,
 } from './linkPaths'
@@ -50,7 +49,6 @@ const DEEP_LINK_RULES: LinkRule[] = [
   // Offers and loans
   [below(WEB_PATHS.loanOffer, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processLoanOfferDeepLink],
   [at(LoanOfferPath), findOffer],
-  [at(ReceiveLoanOfferPath), findOffer],
   [below(WEB_PATHS.loansConfirmation, '(\\d{0,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
   [below(WEB_PATHS.onlineConfirmation, '(\\d{1,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
   [below(WEB_PATHS.prioritisedApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
