@@ -337,14 +337,34 @@ test('a message that opens a page of the menu over a form leads back to the form
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
-test('whoever asks the staff about what was sent comes back to it, also when their page was open before', async () => {
+async function askAfterNoAnswer() {
+  navigate('AlertPopUp', { message: 'No answer' })
+  askStaff()
+}
+
+describe('whoever looks something up in the middle of a form comes back to it, also when that page was open before', () => {
+  test.each([
+    ['the staff', askAfterNoAnswer, 'ContactUs'],
+    ['a message', async () => void handleNotiRoute('ContactUs'), 'ContactUs'],
+    ['a link', async () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram' }), 'MGMProgram'],
+    ['a document', async () => navigate('PdfViewer'), 'PdfViewer'],
+  ] as const)('%s', async (_, look, page) => {
+    setLinking(linking)
+    await open(page)
+    await open('SubmissionUploadPage')
+    await act(look)
+    expect(getCurrentRouteName()).toBe(page)
+    await act(async () => goBack())
+    expect(getCurrentRouteName()).toBe('SubmissionUploadPage')
+  })
+})
+
+test('whoever only reads goes back to what is open already', async () => {
   await open('ContactUs')
-  await open('SubmissionUploadPage')
-  await act(async () => navigate('AlertPopUp', { message: 'No answer' }))
-  await act(async () => askStaff())
-  expect(getCurrentRouteName()).toBe('ContactUs')
+  await open('AppInfoAndPolicy')
+  await open('ContactUs')
   await leave()
-  expect(getCurrentRouteName()).toBe('SubmissionUploadPage')
+  expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
 test('whoever leaves a form by a message leaves nothing in it', async () => {
