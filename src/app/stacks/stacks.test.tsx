@@ -337,26 +337,38 @@ test('a message that opens a page of the menu over a form leads back to the form
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
-async function askAfterNoAnswer() {
+function askAfterNoAnswer() {
   navigate('AlertPopUp', { message: 'No answer' })
   askStaff()
 }
 
-describe('whoever looks something up in the middle of a form comes back to it, also when that page was open before', () => {
-  test.each([
-    ['the staff', askAfterNoAnswer, 'ContactUs'],
-    ['a message', async () => void handleNotiRoute('ContactUs'), 'ContactUs'],
-    ['a link', async () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram' }), 'MGMProgram'],
-    ['a document', async () => navigate('PdfViewer'), 'PdfViewer'],
-  ] as const)('%s', async (_, look, page) => {
+test.each<[string, () => void, RouteName]>([
+  ['the staff', askAfterNoAnswer, 'ContactUs'],
+  ['a message', () => void handleNotiRoute('ContactUs'), 'ContactUs'],
+  ['a link', () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram' }), 'MGMProgram'],
+  ['a document', () => navigate('PdfViewer'), 'PdfViewer'],
+])(
+  '%s, looked at in the middle of a form, leads back to it, also when its page was open before',
+  async (_, look, page) => {
     setLinking(linking)
     await open(page)
     await open('SubmissionUploadPage')
-    await act(look)
+    await act(async () => look())
     expect(getCurrentRouteName()).toBe(page)
     await act(async () => goBack())
     expect(getCurrentRouteName()).toBe('SubmissionUploadPage')
-  })
+  },
+)
+
+test('a transfer that somebody fills in waits beneath the account that a message opens', async () => {
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  for (const screen of ['ZolvaHome', 'RevolvingLoanDetails', 'FundTransfer'] as const) await open(screen)
+  await act(async () => void handleNotiRoute('RevolvingLoanDetails'))
+  expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
+  await open('FundTransfer')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
 })
 
 test('whoever only reads goes back to what is open already', async () => {
