@@ -57,7 +57,7 @@ export function TermsPage() {
       <View style={style.card}>
         <ScrollView style={style.scroll}>
           {!canRead && <MissingTermsNotice />}
-          {lists.map(({ product, title, terms }, index) => (
+          {(canRead ? lists : []).map(({ product, title, terms }, index) => (
             <View key={product} style={index > 0 && style.apart}>
               <Heading isFirst={index === 0}>{title}</Heading>
               {terms.map(({ id, ...term }) => (
