@@ -1,3 +1,4 @@
+import { getLanguageJsonSuccess } from '../src/core/content/cmsSlice'
 import { setFriendCode } from '../src/core/mgmSlice'
 import type { Lender } from './testing/lender'
 import {
@@ -231,6 +232,29 @@ test('whoever finds nothing on offer because the lender failed asks again', asyn
   await lender.mend()
   await button(page, 'Try again').click()
   await expect(card(page)).toBeVisible()
+})
+
+test('nobody takes a product without a name, or agrees to terms without words', async ({ page, resumeAt }) => {
+  const haveTexts = async (texts: Record<string, string>) => {
+    const actions = [getLanguageJsonSuccess(texts, 'en')]
+    await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'SelectProductPage' }), actions)
+  }
+  const tryAgain = button(page, 'Please try again')
+  await seeOffer(page, resumeAt)
+  await loan(page).click()
+  await haveTexts({ APP_USAGE_TNC: 'Take care.' })
+  await expect(page.getByRole('checkbox')).toHaveCount(0)
+  await expect(submit(page)).toBeDisabled()
+  await tryAgain.click()
+  await expect(loan(page)).not.toBeChecked()
+
+  await haveTexts({ REVOLVING_LOAN_CHECKBOX_NAME: 'Zolva Revolving Loan' })
+  await expect(card(page)).toHaveCount(0)
+  await loan(page).click()
+  await submit(page).click()
+  await expect(accept(page)).toBeDisabled()
+  await tryAgain.click()
+  await expect(accept(page)).toBeEnabled()
 })
 
 test('terms that come late open nowhere else', async ({ page, lender, resumeAt }) => {

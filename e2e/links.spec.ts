@@ -47,9 +47,10 @@ test('links open while the app is open, and lead back to a screen that is there 
       await expect(heading(page, 'Members get members')).toBeHidden()
     })
   }
+  // Who only reads something in the middle of a form wants to go on with it.
   await openLink(page, 'tallyra://swa/MGMProgram')
   await button(page, 'Back').first().click()
-  await expect(home(page)).toBeVisible()
+  await expect(heading(page, 'Prioritised approval loan')).toBeVisible()
 })
 
 test('a link that begins an application does so from home too', async ({ page, start }) => {

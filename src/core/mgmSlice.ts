@@ -5,6 +5,12 @@ type Code = {
   /** It belongs to the customer of an online loan, who need not be logged in. */
   isSTL?: boolean
 }
+type CodeRequest = {
+  customerId: string
+  isSTL?: boolean
+  /** The customer has pressed for it, and wants to read what became of that. */
+  isPressedFor?: boolean
+}
 type Callbacks = { successCallback?: () => void; failureCallback?: () => void }
 type CodeCheck = {
   referralCode: string
@@ -67,7 +73,7 @@ export const mgmSlice = createSlice({
       state.referralCodeForStl = ''
     },
 
-    getReferralCodeRequest(state, { payload }: PayloadAction<{ customerId: string; isSTL?: boolean } & Callbacks>) {
+    getReferralCodeRequest(state, { payload }: PayloadAction<CodeRequest & Callbacks>) {
       // The last loan on this phone may have been somebody else's.
       if (payload.isSTL) state.referralCodeForStl = ''
       state.isLoading = true

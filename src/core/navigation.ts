@@ -68,6 +68,33 @@ export const POPUPS: readonly string[] = [
   ROUTES.DatePickerPopUp,
 ]
 
+/** Pages that only tell something, wherever somebody has come from. */
+const READING: readonly string[] = [
+  ROUTES.AppInfoAndPolicy,
+  ROUTES.ContactUs,
+  ROUTES.MGMProgram,
+  ROUTES.Notification,
+  ROUTES.NotificationContent,
+  ROUTES.NotificationView,
+  ROUTES.PdfViewer,
+  ROUTES.RevolvingLoanDetails,
+  ROUTES.WebView,
+  ROUTES.ZolvaMGMProgram,
+  ROUTES.ZolvaStatement,
+  ROUTES.ZolvaTransaction,
+]
+
+/**
+ * A page that is open already is gone back to, and what lies over it closes. That may be a form that somebody fills in, and
+ * whoever only looks something up wants to come back to it: then the page opens once more, over the form.
+ */
+export function goesBackTo(name: string) {
+  if (!READING.includes(name)) return true
+  const { routes = [] } = stackWith(name, navigationRef.getRootState()) ?? {}
+  const above = routes.slice(routes.findLastIndex(route => route.name === name) + 1)
+  return above.every(route => READING.includes(route.name) || POPUPS.includes(route.name))
+}
+
 const unanswered = new Set<object>()
 const waiting = new Set<() => void>()
 
@@ -105,7 +132,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Params
   if (!POPUPS.includes(name)) {
     if (unanswered.size) return
     const route = name === ROUTES.Zolva && isInDrawersAccountArea() ? 'zolva' : name
-    return navigationRef.navigate(route as string, params, { pop: true })
+    return navigationRef.navigate(route as string, params, { pop: goesBackTo(route) })
   }
   if (isOnTop(name, params)) return
   const open = isSaidAnew(name, params) ? StackActions.replace : StackActions.push

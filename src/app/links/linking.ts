@@ -1,7 +1,7 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions, type ParamListBase } from '@react-navigation/native'
 import { setDynamicLinkInitialized } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
+import { goesBackTo, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { isForLogin, isOpenToAll } from '@/core/tables/openRoutes'
 import { links, type IamSmartReturn } from '@/platform/links'
@@ -70,12 +70,12 @@ export const linking = {
   config: { initialRouteName: 'swa', screens: { swa, zolva } },
   /** A query would lay itself over what the screen is told, its way out included. */
   getStateFromPath: (path, options) => getStateFromPath(path.replace(/[?#].*/s, ''), options),
-  /** The stack's first screen stays below, and a screen that is open already is gone back to. */
+  /** The stack's first screen stays below, and a screen that is open already is gone back to unless that closes a form. */
   getActionFromState(state, options) {
     const action = getActionFromState(state, options)
     let params: NestedParams | undefined = action?.type === 'NAVIGATE' ? action.payload.params : undefined
     if (params?.screen) params.initial = false
-    for (; params?.screen; params = params.params) params.pop = true
+    for (; params?.screen; params = params.params) params.pop = goesBackTo(params.screen)
     return action
   },
 } satisfies LinkingOptions<ParamListBase>

@@ -337,14 +337,46 @@ test('a message that opens a page of the menu over a form leads back to the form
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
-test('whoever asks the staff about what was sent comes back to it, also when their page was open before', async () => {
+function askAfterNoAnswer() {
+  navigate('AlertPopUp', { message: 'No answer' })
+  askStaff()
+}
+
+test.each<[string, () => void, RouteName]>([
+  ['the staff', askAfterNoAnswer, 'ContactUs'],
+  ['a message', () => void handleNotiRoute('ContactUs'), 'ContactUs'],
+  ['a link', () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram' }), 'MGMProgram'],
+  ['a document', () => navigate('PdfViewer'), 'PdfViewer'],
+])(
+  '%s, looked at in the middle of a form, leads back to it, also when its page was open before',
+  async (_, look, page) => {
+    setLinking(linking)
+    await open(page)
+    await open('SubmissionUploadPage')
+    await act(async () => look())
+    expect(getCurrentRouteName()).toBe(page)
+    await act(async () => goBack())
+    expect(getCurrentRouteName()).toBe('SubmissionUploadPage')
+  },
+)
+
+test('a transfer that somebody fills in waits beneath the account that a message opens', async () => {
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  for (const screen of ['ZolvaHome', 'RevolvingLoanDetails', 'FundTransfer'] as const) await open(screen)
+  await act(async () => void handleNotiRoute('RevolvingLoanDetails'))
+  expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
+  await open('FundTransfer')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
+})
+
+test('whoever only reads goes back to what is open already', async () => {
   await open('ContactUs')
-  await open('SubmissionUploadPage')
-  await act(async () => navigate('AlertPopUp', { message: 'No answer' }))
-  await act(async () => askStaff())
-  expect(getCurrentRouteName()).toBe('ContactUs')
+  await open('AppInfoAndPolicy')
+  await open('ContactUs')
   await leave()
-  expect(getCurrentRouteName()).toBe('SubmissionUploadPage')
+  expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
 test('whoever leaves a form by a message leaves nothing in it', async () => {

@@ -50,6 +50,15 @@ test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown]>([
   ],
   ['a level may be written as a text', CommonService.getOccupationOption, [{ ...option, level: '1' }], [option]],
   [
+    'an option without a parent has none, and one may be named by a number',
+    CommonService.getOccupationOption,
+    [
+      { ...option, parent: undefined },
+      { ...option, parent: 12 },
+    ],
+    [option, { ...option, parent: '12' }],
+  ],
+  [
     'a branch without a place is still one',
     CommonService.getBranches,
     { en: [{ ...branch, coordinate: { lat: null, lng: null } }] },

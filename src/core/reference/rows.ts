@@ -1,4 +1,4 @@
-import { figure, optional, record, rowsOf, text } from '@/core/shapes'
+import { figure, optional, read, record, rowsOf, text, words } from '@/core/shapes'
 import type { District } from './districtSlice'
 import type { Bank, BranchRow, Nationality, Option } from './optionSlice'
 
@@ -10,7 +10,15 @@ export const district = record<District>({
   districtDescriptionEng: text,
   districtDescriptionChi: text,
 })
-export const option = record<Option>({ key: text, val1: text, val2: text, type: text, level: figure })
+export const option = record<Option>({
+  key: text,
+  val1: text,
+  val2: text,
+  type: text,
+  level: figure,
+  // Who leaves it out means that there is none.
+  parent: given => read(words, given) ?? null,
+})
 export const bank = record<Bank>({ bankCode: text, bankName: text })
 const coordinate = record({ lat: figure, lng: figure })
 export const branch = record<BranchRow>({

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { languageJsonSelector } from '@/core/content/cmsSlice'
+import { termTextsSelector } from '@/core/content/terms'
 import { goBack, navigate } from '@/core/navigation'
 import { branchesSelector } from '@/core/reference/optionSlice'
 import { useAppSelector } from '@/core/store'
@@ -17,15 +17,14 @@ import { useLanguage, useTexts } from '@/i18n/translator'
 import { makeStyle } from '@/ui/dimensions'
 import type { WelcomeGift } from './crossSellSlice'
 import { ProductCheckBox } from './ProductCheckBox'
-import { isProduct, productConfig } from './products'
+import { productConfig, type ProductCode } from './products'
 import { PromotionField } from './PromotionField'
 import { WelcomeGiftList } from './WelcomeGiftList'
 
 type ProductValues = FormValues[typeof CROSS_SELL_FORM]
 
 type SelectProductFormProps = {
-  /** The codes of what is offered. */
-  allowedProducts: readonly string[]
+  products: readonly ProductCode[]
   onSubmitPromoCode: (code?: string) => void
   promotionCodeValid: boolean | null
   welcomeGifts: readonly WelcomeGift[]
@@ -34,15 +33,15 @@ type SelectProductFormProps = {
 }
 
 /** The products, and what has to be settled for the credit card. */
-export function SelectProductForm({ allowedProducts, ...card }: SelectProductFormProps) {
+export function SelectProductForm({ products, ...card }: SelectProductFormProps) {
   const t = useTexts('crossSell')
   const style = useStyle()
-  const content = useAppSelector(languageJsonSelector)
+  const content = useAppSelector(termTextsSelector)
   const hasCard = useValue(useOuterForm<ProductValues>(), 'checkBoxCreditCard')
   return (
     <View style={style.page}>
       <FormHeading text={t('page_description')} style={style.heading} />
-      {allowedProducts.filter(isProduct).map(code => {
+      {products.map(code => {
         const { fieldName, key, labelStyle, icon: Icon } = productConfig[code]
         const textOf = (part: string) => (content[`${key}_CHECKBOX_${part}`] ?? '').replaceAll('\\n', '\n')
         return (
@@ -74,7 +73,7 @@ function CardChoices({
   welcomeGifts,
   enabledWelcomeGift,
   enabledPromoCode,
-}: Omit<SelectProductFormProps, 'allowedProducts'>) {
+}: Omit<SelectProductFormProps, 'products'>) {
   const t = useTexts('crossSell')
   const style = useStyle()
   const form = useOuterForm<ProductValues>()

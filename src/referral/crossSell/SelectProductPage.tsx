@@ -14,6 +14,7 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native'
 import { showAlert } from '@/core/alerts'
+import { termTextsSelector } from '@/core/content/terms'
 import { conclude, navigate, type RouteParams } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
@@ -25,6 +26,7 @@ import { WaitingTooLong } from '@/forms/pickers/EmptyList'
 import { useForm, useValue } from '@/forms/useForm'
 import { crossSellProductSchema } from '@/forms/validation'
 import { backToHomeScreen } from '@/shared/flow/backToHome'
+import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { allowedProductsSelector } from './allowedProducts'
 import {
   crossSellInfoSelector,
@@ -35,6 +37,7 @@ import {
   type CrossSellRequest,
   type WelcomeGift,
 } from './crossSellSlice'
+import { withNames } from './products'
 import { SelectProductForm } from './SelectProductForm'
 import { SelectProductPageFooter } from './SelectProductPageFooter'
 
@@ -52,6 +55,7 @@ export function SelectProductPage() {
   const { welcomeGifts, promotionCodeValid, enabledPromoCode, enabledWelcomeGift } =
     useAppSelector(welcomeGiftsSelector)
   const allowedProducts = useAppSelector(allowedProductsSelector)
+  const products = withNames(allowedProducts, useAppSelector(termTextsSelector))
   const { hasMore, handlers } = useHasMore()
 
   const form = useForm({ formId: CROSS_SELL_FORM, schema: crossSellProductSchema })
@@ -70,10 +74,12 @@ export function SelectProductPage() {
     store.dispatch(getTerms({ customerId }))
   }
 
-  const isCardGone = !!hasCard && !allowedProducts.includes(CREDIT_CARD)
+  const isLoanGone = !!hasLoan && !products.includes(REVOLVING_LOAN)
+  const isCardGone = !!hasCard && !products.includes(CREDIT_CARD)
   useEffect(() => {
+    if (isLoanGone) setValue('checkBoxRevolvingLoan', false)
     if (isCardGone) setValue('checkBoxCreditCard', false)
-  }, [setValue, isCardGone])
+  }, [setValue, isLoanGone, isCardGone])
 
   function sendPromoCode(promotionCode?: string) {
     // Whoever only touches the field keeps the gift that is chosen.
@@ -113,13 +119,15 @@ export function SelectProductPage() {
       }
     >
       <SelectProductForm
-        {...{ allowedProducts, promotionCodeValid, welcomeGifts, enabledWelcomeGift, enabledPromoCode }}
+        {...{ products, promotionCodeValid, welcomeGifts, enabledWelcomeGift, enabledPromoCode }}
         onSubmitPromoCode={sendPromoCode}
       />
-      {!allowedProducts.length && (
+      {!allowedProducts.length ? (
         <View style={styles.missing}>
           <WaitingTooLong onRetry={askAgain} />
         </View>
+      ) : (
+        !products.length && <MissingTermsNotice />
       )}
     </FormContainer>
   )

@@ -1,13 +1,14 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useContext, type ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
-import { termTextsSelector, termTextsStateSelector } from '@/core/content/terms'
+import { termTextsSelector } from '@/core/content/terms'
 import { languageSelector } from '@/core/language/languageSlice'
 import { navigate, type RouteParams } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
+import { useCanRead } from '@/shared/consent/useCanRead'
 import { MenuRow } from '@/shared/rows/MenuRow'
 import { Button } from '@/ui/buttons/Button'
 import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
@@ -38,7 +39,8 @@ export function TermsPage() {
   const close = useClose()
   const language = useAppSelector(languageSelector)
   const texts = useAppSelector(termTextsSelector)
-  const isMissing = useAppSelector(termTextsStateSelector) !== 'there'
+  const hasLoan = crossSellRequest.crossSellProduct.includes(REVOLVING_LOAN)
+  const canRead = useCanRead(...(hasLoan ? (['revolvingLoan'] as const) : []))
   const { genericTerms, giftTerms } = useAppSelector(termsSelector)
 
   const lists = [
@@ -53,8 +55,8 @@ export function TermsPage() {
     <PopUpContainer>
       <View style={style.card}>
         <ScrollView style={style.scroll}>
-          {isMissing && <MissingTermsNotice />}
-          {lists.map(({ product, title, terms }, index) => (
+          {!canRead && <MissingTermsNotice />}
+          {(canRead ? lists : []).map(({ product, title, terms }, index) => (
             <View key={product} style={index > 0 && style.apart}>
               <Heading isFirst={index === 0}>{title}</Heading>
               {terms.map(({ id, ...term }) => (
@@ -67,7 +69,7 @@ export function TermsPage() {
           <Button
             commits
             label={t('cc_tnc.confirm_btn_label')}
-            disabled={isMissing}
+            disabled={!canRead}
             onPress={() => store.dispatch(submitCrossSellApplication(crossSellRequest))}
           />
           <SecondaryButton label={t('cc_tnc.back_label')} onPress={close} />

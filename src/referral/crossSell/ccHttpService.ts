@@ -31,7 +31,8 @@ client.interceptors.response.use(undefined, async (failure: unknown) => {
     throw failure
   }
   refused._retry = true
-  const accessToken = await renewToken()
+  // Why there is no new one says nothing of the call: a promo code, for one, is not wrong for that.
+  const accessToken = await renewToken().catch(() => Promise.reject(failure as AxiosError))
   refused.headers.set(TOKEN, bearer(accessToken))
   store.dispatch(setAccessToken(accessToken))
   return client.request(refused)

@@ -95,6 +95,7 @@ describe('the token', () => {
   test.each([
     ['the call is refused again', GIFTS, { status: 401 }, ['welcome-gifts 401', 'token 200', 'welcome-gifts 401']],
     ['there is no new one', TOKEN, { status: 401 }, ['welcome-gifts 401', 'token 401']],
+    ['nobody gets a new one', TOKEN, { status: 403 }, ['welcome-gifts 401', 'token 403']],
     ['the new one is empty', TOKEN, { body: {} }, ['welcome-gifts 401', 'token 200']],
     ['nobody answers', GIFTS, { answer: 'hangUp' }, ['welcome-gifts undefined']],
   ] as const)('is not renewed twice: %s', async (_, path, change, expected) => {

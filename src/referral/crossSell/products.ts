@@ -18,5 +18,10 @@ export const productConfig = {
     icon: ProductCard,
   },
 } as const
+export type ProductCode = keyof typeof productConfig
 
-export const isProduct = (code: string): code is keyof typeof productConfig => Object.hasOwn(productConfig, code)
+/** Those that the lender's texts name. Nobody can choose a box without words. */
+export const withNames = (codes: readonly string[], texts: Partial<Record<string, string>>) =>
+  codes.filter(isProduct).filter(code => texts[`${productConfig[code].key}_CHECKBOX_NAME`])
+
+const isProduct = (code: string): code is ProductCode => Object.hasOwn(productConfig, code)

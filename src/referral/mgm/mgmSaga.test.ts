@@ -68,13 +68,20 @@ test('the code of a customer without an account outlasts the app, until it is cl
   await eventually(async () => expect(await storage.get(STORAGES.STL_CRN)).toBeNull())
 })
 
-test.each([{ data: { referralCode: '' } }, {}])('whoever has no code yet reads nothing of it: %j', async data => {
-  const { alerts } = watchScreens()
-  turn({ body: { code: 0, ...data } }, 'api/mgm/getReferralCode')
-  const called = await ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId: OWNER, ...callbacks })))
-  await eventually(() => expect(called()).toBe('failure'))
-  expect([alerts, callsTo('getLastDisbursedBranch')]).toEqual([[], []])
-})
+test.each([{ code: 0, data: { referralCode: '' } }, { code: 0 }, { code: 1004 }])(
+  'whoever has no code yet reads of it only after a press: %j',
+  async body => {
+    const { alerts } = watchScreens()
+    turn({ body }, 'api/mgm/getReferralCode')
+    for (const isPressedFor of [false, true]) {
+      const request = { customerId: OWNER, isPressedFor }
+      const called = await ask(callbacks => store.dispatch(getReferralCodeRequest({ ...request, ...callbacks })))
+      await eventually(() => expect(called()).toBe('failure'))
+      expect(alerts).toHaveLength(isPressedFor ? 1 : 0)
+    }
+    expect(callsTo('getLastDisbursedBranch')).toEqual([])
+  },
+)
 
 test('a code that comes after its owner has logged out is not the next customer’s', async () => {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'owner' }))

@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
+import { showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { hmacSHA256 } from '@/core/helpers/hash'
 import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
@@ -32,7 +33,7 @@ const REFUSALS: readonly string[] = Object.values(REFERRAL_REFUSALS)
 
 /** The customer's own code. That of an online loan's customer outlasts the app. */
 function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
-  const { customerId, isSTL, successCallback, failureCallback } = payload
+  const { customerId, isSTL, isPressedFor, successCallback, failureCallback } = payload
   const jwt = yield* select(jwtSelector)
   const owner = hmacSHA256(customerId, settings.resumeHashSecret)
   /** Whoever has just signed a loan waits for this, also on a phone that can't store anything. */
@@ -53,6 +54,7 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   if (!referralCode) {
     // After an online loan the app asks by itself, so nobody is told of a failure.
     if (!isSTL && answer.outcome === 'lost') tellWhy(answer)
+    else if (isPressedFor && !(answer.outcome === 'refused' && answer.isTold)) showTryLaterAlert()
     return yield* fail()
   }
   yield* put(getReferralCodeSuccess({ referralCode, isSTL }))

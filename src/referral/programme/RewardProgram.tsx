@@ -55,7 +55,7 @@ export function RewardProgram() {
   const branch = useAppSelector(lastDbBranchSelector)
   const { referralCode, referralCodeForStl } = useAppSelector(referralCodeSelector)
   const code = (fromStl && referralCodeForStl) || referralCode
-  const { isLoggedIn, askForCode } = useCode()
+  const { isLoggedIn, pressForCode } = useCode()
 
   const share = useLatest(() => void handleShare(language, code, branch))
   useLayoutEffect(
@@ -81,7 +81,7 @@ export function RewardProgram() {
             </>
           ) : (
             <View style={style.column}>
-              <Button label={t('view_my_code')} onPress={isLoggedIn ? askForCode : logInForCode} />
+              <Button label={t('view_my_code')} onPress={isLoggedIn ? pressForCode : logInForCode} />
             </View>
           )}
         </FooterFrame>
@@ -109,8 +109,9 @@ function useCode() {
   const { referralCode, referralCodeForStl } = useAppSelector(referralCodeSelector)
   const { isLoading } = useAppSelector(validateReferralCodeSelector)
 
-  const askForCode = () => customerId && store.dispatch(getReferralCodeRequest({ customerId }))
-  const ask = useLatest(askForCode)
+  const askForCode = (isPressedFor: boolean) =>
+    customerId && store.dispatch(getReferralCodeRequest({ customerId, isPressedFor }))
+  const ask = useLatest(() => askForCode(false))
   const isWanted = isLoggedIn && !referralCode
   useEffect(() => {
     if (isWanted) ask()
@@ -120,7 +121,7 @@ function useCode() {
   useEffect(() => {
     if (isMissing) void readStoredCode()
   }, [isMissing])
-  return { isLoggedIn, askForCode }
+  return { isLoggedIn, pressForCode: () => askForCode(true) }
 }
 
 async function readStoredCode() {

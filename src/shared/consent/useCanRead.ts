@@ -10,6 +10,8 @@ const TEXTS = {
     'LOAN_APPLICATION_TNC1_H3',
     'LOAN_APPLICATION_TNC6_S1',
   ],
+  /** What whoever takes the revolving loan beside another agrees to. */
+  revolvingLoan: ['LOAN_APPLICATION_TNC1_S1', 'LOAN_APPLICATION_TNC6_S1', 'LOAN_APPLICATION_TNC10_S1'],
   thirdParties: ['LOAN_APPLICATION_TNC4_S1', 'LOAN_APPLICATION_TNC5_S1'],
   /** Says that a tick means no. */
   marketing: ['LOAN_APPLICATION_DM_TNC2_S1'],

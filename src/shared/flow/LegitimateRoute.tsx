@@ -1,6 +1,7 @@
 import { CommonActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, type ReactNode } from 'react'
 import { promptStateSelector, setPromptNotiRoute, setPromptNotiSubsequentRoute } from '@/account/prompt/promptSlice'
+import { goesBackTo } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { followPending, type Opener, type PendingRoutes } from './pendingRoute'
 
@@ -25,7 +26,7 @@ export function LegitimateRoute({
       const pending = { notiRoute, notiSubsequentRoute: isGivenUp ? undefined : notiSubsequentRoute }
       const step = followPending(pending, { currentRouteCanLogin, isSubsequentRoute })
       keep(step?.left ?? pending)
-      if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: true }))
+      if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: goesBackTo(step.goTo) }))
     }
     // An account area that is open already knows a shorter way than home does.
     if (currentRouteCanLogin) follow()
