@@ -132,17 +132,20 @@ test('an account holder who never heard of the first application sends no second
     expense: { repaymentExpenses: 500, essentialLiving: 8000 },
   })
   await next()
+  await expect(submit(page)).toBeVisible()
   await lender.change('api/application/apply', { answer: 'lost', times: 1 })
   await submit(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
 
-  // Home has no time to find out.
-  await lender.change('api/v2/application/checkResumeApplicationProgress', { status: 503, times: 1 })
+  // Home can't find out.
+  await lender.change('api/v2/application/checkResumeApplicationProgress', { status: 503 })
   await start()
   await expect(button(page, 'RESUME NOW')).toBeVisible()
   await expect.poll(() => lender.asked()).toContain('api/v2/application/checkResumeApplicationProgress')
   await logIn('active')
   await resumeAt('ZolvaMobileVerificationInfo', { zolvaMobileVerificationInfo })
+  await expect(button(page, 'Continue')).toBeVisible()
+  await lender.mend()
   await next()
   await expect(heading(page, 'Processing Your Application')).toBeVisible()
   await button(page, 'OK. I GOT IT').click()
