@@ -115,6 +115,43 @@ test('home knows of an application whose answer never came, also after a restart
   await expect(heading(page, 'Offer on the way')).toBeVisible()
 })
 
+test('an account holder who never heard of the first application sends no second one', async ({
+  page,
+  start,
+  logIn,
+  resumeAt,
+  lender,
+}) => {
+  const contact = { mobilePhoneNo: '60000001', emailAddress: 'mei.ling@mail.hk' }
+  const consents = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true, isAgreeTerms: true }
+  const zolvaMobileVerificationInfo = { hkid: { idNum: 'A123456', checksum: '3' }, ...contact, ...consents }
+  const next = () => button(page, 'Continue').click()
+  await logIn('active')
+  await resumeAt('Expense', {
+    ...{ mobileVerificationInfo: contact, hkidInfo: {}, personalInfo: {}, zolvaMobileVerificationInfo },
+    expense: { repaymentExpenses: 500, essentialLiving: 8000 },
+  })
+  await next()
+  await expect(submit(page)).toBeVisible()
+  await lender.change('api/application/apply', { answer: 'lost', times: 1 })
+  await submit(page).click()
+  await expect(heading(page, 'Please check first')).toBeVisible()
+
+  // Home can't find out.
+  await lender.change('api/v2/application/checkResumeApplicationProgress', { status: 503 })
+  await start()
+  await expect(button(page, 'RESUME NOW')).toBeVisible()
+  await expect.poll(() => lender.asked()).toContain('api/v2/application/checkResumeApplicationProgress')
+  await logIn('active')
+  await resumeAt('ZolvaMobileVerificationInfo', { zolvaMobileVerificationInfo })
+  await expect(button(page, 'Continue')).toBeVisible()
+  await lender.mend()
+  await next()
+  await expect(heading(page, 'Processing Your Application')).toBeVisible()
+  await button(page, 'OK. I GOT IT').click()
+  await expect(page.getByText('your application is in progress')).toBeVisible()
+})
+
 test('documents that were left by a message are not there for the next one', async ({ page }) => {
   const reference = page.getByRole('textbox', { name: 'Reference No.' })
   await openScreen(page, 'DocumentSubmission')

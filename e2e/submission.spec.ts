@@ -2,7 +2,7 @@ import { setSkipIdv } from '../src/application/idvSlice'
 import { getCrossSellInfoSuccess } from '../src/referral/crossSell/crossSellSlice'
 import type { Lender } from './testing/lender'
 import { formsBefore } from './testing/application'
-import { button, chooseFile, expect, heading, home, reachHome, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, heading, home, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 const received = (page: Page) => page.getByText('Application received', { exact: true })
 const submit = (page: Page) => button(page, 'Confirm and Submit')
@@ -101,6 +101,15 @@ test('a newcomer reads the whole application, sends it and is given its number',
   expect(await reports()).toMatchObject([
     { status: 200, body: { revolvingLoanEnable: true, creditCardOptEnable: true } },
   ])
+})
+
+test('home knows of what was sent, also while the lender does not tell', async ({ page, lender, resumeAt }) => {
+  await resumeAt('Preview')
+  await submit(page).click()
+  await expect(received(page)).toBeVisible()
+  await lender.change('api/loanOffer/getCurrentStage', { status: 500 })
+  await tapMessage(page, 'HomeScreen')
+  await expect(page.getByText('your application is in progress')).toBeVisible()
 })
 
 test('an account holder sends what the lender does not know yet', async ({ page, lender, logIn, resumeAt }) => {

@@ -93,6 +93,16 @@ test('whoever sends the first step again, after no answer, is not shown it as an
   expect(kept.map(({ progress }) => progress)).toEqual(['ARCHIVED', 'PENDING'])
 })
 
+test('nobody reads that the search for an older application has failed', async ({ page, start, lender, resumeAt }) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
+  await lender.change('api/v2/application/getResumeApplication', { status: 500 })
+  await next(page).click()
+  await expect(heading(page, 'Personal Information').first()).toBeVisible()
+  await expect(page.getByRole('alertdialog', { includeHidden: true })).toHaveCount(0)
+})
+
 test('a slow answer calls nobody back who has begun something else meanwhile', async ({
   page,
   start,

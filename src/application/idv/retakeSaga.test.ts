@@ -6,7 +6,7 @@ import {
   setRetakeIdvSecret,
 } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
@@ -98,6 +98,17 @@ describe('whoever hears nothing of the result looks first', () => {
       await eventually(() => expect(result()).toBe(i18n.t(`common:UNSURE.${words}`)))
     }
     expect(await apply()).toBe('accepted')
+  })
+
+  test.each([
+    ['no longer waits for it', goodAnswer({ resultStatus: '1' })],
+    ['refuses to tell', { status: 403 }],
+  ])('and is not asked to look for ever when the lender %s', async (_, change) => {
+    turn({ answer: 'lost', times: 1 }, 'api/application/applyRetakeIdv')
+    await apply()
+    turn(change, 'api/application/authenticateRetakeIdvRequest')
+    look()
+    await eventually(() => expect(navigate).toHaveBeenLastCalledWith('ContactUs'))
   })
 
   test('and gets to who can tell when the lender takes no other', async () => {

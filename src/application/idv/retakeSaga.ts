@@ -11,11 +11,11 @@ import {
 } from '@/application/idvSlice'
 import { ask } from '@/core/ask'
 import { commit, lookUp, tellNotReceived } from '@/core/commit'
+import { isTurnedDown } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
-import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
 import { onEvery, onFirst } from '@/core/workflow'
@@ -52,11 +52,11 @@ function accept({ body, successCallback }: Proof, data: { idvSessionId?: string 
   successCallback({ customerType: '' })
 }
 
-/** The permission to send a proof ends with the proof, or after a while. */
+/** The permission to send a proof ends with the proof, or after a while. Whatever the lender calls that, home tells more. */
 async function findProof({ referenceNo, token }: Proof['body']) {
   const permission = await IdvService.authenticateRetakeIdv({ referenceNo, token })
   if (permission.outcome === 'good') return tellNotReceived
-  if (permission.code !== LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN) return undefined
+  if (!isTurnedDown(permission)) return undefined
   const isOfThisPhone = !!(await applicationRecord.of(referenceNo))
   return isOfThisPhone ? tellAtHome : () => navigate(ROUTES.ContactUs)
 }

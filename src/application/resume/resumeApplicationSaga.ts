@@ -48,9 +48,9 @@ export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'
   })
 
 function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeApplicationData>) {
-  const { body, resumeSuccessCallback, resumeFailureCallback } = payload
+  const { body, silent, resumeSuccessCallback, resumeFailureCallback } = payload
   // An overlay that stays, because the page of the one-time password is about to take away the plain one.
-  const find = () => underOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body))
+  const find = () => underOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body, silent))
   const answer = yield* ask(find, { overlay: false })
   if (answer.outcome === 'good' && answer.data) {
     yield* put(getResumeApplicationDataSuccess(answer.data))
@@ -59,7 +59,7 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   yield* put(getResumeApplicationDataFailure())
   if (answer.outcome === 'good') return resumeFailureCallback?.('none')
   if (answer.outcome === 'refused' && !answer.isTold) return resumeFailureCallback?.('refused')
-  tellWhy(answer)
+  if (!silent) tellWhy(answer)
   resumeFailureCallback?.('failed')
 }
 

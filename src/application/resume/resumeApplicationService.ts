@@ -30,8 +30,12 @@ export type StatusChange = {
 
 export const ResumeApplicationService = {
   /** Nothing when the lender has none of this applicant. */
-  getResumeApplicationInfo: (body: ResumeRequest['body']) =>
-    answerTo(HttpService().post(resumeApplication.getResumeApplication, body), ifGiven(unfinishedOf(body)), 'status'),
+  getResumeApplicationInfo: (body: ResumeRequest['body'], silent?: boolean) =>
+    answerTo(
+      HttpService().post(resumeApplication.getResumeApplication, body, { silent }),
+      ifGiven(unfinishedOf(body)),
+      'status',
+    ),
   /**
    * With the account's token when somebody is logged in, else with the token of a one-time password in the body. Whatever
    * the lender answers, it has heard.

@@ -15,6 +15,8 @@ export type ResumeRequest = {
     /** The application that was just saved, which is not the one looked for. */
     skipFormId?: string
   }
+  /** The customer has not asked for it, and reads nothing of a failure. */
+  silent?: boolean
   resumeSuccessCallback?: (answer: { data: ResumeApplicationRecord }) => void
   /** "failed": the call came to nothing, and the customer has read why. */
   resumeFailureCallback?: (reason: 'none' | 'refused' | 'failed') => void

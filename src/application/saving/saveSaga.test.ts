@@ -267,6 +267,23 @@ describe('an application whose answer got lost', () => {
   })
 })
 
+test.each([
+  ['has arrived keeps its applicant from sending another', { answer: 'lost' }, 1],
+  ['has not arrived keeps nobody', { status: 502 }, 0],
+] as const)('after a restart, an application that %s', async (_, change, arrived) => {
+  await save(newcomer)
+  turn({ ...change, times: 1 }, SAVE)
+  await save({ ...newcomer, ...complete })
+  expect(lender.applications.size).toBe(arrived)
+  forget('finished')
+  prove('61234567')
+  alerts.length = 0
+  expect(!!(await save(newcomer))).toBe(!arrived)
+  expect(!!(await save({ ...newcomer, ...complete }))).toBe(!arrived)
+  expect(messages()).toEqual(arrived ? Array(2).fill(i18n.t('resumeApplication:appl_completed.description')) : [])
+  expect(lender.applications.size).toBe(1)
+})
+
 test('an application that has not arrived goes out at the next press', async () => {
   await save(newcomer)
   turn({ status: 502, times: 1 }, SAVE)

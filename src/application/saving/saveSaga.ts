@@ -40,7 +40,7 @@ import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
 import { showErrorDialog, showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { isSubmitted, tellSubmitted } from './isSubmitted'
 import { SavingService, type SavedApplication } from './savingService'
-import { endWithoutNumber, findSubmission, lookAtSubmission } from './submissionInDoubt'
+import { endWithoutNumber, findSubmission, hasApplied, lookAtSubmission } from './submissionInDoubt'
 import type { SaveRequest } from './types'
 
 const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
@@ -105,7 +105,7 @@ function* save(request: SaveRequest, way: Way) {
   if (isFinal) yield* put(processing(true))
   const arrive = isFinal ? undefined : setOut()
   try {
-    if (yield* call(isSubmitted, way.applicant ? way.applicant.customerId : undefined)) return tellSubmitted()
+    if (yield* hasAppliedBefore(request, way)) return tellSubmitted()
     const found = isFinal ? yield* call(findSubmission) : 'none'
     if (found === 'unknown') return
 
@@ -135,6 +135,15 @@ function* save(request: SaveRequest, way: Way) {
     arrive?.()
     if (isFinal) yield* put(processing(false))
   }
+}
+
+function* hasAppliedBefore({ formStatus, showLoading }: SaveRequest, { applicant, findFormId }: Way) {
+  const { customerId } = applicant || {}
+  // Other steps go on at once, and nobody waits for them.
+  const isAwaited = showLoading || formStatus === 'complete'
+  return isAwaited
+    ? yield* call(hasApplied, customerId, yield* select(findFormId))
+    : yield* call(isSubmitted, customerId)
 }
 
 /** The applicant waits on the preview, whose button is at rest. */

@@ -1,6 +1,7 @@
 import { doubtSubmission } from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { ResumeApplicationService } from '@/application/resume/resumeApplicationService'
+import { makeResumeKey } from '@/application/resume/resumeKey'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
@@ -13,7 +14,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
 import { forget } from '@/shared/flow/forget'
-import { tellSubmitted } from './isSubmitted'
+import { isSubmitted, tellSubmitted } from './isSubmitted'
 
 const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
 
@@ -35,6 +36,20 @@ export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> 
   }
   store.dispatch(doubtSubmission(null))
   return 'none'
+}
+
+/**
+ * The same as `isSubmitted` for whoever begins anew, perhaps without having heard what became of the last application: then
+ * the lender is asked. Without an answer nobody is kept from going on.
+ */
+export async function hasApplied(customerId: string | undefined, newFormId?: string | null) {
+  const { formId, mobile = '', ...sent } = (await applicationRecord.inDoubt()) ?? {}
+  if (customerId && formId && formId !== newFormId && sent.customerId === customerId) {
+    const application = { formId, token: makeResumeKey(customerId, mobile) }
+    const answer = await underOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(application, true))
+    if (answer.outcome === 'good' && answer.data?.progress === COMPLETED) await applicationRecord.confirm(formId)
+  }
+  return isSubmitted(customerId)
 }
 
 /** What the alert about the lost answer leads to. The lender gives its number to whoever sends the same form again. */

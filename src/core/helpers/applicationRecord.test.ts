@@ -35,7 +35,8 @@ test('an application without a number counts once the lender has its form, and f
     expect([await applicationRecord.confirm('F2'), await applicationRecord.confirm('F1')]).toEqual([false, true])
     return !!(await applicationRecord.read())
   }
-  expect([await sentDaysAgo(6), await sentDaysAgo(8)]).toEqual([true, false])
+  // Or the phone's clock was wrong.
+  expect([await sentDaysAgo(6), await sentDaysAgo(8), await sentDaysAgo(-30)]).toEqual([true, false, false])
   expect(await applicationRecord.of(undefined)).toBeNull()
 })
 

@@ -31,8 +31,9 @@ export type ApplicationRecord = {
 /** By then its applicant has heard from the lender. The phone, which can't ask without a number, never will. */
 const WITHOUT_NUMBER_IN_MS = 7 * 86_400_000
 
-const isUnderWay = ({ hasArrived, sentAt = '' }: ApplicationRecord) =>
-  !!hasArrived && Date.now() - Date.parse(sentAt) < WITHOUT_NUMBER_IN_MS
+/** Also if the phone's clock was put back since. */
+const isRecent = ({ sentAt = '' }: ApplicationRecord) =>
+  Math.abs(Date.now() - Date.parse(sentAt)) < WITHOUT_NUMBER_IN_MS
 
 const KEY = STORAGES.LOAN_APPLICATION_DATA
 
@@ -72,7 +73,12 @@ export const applicationRecord = {
   async read(): Promise<ApplicationRecord | null> {
     const record = await readStored()
     // What was merged after the application had come to its end is about none.
-    return record && (record.referenceNumber || isUnderWay(record)) ? record : null
+    return record && (record.referenceNumber || (record.hasArrived && isRecent(record))) ? record : null
+  },
+  /** One that was sent, and nobody knows yet whether it has arrived. */
+  async inDoubt() {
+    const record = await readStored()
+    return record && !record.referenceNumber && !record.hasArrived && isRecent(record) ? record : null
   },
   /** The same, if it is about this application. The phone also shows the loans of others. */
   async of(referenceNumber: string | undefined) {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { isLoginSelector, userInfoSelector } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
@@ -29,17 +30,19 @@ function isOthers({ customerId }: ApplicationRecord) {
   return !!holder && !!customerId && holder !== customerId
 }
 
-/** How the application stands that was sent from this device. */
+/** How the application stands that was sent from this device, perhaps while another screen lay over this one. */
 export function useLoanStatus() {
+  const isFocused = useIsFocused()
   const stage = useAppSelector(currentStageSelector)
   const holder = useAppSelector(holderSelector)
   const isLoading = !!useAppSelector(loadingLoanStatusSelector)
   const [loanProgress, setProgress] = useState(0)
   useEffect(() => {
+    if (!isFocused) return
     let isLatest = true
     recall().then(progress => isLatest && setProgress(progress), captureErrorWithExtraData)
     return () => void (isLatest = false)
-  }, [stage, holder])
+  }, [isFocused, stage, holder])
   return { isLoading, loanProgress }
 }
 

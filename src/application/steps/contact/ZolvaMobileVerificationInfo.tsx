@@ -1,4 +1,5 @@
-import { isSubmitted, tellSubmitted } from '@/application/saving/isSubmitted'
+import { tellSubmitted } from '@/application/saving/isSubmitted'
+import { hasApplied } from '@/application/saving/submissionInDoubt'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getFormProgress } from '@/core/helpers/sections'
 import { replace } from '@/core/navigation'
@@ -23,7 +24,7 @@ export function ZolvaMobileVerificationInfo() {
     <FormContainer
       form={form}
       onSubmit={async ({ hkid }) =>
-        (await isSubmitted(toCustomerId(hkid))) ? tellSubmitted() : replace(ROUTES.LoanRequest)
+        (await hasApplied(toCustomerId(hkid))) ? tellSubmitted() : replace(ROUTES.LoanRequest)
       }
       footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('loan_information')} />}
     >

@@ -68,6 +68,7 @@ function lookForAnother(saved: Saved) {
         countryCode: '852',
         skipFormId: saved.formId,
       },
+      silent: true,
       resumeSuccessCallback: ({ data }) => void judge(data, saved),
       resumeFailureCallback: () => void goOn(saved),
     }),
