@@ -12,18 +12,20 @@ import type { RecoveryRequest, RegistrationDetails } from './types'
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
 /** Each topic brings its own part. All of it is about the account on screen, and goes when another takes its place. */
-export const ofOneAccount = {
+export const ofOneAccount = { ...cashCodeState, ...statementState }
+
+/** What stays, whichever account is on screen. */
+const ofCustomer = {
+  // Who the customer is, which accounts they have, how they see the home.
+  ...accountState,
+  ...homeState,
+  // Requests know by themselves what they are about. Their pages stay open when a message shows another account.
   ...autoPayState,
-  ...cashCodeState,
   ...creditLimitState,
   ...employerState,
   ...residenceState,
-  ...statementState,
   ...transferState,
 }
-
-/** What stays, whichever account is on screen: who the customer is, which accounts they have, how they see the home. */
-const ofCustomer = { ...accountState, ...homeState }
 
 export type ZolvaState = typeof ofOneAccount &
   typeof ofCustomer & {

@@ -1,8 +1,8 @@
 import { FIRST, logIn, run, SECOND, zolva } from '@/account/testing/customer'
 import {
   getZolvaAccountDetail,
+  getZolvaTransactionSuccess,
   setActiveAccount,
-  setCreditDetails,
   setRefreshAccountDetails,
   setSelectedAccount,
 } from '@/account/zolvaSlice'
@@ -53,9 +53,9 @@ test('what was asked of one account does not show under another', () => {
   const [first, second] = zolva().activeAccounts
   store.dispatch(setActiveAccount(first!))
   const before = zolva()
-  store.dispatch(setCreditDetails({ transferAmount: 500, availableCreditLimit: 9000 }))
+  store.dispatch(getZolvaTransactionSuccess({ transactionRecords: [] }))
   store.dispatch(setActiveAccount({ ...first! }))
-  expect(zolva().fundTransfer.transferAmount).toBe(500)
+  expect(zolva().transaction).toBeTruthy()
   store.dispatch(setActiveAccount(second!))
   expect(zolva()).toEqual({ ...before, activeAccount: second })
 })
