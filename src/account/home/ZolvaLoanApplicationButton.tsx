@@ -4,7 +4,6 @@ import { SendIcon } from '@/assets/icons/SendIcon'
 import { openOnHome } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/online/stlSlice'
 import { beginApplication } from '@/shared/flow/beginApplication'
@@ -44,7 +43,6 @@ export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: bo
 }
 
 async function press() {
-  formStore.dispatch({ type: RESET_FORM })
   if (!(await tellStatus())) apply()
 }
 

@@ -65,7 +65,8 @@ export function readStagedApplicant() {
 
 /** What becomes of the application that lies ready, and of the one that was being filled in. False: the call failed. */
 async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
-  const { resumeApplication, idv, zolva } = store.getState()
+  const { resumeApplication, idv, ...state } = store.getState()
+  const isAccountHolder = isAccountHolderSelector(state)
   const { customerId = null, mobileNo = null } = readStagedApplicant()
   // The application in the forms may be somebody else's. Then it waits for its own applicant.
   const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
@@ -83,8 +84,8 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
   })
   if (answer.outcome === 'good') return true
   // The number was proved too long ago, and no later try would do.
-  if (answer.status === 401 && !zolva.isLogin) showTimeoutDialog({ onConfirm: onTimeout })
-  else if (!(zolva.isLogin && answer.isTold) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
+  if (answer.status === 401 && !isAccountHolder) showTimeoutDialog({ onConfirm: onTimeout })
+  else if (!(isAccountHolder && answer.isTold) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
   return false
 }
 

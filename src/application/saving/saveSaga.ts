@@ -29,7 +29,7 @@ import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpSe
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
 import { putInPlaceOf } from '@/core/navigation'
-import { otp2Selector } from '@/core/otpSlice'
+import { proofSelector } from '@/core/otpSlice'
 import { store, type RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
@@ -204,15 +204,15 @@ const customerTypeOf = (state: Parameters<typeof isExistingCustomerSelector>[0])
   isExistingCustomerSelector(state) ? CUSTOMER_TYPE.EXISTING : CUSTOMER_TYPE.NEW
 
 function* prepareForVisitor(request: SaveRequest) {
-  const { token, countryCode, mobileNo } = yield* select(otp2Selector)
+  const { mobilePhoneNo: mobileNo = '' } = request.contactValues ?? {}
   const customerId = toCustomerId(request.hkidValues?.hkid)
   if (request.checkCustomerType && customerId) {
     yield* call(verifyCustomerType, { payload: { customerId, mobileNo, ecoTrxId: '' } })
   }
   const { idvSessionId, iamSmartTrxId } = yield* select(idvSessionSettingSelector)
   const session = {
-    token,
-    countryCode,
+    token: yield* select(proofSelector, mobileNo),
+    countryCode: '852',
     mobileNo,
     ecoTrxId: (yield* select(resumeAppEcoTrxIdSelector)) || (yield* select(selfieResponseSelector)).ecoTrxId,
     idvSessionId,

@@ -9,7 +9,7 @@ import { stageApplication } from '@/application/resume/stageApplication'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { toCustomerId } from '@/core/helpers/formats'
 import { navigate, replaceScreen } from '@/core/navigation'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { proofSelector } from '@/core/otpSlice'
 import { underOverlay } from '@/core/overlay'
 import type { HkidInfo } from '@/core/records/application'
 import { store } from '@/core/store'
@@ -59,12 +59,13 @@ function lookForAnother(saved: Saved) {
   const isResumed = [BANNER_RESUME_FLOW, HKID_RESUME_FLOW].some(flow => flow === resumeApplication.resumeFlowType)
   const { customerId } = saved
   if (isResumed || !customerId) return void goOn(saved)
+  const { mobilePhoneNo: mobileNo = '' } = formStore.getState()[CONTACT_FORM]?.values ?? {}
   store.dispatch(
     getResumeApplicationData({
       body: {
         custId: customerId,
-        mobileNo: formStore.getState()[CONTACT_FORM]?.values?.mobilePhoneNo ?? '',
-        token: otpVerifyTokenSelector({ otp }),
+        mobileNo,
+        token: proofSelector({ otp }, mobileNo),
         countryCode: '852',
         skipFormId: saved.formId,
       },
