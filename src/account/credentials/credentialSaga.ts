@@ -35,7 +35,7 @@ import { commit } from '@/core/commit'
 import { isTurnedDown } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getLoanPrefix } from '@/core/helpers/loanTypes'
-import { closeScreen, navigate, popTo } from '@/core/navigation'
+import { closeScreen, fromHere, navigate, popTo } from '@/core/navigation'
 import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
 import { ERROR_WORDS, ErrorConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -65,6 +65,7 @@ export function* credentialSaga() {
 
 /** Whoever has a loan and is recognised gets a one-time password, and chooses a user name after it. */
 function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
+  const isHere = fromHere()
   const answer = yield* ask(() => CredentialService.verifySignUp(payload))
   if (answer.outcome !== 'good') return showRefusal(answer)
   if (getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
@@ -72,6 +73,7 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
   if (!otpPrefix || !tempJwtToken) return showTryLaterAlert()
   yield* put(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
+  if (!isHere()) return
   navigate(ROUTES.ZolvaRegistrationOTP, {
     usage: '',
     nextRoute: ROUTES.ZolvaCreateLoginCredentials,
@@ -80,10 +82,11 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
 }
 
 function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCredentials>) {
+  const isHere = fromHere()
   yield* put(setLoginCredentialsSuccess(payload))
   const details = yield* select(registrationDetailsSelector)
   const answer = yield* commit(() => CredentialService.signUp(details), { look: () => tryLogin(payload.username) })
-  if (answer.outcome === 'good') return yield* logInAfterSignUp(payload)
+  if (answer.outcome === 'good') return yield* logInAfterSignUp(payload, isHere)
   const { code } = answer
   tellWhy(
     answer,
@@ -99,15 +102,17 @@ function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCrede
  * Begins the login from its own screen: should it fail, the customer can try again there, and has nothing more to sign
  * up for.
  */
-function* logInAfterSignUp({ username, password }: { username: string; password: string }) {
+function* logInAfterSignUp({ username, password }: { username: string; password: string }, isHere: () => boolean) {
   yield* put(resetRegistrationDetails())
   yield* put(setAccountActive(false))
   yield* put(setFirstTimeLogin(true))
+  if (!isHere()) return
   navigate(ROUTES.ZolvaLogin, { username })
   yield* put(zolvaLogin({ username, password }))
 }
 
 function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForgetPassword>) {
+  const isHere = fromHere()
   const answer = yield* ask(() => CredentialService.verifyForgetPassword(payload))
   if (answer.outcome !== 'good') {
     yield* put(verifyForgetPasswordFailure())
@@ -122,10 +127,12 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
   yield* put(verifyOtpStatus(true))
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
   yield* put(verifyForgetPasswordSuccess({ ...payload, mobile, tempJwtToken, resultStatus }))
+  if (!isHere()) return
   navigate(ROUTES.OTPVerification, { usage: 'STL', nextRoute: ROUTES.ForgotPasswordReset, showStepLabel: false })
 }
 
 function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
+  const isHere = fromHere()
   const answer = yield* commit(() => CredentialService.forgotPasswordReset(payload), {
     look: () => tryLogin(payload.username),
   })
@@ -135,11 +142,12 @@ function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswor
   }
   yield* put(forgotPasswordResetSuccess())
   toast.show(i18n.t('forgotPassword:successful'))
-  popTo(ROUTES.ZolvaLanding)
+  if (isHere()) popTo(ROUTES.ZolvaLanding)
   yield* call(storeNewPassword, payload)
 }
 
 function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForgetUsername>) {
+  const isHere = fromHere()
   const answer = yield* ask(() => CredentialService.verifyForgetUsername(payload))
   if (answer.outcome !== 'good') {
     yield* put(verifyForgetUsernameFailure())
@@ -151,7 +159,7 @@ function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForget
   }
   yield* put(verifyForgetUsernameSuccess(payload))
   toast.show(i18n.t('forgotUsername:successful'))
-  popTo(ROUTES.ZolvaLanding)
+  if (isHere()) popTo(ROUTES.ZolvaLanding)
 }
 
 const tellUnknown = () =>
@@ -163,12 +171,13 @@ const tellUnknown = () =>
 
 function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaVerifyCurrentPassword>) {
   const { routeNext, successCallback, failureCallback, ...typed } = payload
+  const isHere = fromHere()
   const answer = yield* askAsCustomer(token => CredentialService.verifyCurrentPassword(typed, token))
   if (answer.outcome !== 'good') {
     tellWhy(answer, {}, isTurnedDown(answer) ? tellWrongPassword : undefined)
     return failureCallback?.()
   }
-  if (routeNext) {
+  if (routeNext && isHere()) {
     currentPassword.keep(typed.currentPassword)
     navigate(ROUTES.ZolvaSetNewPassword)
   }
@@ -184,6 +193,7 @@ const tellWrongPassword = () =>
 
 function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPassword>) {
   const { oldPassword, newPassword, routeHome } = payload
+  const isHere = fromHere()
   const username = yield* select(usernameSelector)
   const answer = yield* commitAsCustomer(
     token => CredentialService.changePassword({ oldPassword, newPassword }, token),
@@ -197,9 +207,10 @@ function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPass
   toast.show(i18n.t('resetPassword:successful_message'))
   if (routeHome) closeScreen(ROUTES.ZolvaChangePassword)
   else {
+    const isAwaited = isHere()
     closeScreen(ROUTES.ZolvaSetNewPassword)
     closeScreen(ROUTES.ZolvaResetPassword)
-    navigate(ROUTES.ZolvaAccountSettings)
+    if (isAwaited) navigate(ROUTES.ZolvaAccountSettings)
   }
   yield* call(storeNewPassword, { username, password: newPassword })
 }

@@ -19,6 +19,7 @@ import { credentialSaga } from './credentialSaga'
 import { currentPassword } from './currentPassword'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   closeScreen: jest.fn(),
   popTo: jest.fn(),

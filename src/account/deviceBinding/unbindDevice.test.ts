@@ -12,7 +12,12 @@ import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
 import { deviceBindingSaga } from './deviceBindingSaga'
 import { unbindDevice } from './unbindDevice'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), replaceScreen: jest.fn(), closeScreen: jest.fn() }))
+jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
+  navigate: jest.fn(),
+  replaceScreen: jest.fn(),
+  closeScreen: jest.fn(),
+}))
 
 const owner = { custId: 'S667788-8', dob: '1965-10-03' }
 const login = { username: 'elsewhere', password: 'Tallyra1', nextRoute: 'FundTransfer' } as const

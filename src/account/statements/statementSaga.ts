@@ -11,7 +11,7 @@ import {
   getZolvaTransactionSuccess,
 } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onLatest } from '@/core/workflow'
 import { StatementService } from './statementService'
@@ -46,8 +46,10 @@ function* zolvaZolvaStatementDate() {
 }
 
 function* getEStatementDataAction({ payload: statementDate }: ReturnType<typeof getEStatementData>) {
+  const isHere = fromHere()
   const loanAccountNo = yield* select(activeAccountNoSelector)
   const answer = yield* askAsCustomer(token => StatementService.document({ loanAccountNo, statementDate }, token))
+  if (!isHere()) return
   if (answer.outcome !== 'good') return tellWhy(answer)
   const day = statementDate.slice(0, 10).replaceAll('-', '_')
   const fileName = `eStatement_${day}.pdf`

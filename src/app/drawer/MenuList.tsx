@@ -34,11 +34,7 @@ function Tiles({ tiles }: { tiles: MenuTile[] }) {
   return (
     <View style={style.tiles}>
       {tiles.map(({ label, icon: Icon, onPress }) => (
-        <DebouncedTouchableOpacity
-          key={label}
-          style={style.tile}
-          onPress={onPress}
-        >
+        <DebouncedTouchableOpacity key={label} style={style.tile} onPress={onPress}>
           <Icon {...ICON_SIZE_S} />
           <Text variant="bold" size={12} lineHeight={1.3} align="center">
             {t(label)}

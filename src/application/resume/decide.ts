@@ -22,7 +22,7 @@ import { showAlert } from '@/core/alerts'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { setFromDeepLink, validateReferralCodeSuccess } from '@/core/mgmSlice'
-import { navigationRef, replaceScreen } from '@/core/navigation'
+import { fromHere, navigationRef, replaceScreen } from '@/core/navigation'
 import { underOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
@@ -94,7 +94,8 @@ export const proceed = () =>
   underOverlay(async () => {
     const { resumeFlowType, resumeApplicationData: record = {} } = store.getState().resumeApplication
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
-    if (!(await tellLender(RESUMED, isFromHome ? undefined : ARCHIVED))) return
+    const isHere = fromHere()
+    if (!(await tellLender(RESUMED, isFromHome ? undefined : ARCHIVED)) || !isHere()) return
     takeOver(record)
     await saveResumeApplicationDataInStorage(undefined, store.getState().resumeApplication.resumeFormId)
     openStep(record)
@@ -174,7 +175,8 @@ export const startNew = () =>
     const isAlone =
       resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW ||
       resumeFlowType === RESUME_APPLICATION_FLOW.PUSH_RESUME_FLOW
-    if (!(await tellLender(REJECTED, isAlone ? undefined : PENDING))) return
+    const isHere = fromHere()
+    if (!(await tellLender(REJECTED, isAlone ? undefined : PENDING)) || !isHere()) return
     await (isBesideAnother() ? goOnWithTheOther() : startAnew())
   })
 
@@ -190,6 +192,8 @@ async function goOnWithTheOther() {
   dropProfile()
   await saveResumeApplicationDataInStorage(undefined, formId)
 
+  const isHere = fromHere()
   const next = afterCard(store.getState(), await isIdvHealthy())
+  if (!isHere()) return
   replaceScreen(next, { allowBack: false, ...(next === ROUTES.HkidTutorial && { isSelfie: false }) })
 }

@@ -16,6 +16,7 @@ import {
 import { PreapprovalService } from './preapprovalService'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   conclude: jest.fn(),

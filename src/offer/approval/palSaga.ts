@@ -2,7 +2,7 @@ import { put } from 'typed-redux-saga'
 import { showAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
-import { conclude, navigate } from '@/core/navigation'
+import { conclude, fromHere, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
@@ -27,7 +27,9 @@ export function* rootPalSaga() {
 }
 
 function* setPreapprovalVerificationAction({ payload }: ReturnType<typeof setPreapprovalVerification>) {
+  const isHere = fromHere()
   const answer = yield* ask(() => PreapprovalService.loanPreapprovalVerify(payload))
+  if (!isHere()) return
   if (answer.outcome !== 'good') {
     yield* put(answer.code ? setPreapprovalVerificationError(answer.message) : resetPalState())
     const words = { [RESULT_CODES.APPROVAL_EXPIRED]: tellOfLetter('common:ALERTCODE.5102') }

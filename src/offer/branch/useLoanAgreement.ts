@@ -1,4 +1,4 @@
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { underOverlay } from '@/core/overlay'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -11,7 +11,9 @@ export function useLoanAgreement() {
   const t = useTexts('loanInformation')
   const { loanAgreementFile } = useAppSelector(agreementSelector)
   return async function getLoanAgreement() {
+    const isHere = fromHere()
     if (!loanAgreementFile && !(await underOverlay(() => fetchSignedAgreement(false)))) return
+    if (!isHere()) return
     navigate(ROUTES.PdfViewer, {
       title: 'loanInformation:loan_agreement',
       isAgreement: true,

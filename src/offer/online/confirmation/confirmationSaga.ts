@@ -99,7 +99,7 @@ function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOff
 
 function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanOfferConfirmation>) {
   const { model, nextRoute } = payload
-  const isOpen = fromThisLoan()
+  const [isHere, isOpen] = [fromHere(), fromThisLoan()]
   const answer = yield* ask(() => LoanOfferService.loanOfferConfirmationDetail(model))
   if (!isOpen()) return
   if (answer.outcome !== 'good') {
@@ -110,8 +110,10 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   yield* put(getLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(false))
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [CONTACT_FORM]: { values: NOTHING_DECLARED } } })
-  if (nextRoute) replaceScreen(nextRoute)
+  if (nextRoute && isHere()) replaceScreen(nextRoute)
 }
+
+const goHome = () => navigate(ROUTES.HomeScreen)
 
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
@@ -119,7 +121,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const look = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
     // The answer would go into the loan that is open by then.
-    sign: () => (isOpen() ? store.dispatch(confirmLoanOfferConfirmation(payload)) : navigate(ROUTES.HomeScreen)),
+    sign: () => (isOpen() ? store.dispatch(confirmLoanOfferConfirmation(payload)) : goHome()),
     onMissing: failureCallback,
   })
   const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
