@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { SendIcon } from '@/assets/icons/SendIcon'
-import { openOnHome } from '@/core/navigation'
+import { fromHere, openOnHome } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
@@ -43,7 +43,8 @@ export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: bo
 }
 
 async function press() {
-  if (!(await tellStatus())) apply()
+  const isHere = fromHere()
+  if (!(await tellStatus()) && isHere()) apply()
 }
 
 function apply() {
