@@ -78,6 +78,19 @@ const covering = {
   message: 'On phones it keeps screen readers from the buttons inside: it needs accessible={false}.',
 }
 
+/** Screens, and not alerts. What a press in an alert opens follows at once. */
+const OPENING =
+  'CallExpression[callee.name=/^(navigate|replace|replaceScreen|popTo|startOver|openOnHome)$/]' +
+  ':not([arguments.0.property.name=/PopUp$/]):not(Property[key.name=/OnClick$/] *)'
+/** While somebody waits for an answer, a link may open something else, for somebody else. */
+const leadingOn = [
+  `:function:matches([async=true], [generator=true]):not(:has(Identifier[name=/^(fromHere|isHere|isStillThere|leadOn)$/])) ${OPENING}`,
+  `Property[key.name=/allback$/] > ArrowFunctionExpression > ${OPENING}`,
+].map(selector => ({
+  selector,
+  message: 'An answer leads on only while the page that asked is in front: fromHere knows.',
+}))
+
 export default defineConfig(
   globalIgnores(['dist', 'android', 'ios', '.expo', 'test-results']),
   {
@@ -115,5 +128,10 @@ export default defineConfig(
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['src/kit/**', '**/testing/**', '**/*.test.*'],
     rules: { 'no-restricted-syntax': ['error', fetching, covering] },
+  },
+  {
+    files: ['src/{shared,account,application,offer,referral,documents}/**/*.{ts,tsx}'],
+    ignores: ['**/testing/**', '**/*.test.*'],
+    rules: { 'no-restricted-syntax': ['error', fetching, covering, ...leadingOn] },
   },
 )

@@ -140,7 +140,9 @@ export function savingCalls(gateway: Gateway) {
     },
     ({ lender, body: { stepName, ...parts } }) => {
       const given = Object.entries(parts).filter(([name, value]) => value !== '' && !(name in deviceInfo))
-      return good(save(lender, { stepName, record: Object.fromEntries(given) }))
+      const record: Unfinished['record'] = Object.fromEntries(given)
+      if (isUnderAnothersName(lender, record)) return good({ resultStatus: RESULTS.refused })
+      return good(save(lender, { stepName, record }))
     },
   )
 }
@@ -176,6 +178,12 @@ function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveAnswer {
 
 const isOfSomebodyElse = (known: Unfinished['record'], sent: Unfinished['record']) =>
   known.mobile !== sent.mobile && !!known.customerId && known.customerId !== sent.customerId
+
+/** The account is not that of whoever has given the card. */
+function isUnderAnothersName({ people }: Lender, { loanAccountAfterLogin, customerId }: Unfinished['record']) {
+  const holder = people.find(({ accounts }) => accounts.some(({ account }) => account === loanAccountAfterLogin))
+  return !!holder && !!customerId && holder.customerId !== customerId
+}
 
 /** From now on it is an officer's. */
 function receive({ applications, people, now }: Lender, { record, iamSmartTrxId }: Omit<Saved, 'idvSessionId'>) {

@@ -1,7 +1,7 @@
 import { store, type RootState } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { formStore, RESET_FORM } from '@/forms/formStore'
 import { startOver } from '@/shared/flow/flowReset'
+import { emptyAccountForms } from '@/shared/flow/flows'
 import { setSelectedAccount } from './zolvaSlice'
 
 /** The first page of each part of the account area. */
@@ -30,7 +30,7 @@ export function lookAtAccount({ page, loanAccountNo }: Sight = {}) {
   const area = accountAreaSelector(state)
   const number = loanAccountNo ?? state.zolva.activeAccount?.account
   startOver(ROUTES.Zolva, HOMES[area], ...(page ? [{ name: page, params: { loanAccountNo: number } }] : []))
-  formStore.dispatch({ type: RESET_FORM })
+  emptyAccountForms()
   if (area !== 'loggedOut') store.dispatch(setSelectedAccount(number))
 }
 
@@ -42,5 +42,5 @@ export function navigateToZolvaHome(
   name: RouteName = HOMES[accountAreaSelector(store.getState())],
 ) {
   navigation.reset({ index: 0, routes: [{ name }] })
-  formStore.dispatch({ type: RESET_FORM })
+  emptyAccountForms()
 }

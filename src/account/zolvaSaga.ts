@@ -32,7 +32,11 @@ export function* rootZolvaSaga() {
   yield* transferSaga()
 }
 
-function* zolvaLogoutAction({ payload: { routeToLogin } }: ReturnType<typeof zolvaLogout>) {
-  yield* call(endSession)
+function* zolvaLogoutAction({ payload }: ReturnType<typeof zolvaLogout>) {
+  yield* call(logOut, payload)
+}
+
+function logOut({ routeToLogin }: ReturnType<typeof zolvaLogout>['payload']) {
+  endSession()
   if (routeToLogin) replace(ROUTES.ZolvaLogin)
 }

@@ -235,7 +235,7 @@ export function openOnHome<Name extends RouteName>(name: Name, ...[params]: Para
 
 const screenInFront = () =>
   navigationRef.isReady()
-    ? focusedStack(navigationRef.getRootState())?.routes.findLast(route => !POPUPS.includes(route.name))?.key
+    ? focusedStack(navigationRef.getRootState())?.routes.findLast(route => !POPUPS.includes(route.name))
     : undefined
 
 /** What shows once the screen in front has closed. */
@@ -247,9 +247,12 @@ export function screenBeneath(): string | undefined {
 
 /** For whoever waits for an answer: says later whether the customer is still on this page. An alert over it is no other. */
 export function fromHere(): () => boolean {
-  const here = screenInFront()
-  return () => screenInFront() === here
+  const here = screenInFront()?.key
+  return () => screenInFront()?.key === here
 }
+
+/** The same for a page that does nothing but wait. */
+export const isInFront = (name: RouteName) => screenInFront()?.name === name
 
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))

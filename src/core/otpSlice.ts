@@ -46,6 +46,8 @@ export type OtpState = {
   countryCode: string
   mobileNo: string
   token: string
+  /** What proves each number that was proved. Others may have proved theirs on this phone since. */
+  proofs: { readonly [mobileNo in string]?: string }
   usage: OtpUsage
   /** Opened after the verification when nobody waits for it. */
   nextPage: RouteName | ''
@@ -64,6 +66,7 @@ const otpState: OtpState = {
   countryCode: '',
   mobileNo: '',
   token: '',
+  proofs: {},
   usage: '',
   nextPage: '',
   otpObj: { mobile: '', otpPrefix: '' },
@@ -95,6 +98,7 @@ export const otpSlice = createSlice({
     },
     otpVerifySuccessReducer(state, { payload }: PayloadAction<OtpVerification>) {
       state.token = payload.token
+      state.proofs = { ...state.proofs, [state.mobileNo]: payload.token }
       state.verifyStatus = true
     },
     otpVerifyFailReducer(state, _action: PayloadAction<Failure>) {
@@ -158,7 +162,8 @@ export const otpSlice = createSlice({
     otpVerifyStatusSelector: state => state.verifyStatus,
     otpSelector: state => state.otpObj,
     tempJwtTokenSelector: state => state.tempJwtToken,
-    otpVerifyTokenSelector: state => state.token,
+    /** For whoever names the number. */
+    proofSelector: (state, mobileNo: string) => state.proofs[mobileNo] ?? '',
   },
 })
 
@@ -179,5 +184,5 @@ export const {
   resetOtp,
 } = otpSlice.actions
 
-export const { otp2Selector, otpVerifyStatusSelector, otpSelector, tempJwtTokenSelector, otpVerifyTokenSelector } =
+export const { otp2Selector, otpVerifyStatusSelector, otpSelector, tempJwtTokenSelector, proofSelector } =
   otpSlice.selectors

@@ -17,7 +17,10 @@ export function BiometricLoginSwitch() {
   const press = usePressLock(() => {
     if (!isActive) store.dispatch(enableBiometry())
     else if (isLoggedIn) askToTurnOff()
-    else turnOffAfterLogin().catch(captureErrorWithExtraData)
+    else {
+      navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })
+      askAfterLogin().catch(captureErrorWithExtraData)
+    }
   })
   return <Switch aria-label={t('biometric_login').trim()} switchOn={isActive} onPress={press} />
 }
@@ -35,8 +38,7 @@ const askToTurnOff = () =>
   })
 
 /** Leaves the question to the account home: only a customer who has logged in may turn the biometric login off. */
-async function turnOffAfterLogin() {
-  navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })
+async function askAfterLogin() {
   await raise(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
   await lower(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
 }

@@ -10,7 +10,7 @@ import {
   resetBiometry,
   setBiometryActive,
 } from '@/core/appSlice'
-import { getCurrentRouteName, goBack, navigate, POPUPS } from '@/core/navigation'
+import { fromHere, getCurrentRouteName, goBack, navigate, POPUPS } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -50,11 +50,12 @@ export function* getBiometryDetailsAction() {
 }
 
 function* enableBiometryAction() {
+  const isHere = fromHere()
   try {
     if (yield* select(jwtSelector)) return offerBiometricLogin()
     yield* call(raise, STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
     yield* call(lower, STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
-    navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })
+    if (isHere()) navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })
   } catch {
     tellOfFailure()
   }

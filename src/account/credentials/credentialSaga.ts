@@ -74,6 +74,7 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
   if (!otpPrefix || !tempJwtToken) return showTryLaterAlert()
   yield* put(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
+  if (!isHere()) return
   navigate(ROUTES.ZolvaRegistrationOTP, {
     usage: '',
     nextRoute: ROUTES.ZolvaCreateLoginCredentials,
@@ -82,10 +83,11 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
 }
 
 function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCredentials>) {
+  const isHere = fromHere()
   yield* put(setLoginCredentialsSuccess(payload))
   const details = yield* select(registrationDetailsSelector)
   const answer = yield* commit(() => CredentialService.signUp(details), { look: () => tryLogin(payload.username) })
-  if (answer.outcome === 'good') return yield* logInAfterSignUp(payload)
+  if (answer.outcome === 'good') return yield* logInAfterSignUp(payload, isHere)
   const { code } = answer
   tellWhy(
     answer,
@@ -101,10 +103,11 @@ function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCrede
  * Begins the login from its own screen: should it fail, the customer can try again there, and has nothing more to sign
  * up for.
  */
-function* logInAfterSignUp({ username, password }: { username: string; password: string }) {
+function* logInAfterSignUp({ username, password }: { username: string; password: string }, isHere: () => boolean) {
   yield* put(resetRegistrationDetails())
   yield* put(setAccountActive(false))
   yield* put(setFirstTimeLogin(true))
+  if (!isHere()) return
   navigate(ROUTES.ZolvaLogin, { username })
   yield* put(zolvaLogin({ username, password }))
 }
@@ -126,6 +129,7 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
   yield* put(verifyOtpStatus(true))
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
   yield* put(verifyForgetPasswordSuccess({ ...payload, mobile, tempJwtToken, resultStatus }))
+  if (!isHere()) return
   navigate(ROUTES.OTPVerification, { usage: 'STL', nextRoute: ROUTES.ForgotPasswordReset, showStepLabel: false })
 }
 
@@ -193,8 +197,8 @@ const tellWrongPassword = () =>
 
 function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPassword>) {
   const { oldPassword, newPassword, routeHome } = payload
-  const username = yield* select(usernameSelector)
   const isHere = fromHere()
+  const username = yield* select(usernameSelector)
   const answer = yield* commitAsCustomer(
     token => CredentialService.changePassword({ oldPassword, newPassword }, token),
     { look: () => tryLogin(username) },

@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { SendIcon } from '@/assets/icons/SendIcon'
-import { openOnHome } from '@/core/navigation'
+import { fromHere, openOnHome } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/online/stlSlice'
 import { beginApplication } from '@/shared/flow/beginApplication'
@@ -44,8 +43,8 @@ export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: bo
 }
 
 async function press() {
-  formStore.dispatch({ type: RESET_FORM })
-  if (!(await tellStatus())) apply()
+  const isHere = fromHere()
+  if (!(await tellStatus()) && isHere()) apply()
 }
 
 function apply() {

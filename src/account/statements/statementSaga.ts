@@ -46,8 +46,8 @@ function* zolvaZolvaStatementDate() {
 }
 
 function* getEStatementDataAction({ payload: statementDate }: ReturnType<typeof getEStatementData>) {
-  const loanAccountNo = yield* select(activeAccountNoSelector)
   const isHere = fromHere()
+  const loanAccountNo = yield* select(activeAccountNoSelector)
   const answer = yield* askAsCustomer(token => StatementService.document({ loanAccountNo, statementDate }, token))
   if (!isHere()) return
   if (answer.outcome !== 'good') return tellWhy(answer)

@@ -4,7 +4,6 @@ import { jwtSelector } from '@/account/zolvaSlice'
 import { CollapseIcon } from '@/assets/icons/CollapseIcon'
 import { ExpandIcon } from '@/assets/icons/ExpandIcon'
 import { useAppSelector } from '@/core/store'
-import { formStore, RESET_FORM } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
@@ -34,15 +33,8 @@ function Tiles({ tiles }: { tiles: MenuTile[] }) {
   const { ICON_SIZE_S } = useIcons()
   return (
     <View style={style.tiles}>
-      {tiles.map(({ label, icon: Icon, onPress, resetForm }) => (
-        <DebouncedTouchableOpacity
-          key={label}
-          style={style.tile}
-          onPress={() => {
-            if (resetForm) formStore.dispatch({ type: RESET_FORM })
-            onPress()
-          }}
-        >
+      {tiles.map(({ label, icon: Icon, onPress }) => (
+        <DebouncedTouchableOpacity key={label} style={style.tile} onPress={onPress}>
           <Icon {...ICON_SIZE_S} />
           <Text variant="bold" size={12} lineHeight={1.3} align="center">
             {t(label)}

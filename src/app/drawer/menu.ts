@@ -17,7 +17,9 @@ import type { IconProps } from '@/assets/drawing'
 import { getUrlByLang, type WebPage } from '@/core/helpers/links'
 import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
+import { emptyForms } from '@/forms/formStore'
 import { i18n, type TextKey } from '@/i18n/translator'
+import { FLOWS } from '@/shared/flow/flows'
 import { NotificationSwitch } from './NotificationSwitch'
 
 export type MenuTile = {
@@ -25,11 +27,9 @@ export type MenuTile = {
   label: TextKey
   icon: ComponentType<IconProps>
   onPress: () => void
-  /** Starts with empty forms. */
-  resetForm?: boolean
 }
 
-export type MenuItem = Omit<MenuTile, 'onPress' | 'resetForm'> & {
+export type MenuItem = Omit<MenuTile, 'onPress'> & {
   /** Without it, a press shows or hides the children. */
   onPress?: () => void
   children?: MenuItem[]
@@ -46,8 +46,10 @@ export const Menu: ({ row: MenuTile[] } | MenuItem)[] = [
       {
         label: 'drawerMenu:loan_confirmation',
         icon: LoanConfirmationIcon,
-        onPress: () => navigate(ROUTES.LoanConfirmation, { screen: ROUTES.SearchOldLoanRecord }),
-        resetForm: true,
+        onPress() {
+          emptyForms(FLOWS.branchLoan.forms)
+          navigate(ROUTES.LoanConfirmation, { screen: ROUTES.SearchOldLoanRecord })
+        },
       },
       {
         label: 'drawerMenu:prioritised_approval_loan',

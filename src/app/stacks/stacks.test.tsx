@@ -36,8 +36,9 @@ import {
   setLinking,
 } from '@/core/navigation'
 import { store } from '@/core/store'
-import { CONTACT_FORM, DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
+import { CONTACT_FORM, DOC_SUBMISSION_FORM, HKID_FORM } from '@/core/tables/formNames'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
@@ -50,7 +51,7 @@ import type { HeaderParams } from '@/ui/frame/Header'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
-import { FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
+import { flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
@@ -472,6 +473,29 @@ describe('on a phone that several share', () => {
     expect(isAccountHolderSelector(store.getState())).toBe(false)
     await act(async () => endSession())
     expect([isOpen(flow), isTyped(flow)]).toEqual([true, formsOf(flow).length > 0])
+  })
+
+  test('an application that lies ready waits for its applicant, and goes with its account holder', async () => {
+    const staged = `${RESUME_TEMP_PREFIX}${HKID_FORM}`
+    const isStaged = () => staged in formStore.getState()
+    for (const holder of [undefined, 'A123456-3']) {
+      if (holder) await logIn(holder)
+      await begin('application')
+      await act(async () => type(staged as FormId))
+      if (!holder) await logIn('C765432-2')
+      await act(async () => endSession())
+      expect(isStaged()).toBe(!holder)
+    }
+  })
+
+  test.each([
+    ['LoanApplThankYou', FLOWS.application],
+    ['DocumentSubmissionSuccessful', FLOWS.documents],
+    ['ContactUs', undefined],
+  ] as const)('%s ends no flow but its own', async (page, flow) => {
+    await begin('application')
+    await open(page)
+    expect(flowOf(navigationRef.getCurrentRoute()?.key ?? '')).toBe(flow)
   })
 
   test('an application that waits for its account holder to log in is nobody else’s', async () => {

@@ -2,7 +2,7 @@ import { getAvailablePromoCode } from '@/application/idvSlice'
 import type { ResumeStatus } from '@/application/resume/marker'
 import { updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
 import { firstStep } from '@/application/steps/firstStep'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
@@ -13,8 +13,10 @@ import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /** What home's button does: it tells how an application stands that was sent, goes on with another, or begins one. */
 export async function startApplication(unfinished?: ResumeStatus) {
+  const isHere = fromHere()
   const goOn = unfinished && (() => void resume(unfinished))
   if (await tellStatus(goOn)) return void store.dispatch(getAvailablePromoCode())
+  if (!isHere()) return
   if (goOn) return goOn()
   beginApplication()
   if (store.getState().zolva.isLogin) return navigate(ROUTES.ZolvaMobileVerificationInfo)
@@ -24,8 +26,9 @@ export async function startApplication(unfinished?: ResumeStatus) {
 
 async function resume(unfinished: ResumeStatus) {
   beginApplication()
+  const isHere = fromHere()
   const { getResumeApplicationProgress } = await fetchCode(() => import('./resumeCheck'))
-  if ((await getResumeApplicationProgress(unfinished)) !== 'VALID') return
+  if ((await getResumeApplicationProgress(unfinished)) !== 'VALID' || !isHere()) return
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW))
   navigate(ROUTES.VerifyInfoResumeApplication)
 }

@@ -10,7 +10,7 @@ import {
 } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { ask } from '@/core/ask'
-import { navigate } from '@/core/navigation'
+import { conclude } from '@/core/navigation'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { store, type RootState } from '@/core/store'
 import {
@@ -108,7 +108,7 @@ function* iAMSmartRetakeIdvFinishedAction() {
   yield* put(
     applyRetakeIdvApplication({
       body: retakeApplication(state, idvHkIdInfoSelector(state)),
-      successCallback: () => navigate(ROUTES.LoanApplThankYou),
+      successCallback: () => void conclude(ROUTES.UploadTu, ROUTES.LoanApplThankYou),
     }),
   )
 }

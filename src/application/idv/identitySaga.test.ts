@@ -17,6 +17,7 @@ import { settings } from '@/platform/settings'
 import { identitySaga } from './identitySaga'
 
 jest.mock('@/core/navigation', () => ({
+  isInFront: () => true,
   navigationRef: { isReady: () => false },
   navigate: jest.fn(),
   replace: jest.fn(),

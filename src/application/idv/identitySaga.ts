@@ -27,7 +27,7 @@ import {
   senseTimeEcoUploadModel2UploadDocumentModel,
   type UploadDocumentModel,
 } from '@/core/helpers/uploadDocuments'
-import { navigate } from '@/core/navigation'
+import { closeScreen, isInFront, navigate } from '@/core/navigation'
 import { IdvConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/workflow'
@@ -65,7 +65,7 @@ function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) 
   const answer = yield* askQuietly(() => IdvService.submitIdDocument(...listsOf(pictures)))
   if (answer.outcome !== 'good') {
     yield* put(submitIdvDocumentFailure(answer))
-    return idvErrorHandling(answer)
+    return leadOn(() => idvErrorHandling(answer))
   }
   const { authAccessToken = '', ...card } = answer.data
   yield* put(submitIdvDocumentSuccess({ ...card, authAccessToken }))
@@ -91,11 +91,11 @@ function* submitSelfieDocuments({ payload }: ReturnType<typeof submitSelfieDocum
   const answer = yield* askQuietly(() => IdvService.submitSelfieDocument(...selfies))
   if (answer.outcome !== 'good') {
     yield* put(submitSelfieDocumentFailure(answer))
-    return idvErrorHandling(answer)
+    return leadOn(() => idvErrorHandling(answer))
   }
   yield* put(submitSelfieDocumentSuccess(answer.data))
   if (settings.enableInstantIdvChecks) yield* put(checkIdvResult({ ecoTrxId: answer.data.ecoTrxId ?? '' }))
-  else navigate(ROUTES.HKIDInfo)
+  else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 
 /** The phone itself has refused the selfie. The lender gets the pictures all the same. */
@@ -106,7 +106,7 @@ function* submitSelfieDocumentWithFailedReasonAction({
   const answer = yield* askQuietly(() => IdvService.submitSelfieDocumentWithFailedReason(...selfies, payload.errorCode))
   if (answer.outcome !== 'good') {
     yield* put(submitSelfieDocumentFailure(answer))
-    return idvErrorHandling(answer)
+    return leadOn(() => idvErrorHandling(answer))
   }
   if (answer.data.ocrResult) yield* put(submitSelfieDocumentSuccess(answer.data.ocrResult))
   const { daResult } = yield* select(idvResultSelector)
@@ -118,7 +118,7 @@ function* checkIdvResultAction({ payload }: ReturnType<typeof checkIdvResult>) {
   const answer = yield* askQuietly(() => IdvService.checkIdvResult({ ...payload, daCount, msCount }))
   if (answer.outcome !== 'good') {
     yield* put(checkIdvResultFailure(answer))
-    return idvErrorHandling(answer)
+    return leadOn(() => idvErrorHandling(answer))
   }
   yield* put(checkIdvResultSuccess(answer.data))
   yield* handleIdvResult(answer.data)
@@ -136,17 +136,26 @@ function* handleIdvResult(verdicts: Verdicts) {
   else if (step === 'scanAgain') askForCard(idVersion)
   else if (step === 'selfieAgain') askForSelfie()
   else if (isIamSmart) yield* leaveCard(isPass(verdicts.daResult))
-  else navigate(ROUTES.HKIDInfo)
+  else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 
 /** iAM Smart has told who the applicant is, so the card is all that was asked for. */
 function* leaveCard(isPassed: boolean) {
   if (yield* select(isCurrentRetakeIdvFlow)) yield* put(IAMSmartRetakeIdvFinished())
-  else navigate(isPassed ? ROUTES.PersonalInfo : yield* select(fetchScreenRoutePath))
+  else {
+    const next = isPassed ? ROUTES.PersonalInfo : yield* select(fetchScreenRoutePath)
+    leadOn(() => navigate(next))
+  }
+}
+
+/** Whoever has opened something else meanwhile comes back to the tutorial, and not to a page that waits for ever. */
+function leadOn(open: () => void) {
+  if (isInFront(ROUTES.UploadTu)) open()
+  else closeScreen(ROUTES.UploadTu)
 }
 
 const openSelfie = (idVersion?: string) =>
-  navigate(ROUTES.HkidTutorial, { idVersion, retake: false, isSelfie: true, isTransparent: true })
+  leadOn(() => navigate(ROUTES.HkidTutorial, { idVersion, retake: false, isSelfie: true, isTransparent: true }))
 
 const askForCard = (idVersion?: string) =>
   askAgain('hkidVerification:da_fail_message', 'hkidVerification:scan_id', { idVersion, isSelfie: false })
@@ -157,8 +166,10 @@ const askForSelfie = () =>
 /** The button takes the picture at once. */
 function askAgain(message: TextKey, primaryBtnTitle: TextKey, subject: { idVersion?: string; isSelfie: boolean }) {
   const tutorial = { ...subject, retake: true, isTransparent: true }
-  showAlert(
-    { header: 'hkidVerification:verification_fail', message, primaryBtnTitle },
-    { primaryBtnOnClick: () => navigate(ROUTES.HkidTutorial, tutorial), showCloseIcon: false },
+  leadOn(() =>
+    showAlert(
+      { header: 'hkidVerification:verification_fail', message, primaryBtnTitle },
+      { primaryBtnOnClick: () => navigate(ROUTES.HkidTutorial, tutorial), showCloseIcon: false },
+    ),
   )
 }

@@ -18,6 +18,7 @@ import { newApplication } from '../../../gateway/content/applications'
 import { applyRetakeIdvAction, exchangeRetakeIdvTokenAction } from './retakeSaga'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   replace: jest.fn(),

@@ -14,7 +14,7 @@ import { commit, lookUp, tellNotReceived } from '@/core/commit'
 import { isTurnedDown } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
@@ -34,13 +34,15 @@ type Proof = ReturnType<typeof applyRetakeIdvApplication>['payload']
 
 /** The new proof goes to the lender. */
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
+  const isHere = fromHere()
   const answer = yield* commit(() => IdvService.applyRetakeIdvLoanApplication(payload.body), {
     look: lookUp(() => findProof(payload.body)),
   })
   if (answer.outcome === 'good') return accept(payload, answer.data)
   yield* put(applyRetakeIdvApplicationFailure(answer))
   // Only a proof that the lender has looked at makes way for another.
-  if (answer.outcome === 'refused' && (answer.status || answer.code)) idvErrorHandling(answer, { canStay: true })
+  if (isHere() && answer.outcome === 'refused' && (answer.status || answer.code))
+    idvErrorHandling(answer, { canStay: true })
 }
 
 function accept({ body, successCallback }: Proof, data: { idvSessionId?: string }) {
@@ -58,8 +60,10 @@ async function findProof({ referenceNo, token }: Proof['body']) {
   if (permission.outcome === 'good') return tellNotReceived
   if (!isTurnedDown(permission)) return undefined
   const isOfThisPhone = !!(await applicationRecord.of(referenceNo))
-  return isOfThisPhone ? tellAtHome : () => navigate(ROUTES.ContactUs)
+  return isOfThisPhone ? tellAtHome : openContacts
 }
+
+const openContacts = () => navigate(ROUTES.ContactUs)
 
 /** Home tells whether the lender still waits for the proof, and leads to it. */
 function tellAtHome() {

@@ -22,7 +22,7 @@ import { showAlert } from '@/core/alerts'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { setFromDeepLink, validateReferralCodeSuccess } from '@/core/mgmSlice'
-import { navigationRef, replaceScreen } from '@/core/navigation'
+import { fromHere, navigationRef, replaceScreen } from '@/core/navigation'
 import { underOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
@@ -65,7 +65,8 @@ export function readStagedApplicant() {
 
 /** What becomes of the application that lies ready, and of the one that was being filled in. False: the call failed. */
 async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
-  const { resumeApplication, idv, zolva } = store.getState()
+  const { resumeApplication, idv, ...state } = store.getState()
+  const isAccountHolder = isAccountHolderSelector(state)
   const { customerId = null, mobileNo = null } = readStagedApplicant()
   // The application in the forms may be somebody else's. Then it waits for its own applicant.
   const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
@@ -83,8 +84,8 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
   })
   if (answer.outcome === 'good') return true
   // The number was proved too long ago, and no later try would do.
-  if (answer.status === 401 && !zolva.isLogin) showTimeoutDialog({ onConfirm: onTimeout })
-  else if (!(zolva.isLogin && answer.isTold) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
+  if (answer.status === 401 && !isAccountHolder) showTimeoutDialog({ onConfirm: onTimeout })
+  else if (!(isAccountHolder && answer.isTold) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
   return false
 }
 
@@ -93,7 +94,8 @@ export const proceed = () =>
   underOverlay(async () => {
     const { resumeFlowType, resumeApplicationData: record = {} } = store.getState().resumeApplication
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
-    if (!(await tellLender(RESUMED, isFromHome ? undefined : ARCHIVED))) return
+    const isHere = fromHere()
+    if (!(await tellLender(RESUMED, isFromHome ? undefined : ARCHIVED)) || !isHere()) return
     takeOver(record)
     await saveResumeApplicationDataInStorage(undefined, store.getState().resumeApplication.resumeFormId)
     openStep(record)
@@ -173,7 +175,8 @@ export const startNew = () =>
     const isAlone =
       resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW ||
       resumeFlowType === RESUME_APPLICATION_FLOW.PUSH_RESUME_FLOW
-    if (!(await tellLender(REJECTED, isAlone ? undefined : PENDING))) return
+    const isHere = fromHere()
+    if (!(await tellLender(REJECTED, isAlone ? undefined : PENDING)) || !isHere()) return
     await (isBesideAnother() ? goOnWithTheOther() : startAnew())
   })
 
@@ -189,6 +192,8 @@ async function goOnWithTheOther() {
   dropProfile()
   await saveResumeApplicationDataInStorage(undefined, formId)
 
+  const isHere = fromHere()
   const next = afterCard(store.getState(), await isIdvHealthy())
+  if (!isHere()) return
   replaceScreen(next, { allowBack: false, ...(next === ROUTES.HkidTutorial && { isSelfie: false }) })
 }

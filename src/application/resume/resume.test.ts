@@ -40,6 +40,7 @@ import { stageApplication } from './stageApplication'
 import { verifyApplicant } from './verifyApplicant'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   goBack: jest.fn(),
   navigate: jest.fn(),
   replaceScreen: jest.fn(),

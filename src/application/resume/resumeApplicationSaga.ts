@@ -1,8 +1,9 @@
 import { put, select } from 'typed-redux-saga'
-import { isLoginSelector, jwtSelector } from '@/account/zolvaSlice'
+import { jwtSelector } from '@/account/zolvaSlice'
+import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { ask, tellWhy } from '@/core/ask'
 import type { Answer, Failure } from '@/core/gateway/answers'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { proofSelector } from '@/core/otpSlice'
 import { underOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { CHECK_RESUME_APP_PROGRESS_SAGA, UPDATED_RESUME_APP_STATUS_SAGA } from '@/core/tables/resume'
@@ -79,8 +80,9 @@ function* answer<Data>(
 }
 
 function* updatedResumeApplicationStatusAction(request: StatusRequest) {
-  const accountToken = (yield* select(isLoginSelector)) ? yield* select(jwtSelector) : undefined
-  const token = yield* select(otpVerifyTokenSelector)
+  // Somebody else may be logged in on this phone.
+  const accountToken = (yield* select(isAccountHolderSelector)) ? yield* select(jwtSelector) : undefined
+  const token = yield* select(proofSelector, request.payload.mobileNo ?? '')
   const body = { countryCode: '852', ...request.payload, ...(accountToken === undefined && { token }) }
   yield* answer(request, () => ResumeApplicationService.updatedResumeApplicationStatus(body, accountToken))
 }

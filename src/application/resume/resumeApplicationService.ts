@@ -37,7 +37,7 @@ export const ResumeApplicationService = {
       'status',
     ),
   /**
-   * With the account's token when somebody is logged in, else with the token of a one-time password in the body. Whatever
+   * With the account's token for its holder, else with the token of a one-time password in the body. Whatever
    * the lender answers, it has heard.
    */
   updatedResumeApplicationStatus: (

@@ -2,7 +2,7 @@ import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { isSubmitted, tellSubmitted } from '@/application/saving/isSubmitted'
 import { showAlert } from '@/core/alerts'
 import { toCustomerId } from '@/core/helpers/formats'
-import { goBack, navigate, replaceScreen } from '@/core/navigation'
+import { fromHere, goBack, navigate, replaceScreen } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { underOverlay } from '@/core/overlay'
 import type { HkidValue } from '@/core/records/application'
@@ -29,6 +29,7 @@ type Applicant = { hkid?: Partial<HkidValue>; mobileNo?: string }
  */
 export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: FlowSteps) =>
   underOverlay(async () => {
+    const isHere = fromHere()
     const custId = toCustomerId(hkid) ?? ''
     const marker = await readMarker()
     const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
@@ -40,17 +41,19 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     if (!known) return tellNothingUnfinished()
     if (key !== known) return refuse()
     if (await isSubmitted(custId)) return tellSubmitted()
-    if (!(await sendCode(mobileNo))) return
+    if (!(await sendCode(mobileNo)) || !isHere()) return
 
     const ownFormId = marker?.userInfo === key ? marker.resumeFormId : undefined
-    const whenOtpVerified = ({ token }: OtpVerification) =>
-      void store.dispatch(
+    function whenOtpVerified({ token }: OtpVerification) {
+      const isWaiting = fromHere()
+      store.dispatch(
         getResumeApplicationData({
           body: { custId, mobileNo, token, countryCode },
-          resumeSuccessCallback: ({ data }) => showFound(data, ownFormId),
-          resumeFailureCallback: reason => FAILURES[reason](),
+          resumeSuccessCallback: ({ data }) => isWaiting() && showFound(data, ownFormId),
+          resumeFailureCallback: reason => isWaiting() && FAILURES[reason](),
         }),
       )
+    }
     replaceScreen(ROUTES.GenericOtp, {
       ...quitApplication,
       allowBack: false,

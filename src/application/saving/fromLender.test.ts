@@ -82,24 +82,35 @@ describe('an application that was filled through iAM Smart', () => {
   const profile = {
     hkid: 'A123456-3',
     englishSurname: 'LEE',
+    chineseSurname: '李',
     residentialRoom: '7',
     residentialEstateName: '2, Garden',
     homePhone: '20000001',
   }
   const record = { isIAMSmartFlow: true, formFillingResponse: profile, customerId: 'K000000-0', surname: 'CHAN' }
 
-  test('takes from its profile what was not saved', () => {
-    const { hkidValues, residentialValues } = restore({
-      ...record,
-      residentialFloor: '5',
-      residenceType: 'Rented',
+  test('takes from its profile the forms that were not saved yet', () => {
+    const { hkidValues, residentialValues } = restore({ ...record, surname: undefined })
+    expect(hkidValues).toMatchObject({
+      hkid: { idNum: 'A123456', checksum: '3' },
+      englishSurname: 'LEE',
+      chineseSurname: '李',
     })
-    expect(hkidValues).toMatchObject({ hkid: { idNum: 'A123456', checksum: '3' }, englishSurname: 'LEE' })
     expect(residentialValues).toMatchObject({
       flatOrRoom: '7',
-      floor: '5',
       estateOrGarden: '2, Garden',
       residentialPhoneNo: '20000001',
+    })
+  })
+
+  test('keeps empty what the applicant has emptied', () => {
+    const { hkidValues, residentialValues } = restore({ ...record, residentialFloor: '5', residenceType: 'Rented' })
+    expect(hkidValues).toMatchObject({ englishSurname: 'LEE', chineseSurname: '' })
+    expect(residentialValues).toMatchObject({
+      flatOrRoom: '',
+      floor: '5',
+      estateOrGarden: '',
+      residentialPhoneNo: '',
       residenceType: 'rented',
     })
   })

@@ -68,14 +68,27 @@ const text = (value: Value) => String(value ?? '')
 const number = (value: Value) => (value === undefined || value === null || value === '' ? undefined : Number(value))
 const address = (value: Value) => lengthenAddress(text(value))
 
+/** An address has some of these. */
+const HOME = [
+  'residentialRoom',
+  'residentialFloor',
+  'residentialBlock',
+  'residentialStreetNo',
+  'residentialBuilding',
+  'residentialStreet',
+  'residentialDistrict',
+] as const
+
 /**
  * The answers of an unfinished application, as its applicant gave them: the way back from `toLender`. The summary shows
  * them in this order.
  */
 export function fromLender(record: ResumeApplicationRecord, lists: Lists): Returned {
-  // iAM Smart's profile fills in what the lender's record lacks.
   const profile: FormFillingRecord =
     (record.isIAMSmartFlow && record.formFillingResponse?.hkid && record.formFillingResponse) || {}
+  // It fills in whole forms that were not saved yet. What the applicant has emptied in a saved one stays empty.
+  const names = record.surname ? {} : profile
+  const home = HOME.some(part => record[part]) ? {} : profile
   const [idNum = '', checksum = ''] = formatHKID(text(profile.hkid || record.customerId)).split('-')
   const employmentStatus = fromDbValue(employmentStatusDropDown, text(record.employmentStatus))
   const contact = {
@@ -107,8 +120,8 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
     hkidValues: {
       englishSurname: text(profile.englishSurname || record.surname),
       englishGivenName: text(profile.englishGivenName || record.givenname),
-      chineseSurname: text(record.chineseSurname || profile.chineseSurname),
-      chineseGivenName: text(record.chineseGivenname || profile.chineseGivenName),
+      chineseSurname: text(record.chineseSurname || names.chineseSurname),
+      chineseGivenName: text(record.chineseGivenname || names.chineseGivenName),
       dob: formatDate(text(record.dob || profile.dob)),
       hkid: { idNum, checksum },
       gender: text(record.gender || profile.gender),
@@ -124,17 +137,17 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
       essentialLiving: number(record.monthlyEssentialLivingExpense),
     },
     residentialValues: {
-      flatOrRoom: text(record.residentialRoom || profile.residentialRoom),
-      floor: text(record.residentialFloor || profile.residentialFloor),
-      blockOrTower: address(record.residentialBlock) || text(profile.residentialBlock),
-      streetOrRoadNo: text(record.residentialStreetNo || profile.residentialStreetNo),
-      estateOrGarden: address(record.residentialBuilding) || text(profile.residentialEstateName),
-      streetOrRoad: address(record.residentialStreet) || text(profile.residentialStreet),
+      flatOrRoom: text(record.residentialRoom || home.residentialRoom),
+      floor: text(record.residentialFloor || home.residentialFloor),
+      blockOrTower: address(record.residentialBlock) || text(home.residentialBlock),
+      streetOrRoadNo: text(record.residentialStreetNo || home.residentialStreetNo),
+      estateOrGarden: address(record.residentialBuilding) || text(home.residentialEstateName),
+      streetOrRoad: address(record.residentialStreet) || text(home.residentialStreet),
       districtAndArea: toDistrictAndArea(text(record.residentialArea), text(record.residentialDistrict), lists),
       residenceType: record.residenceType
         ? fromDbValue(residenceTypeDropDown, text(record.residenceType))
-        : text(profile.residenceType),
-      residentialPhoneNo: text(record.residentialPhone || profile.homePhone),
+        : text(home.residenceType),
+      residentialPhoneNo: text(record.residentialPhone || home.homePhone),
     },
     occupationValues: {
       employmentStatus,

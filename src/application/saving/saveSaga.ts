@@ -22,14 +22,15 @@ import {
 } from '@/application/idvSlice'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
+import { showAlert } from '@/core/alerts'
 import { ask } from '@/core/ask'
 import { commit } from '@/core/commit'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
-import { putInPlaceOf } from '@/core/navigation'
-import { otp2Selector } from '@/core/otpSlice'
+import { goBack, navigate, putInPlaceOf } from '@/core/navigation'
+import { proofSelector } from '@/core/otpSlice'
 import { store, type RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
@@ -72,10 +73,13 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
 export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
   const { zolvaContactValues: contact, successCallback, failureCallback } = request
   const customerId = toCustomerId(contact?.hkid)
+  const { accountHolder } = yield* select(state => state.customer)
+  const isOwnCard = !accountHolder || !customerId || accountHolder === customerId
   const saved = yield* save(request, {
     prepare: prepareForAccountHolder,
     findFormId: holdersFormId,
     applicant: customerId && { customerId, mobile: contact?.mobilePhoneNo },
+    tellRefusal: isOwnCard ? undefined : tellOfAnothersCard,
     send: updateLoanToBackend,
     succeed: updateLoanToBackendSuccess,
     fail: () => updateLoanToBackendFailure(),
@@ -91,6 +95,8 @@ type Way = {
   findFormId: (state: RootState) => string | null | undefined
   /** The applicant, as far as known. */
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
+  /** Says in its own words why the lender won't have it. */
+  tellRefusal?: () => void
   send: (request: SaveRequest) => Action
   succeed: (saved: SavedApplication) => Action
   fail: (failure: Failure) => Action
@@ -125,7 +131,7 @@ function* save(request: SaveRequest, way: Way) {
       yield* put(way.fail(answer))
       if (found === 'arrived') return yield* call(endWithoutNumber)
       if (isFinal && answer.outcome === 'lost') yield* doubt(way)
-      return yield* tellFailure(answer, isFinal)
+      return yield* tellFailure(answer, isFinal, way)
     }
     yield* put(way.succeed(answer.data))
     yield* put(updateIdvSessionId(answer.data.idvSessionId ?? null))
@@ -165,14 +171,27 @@ function* doubt({ applicant, findFormId }: Way) {
 }
 
 /** After the last step the button leads back to the preview. */
-function* tellFailure({ status, code, isTold }: Failure, isFinal: boolean) {
+function* tellFailure({ status, code, isTold }: Failure, isFinal: boolean, { tellRefusal }: Way) {
   // The whole application is on its way: a step that failed before it no longer matters.
   if (!isFinal && (yield* select(processingSelector))) return
   const route = isFinal ? ROUTES.Preview : undefined
   if (status === 200 && code === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
-  if (status === 200 && code) return showErrorDialog({ route })
+  if (status === 200 && code) return tellRefusal ? tellRefusal() : showErrorDialog({ route })
   if (!isTold) showErrorDialog({ serverError: true, route })
 }
+
+/** Under the name of whoever is logged in somebody has given their own card. It can be corrected in the first step. */
+const tellOfAnothersCard = () =>
+  showAlert(
+    { message: 'mobileVerification:not_account_holder' },
+    {
+      primaryBtnOnClick() {
+        goBack()
+        navigate(ROUTES.ZolvaMobileVerificationInfo)
+      },
+      showCloseIcon: false,
+    },
+  )
 
 /** Saved steps that the lender has not answered yet. */
 const underWay = new Set<Promise<void>>()
@@ -213,15 +232,15 @@ const customerTypeOf = (state: Parameters<typeof isExistingCustomerSelector>[0])
   isExistingCustomerSelector(state) ? CUSTOMER_TYPE.EXISTING : CUSTOMER_TYPE.NEW
 
 function* prepareForVisitor(request: SaveRequest) {
-  const { token, countryCode, mobileNo } = yield* select(otp2Selector)
+  const { mobilePhoneNo: mobileNo = '' } = request.contactValues ?? {}
   const customerId = toCustomerId(request.hkidValues?.hkid)
   if (request.checkCustomerType && customerId) {
     yield* call(verifyCustomerType, { payload: { customerId, mobileNo, ecoTrxId: '' } })
   }
   const { idvSessionId, iamSmartTrxId } = yield* select(idvSessionSettingSelector)
   const session = {
-    token,
-    countryCode,
+    token: yield* select(proofSelector, mobileNo),
+    countryCode: '852',
     mobileNo,
     ecoTrxId: (yield* select(resumeAppEcoTrxIdSelector)) || (yield* select(selfieResponseSelector)).ecoTrxId,
     idvSessionId,

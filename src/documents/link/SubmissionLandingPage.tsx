@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { otpRequestReducer } from '@/core/otpSlice'
 import DocumentsAnimation from '@/assets/animations/DocumentsAnimation.json'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -22,15 +22,17 @@ export function SubmissionLandingPage() {
   const mobile = useAppSelector(mobileSelector)
   const titles = useAppSelector(requiredDocsSelector).map(useTitles())
 
-  const sendCode = () =>
+  function sendCode() {
+    const isHere = fromHere()
     store.dispatch(
       otpRequestReducer({
         ...splitMobile(mobile),
         usage: 'DOCUMENT_SUBMISSION',
         nextPage: ROUTES.SubmissionUploadPage,
-        successCallback: () => navigate(ROUTES.OtpPage),
+        successCallback: () => isHere() && navigate(ROUTES.OtpPage),
       }),
     )
+  }
   return (
     <ScrollContainer
       paddingForTablet

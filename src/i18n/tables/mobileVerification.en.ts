@@ -62,5 +62,7 @@ export const mobileVerification = {
   zolva_header: 'Tell us about your Personal Information',
   form_name: 'Name',
   form_hkid: 'HKID Card No.',
+  not_account_holder:
+    'This HKID Card No. is not that of the account holder. Please correct it. If somebody else is to apply, please log out first.',
   remark_message: 'Remark: \nDidn‘t receive the code? Please check your SMS inbox and Spam/Junk folder.',
 }

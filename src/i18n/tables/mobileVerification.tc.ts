@@ -56,5 +56,6 @@ export const mobileVerification = {
   zolva_header: '提供你的個人資料',
   form_name: '名稱',
   form_hkid: '香港身份證號碼',
+  not_account_holder: '此香港身份證號碼與戶口持有人不符，請更正。如由其他人申請，請先登出。',
   remark_message: '備注: \n未收到驗證碼? 請檢查短訊收件箱及垃圾訊息夾，以免錯過系統訊息。',
 }

@@ -16,10 +16,10 @@ import {
 import { PreapprovalService } from './preapprovalService'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   conclude: jest.fn(),
-  fromHere: () => () => true,
   navigationRef: { isReady: () => false },
 }))
 

@@ -93,10 +93,11 @@ function* numberProof() {
 }
 
 function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfirmation>) {
+  const isHere = fromHere()
   const proof = yield* numberProof()
   const answer = yield* ask(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))
   // By the time of a late answer the next borrower may hold the phone.
-  if ((yield* select(loanApplicationSelector)).loanAccountNo !== payload.referenceNumber) return
+  if (!isHere() || (yield* select(loanApplicationSelector)).loanAccountNo !== payload.referenceNumber) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanConfirmationFailure(undefined))
     return tellWhy(answer, { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout }, showTryLaterAlert)

@@ -7,7 +7,7 @@ import { pick } from '@/core/pick'
 import { store } from '@/core/store'
 import { LOGIN_LOAN_OFFER_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { formStore, RESET_FORM } from '@/forms/formStore'
+import { emptyForms } from '@/forms/formStore'
 import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -16,6 +16,7 @@ import { useForm } from '@/forms/useForm'
 import { loginLoanOfferSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { LoanLookup } from '@/offer/LoanLookup'
+import { FLOWS } from '@/shared/flow/flows'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
 import { KEY, openLoan } from '@/shared/loanStatus/openLoan'
 import { fromThisLoan } from './openedApplication'
@@ -27,7 +28,7 @@ export function LoginLoanOffer() {
   const t = useTexts()
   const form = useForm({ formId: LOGIN_LOAN_OFFER_FORM, updateOnBlur: false, schema: loginLoanOfferSchema })
   const { goTo } = form
-  useEffect(() => void formStore.dispatch({ type: RESET_FORM }), [])
+  useEffect(() => emptyForms(FLOWS.offer.forms), [])
   // Not again when a sheet closes: it leads on to the next field.
   const hasBegun = useRef(false)
   useFocusEffect(

@@ -12,6 +12,7 @@ import { getLoanOfferResult, openStlApplication, resetApplication } from './stlS
 import { whileOfferStands } from './whileOfferStands'
 
 jest.mock('@/core/navigation', () => ({
+  fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
   conclude: jest.fn(),

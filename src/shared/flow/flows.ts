@@ -1,11 +1,12 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { resetIdvState } from '@/application/idvSlice'
 import { forgetting, type Stays } from '@/core/forgetting'
-import { takeAway } from '@/core/navigation'
+import { navigationRef, takeAway } from '@/core/navigation'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
+import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { emptyForms } from '@/forms/formStore'
+import { DROP_RESUME_FORMS, emptyForms, formStore, RESET_FORM } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
 
 /** What goes with a flow of its slices: all but these fields. */
@@ -149,6 +150,39 @@ export const FLOWS = {
 
 const ALL: readonly Flow[] = Object.values(FLOWS)
 
+/** The forms of these flows, and what lies ready for them. */
+const formsOf = (flows: readonly Flow[]) =>
+  flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
+
+/** A flow whose slices stay keeps its forms too. All others are emptied. */
+export function emptyFormsExcept(stays: { readonly [Slice in keyof RootState]?: unknown }) {
+  const staying = ALL.filter(({ slices = {} }) =>
+    Object.keys(slices).every(name => stays[name as keyof RootState] === true),
+  )
+  formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(staying) } })
+}
+
+/** What was filled in for the account goes. Whatever flow is open beside it keeps its answers. */
+export const emptyAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL) } })
+
+/** The flow that a page belongs to, also inside a stack of its own. The pages of the account are of none. */
+export function flowOf(pageKey: string): Flow | undefined {
+  const way = navigationRef.isReady() ? wayTo(pageKey, navigationRef.getRootState()) : []
+  return ALL.find(({ screens }) => screens.some(name => way.includes(name)))
+}
+
+type Level = { routes: readonly { key?: string; name: string; state?: Level }[] }
+
+/** The names of the routes from the outermost one down to a page. */
+function wayTo(pageKey: string, level?: Level): string[] {
+  for (const { key, name, state } of level?.routes ?? []) {
+    if (key === pageKey) return [name]
+    const way = wayTo(pageKey, state)
+    if (way.length) return [name, ...way]
+  }
+  return []
+}
+
 /** The identity card of whoever is logged in. */
 export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
   zolva.isLogin ? (zolva.userInfo?.customerId ?? '') : null
@@ -189,8 +223,11 @@ export function leaveFlowsTo(customerId: string) {
 }
 
 function forgetFlow(flow: Flow) {
-  // Workflows that wait for an answer about the applicant end with it.
-  if (flow === FLOWS.application) store.dispatch(resetIdvState())
+  if (flow === FLOWS.application) {
+    // Workflows that wait for an answer about the applicant end with it.
+    store.dispatch(resetIdvState())
+    formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
+  }
   const others = [...open.keys()].flatMap(({ forms = [] }) => forms)
   emptyForms((flow.forms ?? []).filter(form => !others.includes(form)))
   const all = Object.keys(store.getState()).map(name => [name, true] as const)

@@ -3,10 +3,9 @@ import { setIsRouteFromDeepLink } from '@/core/appSlice'
 import { emptySecretBoxes, forgetting } from '@/core/forgetting'
 import { store, type RootState } from '@/core/store'
 import { outlivesLogout } from '@/core/tables/storageKeys'
-import { formStore, RESET_FORM } from '@/forms/formStore'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { storage, storedKeys } from '@/platform/storage'
-import { FLOWS, type Flow } from './flows'
+import { emptyFormsExcept, FLOWS, type Flow } from './flows'
 
 type Memory = { [Slice in keyof RootState]?: true | readonly (keyof RootState[Slice])[] }
 
@@ -59,7 +58,6 @@ const ACCOUNT = {
 const FLOW_MEMORY = Object.fromEntries(
   Object.values<Flow>(FLOWS).flatMap(({ slices = {} }) => Object.keys(slices).map(name => [name, true as const])),
 )
-const FLOW_FORMS = Object.values<Flow>(FLOWS).flatMap(({ forms = [] }) => forms)
 
 /**
  * The ways out, and what stays after each. Everything else is forgotten, also what somebody adds tomorrow: whoever comes
@@ -94,16 +92,15 @@ export type Exit = keyof typeof EXITS
 
 export function forget(exit: Exit) {
   store.dispatch(forgetting(EXITS[exit]))
+  emptyFormsExcept(EXITS[exit])
   if (exit === 'logout') return forgetCustomer()
   // Workflows that wait for an answer about the applicant end with it.
   store.dispatch(resetIdvState())
-  formStore.dispatch({ type: RESET_FORM })
   store.dispatch(setIsRouteFromDeepLink(false))
 }
 
 function forgetCustomer() {
   emptySecretBoxes()
-  formStore.dispatch({ type: RESET_FORM, payload: { except: FLOW_FORMS } })
   forgetStored().catch(captureExceptionToSentry)
 }
 

@@ -5,6 +5,7 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
+import { fromHere } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
 import { formatPhone } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
@@ -45,7 +46,8 @@ export function OtpPage() {
   const receiver = { countryCode, mobileNo, usage }
 
   const entry = useOtpEntry({
-    verify: (password, answer) =>
+    verify(password, answer) {
+      const isHere = fromHere()
       store.dispatch(
         otpVerifyReducer({
           ...receiver,
@@ -54,12 +56,14 @@ export function OtpPage() {
           failCallback: failure => answer(verdictOf(failure)),
           successCallback(reply) {
             answer('good')
+            if (!isHere()) return
             if (verifySuccessCallback) return verifySuccessCallback(reply)
             // The target names this page: an alert may lie over it, and that is not what is to be replaced.
             if (nextPage) dispatch({ ...StackActions.replace(nextPage), target: getState().key })
           },
         }),
-      ),
+      )
+    },
     resend: answer =>
       store.dispatch(
         otpRequestReducer({

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native'
+import { fromHere } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpUsage, type OtpVerification } from '@/core/otpSlice'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -33,7 +34,8 @@ export function VerificationCodeV2() {
   const receiver = { countryCode, mobileNo }
 
   const entry = useOtpEntry({
-    verify: (password, answer) =>
+    verify(password, answer) {
+      const isHere = fromHere()
       store.dispatch(
         otpVerifyReducer({
           ...receiver,
@@ -43,10 +45,12 @@ export function VerificationCodeV2() {
           failCallback: failure => answer(verdictOf(failure)),
           successCallback(reply) {
             answer('good')
+            if (!isHere()) return
             return whenOtpVerified(reply)
           },
         }),
-      ),
+      )
+    },
     // The first code may have gone to a nonce. The number that came back in its place needs no usage.
     resend: answer =>
       store.dispatch(

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { ask, tellWhy } from '@/core/ask'
-import { navigate, replaceScreen } from '@/core/navigation'
+import { fromHere, navigate, replaceScreen } from '@/core/navigation'
 import {
   getOtpRequest,
   getOtpRequestFailure,
@@ -77,6 +77,7 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, successCallback, failCallback } = payload
   const { verifyOTPforSTL, verifyOtp } = OtpService()
+  const isHere = fromHere()
   const answer = yield* ask(() => (usage === 'STL' ? verifyOTPforSTL : verifyOtp)(otpResponse))
   if (answer.outcome !== 'good') {
     // A code is wrong only when the lender says so.
@@ -93,6 +94,6 @@ export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest
   // An earlier step may have brought the token.
   if (yield* select(tempJwtTokenSelector)) {
     successCallback?.()
-    if (linkPath) navigate(linkPath)
-  } else if (linkPath) replaceScreen(linkPath)
+    if (linkPath && isHere()) navigate(linkPath)
+  } else if (linkPath && isHere()) replaceScreen(linkPath)
 }

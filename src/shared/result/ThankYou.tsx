@@ -1,4 +1,4 @@
-import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { useNavigation, useRoute, type NavigationProp, type ParamListBase } from '@react-navigation/native'
 import { useEffect, useRef, type ReactNode, type Ref } from 'react'
 import { Animated, View, type ScrollView, type ScrollViewProps } from 'react-native'
 import { resetIdvSession, updateIamSmartTrxId } from '@/application/idvSlice'
@@ -6,9 +6,10 @@ import SpeedLineAnimation from '@/assets/animations/SpeedLineAnimation.json'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { store } from '@/core/store'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
-import { formStore, RESET_FORM } from '@/forms/formStore'
+import { emptyForms } from '@/forms/formStore'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { backToHomeScreen } from '@/shared/flow/backToHome'
+import { emptyAccountForms, flowOf, FLOWS } from '@/shared/flow/flows'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -73,13 +74,18 @@ export function ThankYou({
   const style = useStyle()
   const { windowWidth, height } = useDimensions()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const { key } = useRoute()
   const { slide, fade } = useEntry()
 
   useEffect(() => {
-    store.dispatch(resetIdvSession())
-    store.dispatch(updateIamSmartTrxId(undefined))
-    formStore.dispatch({ type: RESET_FORM })
-  }, [])
+    const flow = flowOf(key)
+    if (flow === FLOWS.application) {
+      store.dispatch(resetIdvSession())
+      store.dispatch(updateIamSmartTrxId(undefined))
+    }
+    if (flow) emptyForms(flow.forms ?? [])
+    else emptyAccountForms()
+  }, [key])
 
   const slideFrom = (offset: number) => ({
     transform: [{ translateX: slide.interpolate({ inputRange: [0, 1], outputRange: [offset, 0] }) }],

@@ -5,7 +5,7 @@ import { setSkipIdv } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
@@ -30,11 +30,13 @@ export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, play
     isRunning.current = true
     pause()
     setCapturing(true)
+    const isHere = fromHere()
     const outcome = await take({ idVersion, isSelfie }).catch((error: unknown) => {
       captureErrorWithExtraData(error)
       return 'failed' as const
     })
     isRunning.current = false
+    if (!isHere()) return setCapturing(false)
     if (typeof outcome === 'object') {
       onTheWay.capture = outcome.capture
       return navigate(ROUTES.UploadTu, { step: outcome.step })

@@ -1,6 +1,6 @@
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { getFormProgress } from '@/core/helpers/sections'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { otpRequestReducer } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
@@ -25,13 +25,14 @@ export function MobileVerificationInfo() {
       form={form}
       onSubmit={({ mobilePhoneNo: mobileNo = '' }) => {
         void handleEventLogger(FIREBASE_EVENT.button.swa.dmConsentConfirm)
+        const isHere = fromHere()
         store.dispatch(
           otpRequestReducer({
             countryCode: '852',
             mobileNo,
             usage: 'SWA',
             nextPage: ROUTES.LoanRequest,
-            successCallback: () => navigate(ROUTES.OtpPage),
+            successCallback: () => isHere() && navigate(ROUTES.OtpPage),
           }),
         )
       }}

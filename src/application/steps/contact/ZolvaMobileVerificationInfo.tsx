@@ -2,7 +2,7 @@ import { tellSubmitted } from '@/application/saving/isSubmitted'
 import { hasApplied } from '@/application/saving/submissionInDoubt'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getFormProgress } from '@/core/helpers/sections'
-import { replace } from '@/core/navigation'
+import { fromHere, replace } from '@/core/navigation'
 import { ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -23,9 +23,11 @@ export function ZolvaMobileVerificationInfo() {
   return (
     <FormContainer
       form={form}
-      onSubmit={async ({ hkid }) =>
-        (await hasApplied(toCustomerId(hkid))) ? tellSubmitted() : replace(ROUTES.LoanRequest)
-      }
+      onSubmit={async ({ hkid }) => {
+        const isHere = fromHere()
+        if (await hasApplied(toCustomerId(hkid))) tellSubmitted()
+        else if (isHere()) replace(ROUTES.LoanRequest)
+      }}
       footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('loan_information')} />}
     >
       <ZolvaMobileVerificationForm />

@@ -4,7 +4,7 @@ import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
 import { resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
 import { underOverlay } from '@/core/overlay'
 import type { ApplicationForms } from '@/core/records/application'
 import { store, type RootState } from '@/core/store'
@@ -33,13 +33,14 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
     saveStep(step)
     return navigate(ROUTES.Residential)
   }
+  const isHere = fromHere()
   const save = () =>
     saveStep({
       ...step,
       showLoading: true,
       successCallback({ formId }) {
         void saveResumeApplicationDataInStorage(undefined, formId)
-        navigate(ROUTES.Preview)
+        if (isHere()) navigate(ROUTES.Preview)
       },
     })
   const isOwnBeginning = isAccountHolderSelector(state) && !resumeFormIdSelector(state)

@@ -8,8 +8,8 @@ import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMar
 import { stageApplication } from '@/application/resume/stageApplication'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { toCustomerId } from '@/core/helpers/formats'
-import { navigate, replaceScreen } from '@/core/navigation'
-import { otpVerifyTokenSelector } from '@/core/otpSlice'
+import { conclude, fromHere, navigate, replaceScreen } from '@/core/navigation'
+import { proofSelector } from '@/core/otpSlice'
 import { underOverlay } from '@/core/overlay'
 import type { HkidInfo } from '@/core/records/application'
 import { store } from '@/core/store'
@@ -24,21 +24,22 @@ import { saveStep } from '../saveStep'
 import { afterCard } from './afterCard'
 
 /** The application that has just been saved. */
-type Saved = { customerId?: string; formId?: string }
+type Saved = { customerId?: string; formId?: string; isHere: () => boolean }
 
-/** Whether the applicant has left this application meanwhile. Then a slow answer opens no screen. */
+/** Whether the applicant has left this application meanwhile. Then it is not remembered. */
 const isLeft = ({ formId }: Saved) => formResponseSelector(store.getState())?.formId !== formId
 
 /** Saves the card, looks for another application of the same person, and goes on. */
 export function submitCard(hkidValues: HkidInfo) {
   if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)
   formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: hkidValues } })
+  const isHere = fromHere()
   saveStep({
     stepName: ROUTES.HKIDInfo,
     values: { hkidValues },
     showLoading: true,
     checkCustomerType: true,
-    successCallback: ({ formId }) => lookForAnother({ customerId: toCustomerId(hkidValues.hkid), formId }),
+    successCallback: ({ formId }) => lookForAnother({ customerId: toCustomerId(hkidValues.hkid), formId, isHere }),
   })
 }
 
@@ -49,7 +50,7 @@ function submitRetake(card: HkidInfo) {
     store.dispatch(updateIdvHkidInfo(card))
     return navigate(ROUTES.HkidTutorial, { isSelfie: false })
   }
-  const successCallback = () => navigate(ROUTES.LoanApplThankYou)
+  const successCallback = () => void conclude(ROUTES.HKIDInfo, ROUTES.LoanApplThankYou)
   store.dispatch(applyRetakeIdvApplication({ body: retakeApplication(state, card), successCallback }))
 }
 
@@ -59,12 +60,13 @@ function lookForAnother(saved: Saved) {
   const isResumed = [BANNER_RESUME_FLOW, HKID_RESUME_FLOW].some(flow => flow === resumeApplication.resumeFlowType)
   const { customerId } = saved
   if (isResumed || !customerId) return void goOn(saved)
+  const { mobilePhoneNo: mobileNo = '' } = formStore.getState()[CONTACT_FORM]?.values ?? {}
   store.dispatch(
     getResumeApplicationData({
       body: {
         custId: customerId,
-        mobileNo: formStore.getState()[CONTACT_FORM]?.values?.mobilePhoneNo ?? '',
-        token: otpVerifyTokenSelector({ otp }),
+        mobileNo,
+        token: proofSelector({ otp }, mobileNo),
         countryCode: '852',
         skipFormId: saved.formId,
       },
@@ -77,7 +79,7 @@ function lookForAnother(saved: Saved) {
 
 /** An older application can be gone on with, unless it was for another kind of loan or its time has passed. */
 async function judge(found: ResumeApplicationRecord, saved: Saved) {
-  if (isLeft(saved)) return
+  if (isLeft(saved) || !saved.isHere()) return
   if (found.submissionDateExpired) return goOn(saved)
   if (isLostSave(found)) {
     await putAside(found)
@@ -115,7 +117,7 @@ async function goOn(saved: Saved) {
   await underOverlay(async () => {
     await saveResumeApplicationDataInStorage(saved.customerId, saved.formId)
     const isHealthy = await isIdvHealthy()
-    if (isLeft(saved)) return
+    if (isLeft(saved) || !saved.isHere()) return
     const next = afterCard(store.getState(), isHealthy)
     navigate(next, next === ROUTES.HkidTutorial ? { isSelfie: false } : undefined)
   })

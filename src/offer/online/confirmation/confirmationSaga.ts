@@ -113,13 +113,15 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   if (nextRoute) putInPlaceOf(ROUTES.VerificationToLoanConfirmation, nextRoute)
 }
 
+const goHome = () => navigate(ROUTES.HomeScreen)
+
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
   const isOpen = fromThisLoan()
   const look = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
     // The answer would go into the loan that is open by then.
-    sign: () => (isOpen() ? store.dispatch(confirmLoanOfferConfirmation(payload)) : navigate(ROUTES.HomeScreen)),
+    sign: () => (isOpen() ? store.dispatch(confirmLoanOfferConfirmation(payload)) : goHome()),
     onMissing: failureCallback,
   })
   const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
