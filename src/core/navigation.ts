@@ -233,10 +233,19 @@ export function openOnHome<Name extends RouteName>(name: Name, ...[params]: Para
   navigationRef.resetRoot({ routes: [{ name: 'swa', state }] })
 }
 
-const screenInFront = () =>
-  navigationRef.isReady()
-    ? focusedStack(navigationRef.getRootState())?.routes.findLast(route => !POPUPS.includes(route.name))
-    : undefined
+/** The page in front, and before it the screens that it lies in. A popup over it is no other. */
+function screensInFront() {
+  const screens: Level['routes'][number][] = []
+  let level: Level | undefined = navigationRef.isReady() ? navigationRef.getRootState() : undefined
+  while (level) {
+    const { routes, index = routes.length - 1 }: Level = level
+    const screen = routes.slice(0, index + 1).findLast(({ name }) => !POPUPS.includes(name))
+    if (!screen) break
+    screens.push(screen)
+    level = screen.state
+  }
+  return screens
+}
 
 /** What shows once the screen in front has closed. */
 export function screenBeneath(): string | undefined {
@@ -245,14 +254,17 @@ export function screenBeneath(): string | undefined {
   return route?.name
 }
 
-/** For whoever waits for an answer: says later whether the customer is still on this page. An alert over it is no other. */
+/**
+ * For whoever waits for an answer: says later whether the customer is still on this page. One that is on its way in may not
+ * be there yet, but only what it lies in.
+ */
 export function fromHere(): () => boolean {
-  const here = screenInFront()?.key
-  return () => screenInFront()?.key === here
+  const here = screensInFront().at(-1)?.key
+  return () => !here || screensInFront().some(({ key }) => key === here)
 }
 
 /** The same for a page that does nothing but wait. */
-export const isInFront = (name: RouteName) => screenInFront()?.name === name
+export const isInFront = (name: RouteName) => screensInFront().at(-1)?.name === name
 
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))

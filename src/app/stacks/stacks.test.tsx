@@ -392,6 +392,15 @@ test('whoever leaves a form by a message leaves nothing in it', async () => {
   expect(formStore.getState()[CONTACT_FORM]?.values).toMatchObject({ mobilePhoneNo: '60000001' })
 })
 
+test('a page that is still on its way in is waited for', async () => {
+  let isHere = () => false
+  await act(async () => {
+    startOver('HomeScreen')
+    isHere = fromHere()
+  })
+  expect([getCurrentRouteName(), isHere()]).toEqual(['HomeScreen', true])
+})
+
 test('whoever is shown the tour before the terms of use has not accepted them', async () => {
   await act(async () => startOver('HomeScreen'))
   await change(changeAppUsage(false))
