@@ -8,6 +8,8 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
   fullyParallel: true,
+  // The rest of the machine is the lender's and the browsers'.
+  workers: '75%',
   forbidOnly: !!CI,
   // Twenty seconds would do, but not on a machine that is busy with something else.
   timeout: 120_000,
