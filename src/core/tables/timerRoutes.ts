@@ -1,13 +1,8 @@
 import { ROUTES } from './routes'
 
-/** Screens of a flow. Here begins the check for idleness. */
-export const startTimerRoutes: readonly string[] = [
-  // Documents from the menu
-  ROUTES.DocumentSubmission,
-
-  // Application
+/** The application, from the number of its applicant to the thanks, and whatever changes or resumes it. */
+export const applicationSteps = [
   ROUTES.MobileVerificationInfo,
-  ROUTES.OTPVerification,
   ROUTES.MarketingOptOutForm,
   ROUTES.ClickAgreeScreen,
   ROUTES.LoanRequest,
@@ -37,10 +32,18 @@ export const startTimerRoutes: readonly string[] = [
   ROUTES.EditResidential,
   ROUTES.SubmitApplication,
   ROUTES.LoanApplThankYou,
-
-  // Resumed application
   ROUTES.VerifyInfoResumeApplication,
   ROUTES.SummaryInfoResumeApplication,
+] as const
+
+/** Screens of a flow. Here begins the check for idleness. */
+export const startTimerRoutes: readonly string[] = [
+  // Documents from the menu
+  ROUTES.DocumentSubmission,
+
+  // Application
+  ROUTES.OTPVerification,
+  ...applicationSteps,
 
   // Loan offer
   ROUTES.LoanOffer,

@@ -6,6 +6,7 @@ import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { applicationSteps } from '@/core/tables/timerRoutes'
 import { DROP_RESUME_FORMS, emptyForms, formStore, RESET_FORM } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
 
@@ -28,43 +29,12 @@ export const FLOWS = {
   application: {
     outlivesScreens: true,
     screens: [
+      ...applicationSteps,
       ROUTES.TutorialScreen,
       ROUTES.TnC,
       ROUTES.MGMReferral,
-      ROUTES.MobileVerificationInfo,
       ROUTES.ZolvaMobileVerificationInfo,
-      ROUTES.MarketingOptOutForm,
-      ROUTES.ClickAgreeScreen,
-      ROUTES.LoanRequest,
-      ROUTES.HkidSelection,
-      ROUTES.HkidTutorial,
       ROUTES.UploadTu,
-      ROUTES.HKIDInfo,
-      ROUTES.PersonalInfo,
-      ROUTES.Promotions,
-      ROUTES.Expense,
-      ROUTES.Declaration,
-      ROUTES.ExistingCustomerUpdate,
-      ROUTES.MaritalStatus,
-      ROUTES.Residential,
-      ROUTES.Occupation,
-      ROUTES.EmploymentInfo,
-      ROUTES.Preview,
-      ROUTES.EditMGM,
-      ROUTES.EditContact,
-      ROUTES.EditZolvaContact,
-      ROUTES.EditLoanRequest,
-      ROUTES.EditPersonalInfo,
-      ROUTES.EditPromo,
-      ROUTES.EditExpense,
-      ROUTES.EditDeclaration,
-      ROUTES.EditMaritalStatus,
-      ROUTES.EditResidential,
-      ROUTES.EditOccupation,
-      ROUTES.SubmitApplication,
-      ROUTES.LoanApplThankYou,
-      ROUTES.VerifyInfoResumeApplication,
-      ROUTES.SummaryInfoResumeApplication,
       ROUTES.SelectProductPage,
       ROUTES.SubmitSuccessfulPage,
     ],
