@@ -98,15 +98,15 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 /** A friend's code begins an application. Without one it is about the programme. */
 export function processMgmDeepLink({ code = '', isOwnCode = false }) {
   if (/^[\w-]+$/.test(code))
-    return beginApplication(() => [setFriendCode(code), setFromDeepLink(true)].forEach(store.dispatch))
+    return beginAtHome(() => [setFriendCode(code), setFromDeepLink(true)].forEach(store.dispatch))
   const mustLogIn = isOwnCode && !store.getState().zolva.isLogin
   return mustLogIn ? fillLink(zolvaLoginPath, ROUTES.ZolvaMGMProgram) : MgmPath
 }
 
 /** The home screen begins an application as soon as it shows, as its own button does. */
-export const processSwaDeepLink = () => beginApplication()
+export const processSwaDeepLink = () => beginAtHome()
 
-const beginApplication = (prepare?: () => void): Destination => ({
+const beginAtHome = (prepare?: () => void): Destination => ({
   path: fillLink(HomePath, ''),
   after() {
     prepare?.()

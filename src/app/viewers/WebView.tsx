@@ -41,7 +41,7 @@ export function WebView() {
       if (kind === 'intent') void links.openIntent(url).then(isOpen => isOpen && close())
       if (kind === 'store') close()
       if (kind === 'contact') void canOpenURL(url)
-      if (kind === 'application') beginApplication()
+      if (kind === 'application') beginAtHome()
       if (kind !== 'page') setState('loaded')
       return kind === 'page'
     },
@@ -69,7 +69,7 @@ export function WebView() {
 }
 
 /** Only home begins one for everybody, and whoever reads this may have come from the account area. */
-function beginApplication() {
+function beginAtHome() {
   startOver(ROUTES.HomeScreen)
   store.dispatch(setStartSWA(true))
 }
