@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ReactNode } from 'react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { Animated, View, type ViewStyle } from 'react-native'
 import { useNativeDriver } from '@/platform/nativeDriver'
 
@@ -11,6 +11,12 @@ type RisingBarProps = {
 
 const DEPTH = 120
 const RISE_IN_MS = 150
+
+/** For a text that has to be read before the bar rises: how much of it the bar is going to cover. */
+export function useRisingBar(isUp: boolean) {
+  const [height, onMeasure] = useState(0)
+  return { bar: { isUp, onMeasure }, roomBelow: isUp ? 0 : height }
+}
 
 /** Slides up into its place when it appears. */
 export const RisingBar = ({ isUp = true, onMeasure, children }: RisingBarProps) =>

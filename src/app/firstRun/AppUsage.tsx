@@ -15,7 +15,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { useCustomScroll } from '@/ui/useCustomScroll'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
-import { RisingBar } from '@/ui/RisingBar'
+import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { Terms } from '@/shared/terms/Terms'
 
 /** The first screen of a new installation: the terms of use, to be read to their end. */
@@ -25,7 +25,7 @@ export function AppUsage() {
   const navigation = useNavigation()
   const { APP_USAGE_TNC: terms } = useAppSelector(termTextsSelector)
   const [isRead, setRead] = useState(false)
-  const [footerHeight, setFooterHeight] = useState<number>()
+  const { bar, roomBelow } = useRisingBar(isRead)
   const onEndReached = useCallback(() => setRead(true), [])
   const { scrollViewRef, contentHeight, setContentHeight, indicatorValue, setIndicatorValue, onScroll } =
     useCustomScroll({ onEndReached })
@@ -44,9 +44,9 @@ export function AppUsage() {
   const onMeasure = useCallback(
     (distance: number) => {
       setContentHeight(distance)
-      if (distance === 0 && footerHeight) setRead(true)
+      if (distance === 0 && roomBelow) setRead(true)
     },
-    [setContentHeight, footerHeight],
+    [setContentHeight, roomBelow],
   )
 
   if (!terms) return <MissingTerms />
@@ -58,7 +58,7 @@ export function AppUsage() {
           scrollViewRef={scrollViewRef}
           onScroll={onScroll}
           onMeasure={onMeasure}
-          roomBelow={isRead ? 0 : footerHeight}
+          roomBelow={roomBelow}
         />
         <AgreementScrollIndicator
           scrollViewRef={scrollViewRef}
@@ -70,7 +70,7 @@ export function AppUsage() {
       <RisingBar
         isUp={isRead}
         onMeasure={height => {
-          setFooterHeight(height)
+          bar.onMeasure(height)
           // The page moves only when its reader does.
           if (isRead && indicatorValue > 0) scrollViewRef.current?.scrollToEnd({ animated: true })
         }}

@@ -24,7 +24,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
-import { RisingBar } from '@/ui/RisingBar'
+import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
 import { getHeaders, getTncData, readOn, type Place, type Reading } from './sections'
@@ -59,10 +59,10 @@ export function TnC() {
 
   const list = useRef<ScrollView>(null)
   const [places] = useState(() => new Map<number, Place>())
-  const [footerHeight, setFooterHeight] = useState(0)
   const [reading, setReading] = useState<Reading>({ read: [], current: 1 })
   const { edges, follow, reachEnd } = useEdges()
   const isAllRead = sections.length > 0 && sections.every(({ id }) => reading.read.includes(id))
+  const { bar, roomBelow } = useRisingBar(isAllRead)
   const readAll = useCallback(() => {
     reachEnd()
     setReading(before => readOn(before, sections, places, 0, true))
@@ -101,7 +101,7 @@ export function TnC() {
           ref={list}
           bounces={false}
           onReachedEnd={readAll}
-          roomBelow={isAllRead ? 0 : footerHeight}
+          roomBelow={roomBelow}
           onScroll={({ nativeEvent }) => {
             follow(nativeEvent)
             setReading(before => readOn(before, sections, places, nativeEvent.contentOffset.y, false))
@@ -122,7 +122,7 @@ export function TnC() {
         <EdgeFades {...edges} />
         <Bubble show={!reading.read.length} label={t('common:bubble_label_scroll_down')} />
       </View>
-      <RisingBar isUp={isAllRead} onMeasure={setFooterHeight}>
+      <RisingBar {...bar}>
         <AgreementFooter
           agree={
             <AnimatedLoadingButton commits showIcon={false} label={t('agree_tnc')} onPress={() => agree(isRetake)} />

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useRef } from 'react'
 import { StyleSheet, type NativeScrollEvent } from 'react-native'
 import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
@@ -15,7 +15,7 @@ import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { COLORS } from '@/ui/colors'
 import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
-import { RisingBar } from '@/ui/RisingBar'
+import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
 import { prepareEars } from './earphones'
@@ -27,11 +27,11 @@ export function DirectDebitAuthorization() {
   const { ddaRead } = agreement
   const { STL_DDA_AGREEMENT: terms } = useAppSelector(termTextsSelector)
   const { edges, follow, reachEnd } = useEdges()
+  const { bar, roomBelow } = useRisingBar(!!ddaRead)
   const onReachedEnd = useCallback(() => {
     reachEnd()
     if (!ddaRead) update({ ddaRead: true })
   }, [ddaRead, update, reachEnd])
-  const [footerHeight, setFooterHeight] = useState(0)
   const offset = useRef(0)
   useFocusEffect(useCallback(() => () => update({ ddaOffset: offset.current }), [update]))
   if (!terms) return <MissingTerms />
@@ -51,7 +51,7 @@ export function DirectDebitAuthorization() {
           bounces={false}
           contentKey={terms}
           onReachedEnd={onReachedEnd}
-          roomBelow={ddaRead ? 0 : footerHeight}
+          roomBelow={roomBelow}
           onScroll={({ nativeEvent }) => {
             offset.current = percentRead(nativeEvent)
             follow(nativeEvent)
@@ -61,7 +61,7 @@ export function DirectDebitAuthorization() {
         </ScrollSection>
         <EdgeFades {...edges} />
       </FormSection>
-      <RisingBar isUp={!!ddaRead} onMeasure={setFooterHeight}>
+      <RisingBar {...bar}>
         <AgreementButtons show onAgree={agree} />
       </RisingBar>
     </Container>

@@ -15,7 +15,7 @@ import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
-import { RisingBar } from '@/ui/RisingBar'
+import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { CTAButton } from './CTAButton'
 import { prepareRecordings } from './recordings'
@@ -46,7 +46,6 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const hasRead = agreement[`${agreementName}Read`]
   const { isMoving, edges, reachEnd, onScroll } = useMotion()
   const [isOpen, setIsOpen] = useState(false)
-  const [footerHeight, setFooterHeight] = useState(0)
   useEffect(() => setIsOpen(false), [isMoving])
 
   useFocusEffect(useCallback(() => () => leave(), [leave]))
@@ -65,8 +64,10 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
     if (!hasRead) update({ [`${agreementName}Read`]: true })
   }, [hasRead, update, agreementName, reachEnd])
 
-  if (!text) return <MissingTerms />
   const canSign = !!hasRead || hasHeard
+  const { bar, roomBelow } = useRisingBar(canSign)
+
+  if (!text) return <MissingTerms />
   const label = t('loanInformation:i_agree')
   return (
     <Container paddingForTablet>
@@ -83,14 +84,14 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
           contentKey={text}
           onReachedEnd={onReachedEnd}
           onScroll={onScroll}
-          roomBelow={canSign ? 0 : footerHeight}
+          roomBelow={roomBelow}
         >
           <Words html={text} />
           {children}
         </ScrollSection>
         <EdgeFades {...edges} />
       </View>
-      <RisingBar isUp={canSign} onMeasure={setFooterHeight}>
+      <RisingBar {...bar}>
         <CTAButton
           agreeBtnLabel={secondsLeft ? `${label} (${secondsLeft}${t('time_second')})` : label}
           enableAgree={hasHeard}
