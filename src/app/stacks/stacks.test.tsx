@@ -262,15 +262,12 @@ test.each([
   expect(getCurrentRouteName()).toBe(page)
 })
 
-test('a logout closes the screens of the account, and the others lead to the landing page', async () => {
+test('a logout closes the pages of the account, also those that a visitor may open', async () => {
   await change(login, setHasAccount(true))
   await open('Zolva')
   await open('ZolvaHome')
   await open('FundTransfer')
   await change(setZolvaLogoutSuccess())
-  expect(getCurrentRouteName()).toBe('FundTransfer')
-  await leave()
-  await press('secondary')
   expect(getCurrentRouteName()).toBe('ZolvaLanding')
 })
 

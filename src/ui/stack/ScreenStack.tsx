@@ -66,6 +66,8 @@ function screenLayout({ children, options }: Layout) {
 type ScreenStackProps = {
   /** The first one is shown first. */
   screens: readonly Screen[]
+  /** Whose pages they are. Those of another owner close. */
+  owner?: string
   /** Called with every change of the stack's own state or of one that is nested in it. */
   onStateChange?: (state: StackNavigationState<ParamListBase>) => void
 }
@@ -85,7 +87,7 @@ const transitions = {
 }
 
 /** A stack navigator made from a table of screens. */
-export function ScreenStack({ screens, onStateChange }: ScreenStackProps) {
+export function ScreenStack({ screens, owner, onStateChange }: ScreenStackProps) {
   const t = useTexts()
   return (
     <Stack.Navigator
@@ -95,6 +97,7 @@ export function ScreenStack({ screens, onStateChange }: ScreenStackProps) {
     >
       {screens.map(({ name, getComponent, title, params, options, getId }) => (
         <Stack.Screen
+          navigationKey={owner}
           key={name}
           name={name}
           getComponent={getComponent}
