@@ -1,6 +1,5 @@
 import { DeviceEventEmitter, Linking, Platform } from 'react-native'
 import { links } from './links'
-import { otherApps } from './otherApps'
 import { phone } from './pretendedPhone'
 
 const isAndroid = Platform.OS === 'android'
@@ -32,12 +31,4 @@ test('iAM Smart is heard when it returns, until nobody listens', () => {
   stop()
   DeviceEventEmitter.emit(event, answer)
   expect(hear).toHaveBeenCalledTimes(1)
-})
-
-test('Android brings a link back with an app from the list of recent ones; it was followed then', async () => {
-  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('tallyra://swa/TnC')
-  expect(await links.initial()).toBe('tallyra://swa/TnC')
-  if (!otherApps) return
-  jest.spyOn(otherApps, 'isFromRecents').mockReturnValue(true)
-  expect(await links.initial()).toBeNull()
 })

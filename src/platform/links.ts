@@ -14,7 +14,7 @@ export const links = {
   },
   openSettings: (): Promise<void> => Linking.openSettings(),
   /** The link that started the app. */
-  initial: async (): Promise<string | null> => (otherApps?.isFromRecents() ? null : Linking.getInitialURL()),
+  initial: (): Promise<string | null> => Linking.getInitialURL(),
   onOpen(listener: (url: string) => void): () => void {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url))
     return () => subscription.remove()
