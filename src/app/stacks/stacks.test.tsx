@@ -82,7 +82,7 @@ const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 
 const App = () => (
   <Provider store={store}>
     <SafeAreaProvider initialMetrics={screen}>
-      <NavigationContainer ref={navigationRef}>
+      <NavigationContainer ref={navigationRef} navigationInChildEnabled>
         <Root.Navigator screenOptions={{ headerShown: false }}>
           <Root.Screen name="swa" component={SwaStackNavigator} />
           <Root.Screen name="zolva" component={ZolvaStackNavigator} />
