@@ -1,3 +1,4 @@
+import { Airbridge } from 'airbridge-react-native-sdk'
 import { DeviceEventEmitter, Linking, Platform } from 'react-native'
 import { links } from './links'
 import { phone } from './pretendedPhone'
@@ -31,4 +32,22 @@ test('iAM Smart is heard when it returns, until nobody listens', () => {
   stop()
   DeviceEventEmitter.emit(event, answer)
   expect(hear).toHaveBeenCalledTimes(1)
+})
+
+test('the attribution service tells of a link from before the app was there, and repeats none that has opened it', async () => {
+  const tell = jest.spyOn(Airbridge, 'setOnDeeplinkReceived').mockImplementation()
+  const startedBy = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(null)
+  const open = jest.spyOn(Linking, 'addEventListener')
+  const hear = jest.fn()
+  links.onAttributionLink(hear)
+  links.onOpen(() => {})
+  const resolve = async (link: string) => tell.mock.calls[0]![0](link)
+
+  await resolve('friend')
+  startedBy.mockResolvedValue('https://go.tallyra.example/apply')
+  await resolve('application')
+  startedBy.mockResolvedValue(null)
+  open.mock.calls[0]![1]({ url: 'https://go.tallyra.example/offer' })
+  await resolve('offer')
+  expect(hear.mock.calls).toEqual([['friend']])
 })
