@@ -11,6 +11,7 @@ import {
 import { WEB_PATHS } from './src/core/tables/webPaths'
 import { withAttribution } from './src/platform/native/withAttribution'
 import { withFirstScreen } from './src/platform/native/withFirstScreen'
+import { withNewestWish } from './src/platform/native/withNewestWish'
 import { withReleaseKey } from './src/platform/native/withReleaseKey'
 import { withScene } from './src/platform/native/withScene'
 import { withUprightPhones } from './src/platform/native/withUprightPhones'
@@ -145,6 +146,7 @@ const config: ExpoConfig = {
 
 withFirstScreen(config, '#FFEDED')
 withScene(config)
+withNewestWish(config)
 withUprightPhones(config)
 if (keystore) withReleaseKey(config)
 

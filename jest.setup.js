@@ -16,3 +16,8 @@ globalThis.FileReader ??= class FileReader {
     }
   }
 }
+
+/** React Navigation still writes it so, and nobody here can change that. */
+const NO_NEWS = 'props.pointerEvents is deprecated. Use style.pointerEvents'
+const { warn } = console
+console.warn = (...words) => void (words[0] === NO_NEWS || warn(...words))

@@ -71,7 +71,10 @@ const ANDROID_HOMES = [
   join(LOCALAPPDATA, 'Android/Sdk'),
 ]
 
-/** The program that talks to Android phones. It comes with Android Studio. */
+/** What builds for Android. It comes with Android Studio, which tells nobody where. */
+export const findAndroidSdk = () => ANDROID_HOMES.find(existsSync)
+
+/** The program that talks to Android phones is a part of it. */
 export const findAdb = () =>
   ANDROID_HOMES.flatMap(home => ['adb', 'adb.exe'].map(name => join(home, 'platform-tools', name))).find(existsSync) ??
   'adb'

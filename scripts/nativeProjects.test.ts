@@ -255,6 +255,15 @@ test('iOS opens the app in a scene, and only the scene starts it', () => {
   expect(code).toContain('FirebaseApp.configure()')
 })
 
+test('Android hands over what opened the app once, and the newest', () => {
+  const code = readFileSync(join(android, 'java/hk/orvane/tallyra/MainActivity.kt'), 'utf8')
+  // Libraries read the intent as soon as the window is made.
+  expect(code).toMatch(
+    /savedInstanceState != null \|\| isFromRecents\) intent = .*ACTION_MAIN\)[^{}]*super\.onCreate\(/,
+  )
+  expect(code).toMatch(/super\.onNewIntent\(intent\)\s*setIntent\(intent\)/)
+})
+
 test('phones stay upright, tablets turn', () => {
   expect(listOf('UISupportedInterfaceOrientations')).toEqual(['UIInterfaceOrientationPortrait'])
   expect(listOf('UISupportedInterfaceOrientations~ipad')).toHaveLength(4)

@@ -31,10 +31,11 @@ const COMPLETE: Record<string, string> = {
 
 /** The programs of this machine. */
 let PATH = process.env.PATH
+let ANDROID_HOME = folder
 
 function run(script: 'release' | 'phone', ...options: string[]) {
   // The settings of this very test run are those of the local build.
-  const env = { PATH, NODE_ENV: 'production' as const }
+  const env = { PATH, ANDROID_HOME, HOME: folder, NODE_ENV: 'production' as const }
   const command = [join(__dirname, `${script}.mjs`), ...options]
   return spawnSync(process.execPath, command, { cwd: folder, env, encoding: 'utf8' })
 }
@@ -139,7 +140,9 @@ describe('a build', () => {
     expect(isWritten('phone')).toBe(true)
   })
 
-  test('a Mac that lacks something is told what', () => {
+  test('a machine that lacks something is told what', () => {
+    ANDROID_HOME = join(folder, 'elsewhere')
+    expect(run('release', 'android').stderr).toContain('Android SDK')
     PATH = ''
     expect(run('release', 'ios').stderr).toContain('CocoaPods')
   })

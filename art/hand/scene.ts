@@ -1,5 +1,5 @@
 import type { Ink } from './ink'
-import { STILL, times, type Matrix, type Point } from './path'
+import { times, type Matrix, type Point } from './path'
 
 /** How a value reaches a key from the key before. */
 export type Ease = 'steady' | 'ease' | 'in' | 'out' | 'pop' | 'hold'
@@ -71,5 +71,3 @@ export function matrixOf({ at, pin = [0, 0], scale = 1, turn = 0 }: Placement): 
   const turned: Matrix = [cos * sx, sin * sx, -sin * sy, cos * sy, x, y]
   return times(turned, [1, 0, 0, 1, -pin[0], -pin[1]])
 }
-
-export { STILL }

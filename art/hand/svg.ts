@@ -65,5 +65,5 @@ export function toSvg(width: number, height: number, marks: SvgMark[], attribute
 }
 
 /** A short name that is the same on every run. */
-export const hash = (text: string) =>
+const hash = (text: string) =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 7).toString(36)

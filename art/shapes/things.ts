@@ -25,9 +25,6 @@ export const PLANE_NOSE = -22
 export const trail = (path: string, ink: Ink = 'white', width = 5) =>
   dashed(width * 0.4, width * 2.8, line(ink, width, path))
 
-/** The sign of money, for a face whose centre is 0, 0 and whose radius is 29. */
-export const dollar = 'M0-13v26M7-7c-2-3-5-3.5-7-3.5-4 0-7 1.8-7 5 0 7 14 3.5 14 10.5 0 3.5-3.5 5-7 5s-6-1-8-4'
-
 /** 64 x 64. Money. */
 export const coin: Part[] = [
   fill('gold_dark', circle(32, 34, 29)),

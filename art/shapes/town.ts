@@ -36,4 +36,3 @@ export const ferry: Part[] = [
   fill('white', rect(186, 138, 42, 10, 2), rect(194, 130, 22, 8, 2)),
   dashed(0.1, 7, line('sea', 3, 'M192 143h32')),
 ]
-export const town: Part[] = [hills, towers(), harbour, ferry]

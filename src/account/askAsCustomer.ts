@@ -3,7 +3,7 @@ import { ask, type AskOptions } from '@/core/ask'
 import { commit, type CommitOptions } from '@/core/commit'
 import type { Answer } from '@/core/gateway/answers'
 import { store } from '@/core/store'
-import { jwtSelector } from './zolvaSlice'
+import { activeAccountNoSelector, jwtSelector } from './zolvaSlice'
 
 export type Send<Data> = (token: string) => Promise<Answer<Data>>
 
@@ -13,7 +13,15 @@ export function* askAsCustomer<Data>(send: Send<Data>, options?: AskOptions) {
   return yield* ask(() => whileLoggedIn(send, token), options)
 }
 
-/** The same for what moves money or sends a form. */
+/** The same of the account on screen. Once another has taken its place, the workflow ends: no figure shows under both. */
+export function* askOfAccount<Data>(send: (account: string, token: string) => Promise<Answer<Data>>) {
+  const account = yield* select(activeAccountNoSelector)
+  const answer = yield* askAsCustomer(token => send(account, token))
+  if (account !== (yield* select(activeAccountNoSelector))) yield* cancel()
+  return answer
+}
+
+/** The same as `askAsCustomer` for what moves money or sends a form. */
 export function* commitAsCustomer<Data>(send: Send<Data>, options: CommitOptions) {
   const token = yield* select(jwtSelector)
   return yield* commit(() => whileLoggedIn(send, token), options)

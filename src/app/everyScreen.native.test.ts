@@ -45,6 +45,8 @@ async function settle() {
 
 async function start() {
   AppRegistry.runApplication('main', { rootTag: ++surface, initialProps: {} })
+  // A busy machine takes longer than a screen may.
+  while (!navigationRef.isReady()) await wait(25)
   await settle()
   await wait(300)
 }

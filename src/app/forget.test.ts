@@ -9,7 +9,8 @@ import {
 import { setSkipIdv } from '@/application/idvSlice'
 import { getResumeApplicationDataSuccess } from '@/application/resume/resumeApplicationSlice'
 import { store, type RootState } from '@/core/store'
-import { LOAN_FORM } from '@/core/tables/formNames'
+import * as forms from '@/core/tables/formNames'
+import { startTimerRoutes } from '@/core/tables/timerRoutes'
 import { verifyLinkRequestSuccess } from '@/documents/link/documentSlice'
 import { formStore, initialState } from '@/forms/formStore'
 import { setPreapprovalVerificationError } from '@/offer/approval/palSlice'
@@ -17,6 +18,7 @@ import { updateConfirmationAgreement } from '@/offer/branch/loanConfirmationSlic
 import { updateAgreement } from '@/offer/online/stlSlice'
 import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
 import { setFromDeepLink } from '@/core/mgmSlice'
+import { FLOWS, type Flow } from '@/shared/flow/flows'
 import { forget } from '@/shared/flow/forget'
 
 /** Something of an applicant in each slice that knows one. */
@@ -43,6 +45,27 @@ test('every slice was thought of', () => {
   expect([...Object.keys(KNOWN), ...OTHERS].sort()).toEqual(Object.keys(store.getState()).sort())
 })
 
+/** These go with the account area. Whoever leaves a flow takes its forms along, so a new form belongs here or to a flow. */
+const OF_ACCOUNT: string[] = [
+  ...[forms.AUTOPAYSERVICE_FROM, forms.CHANGEEMAIL, forms.COMPANY_FORM, forms.CREDIT_LIMIT_FORM],
+  ...[forms.REPAYMENT_QR_FORM, forms.ZOLVARESIDENTIAL_FORM, forms.ZOLVA_FUNDTRANSFER_FORM],
+  ...[forms.BIOMETRIC_FORM, forms.DEVICE_BINDING_DEACTIVATE_FORM, forms.DEVICE_BINDING_PERSONAL_INFO_FORM],
+  ...[forms.FORGOTUSERNAME_FROM, forms.FORGOYPASSWORD_FROM, forms.GENERIC_OTP_FORM],
+  ...[forms.ZOLVACREATELOGINCREDENTIALS_FORM, forms.ZOLVAREGISTRATION_FORM],
+]
+const flows: [string, Flow][] = Object.entries(FLOWS)
+
+test('every form was thought of', () => {
+  const ofFlows = flows.flatMap(([, { forms = [] }]) => forms)
+  expect(Object.values(forms).filter(form => ![...ofFlows, ...OF_ACCOUNT].includes(form))).toEqual([])
+})
+
+test('every flow ends when nobody goes on with it', () => {
+  const endless = flows.filter(([, { screens }]) => !startTimerRoutes.includes(screens[0]!)).map(([name]) => name)
+  // The lender's link stays open, for papers take their time.
+  expect(endless).toEqual(['documentLink'])
+})
+
 const slices = Object.keys(KNOWN) as (keyof RootState)[]
 test.each([
   ['quit', ['stl', 'loanConfirmation']],
@@ -54,12 +77,12 @@ test.each([
   store.dispatch(updateIAMSmartInstalledStatus(true))
   const before = store.getState()
   Object.values(KNOWN).flat().forEach(store.dispatch)
-  formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: LOAN_FORM, data: { loanAmount: 5000 } } })
+  formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: forms.LOAN_FORM, data: { loanAmount: 5000 } } })
   const used = store.getState()
 
   forget(exit)
   for (const slice of slices) expect(store.getState()[slice]).toEqual((left.includes(slice) ? used : before)[slice])
-  const typed = formStore.getState()[LOAN_FORM]?.values
-  expect(typed).toEqual(initialState[LOAN_FORM]?.values)
+  const typed = formStore.getState()[forms.LOAN_FORM]?.values
+  expect(typed).toEqual(initialState[forms.LOAN_FORM]?.values)
   forget('finished')
 })

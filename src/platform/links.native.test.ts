@@ -1,6 +1,6 @@
+import { Airbridge } from 'airbridge-react-native-sdk'
 import { DeviceEventEmitter, Linking, Platform } from 'react-native'
 import { links } from './links'
-import { otherApps } from './otherApps'
 import { phone } from './pretendedPhone'
 
 const isAndroid = Platform.OS === 'android'
@@ -34,10 +34,20 @@ test('iAM Smart is heard when it returns, until nobody listens', () => {
   expect(hear).toHaveBeenCalledTimes(1)
 })
 
-test('Android brings a link back with an app from the list of recent ones; it was followed then', async () => {
-  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('tallyra://swa/TnC')
-  expect(await links.initial()).toBe('tallyra://swa/TnC')
-  if (!otherApps) return
-  jest.spyOn(otherApps, 'isFromRecents').mockReturnValue(true)
-  expect(await links.initial()).toBeNull()
+test('the attribution service tells of a link from before the app was there, and repeats none that has opened it', async () => {
+  const tell = jest.spyOn(Airbridge, 'setOnDeeplinkReceived').mockImplementation()
+  const startedBy = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(null)
+  const open = jest.spyOn(Linking, 'addEventListener')
+  const hear = jest.fn()
+  links.onAttributionLink(hear)
+  links.onOpen(() => {})
+  const resolve = async (link: string) => tell.mock.calls[0]![0](link)
+
+  await resolve('friend')
+  startedBy.mockResolvedValue('https://go.tallyra.example/apply')
+  await resolve('application')
+  startedBy.mockResolvedValue(null)
+  open.mock.calls[0]![1]({ url: 'https://go.tallyra.example/offer' })
+  await resolve('offer')
+  expect(hear.mock.calls).toEqual([['friend']])
 })

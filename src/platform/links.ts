@@ -6,6 +6,8 @@ import { otherApps, type IamSmartReturn } from './otherApps'
 export type { IamSmartReturn }
 export type InstalledApp = { packageName: string; urlScheme: string }
 
+let hasOpenedLink = false
+
 export const links = {
   canOpen: (url: string): Promise<boolean> => Linking.canOpenURL(url),
   /** Fails when the system has nothing that opens the link. */
@@ -14,9 +16,12 @@ export const links = {
   },
   openSettings: (): Promise<void> => Linking.openSettings(),
   /** The link that started the app. */
-  initial: async (): Promise<string | null> => (otherApps?.isFromRecents() ? null : Linking.getInitialURL()),
+  initial: (): Promise<string | null> => Linking.getInitialURL(),
   onOpen(listener: (url: string) => void): () => void {
-    const subscription = Linking.addEventListener('url', ({ url }) => listener(url))
+    const subscription = Linking.addEventListener('url', ({ url }) => {
+      hasOpenedLink = true
+      listener(url)
+    })
     return () => subscription.remove()
   },
   onIamSmartReturn(listener: (event: IamSmartReturn) => void): () => void {
@@ -26,9 +31,14 @@ export const links = {
     ]
     return () => subscriptions.forEach(subscription => subscription?.remove())
   },
-  /** Links that the attribution service has resolved. */
+  /**
+   * The link that the attribution service has kept for somebody who came by way of the store. It repeats those that open the
+   * app, too, once it has looked them up.
+   */
   onAttributionLink(listener: (url: string) => void): () => void {
-    Airbridge.setOnDeeplinkReceived(listener)
+    Airbridge.setOnDeeplinkReceived(async url => {
+      if (!hasOpenedLink && !(await Linking.getInitialURL())) listener(url)
+    })
     return () => Airbridge.setOnDeeplinkReceived(() => {})
   },
   isAppInstalled: async ({ packageName, urlScheme }: InstalledApp): Promise<boolean> =>

@@ -7,8 +7,6 @@ export type IamSmartReturn = { businessID?: string; state?: string; code?: strin
 type OtherApps = {
   has(packageName: string): boolean
   openFromPage(address: string, packageName: string | null): Promise<void>
-  /** The app came back from the list of recent ones, with the link or the message that once started it. */
-  isFromRecents(): boolean
   addListener(event: 'onIamSmartReturn', listener: (event: IamSmartReturn) => void): { remove(): void }
 }
 

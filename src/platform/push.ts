@@ -13,7 +13,6 @@ import {
 } from '@react-native-firebase/messaging'
 import * as Notifications from 'expo-notifications'
 import { hasFirebase, hasPlayServices } from './firebase'
-import { otherApps } from './otherApps'
 import { within } from './within'
 
 export type PushMessage = {
@@ -99,7 +98,7 @@ export const push = {
   },
   /** The message whose notification started the app. */
   async openingMessage(): Promise<PushMessage | null> {
-    const message = hasFirebase() && !otherApps?.isFromRecents() ? await getInitialNotification(getMessaging()) : null
+    const message = hasFirebase() ? await getInitialNotification(getMessaging()) : null
     return message && onlyOnce(message)
   },
   /** A tapped notification brought the app back. */

@@ -1,6 +1,7 @@
 /**
- * The app's colours. Nothing else names a colour: views take theirs from here, and so do pictures and animations, buttons'
- * too, once `npx tsx art/build.ts` has drawn them anew.
+ * The app's colours. Views take theirs from here, and so do pictures and animations, buttons' too, once
+ * `npx tsx art/build.ts` has drawn them anew, and the app's icons after `npx tsx art/rasters.ts`. Only what the phone draws
+ * before the app does has its colours in `app.config.ts`.
  */
 export const COLORS = {
   white: '#FFFFFF',

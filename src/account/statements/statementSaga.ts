@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { askAsCustomer, askOfAccount } from '@/account/askAsCustomer'
 import {
   activeAccountNoSelector,
   getEStatementData,
@@ -16,7 +16,6 @@ import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onLatest } from '@/core/workflow'
 import { StatementService } from './statementService'
 
-/** A list counts only while its account is still the one on screen. */
 export function* statementSaga() {
   yield* onLatest(getZolvaTransaction, zolvaTransactionAction)
   yield* onLatest(getZolvaStatementDate, zolvaZolvaStatementDate)
@@ -24,9 +23,7 @@ export function* statementSaga() {
 }
 
 function* zolvaTransactionAction() {
-  const account = yield* select(activeAccountNoSelector)
-  const answer = yield* askAsCustomer(token => StatementService.transactions(account, token))
-  if (account !== (yield* select(activeAccountNoSelector))) return
+  const answer = yield* askOfAccount(StatementService.transactions)
   if (answer.outcome !== 'good') {
     yield* put(getZolvaTransactionFailure())
     return tellWhy(answer)
@@ -35,9 +32,7 @@ function* zolvaTransactionAction() {
 }
 
 function* zolvaZolvaStatementDate() {
-  const account = yield* select(activeAccountNoSelector)
-  const answer = yield* askAsCustomer(token => StatementService.dates(account, token))
-  if (account !== (yield* select(activeAccountNoSelector))) return
+  const answer = yield* askOfAccount(StatementService.dates)
   if (answer.outcome !== 'good') {
     yield* put(getZolvaStatementDateFailure())
     return tellWhy(answer)

@@ -56,7 +56,7 @@ const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVAL
 
 /** The home screen, which tells why the link leads no further. */
 export const homeWith = (message: string): Destination => ({ path: fillLink(HomePath, markFor(message)) })
-export const homeSaying = (text: TextKey) => homeWith(i18n.t(text))
+const homeSaying = (text: TextKey) => homeWith(i18n.t(text))
 
 /** The lender asks for the identity check once more. Until it says yes to the link, all stays as it is. */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {

@@ -41,9 +41,11 @@ import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { documentScreens } from '@/documents/screens'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
 import { getCurrentStageSuccess, openStlApplication } from '@/offer/online/stlSlice'
+import { offerScreens } from '@/offer/screens'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/core/mgmSlice'
@@ -82,7 +84,7 @@ const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 
 const App = () => (
   <Provider store={store}>
     <SafeAreaProvider initialMetrics={screen}>
-      <NavigationContainer ref={navigationRef}>
+      <NavigationContainer ref={navigationRef} navigationInChildEnabled>
         <Root.Navigator screenOptions={{ headerShown: false }}>
           <Root.Screen name="swa" component={SwaStackNavigator} />
           <Root.Screen name="zolva" component={ZolvaStackNavigator} />
@@ -518,5 +520,11 @@ describe('on a phone that several share', () => {
   test('every page of the application belongs to it', () => {
     const names = applicationScreens.map(({ name }) => name)
     expect(names.filter(name => !(FLOWS.application.screens as readonly string[]).includes(name))).toEqual([])
+  })
+
+  test('every page of an offer, or for documents, belongs to a flow', () => {
+    const ofFlows = Object.values<Flow>(FLOWS).flatMap(({ screens }) => screens)
+    const names = [...offerScreens, ...documentScreens].map(({ name }) => name)
+    expect(names.filter(name => !ofFlows.includes(name))).toEqual([ROUTES.ContactUs])
   })
 })

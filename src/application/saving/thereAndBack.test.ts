@@ -80,6 +80,11 @@ const whole: Whole<ApplicationForms> = {
   },
 }
 
+/** 0 is an answer too. The order in which nations are listed is none. */
+const withZeros: typeof whole = JSON.parse(
+  JSON.stringify(whole, (name, value) => (typeof value === 'number' && name !== 'displayOrder' ? 0 : value)),
+)
+
 /** What a resumed application begins without. */
 const NOT_RETURNED: { readonly [section in string]?: string } = {
   maritalValues: "A customer of old tells what has changed; the lender's answer stands with the personal details",
@@ -99,7 +104,10 @@ const lists = {
   promoCodeAvailable: true,
 }
 
-test('every answer of an application goes to the lender and comes back', async () => {
+test.each([
+  ['every answer', whole],
+  ['every amount of 0', withZeros],
+])('%s of an application goes to the lender and comes back', async (_what, whole) => {
   lender.proofs.set('proof', contact.mobilePhoneNo)
   const applicant = { token: 'proof', countryCode: '852', mobileNo: contact.mobilePhoneNo }
   const previewContent = { ...whole, customerType: 'new', formId: null, formStatus: 'incomplete' as const }

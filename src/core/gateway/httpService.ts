@@ -22,7 +22,7 @@ export {
   showLoginConflict,
   takeBackAlerts,
 } from './failures'
-export type { ApiResponse, GatewayReply, RequestOptions } from './types'
+export type { GatewayReply, RequestOptions } from './types'
 
 const endedSessions = new Set<string>()
 

@@ -21,7 +21,7 @@ export const option = record<Option>({
 })
 export const bank = record<Bank>({ bankCode: text, bankName: text })
 const coordinate = record({ lat: figure, lng: figure })
-export const branch = record<BranchRow>({
+const branch = record<BranchRow>({
   name: text,
   address: text,
   coordinate: optional(coordinate),

@@ -353,9 +353,12 @@ export const common = {
   office_address: 'Office Address',
   back: 'Back',
   agree: 'Confirm',
+  downloading: 'Downloading',
   downloaded: 'Download Successfully',
   download_completed: 'Download Completed',
   failed_to_download: 'Download Failed',
+  download_in_browser:
+    "This version of Android doesn't let the app save files. Please download it from our website in your browser.",
   submit_successfully: 'Submit Successfully',
   mr: 'Mr.',
   ms: 'Ms.',

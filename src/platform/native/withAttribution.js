@@ -36,11 +36,6 @@ exports.withAttribution = (config, account) => {
   override fun onResume() {
     super.onResume()
     if (intent.data?.lastPathSegment != "${IAM_SMART}") ${KIT}.trackDeeplink(intent)
-  }
-
-  override fun onNewIntent(intent: android.content.Intent) {
-    super.onNewIntent(intent)
-    setIntent(intent)
   }`,
     )
     return mod

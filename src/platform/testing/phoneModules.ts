@@ -162,7 +162,6 @@ export const expoModules = {
     ? { deviceType: 1, osVersion: '18.1', modelName: 'iPhone 16', modelId: 'iPhone17,3', brand: 'Apple' }
     : { deviceType: 1, osVersion: '15', modelName: 'Pixel 9', designName: 'tokay', brand: 'google' },
   OtherApps: {
-    isFromRecents: () => false,
     addListener: (name: string, listener: () => void) => DeviceEventEmitter.addListener(name, listener),
     has: (name: string) => phone.conditions.installedApps.includes(name),
     async openFromPage(address: string, name: string | null) {

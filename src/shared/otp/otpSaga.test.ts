@@ -25,6 +25,7 @@ beforeEach(() => {
   store.dispatch(resetOtp())
   lender.codes.clear()
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never)
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined)
   jest.spyOn(navigationRef, 'navigate').mockImplementation((...to: unknown[]) => opened('push', to[0]))
   jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { useTexts } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { mayShow } from './mayShow'
 
@@ -20,6 +21,7 @@ export type PageFrameProps = {
 /** A page of the web. It can't reach the app, and goes nowhere without asking. */
 export function PageFrame(props: PageFrameProps): ReactNode {
   const { address, script, onLoadStart, onLoadEnd, onFailure } = props
+  const t = useTexts()
   const [isAllowed, setAllowed] = useState(device.platform === 'ios')
   useEffect(() => {
     // Android's web view asks only about what comes after the first address.
@@ -39,6 +41,9 @@ export function PageFrame(props: PageFrameProps): ReactNode {
       }
       setSupportMultipleWindows={false}
       mediaCapturePermissionGrantType="deny"
+      // Android saves by itself what a page offers. Before Android 10 that takes a permission that no lender gets.
+      downloadingMessage={t('downloading')}
+      lackPermissionToDownloadMessage={t('download_in_browser')}
       injectedJavaScript={`${script}; true`}
       onLoadStart={onLoadStart}
       onLoadEnd={onLoadEnd}

@@ -6,6 +6,7 @@ type Step = { type: string; payload: { name?: string; params?: object } }
 export function watchNavigation(current: string) {
   const steps: (string | [name: string, params?: object])[] = []
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never)
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: current, name: current })
   jest.spyOn(navigationRef, 'navigate').mockImplementation((...[name, params]: unknown[]) => {
     steps.push([name as string, params as object])

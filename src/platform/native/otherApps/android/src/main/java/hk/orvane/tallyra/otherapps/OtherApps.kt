@@ -36,12 +36,6 @@ class OtherApps : Module() {
       context.startActivity(page)
     }
 
-    // Android starts the app from there as it was started before.
-    Function("isFromRecents") {
-      val flags = appContext.currentActivity?.intent?.flags ?: 0
-      (flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
-    }
-
     // iAM Smart returns by starting the app's activity, with its answer beside. The system may have ended the app meanwhile.
     Events(RETURN)
     OnNewIntent { tellReturn(it) }
