@@ -429,6 +429,7 @@ describe('on a phone that several share', () => {
     approval: ROUTES.ApprovalLoanInformation,
     documents: ROUTES.DocumentSubmissionUpload,
     documentLink: ROUTES.SubmissionUploadPage,
+    access: ROUTES.PasskeyBindingPersonalInfo,
   } satisfies Record<keyof typeof FLOWS, RouteName>
   /** What lies in front as they log out. */
   const WAYS: Record<string, () => void> = {
@@ -513,6 +514,12 @@ describe('on a phone that several share', () => {
     await act(async () => leaveFlowsTo('C765432-2'))
     expect([isOpen('application'), isTyped('application')]).toEqual([false, false])
     expect(isAccountHolderSelector(store.getState())).toBe(true)
+  })
+
+  test('an identity card that was typed to get into one account is gone when somebody gets into another', async () => {
+    await open('DeviceBindingUnbind')
+    await act(async () => leaveFlowsTo('A123456-3'))
+    expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
   test('every page of the application belongs to it', () => {
