@@ -272,6 +272,31 @@ test('a logout closes the pages of the account, also those that a visitor may op
 })
 
 test.each([
+  ['ForgotUsername', 'ZolvaHomeLanding'],
+  ['DeviceBindingUnbind', 'ZolvaHomeLanding'],
+  ['GenericOtp', 'ZolvaHomeLanding'],
+  ['Notification', 'Notification'],
+] as const)('whoever logs in finds no form of a visitor, and goes on reading (%s)', async (page, left) => {
+  await open('Zolva')
+  await open(page)
+  await change(login, setHasAccount(true))
+  expect(getCurrentRouteName()).toBe(left)
+})
+
+test('a new customer whose first login fails halfway reads why, and can try again', async () => {
+  await open('Zolva')
+  await open('ZolvaLogin')
+  await change(setAccountActive(false), login)
+  await act(async () => {
+    navigate('AlertPopUp', { message: 'The system is busy' })
+    endSession()
+  })
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('ZolvaLogin')
+})
+
+test.each([
   ['primary', 'ZolvaLanding'],
   ['secondary', 'ZolvaLogin'],
 ] as const)('an expired session has ended before %s opens %s', async (button, page) => {
