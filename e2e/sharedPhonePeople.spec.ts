@@ -63,8 +63,9 @@ test('an application without an account goes on as its own, whoever has logged i
   await resumeAt('Expense', formsBefore('Residential'))
   for (const username of ['active', 'overdue']) {
     await logIn(username)
+    // A link that comes before the accounts opens with nothing beneath.
+    await expect(heading(page, 'Available Credit Limit')).toBeVisible()
     await visitAccount(page)
-    await lookAround(page)
     await logOut(page)
   }
   await openScreen(page, 'Expense')

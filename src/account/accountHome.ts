@@ -13,8 +13,8 @@ const HOMES = {
 
 /** The part of the account area that is open now. A login counts once its accounts are there. */
 export function accountAreaSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
-  if (jwt && !accountActive) return 'activation'
-  return jwt && hasAccount ? 'loggedIn' : 'loggedOut'
+  if (!jwt || !hasAccount) return 'loggedOut'
+  return accountActive ? 'loggedIn' : 'activation'
 }
 
 type Sight = {

@@ -52,7 +52,7 @@ export type AppState = {
   linkInitialized: boolean
   biometry: Biometry
   notificationInfo: InboxNotification[]
-  /** The messages could not be had when they were last asked for. */
+  /** Nobody has asked for the messages yet, or they could not be had. */
   isInboxMissing: boolean
   notification: InboxNotification | PublicInboxMessage | null
   /** Where "back to home" leads. */
@@ -78,7 +78,7 @@ const appState: AppState = {
   linkInitialized: false,
   biometry: { available: false, type: undefined, isActive: false },
   notificationInfo: [],
-  isInboxMissing: false,
+  isInboxMissing: true,
   notification: null,
   homePage: ROUTES.HomeScreen,
   showSplashScreen: true,

@@ -69,7 +69,7 @@ export const POPUPS: readonly string[] = [
 ]
 
 /** Pages that only tell something, wherever somebody has come from. */
-const READING: readonly string[] = [
+export const READING: readonly string[] = [
   ROUTES.AppInfoAndPolicy,
   ROUTES.ContactUs,
   ROUTES.MGMProgram,

@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
 import { dropOldPassword } from '@/account/biometry/biometricLogin'
 import { keepLogin, NO_PASSWORD } from '@/account/biometry/biometry'
 import { whenCloseDeviceUnbind } from '@/account/deviceBinding/popUps'
@@ -26,8 +26,9 @@ import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
-import { leaveFlowsTo } from '@/shared/flow/flows'
+import { leaveFlowsTo, loggedInCustomer } from '@/shared/flow/flows'
 import { AccountService } from './accountService'
+import { endSession } from './endSession'
 import { lastCustomer } from './lastCustomer'
 
 /** Every login goes this way. The overlay stays until the accounts are there. */
@@ -144,7 +145,11 @@ function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess
     return yield* turnAway('USER_TERMINATED')
   }
 
-  leaveFlowsTo(userInfo?.customerId ?? '')
+  const customerId = userInfo?.customerId ?? ''
+  const before = yield* select(loggedInCustomer)
+  // A login may wait for a code, and somebody else logs in meanwhile.
+  if (before !== null && before !== customerId) endSession()
+  leaveFlowsTo(customerId)
   yield* leaveForPrompts(loginPayload, responseData)
   // The accounts are loaded from here on, beside what follows.
   yield* put(setZolvaLoginSuccess({ ...responseData, username: loginPayload.username ?? '', isStillThere }))

@@ -249,12 +249,16 @@ test('whoever finds the phone after a session has expired is not recorded as its
   await storage.remove(STORAGES.ENABLE_CLARITY)
 })
 
-test('the next customer finds nothing that the last one has typed or was to pay', () => {
+test.each([
+  ['after a logout', async () => endSession()],
+  ['whose login had to wait until then', () => logIn({ username: 'overdue' })],
+])('the next customer, %s, finds nothing that the last one has typed or was to pay', async (_name, comeNext) => {
   const id = ZOLVARESIDENTIAL_FORM
   const fresh = formStore.getState()[id]
+  await logIn({ username: 'active' })
   formStore.dispatch({ type: UPDATE_FORM, payload: { id, data: { values: { residentialPhoneNo: '21234567' } } } })
   store.dispatch(getFPSGenQRCode({ loanAcctNo: '10080000001', loanNo: 0, payAmt: 300 }))
-  endSession()
+  await comeNext()
   expect(formStore.getState()[id]).toEqual(fresh)
   expect(store.getState().repayment.fpsGenQRCode).toBeUndefined()
 })

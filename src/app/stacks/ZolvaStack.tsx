@@ -2,9 +2,10 @@ import { useMemo, useState } from 'react'
 import { accountAreaSelector } from '@/account/accountHome'
 import { expireSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/core/appSlice'
+import { READING } from '@/core/navigation'
 import { showZolvaTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { useAppSelector } from '@/core/store'
-import { ROUTES } from '@/core/tables/routes'
+import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { startOver } from '@/shared/flow/flowReset'
 import { DIALOG_DELAY_MS, followNavigation, useSessionTimer } from '@/shared/flow/sessionTimer'
@@ -15,27 +16,23 @@ import { zolvaScreens } from './zolvaScreens'
 export function ZolvaStackNavigator() {
   const area = useAppSelector(accountAreaSelector)
   const own = zolvaScreens[area]
-  const logouts = useLogouts(area === 'loggedOut')
+  const ownerOf = usePageOwners(area !== 'loggedOut')
   const hasBegun = useAppSelector(readAppUsageSelector)
   const screens = useMemo(() => (hasBegun ? own : throughTerms(own)), [hasBegun, own])
   const timer = useSessionTimer({ onTimeout })
-  return (
-    <ScreenStack
-      screens={screens}
-      owner={`after logout ${logouts}`}
-      onStateChange={state => followNavigation(timer, state)}
-    />
-  )
+  return <ScreenStack screens={screens} ownerOf={ownerOf} onStateChange={state => followNavigation(timer, state)} />
 }
 
-/** Some pages are there with and without a login, as it opens them. None may outlive it. */
-function useLogouts(isLoggedOut: boolean) {
-  const [logouts, setLogouts] = useState({ count: 0, isLoggedOut })
-  if (logouts.isLoggedOut === isLoggedOut) return logouts.count
-  const count = logouts.count + (isLoggedOut ? 1 : 0)
-  // At once, or the last customer's page would show for a moment.
-  setLogouts({ count, isLoggedOut })
-  return count
+/**
+ * Some pages are there with and without a login, as it opens them. None may outlive it, and whoever logs in finds nothing
+ * that a visitor has filled in. What they only read stays: a message may have opened it on their way in.
+ */
+function usePageOwners(isLoggedIn: boolean) {
+  const [session, setSession] = useState({ logouts: 0, isLoggedIn })
+  // At once, or the last one's page would show for a moment.
+  if (session.isLoggedIn !== isLoggedIn) setSession({ logouts: session.logouts + (isLoggedIn ? 0 : 1), isLoggedIn })
+  const owner = `after logout ${session.logouts}`
+  return (screen: RouteName) => (session.isLoggedIn && !READING.includes(screen) ? `${owner}, logged in` : owner)
 }
 
 /** The session has ended before anybody is asked. */

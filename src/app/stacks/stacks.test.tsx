@@ -274,6 +274,31 @@ test('a logout closes the pages of the account, also those that a visitor may op
 })
 
 test.each([
+  ['ForgotUsername', 'ZolvaHomeLanding'],
+  ['DeviceBindingUnbind', 'ZolvaHomeLanding'],
+  ['GenericOtp', 'ZolvaHomeLanding'],
+  ['Notification', 'Notification'],
+] as const)('whoever logs in finds no form of a visitor, and goes on reading (%s)', async (page, left) => {
+  await open('Zolva')
+  await open(page)
+  await change(login, setHasAccount(true))
+  expect(getCurrentRouteName()).toBe(left)
+})
+
+test('a new customer whose first login fails halfway reads why, and can try again', async () => {
+  await open('Zolva')
+  await open('ZolvaLogin')
+  await change(setAccountActive(false), login)
+  await act(async () => {
+    navigate('AlertPopUp', { message: 'The system is busy' })
+    endSession()
+  })
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('ZolvaLogin')
+})
+
+test.each([
   ['primary', 'ZolvaLanding'],
   ['secondary', 'ZolvaLogin'],
 ] as const)('an expired session has ended before %s opens %s', async (button, page) => {
@@ -431,6 +456,7 @@ describe('on a phone that several share', () => {
     approval: ROUTES.ApprovalLoanInformation,
     documents: ROUTES.DocumentSubmissionUpload,
     documentLink: ROUTES.SubmissionUploadPage,
+    access: ROUTES.PasskeyBindingPersonalInfo,
   } satisfies Record<keyof typeof FLOWS, RouteName>
   /** What lies in front as they log out. */
   const WAYS: Record<string, () => void> = {
@@ -515,6 +541,12 @@ describe('on a phone that several share', () => {
     await act(async () => leaveFlowsTo('C765432-2'))
     expect([isOpen('application'), isTyped('application')]).toEqual([false, false])
     expect(isAccountHolderSelector(store.getState())).toBe(true)
+  })
+
+  test('an identity card that was typed to get into one account is gone when somebody gets into another', async () => {
+    await open('DeviceBindingUnbind')
+    await act(async () => leaveFlowsTo('A123456-3'))
+    expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
   test('every page of the application belongs to it', () => {

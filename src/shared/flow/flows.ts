@@ -116,6 +116,17 @@ export const FLOWS = {
     screens: [ROUTES.SubmissionLandingPage, ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage],
     slices: { document: [] },
   },
+  /** The ways into an account, where they are opened outside of its area. */
+  access: {
+    screens: [
+      ROUTES.SecuritySetting,
+      ROUTES.BiometricLogin,
+      ROUTES.PasskeyBinding,
+      ROUTES.PasskeyBindingPersonalInfo,
+      ROUTES.DeviceBindingUnbind,
+      ROUTES.OTPVerification,
+    ],
+  },
 } satisfies Record<string, Flow>
 
 const ALL: readonly Flow[] = Object.values(FLOWS)
@@ -175,7 +186,10 @@ export function endFlowsOf(customerId: string | null) {
   if (customerId === null) return
   const isTheirs = (flow: Flow) =>
     flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : open.get(flow)
-  const ended = ALL.filter(isTheirs)
+  endFlows(ALL.filter(isTheirs))
+}
+
+function endFlows(ended: readonly Flow[]) {
   if (!ended.length) return
   takeAway(ended.flatMap(({ screens }) => screens))
   for (const flow of ended) {
@@ -184,8 +198,12 @@ export function endFlowsOf(customerId: string | null) {
   }
 }
 
-/** An application may wait for its account holder to log in. Whoever does so in their place begins one of their own. */
+/**
+ * Somebody logs in. Whoever was about to get into another account has typed their identity card for it. An application may
+ * wait for its account holder to log in: whoever does so in their place begins one of their own.
+ */
 export function leaveFlowsTo(customerId: string) {
+  if (open.has(FLOWS.access)) endFlows([FLOWS.access])
   const { accountHolder } = store.getState().customer
   if (accountHolder === null || accountHolder === customerId) return
   endFlowsOf(accountHolder)

@@ -66,8 +66,8 @@ function screenLayout({ children, options }: Layout) {
 type ScreenStackProps = {
   /** The first one is shown first. */
   screens: readonly Screen[]
-  /** Whose pages they are. Those of another owner close. */
-  owner?: string
+  /** Whose page it is. When that changes, it closes. */
+  ownerOf?: (screen: RouteName) => string
   /** Called with every change of the stack's own state or of one that is nested in it. */
   onStateChange?: (state: StackNavigationState<ParamListBase>) => void
 }
@@ -87,7 +87,7 @@ const transitions = {
 }
 
 /** A stack navigator made from a table of screens. */
-export function ScreenStack({ screens, owner, onStateChange }: ScreenStackProps) {
+export function ScreenStack({ screens, ownerOf, onStateChange }: ScreenStackProps) {
   const t = useTexts()
   return (
     <Stack.Navigator
@@ -97,7 +97,7 @@ export function ScreenStack({ screens, owner, onStateChange }: ScreenStackProps)
     >
       {screens.map(({ name, getComponent, title, params, options, getId }) => (
         <Stack.Screen
-          navigationKey={owner}
+          navigationKey={ownerOf?.(name)}
           key={name}
           name={name}
           getComponent={getComponent}
