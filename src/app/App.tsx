@@ -5,6 +5,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 import { splashAnimationFinishedSelector } from '@/core/appSlice'
 import { ClarityService } from '@/core/clarityService'
+import { noteTouch } from '@/core/lastPress'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
@@ -36,7 +37,7 @@ export function AppRoot() {
       <PhoneRoot>
         <Provider store={store}>
           <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
-            <TouchGate>
+            <TouchGate onTouch={noteTouch}>
               <Boundary>
                 <App />
               </Boundary>

@@ -1,12 +1,27 @@
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from './tables/timeouts'
 
-let last = { at: -Infinity, commits: false }
+type Place = { x: number; y: number }
+
+let touched: Place = { x: 0, y: 0 }
+let last = { at: -Infinity, place: touched, commits: false }
+
+/** A finger that taps again doesn't hit the same point. */
+const NEAR = 44
+
+/** Every touch tells of itself. Whoever goes on tapping where they have pressed hasn't read what came since. */
+export function noteTouch(place: Place) {
+  touched = place
+  const isSamePlace = Math.hypot(place.x - last.place.x, place.y - last.place.y) < NEAR
+  if (mayPressTwice() && isSamePlace) last.at = performance.now()
+}
 
 /** Every button tells of the press that it acts on. */
-export const notePress = (commits = false) => void (last = { at: performance.now(), commits })
+export const notePress = (commits = false) => void (last = { at: performance.now(), place: touched, commits })
 
-/** Whether a second press of the button that was just pressed may still come. */
-export const mayPressTwice = () => performance.now() < last.at + DEBOUNCE_TIME_FOR_DOUBLE_CLICK
+/** How long a further press may still come that was meant for the button that was just pressed. */
+export const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
+
+const mayPressTwice = () => timeToPressTwice() > 0
 
 /**
  * For whatever sends, signs, pays or gives up. The button for it must wait until people can have read what it does; the one

@@ -10,9 +10,21 @@ export function holdTouches(ms: number) {
 
 const isHeld = () => performance.now() < heldUntil
 
+type TouchGateProps = {
+  /** Told where each touch begins, also one that is held. */
+  onTouch: (place: { x: number; y: number }) => void
+  children: ReactNode
+}
+
 /** Put around everything that can be touched. */
-export const TouchGate = ({ children }: { children: ReactNode }) => (
-  <View style={styles.gate} onStartShouldSetResponderCapture={isHeld}>
+export const TouchGate = ({ onTouch, children }: TouchGateProps) => (
+  <View
+    style={styles.gate}
+    onStartShouldSetResponderCapture={({ nativeEvent: { pageX, pageY } }) => {
+      onTouch({ x: pageX, y: pageY })
+      return isHeld()
+    }}
+  >
     {children}
   </View>
 )

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { element, hasPage } from './page'
 import type * as onPhone from './touches'
 
@@ -29,4 +30,11 @@ export const holdTouches: typeof onPhone.holdTouches = ms => {
   cover.animate?.([{ visibility: 'visible' }, { visibility: 'visible' }], ms)
 }
 
-export const TouchGate: typeof onPhone.TouchGate = ({ children }) => <>{children}</>
+export const TouchGate: typeof onPhone.TouchGate = ({ onTouch, children }) => {
+  useEffect(() => {
+    const tell = ({ clientX, clientY }: PointerEvent) => onTouch({ x: clientX, y: clientY })
+    window.addEventListener('pointerdown', tell, { capture: true })
+    return () => window.removeEventListener('pointerdown', tell, { capture: true })
+  }, [onTouch])
+  return <>{children}</>
+}

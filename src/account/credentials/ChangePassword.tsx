@@ -78,6 +78,7 @@ function Footer() {
       <Button commits label={t('confirm')} onPress={submit} />
       {!visible && (
         <TextButton
+          commits
           label={t('remind_me_later')}
           labelColor={COLORS.gray_600}
           onPress={() => store.dispatch(skipPasswordChange())}

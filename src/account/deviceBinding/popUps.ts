@@ -29,7 +29,6 @@ export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
       secondaryBtnTitle: 'zolva:call_hotline',
     },
     {
-      primaryBtnCommits: true,
       primaryBtnOnClick() {
         afterClose?.()
         goBack()

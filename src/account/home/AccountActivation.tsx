@@ -113,7 +113,6 @@ function activate(account: ZolvaAccount) {
         if (activeAccountNoSelector(store.getState()) === account.account) store.dispatch(activateAccount())
         goBack()
       },
-      primaryBtnCommits: true,
       secondaryBtnOnClick: goBack,
     },
   )

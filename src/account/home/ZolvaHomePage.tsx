@@ -81,7 +81,7 @@ export function ZolvaHomePage() {
           <ZolvaMenu targets={targets} onEnd={setMenuEnd} />
           <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
         </ScrollContainer>
-        <ZolvaSwaEntry below={headerHeight + menuEnd} scrolled={scrolled} />
+        <ZolvaSwaEntry below={headerHeight + menuEnd} scrolled={{ by: scrolled, header: headerHeight }} />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
     </>

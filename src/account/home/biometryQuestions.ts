@@ -50,7 +50,6 @@ async function askToDeactivate() {
     },
     {
       showCloseIcon: true,
-      primaryBtnCommits: true,
       primaryBtnOnClick() {
         answered()
         store.dispatch(removeBiometry())

@@ -56,6 +56,7 @@ export function SummaryInfoResumeApplication() {
           <View style={style.actions}>
             <AnimatedLoadingButton
               ref={button}
+              commits
               label={t('summaryInfo.submit_btn_label')}
               onPress={() => void proceed()}
             />

@@ -21,6 +21,7 @@ import { afterCard } from '@/application/steps/identityCard/afterCard'
 import { showAlert } from '@/core/alerts'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
+import { expectCommittingPress } from '@/core/lastPress'
 import { setFromDeepLink, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { fromHere, navigationRef, replaceScreen } from '@/core/navigation'
 import { underOverlay } from '@/core/overlay'
@@ -65,6 +66,7 @@ export function readStagedApplicant() {
 
 /** What becomes of the application that lies ready, and of the one that was being filled in. False: the call failed. */
 async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
+  expectCommittingPress()
   const { resumeApplication, idv, ...state } = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
   const { customerId = null, mobileNo = null } = readStagedApplicant()

@@ -95,6 +95,7 @@ const tellExpiry = () =>
     message: i18n.t('resumeApplication:appl_expired.description'),
     primaryBtnTitle: i18n.t('resumeApplication:appl_expired.ok_got_it'),
     primaryBtnOnClick: () => void startAnew(),
+    primaryBtnCommits: true,
     showCloseIcon: false,
   })
 

@@ -21,7 +21,12 @@ export function SubmissionSuccessPage() {
   return (
     <ScrollContainer
       footer={
-        <FormFooter buttonOnly buttonLabel={t('common:BUTTON.back_to_home')} onPress={() => resetToHome(navigation)} />
+        <FormFooter
+          buttonOnly
+          commits
+          buttonLabel={t('common:BUTTON.back_to_home')}
+          onPress={() => resetToHome(navigation)}
+        />
       }
     >
       <DocumentsPicture source={DocumentsSentAnimation} loop={false} />

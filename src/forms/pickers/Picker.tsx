@@ -2,7 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { COLORS } from '@/ui/colors'
-import { Wheel, WHEEL_HEIGHT, type WheelProps } from './Wheel'
+import { makeStyle } from '@/ui/dimensions'
+import { Wheel, wheelHeight, type WheelProps } from './Wheel'
 import { ROW_HEIGHT } from './wheelTurning'
 
 type PickerProps = {
@@ -15,10 +16,11 @@ const CLEAR = `${COLORS.white}00`
 
 /** Wheels side by side, under a light that shows the middle. */
 export function Picker({ columns, setIsScrolling }: PickerProps) {
+  const style = useStyle()
   const turning = useRef(new Set<string>())
   return (
     <View style={styles.picker}>
-      <View style={styles.band} />
+      <View style={style.band} />
       {columns.map(column => (
         <Wheel
           key={column.label}
@@ -35,11 +37,10 @@ export function Picker({ columns, setIsScrolling }: PickerProps) {
   )
 }
 
-const styles = StyleSheet.create({
-  picker: { flexDirection: 'row', marginVertical: 16 },
+const useStyle = makeStyle(window => ({
   band: {
     position: 'absolute',
-    top: (WHEEL_HEIGHT - ROW_HEIGHT) / 2,
+    top: (wheelHeight(window) - ROW_HEIGHT) / 2,
     left: 0,
     right: 0,
     height: ROW_HEIGHT,
@@ -47,5 +48,9 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: COLORS.gray_400,
   },
+}))
+
+const styles = StyleSheet.create({
+  picker: { flexDirection: 'row', marginVertical: 16 },
   light: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 })

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { FlatList, Pressable, StyleSheet, View } from 'react-native'
 import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
 import { sliderAccess } from '@/ui/sliders/sliderAccess'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
@@ -8,7 +9,9 @@ import { snapping, snappingList, snappingRow, useGrip } from './wheelSnapping'
 import { createTurning, ROW_HEIGHT } from './wheelTurning'
 
 const VISIBLE_ROWS = 5
-export const WHEEL_HEIGHT = VISIBLE_ROWS * ROW_HEIGHT
+/** On a phone that is turned on its side the button beneath would be out of reach. */
+const LOW_WINDOW = 500
+export const wheelHeight = ({ height }: { height: number }) => (height < LOW_WINDOW ? 3 : VISIBLE_ROWS) * ROW_HEIGHT
 
 export type WheelProps = {
   /** What it chooses, for screen readers. */
@@ -24,6 +27,7 @@ export type WheelProps = {
 
 /** A column of rows that turns. The one that rests in the middle is chosen. */
 export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIsScrolling }: WheelProps) {
+  const style = useStyle()
   const list = useRef<FlatList<string>>(null)
   const wheel = { selectedIndex, isStill: useReducedMotion(), onChange, setIsScrolling }
   const latest = useRef(wheel)
@@ -47,7 +51,7 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
     moveTo: onChange,
   })
   return (
-    <View {...access} accessible style={styles.wheel}>
+    <View {...access} accessible style={style.wheel}>
       <FlatList
         ref={list}
         data={rows}
@@ -71,16 +75,19 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
         overScrollMode="never"
         tabIndex={-1}
         style={[styles.list, snappingList]}
-        contentContainerStyle={styles.rows}
+        contentContainerStyle={style.rows}
       />
     </View>
   )
 }
 
-const styles = StyleSheet.create({
-  wheel: { flex: 1, height: WHEEL_HEIGHT, borderRadius: 12 },
-  list: { flex: 1 },
+const useStyle = makeStyle(window => ({
+  wheel: { flex: 1, height: wheelHeight(window), borderRadius: 12 },
   /** The first and the last row can rest in the middle too. */
-  rows: { paddingVertical: (WHEEL_HEIGHT - ROW_HEIGHT) / 2 },
+  rows: { paddingVertical: (wheelHeight(window) - ROW_HEIGHT) / 2 },
+}))
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
   row: { height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' },
 })

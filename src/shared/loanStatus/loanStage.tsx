@@ -110,6 +110,7 @@ function showStatusPopup({ stage, contactDetail, goOn, leave, goOnWithOther }: S
       goBack()
       ;(goOn ?? leave)?.()
     },
+    primaryBtnCommits: true,
     ...(goOnWithOther && {
       secondaryBtnTitle: i18n.t('swa:status.resume.button_label'),
       secondaryBtnOnClick() {

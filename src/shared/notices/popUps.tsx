@@ -23,7 +23,8 @@ export function showNotice({ header, message, values, button = 'common:confirm',
       goBack()
       onClose?.()
     },
-    // What follows must follow however it is closed.
+    // News that came unasked can't be read again, and what follows must follow however it is closed.
+    primaryBtnCommits: !!onClose,
     showCloseIcon: !onClose,
   })
 }

@@ -37,8 +37,7 @@ type ThankYouProps = Pick<ScrollViewProps, 'onScroll' | 'onLayout' | 'onContentS
   buttonLabel?: string
   /** Leads home unless told otherwise. */
   onPressButton?: () => void
-  /** The button sends something. */
-  commits?: boolean
+  /** Has to be one that `commits`, too: what the page says can't be read again. */
   CustomButton?: ReactNode
   paddingForTablet?: boolean
   showSpeedLine?: boolean
@@ -64,7 +63,6 @@ export function ThankYou({
   children,
   buttonLabel = '',
   onPressButton,
-  commits,
   CustomButton,
   paddingForTablet = false,
   showSpeedLine = true,
@@ -116,11 +114,7 @@ export function ThankYou({
       footer={
         <FooterFrame style={!CustomButton && style.footer}>
           {CustomButton ?? (
-            <Button
-              commits={commits}
-              label={buttonLabel}
-              onPress={onPressButton ?? (() => backToHomeScreen(navigation))}
-            />
+            <Button commits label={buttonLabel} onPress={onPressButton ?? (() => backToHomeScreen(navigation))} />
           )}
         </FooterFrame>
       }

@@ -10,10 +10,25 @@ test('a tag that went along with the page takes a press where it is drawn', asyn
   const scrolled = new Animated.Value(0)
   const path = { x: 0, y: 0, degrees: 0 }
   const look = { edge: 'left' as const, source: SwaTagEnAnimation, path, redCircle: {}, whiteCircle: {} }
-  await draw(createElement(EdgeTag, { ...look, label: 'Leave', scrolled, onOpen() {} }))
+  await draw(
+    createElement(EdgeTag, {
+      ...look,
+      label: 'Leave',
+      below: 1000,
+      scrolled: { by: scrolled, header: 50 },
+      onOpen() {},
+    }),
+  )
   // The phone moves the tag to its place by itself.
   await new Promise(rest => setTimeout(rest, 100))
-  scrolled.setValue(120)
-  for (let tries = 0; !shiftOf('Leave') && tries < 100; tries++) await new Promise(go => setTimeout(go, 20))
-  expect(shiftOf('Leave')).toBe(-120)
+  // Far down it stops under the header.
+  for (const [offset, shift] of [
+    [120, -120],
+    [5000, -950],
+  ] as const) {
+    scrolled.setValue(offset)
+    const read = () => Math.round(shiftOf('Leave') ?? 0)
+    for (let tries = 0; read() !== shift && tries < 100; tries++) await new Promise(go => setTimeout(go, 20))
+    expect(read()).toBe(shift)
+  }
 })

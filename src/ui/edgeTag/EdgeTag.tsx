@@ -10,8 +10,11 @@ import { useEdgeTag } from './useEdgeTag'
 export type EdgeTagPlace = {
   below?: number
   above?: number
-  /** How far the page beneath has been scrolled. It goes along, so that its end can be seen on a small phone. */
-  scrolled?: Animated.Value
+  /**
+   * How far the page beneath has been scrolled. It goes along, so that the page's end can be seen on a small phone, and stops
+   * under the header.
+   */
+  scrolled?: { by: Animated.Value; header: number }
 }
 
 type EdgeTagProps = EdgeTagPlace & {
@@ -54,7 +57,10 @@ export function EdgeTag({
   const pulled = <Value extends number | string>(none: Value, all: Value) =>
     pull.interpolate({ inputRange: [0, width], outputRange: [none, all] as number[] | string[] })
   const circle = { transform: [{ scale: pulled(0, 15) }] }
-  const goingAlong = scrolled && { transform: [{ translateY: Animated.multiply(scrolled, -1) }] }
+  const way = Math.max(0, top - (scrolled?.header ?? 0))
+  const goAlong = (by: Animated.Value) =>
+    by.interpolate({ inputRange: [0, way], outputRange: [0, -way], extrapolateRight: 'clamp' })
+  const goingAlong = scrolled && { transform: [{ translateY: goAlong(scrolled.by) }] }
   const pulledOut = {
     transform: [
       { translateX: pulled(0, path.x) },

@@ -1,7 +1,7 @@
 /** @jest-environment jsdom */
 import { act, useState, type ReactNode } from 'react'
 import { AppRegistry } from 'react-native'
-import { expectCommittingPress } from '@/core/lastPress'
+import { expectCommittingPress, noteTouch } from '@/core/lastPress'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK, MOMENT_TO_READ } from '@/core/tables/timeouts'
 import { Button } from '../buttons/Button'
 import { FloatButton } from '../buttons/FloatButton'
@@ -52,6 +52,32 @@ test.each([
   const rootTag = await show(App)
   await press(rootTag)
   await expectPauseOf(DEBOUNCE_TIME_FOR_DOUBLE_CLICK, rootTag)
+})
+
+test('whoever goes on tapping one place has read nothing, and ticks elsewhere cost no time', async () => {
+  function App() {
+    const [isOpen, setOpen] = useState(false)
+    return isOpen ? (
+      <Button key="question" commits label="Send" onPress={commit} />
+    ) : (
+      <Button label="Go on" onPress={() => setOpen(true)} />
+    )
+  }
+  for (const [x, presses] of [
+    [205, 0],
+    [20, 1],
+  ] as const) {
+    const rootTag = await show(App)
+    noteTouch({ x: 200, y: 600 })
+    await press(rootTag)
+    for (let taps = 0; taps < 2; taps++) {
+      await act(async () => jest.advanceTimersByTime(600))
+      noteTouch({ x, y: 600 })
+      await press(rootTag)
+    }
+    expect(commit).toHaveBeenCalledTimes(presses)
+    await act(async () => jest.advanceTimersByTime(10_000))
+  }
 })
 
 test.each([

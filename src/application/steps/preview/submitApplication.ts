@@ -86,7 +86,6 @@ const tellInvalidCode = () =>
     },
     {
       primaryBtnOnClick: dropReferralCode,
-      primaryBtnCommits: true,
       secondaryBtnOnClick() {
         goBack()
         navigate(ROUTES.EditMGM)

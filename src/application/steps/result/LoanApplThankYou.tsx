@@ -70,7 +70,6 @@ export function LoanApplThankYou() {
         hotline={t('contact_cs_hotline')}
         buttonLabel={buttonLabel}
         onPressButton={onPressButton}
-        commits={isSending}
       >
         {asksForDocuments && <SupportingDocument enabled={isUploading} setEnabled={setUploading} />}
       </ThankYou>

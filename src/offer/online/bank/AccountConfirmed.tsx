@@ -15,7 +15,7 @@ export function AccountConfirmed() {
       topText={t('bank_account_confirmed')}
       midText={t('one_more_step_to_go')}
       Icon={<BankPicture source={AccountConfirmedAnimation} />}
-      CustomButton={<FloatButton enabled onPress={() => navigate(ROUTES.LoanSummary)} />}
+      CustomButton={<FloatButton commits enabled onPress={() => navigate(ROUTES.LoanSummary)} />}
     />
   )
 }

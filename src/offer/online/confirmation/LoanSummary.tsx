@@ -37,7 +37,7 @@ export function LoanSummary() {
       shadowTop
       hideRipple
       paddingForTablet
-      footer={<FormFooter progress={getFormProgress({ current: 3 })} showHints={false} onPress={goOn} />}
+      footer={<FormFooter commits progress={getFormProgress({ current: 3 })} showHints={false} onPress={goOn} />}
     >
       <View style={styles.list}>
         <Figures {...{ detail, deductions }} />

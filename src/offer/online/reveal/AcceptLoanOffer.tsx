@@ -12,7 +12,7 @@ export function AcceptLoanOffer() {
       mainText
       topText={t('offer_accepted_title')}
       midText={t('offer_accepted_description')}
-      CustomButton={<FloatButton enabled onPress={() => navigate(ROUTES.BankAccountInfo)} />}
+      CustomButton={<FloatButton commits enabled onPress={() => navigate(ROUTES.BankAccountInfo)} />}
     />
   )
 }

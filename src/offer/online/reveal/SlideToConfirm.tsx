@@ -10,7 +10,7 @@ import {
   withTiming,
 } from '@/platform/motion'
 import { COLORS } from '@/ui/colors'
-import { isAndroid, makeStyle, useDimensions } from '@/ui/dimensions'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { useLatest } from '@/ui/useLatest'
 
 type SlideToConfirmProps = {
@@ -26,7 +26,7 @@ const THRESHOLD = 0.9
 const MARGIN = 6
 const RETURN_IN_MS = 250
 
-type KeyEvent = NativeSyntheticEvent<object> & { nativeEvent: { key?: string }; preventDefault(): void }
+type ClickEvent = NativeSyntheticEvent<{ detail?: number }>
 
 /** A decision that takes more than a touch. The keyboard and screen readers press it. */
 export function SlideToConfirm({ label, title, thumb, disabled = false, onSuccess }: SlideToConfirmProps) {
@@ -64,16 +64,10 @@ export function SlideToConfirm({ label, title, thumb, disabled = false, onSucces
       aria-label={label}
       aria-disabled={disabled}
       tabIndex={disabled ? -1 : 0}
-      // A double tap is an action on Android. An iPhone would list that by its name.
-      accessibilityActions={isAndroid ? [{ name: 'activate' }] : undefined}
-      onAccessibilityAction={confirm}
       onAccessibilityTap={confirm}
       {...{
-        onKeyDown(event: KeyEvent) {
-          if (event.nativeEvent.key !== 'Enter' && event.nativeEvent.key !== ' ') return
-          event.preventDefault()
-          confirm()
-        },
+        // So Android tells of TalkBack, switches and keys. A browser tells of pointers too, and counts their clicks.
+        onClick: ({ nativeEvent }: ClickEvent) => nativeEvent.detail || confirm(),
       }}
       style={[style.track, disabled && style.disabled]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

@@ -35,7 +35,7 @@ function Ears({ onGo }: { onGo: () => void }) {
         {t('listen_to_agreement')}
       </Text>
       <Lottie source={EarAnimation} style={style.animation} />
-      <FloatButton enabled onPress={onGo} />
+      <FloatButton commits enabled onPress={onGo} />
     </View>
   )
 }
