@@ -110,7 +110,7 @@ async function tap(page: Page, target: Locator, { times, gap }: { times: number;
   )
 }
 
-for (const gap of [300, 600]) {
+for (const gap of [200, 450]) {
   test(`whoever taps on every ${gap} ms sends nothing unread, and reads what became of it`, async ({
     page,
     start,

@@ -61,6 +61,8 @@ const tellToLook = (look: () => void) =>
     { header: 'common:UNSURE.TITLE', message: 'common:UNSURE.MSG', primaryBtnTitle: 'common:UNSURE.LOOK' },
     {
       showCloseIcon: false,
+      // A look can sign once more what the lender has already.
+      primaryBtnCommits: true,
       primaryBtnOnClick() {
         // A message that was tapped meanwhile would take away what they want to see.
         wishAnew()

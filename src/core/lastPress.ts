@@ -3,7 +3,7 @@ import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from './tables/timeouts'
 type Place = { x: number; y: number }
 
 let touched: Place = { x: 0, y: 0 }
-let last = { at: -Infinity, place: touched, commits: false }
+let last = { at: -Infinity, place: touched, commits: false, isTappedOn: false }
 
 /** A finger that taps again doesn't hit the same point. */
 const NEAR = 44
@@ -12,16 +12,20 @@ const NEAR = 44
 export function noteTouch(place: Place) {
   touched = place
   const isSamePlace = Math.hypot(place.x - last.place.x, place.y - last.place.y) < NEAR
-  if (mayPressTwice() && isSamePlace) last.at = performance.now()
+  if (mayPressTwice() && isSamePlace) last = { ...last, at: performance.now(), isTappedOn: true }
 }
 
 /** Every button tells of the press that it acts on. */
-export const notePress = (commits = false) => void (last = { at: performance.now(), place: touched, commits })
+export const notePress = (commits = false) =>
+  void (last = { at: performance.now(), place: touched, commits, isTappedOn: false })
 
-/** How long a further press may still come that was meant for the button that was just pressed. */
-export const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
+const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
 
-const mayPressTwice = () => timeToPressTwice() > 0
+/** Whether a second press of the button that was just pressed may still come. */
+export const mayPressTwice = () => timeToPressTwice() > 0
+
+/** How long a finger that goes on tapping may still tap once more. */
+export const timeToTapOn = () => (last.isTappedOn ? timeToPressTwice() : 0)
 
 /**
  * For whatever sends, signs, pays or gives up. The button for it must wait until people can have read what it does; the one

@@ -27,7 +27,7 @@ export type PopUpParams = {
   containerStyle?: StyleProp<ViewStyle>
   primaryBtnTitle?: string
   primaryBtnOnClick?: () => void
-  /** It sends, signs, pays or gives up something. In an alert every button waits. */
+  /** It sends, signs, pays or gives up something. */
   primaryBtnCommits?: boolean
   secondaryBtnTitle?: string
   secondaryBtnOnClick?: () => void

@@ -29,6 +29,7 @@ export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
       secondaryBtnTitle: 'zolva:call_hotline',
     },
     {
+      primaryBtnCommits: true,
       primaryBtnOnClick() {
         afterClose?.()
         goBack()

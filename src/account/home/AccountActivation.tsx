@@ -113,6 +113,7 @@ function activate(account: ZolvaAccount) {
         if (activeAccountNoSelector(store.getState()) === account.account) store.dispatch(activateAccount())
         goBack()
       },
+      primaryBtnCommits: true,
       secondaryBtnOnClick: goBack,
     },
   )

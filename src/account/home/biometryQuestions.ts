@@ -50,6 +50,7 @@ async function askToDeactivate() {
     },
     {
       showCloseIcon: true,
+      primaryBtnCommits: true,
       primaryBtnOnClick() {
         answered()
         store.dispatch(removeBiometry())

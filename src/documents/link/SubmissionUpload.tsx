@@ -96,6 +96,7 @@ const askWhetherAll = (send: () => void) =>
       secondaryBtnTitle: 'documentSubmission:error_missing_some_required_docs_button_secondary',
     },
     {
+      secondaryBtnCommits: true,
       secondaryBtnOnClick() {
         goBack()
         send()

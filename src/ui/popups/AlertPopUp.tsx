@@ -16,10 +16,7 @@ import { PopUpHeader } from './PopUpHeader'
 import { useClose, usePopUpParams } from './popUpRoute'
 import { useStyle } from './style'
 
-/**
- * Alerts and failures. Telephone numbers in the message can be dialled. It comes unasked, often under a finger that presses
- * on, and closes for good: so all of its buttons wait until it can have been read.
- */
+/** Alerts and failures, often under a finger that taps on. Telephone numbers in the message can be dialled. */
 export function AlertPopUp() {
   const style = useStyle()
   const t = useTexts()
@@ -32,8 +29,10 @@ export function AlertPopUp() {
     showCloseIcon = true,
     primaryBtnTitle = t('common:POP_UP.OK'),
     primaryBtnOnClick,
+    primaryBtnCommits,
     secondaryBtnTitle,
     secondaryBtnOnClick,
+    secondaryBtnCommits,
     logout = false,
   } = usePopUpParams()
 
@@ -53,8 +52,19 @@ export function AlertPopUp() {
         <PopUpHeader headerText={header} icon={icon} showIcon={showCloseIcon} />
         <View style={[style.body, isTablet && style.tabletBody]}>
           <Message>{withPhoneLinks(message)}</Message>
-          <Button label={primaryBtnTitle} onPress={answer(onPrimary)} commits labelSize={13} />
-          <SecondaryButton label={secondaryBtnTitle} onPress={onSecondary && answer(onSecondary)} commits />
+          <Button
+            closesNews
+            label={primaryBtnTitle}
+            onPress={answer(onPrimary)}
+            commits={primaryBtnCommits}
+            labelSize={13}
+          />
+          <SecondaryButton
+            closesNews
+            label={secondaryBtnTitle}
+            onPress={onSecondary && answer(onSecondary)}
+            commits={secondaryBtnCommits}
+          />
         </View>
       </View>
     </PopUpContainer>

@@ -13,6 +13,8 @@ export type DebouncedTouchableOpacityProps = Omit<TouchableOpacityProps, 'onPres
   debounceTime?: number
   /** It sends, signs, pays or gives up something, and takes no press before people can have read what. */
   commits?: boolean
+  /** It closes what can't be read again, and waits for a moment. */
+  closesNews?: boolean
   ref?: Ref<View>
 }
 
@@ -21,13 +23,14 @@ export function DebouncedTouchableOpacity({
   onPress,
   debounceTime,
   commits = false,
+  closesNews = false,
   hitSlop,
   style,
   children,
   ...rest
 }: DebouncedTouchableOpacityProps) {
   const press = usePressLock(onPress, debounceTime, commits)
-  const isTooSoon = useIsTooSoon(commits)
+  const isTooSoon = useIsTooSoon(commits, closesNews)
   return (
     <TouchableOpacity
       role="button"

@@ -54,6 +54,20 @@ test.each([
   await expectPauseOf(DEBOUNCE_TIME_FOR_DOUBLE_CLICK, rootTag)
 })
 
+test('news that a press has brought can be closed as soon as they can have been read', async () => {
+  function App() {
+    const [isOpen, setOpen] = useState(false)
+    return isOpen ? (
+      <Button key="news" closesNews label="OK" onPress={commit} />
+    ) : (
+      <Button label="Log in" onPress={() => setOpen(true)} />
+    )
+  }
+  const rootTag = await show(App)
+  await press(rootTag)
+  await expectPauseOf(MOMENT_TO_READ, rootTag)
+})
+
 test('whoever goes on tapping one place has read nothing, and ticks elsewhere cost no time', async () => {
   function App() {
     const [isOpen, setOpen] = useState(false)

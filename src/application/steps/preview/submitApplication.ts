@@ -86,6 +86,7 @@ const tellInvalidCode = () =>
     },
     {
       primaryBtnOnClick: dropReferralCode,
+      primaryBtnCommits: true,
       secondaryBtnOnClick() {
         goBack()
         navigate(ROUTES.EditMGM)

@@ -33,10 +33,12 @@ export const askWhichCode = (goOn?: () => void) =>
       secondaryBtnTitle: 'mgm:conjunction_popup.secondary_btn_label',
     },
     {
+      primaryBtnCommits: true,
       primaryBtnOnClick() {
         dropPromoCode()
         goOn?.()
       },
+      secondaryBtnCommits: true,
       secondaryBtnOnClick() {
         dropReferralCode()
         goOn?.()
