@@ -7,6 +7,10 @@ import { button, expect, heading, openScreen, reachHome, tapMessage, test, type 
 async function logInElsewhere(page: Page) {
   await openScreen(page, 'Zolva')
   await page.getByRole('button', { name: /Login now/i }).click()
+  await askToBind(page)
+}
+
+async function askToBind(page: Page) {
   await page.getByLabel('Username', { exact: true }).fill('elsewhere')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
@@ -91,7 +95,8 @@ test('an applicant who waits for a code finds it as it was, though another got o
   await button(page, 'Continue').click()
   const ownNumber = page.getByText(/6123 4567$/)
   await expect(ownNumber).toBeVisible()
-  await logInElsewhere(page)
+  await page.evaluate(() => phone.openLink('tallyra://zolva/detail'))
+  await askToBind(page)
   await identify(page, '1965-10-03')
   await expect(page.getByText('****0011')).toBeVisible()
   await button(page, 'Close').last().click()
