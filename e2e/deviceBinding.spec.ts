@@ -1,12 +1,16 @@
 import { PASSWORD } from '../gateway/content/people'
+import { formsBefore } from './testing/application'
 import { chooseBirthday, typeCode } from './testing/identity'
 import { button, expect, heading, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 /** Logs in on a phone that the account is not bound to, and asks to bind it. */
 async function logInElsewhere(page: Page) {
-  await reachHome(page)
   await openScreen(page, 'Zolva')
   await page.getByRole('button', { name: /Login now/i }).click()
+  await askToBind(page)
+}
+
+async function askToBind(page: Page) {
   await page.getByLabel('Username', { exact: true }).fill('elsewhere')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
@@ -19,8 +23,12 @@ async function identify(page: Page, dob: string) {
   await button(page, 'Continue').click()
 }
 
-test('an account moves to a new phone, and opens there', async ({ page, start }) => {
+test.beforeEach(async ({ page, start }) => {
   await start()
+  await reachHome(page)
+})
+
+test('an account moves to a new phone, and opens there', async ({ page }) => {
   await logInElsewhere(page)
   await identify(page, '1965-10-04')
   await test.step('what was typed stays for another try', async () => {
@@ -35,8 +43,7 @@ test('an account moves to a new phone, and opens there', async ({ page, start })
   await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
   expect(page.url()).not.toContain(PASSWORD)
 })
-test('whoever gives up binding is back where they came from', async ({ page, start }) => {
-  await start()
+test('whoever gives up binding is back where they came from', async ({ page }) => {
   await logInElsewhere(page)
   await button(page, 'Close').click()
   await button(page, 'Close').last().click()
@@ -47,8 +54,7 @@ test('whoever gives up binding is back where they came from', async ({ page, sta
   await expect(heading(page, 'Account Login')).toBeVisible()
 })
 
-test('a message that opens while the code is on its way stays in front', async ({ page, start, lender }) => {
-  await start()
+test('a message that opens while the code is on its way stays in front', async ({ page, lender }) => {
   await logInElsewhere(page)
   await lender.change('api/v2/otp/request', { delay: 3000 })
   await identify(page, '1965-10-03')
@@ -59,8 +65,7 @@ test('a message that opens while the code is on its way stays in front', async (
   await expect(page.getByText('****0011')).toBeVisible()
 })
 
-test('a lender who fails at the end leaves nobody on a page that is done', async ({ page, start, lender }) => {
-  await start()
+test('a lender who fails at the end leaves nobody on a page that is done', async ({ page, lender }) => {
   await logInElsewhere(page)
   await lender.change('api/v2/otp/request', { delay: 2000 })
   await identify(page, '1965-10-03')
@@ -79,4 +84,30 @@ test('a lender who fails at the end leaves nobody on a page that is done', async
   await expect(heading(page, 'Account Login')).toBeVisible()
   await expect(page.getByText('****0011')).toBeHidden()
   await expect(page.getByRole('alertdialog')).toBeHidden()
+})
+
+test('an applicant who waits for a code finds it as it was, though another got one meanwhile', async ({
+  page,
+  resumeAt,
+}) => {
+  const contact = { ...formsBefore('OtpPage').mobileVerificationInfo, emailAddress: '' }
+  await resumeAt('MobileVerificationInfo', { mobileVerificationInfo: contact })
+  await button(page, 'Continue').click()
+  const ownNumber = page.getByText(/6123 4567$/)
+  await expect(ownNumber).toBeVisible()
+  await page.evaluate(() => phone.openLink('tallyra://zolva/detail'))
+  await askToBind(page)
+  await identify(page, '1965-10-03')
+  await expect(page.getByText('****0011')).toBeVisible()
+  await button(page, 'Close').last().click()
+  await button(page, 'QUIT DEVICE BINDING').click()
+  await expect(heading(page, 'Account Login')).toBeVisible()
+  await button(page, 'Close').last().click()
+  await button(page, 'Menu').last().click()
+  await button(page, 'Contact Us').click()
+  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await button(page, 'Back').last().click()
+  await expect(ownNumber).toBeVisible()
+  await typeCode(page)
+  await expect(heading(page, 'Loan Information').first()).toBeVisible()
 })

@@ -46,6 +46,28 @@ test('one applies after another from the same phone, by the link that the lender
   await expect(received(page)).toBeVisible()
 })
 
+test('of two links to unfinished applications the second asks for its own applicant', async ({
+  page,
+  request,
+  lender,
+}) => {
+  const OTP = 'api/v2/otp/request'
+  const record = { customerId: 'Z683365-A', mobile: '69998888', hkpr: 'yes' }
+  await request.patch('/test/unfinished/F-LAU', { data: { record, stepName: 'Preview' } })
+  const [{ link }] = await (await request.get('/test/unfinished')).json()
+  await page.evaluate(link => phone.openLink(link), link)
+  await lender.change(OTP, { delay: 3000 })
+  await identify(page, 'Z683365A', '69998888')
+  await expect.poll(() => lender.asked()).toContain(OTP)
+  await page.evaluate(() => phone.openLink('tallyra://ResumeApplication/hash=0123456789abcdef'))
+  const card = page.getByRole('textbox', { name: 'HKID Card No.' })
+  await expect(card).toHaveValue('')
+  const isAnswered = async () => (await lender.calls()).some(({ path, status }) => path.endsWith(OTP) && status)
+  await expect.poll(isAnswered).toBe(true)
+  await page.waitForTimeout(1000)
+  await expect(card).toBeVisible()
+})
+
 test("a friend's code comes back after a restart, and goes with the application", async ({
   page,
   start,

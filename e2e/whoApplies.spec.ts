@@ -1,5 +1,6 @@
+import { referralCodeOf } from '../gateway/referral'
 import { formsBefore } from './testing/application'
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 const next = (page: Page) => button(page, 'Continue')
 const card = (page: Page) => page.getByLabel('HKID Card No.').first()
@@ -103,23 +104,37 @@ test('nobody reads that the search for an older application has failed', async (
   await expect(page.getByRole('alertdialog', { includeHidden: true })).toHaveCount(0)
 })
 
-test('a slow answer calls nobody back who has begun something else meanwhile', async ({
-  page,
-  start,
-  lender,
-  resumeAt,
-}) => {
-  const SEARCH = 'api/v2/application/getResumeApplication'
-  await start()
-  await reachHome(page)
-  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
-  await lender.change(SEARCH, { delay: 4000 })
-  await next(page).click()
-  await expect.poll(() => lender.asked()).toContain(SEARCH)
-  await page.evaluate(link => phone.openLink(link), 'https://www.tallyra.example/tc/mgm/x/FRIEND1')
-  await page.waitForTimeout(5000)
-  await expect(button(page, 'Start')).toBeVisible()
-})
+const SLOW = [
+  ['MGMReferral', 'api/mgm/validateReferralCode', { mgmForm: { referralCode: referralCodeOf('A123456-3') } }],
+  ['LoanRequest', 'api/idv/healthCheck', formsBefore('HkidSelection')],
+  ['HKIDInfo', 'api/v2/application/getResumeApplication', formsBefore('PersonalInfo')],
+  ['PersonalInfo', 'api/v2/application/applyIdv', formsBefore('Promotions')],
+  ['Promotions', 'api/application/verifyPromoCode', { promotions: { promoCode: 'WELCOME' } }],
+] as const
+
+for (const [step, path, forms] of SLOW) {
+  test(`a slow answer calls nobody back who has opened something else meanwhile: ${step}`, async ({
+    page,
+    start,
+    lender,
+    resumeAt,
+  }) => {
+    await start()
+    await reachHome(page)
+    await lender.change(path, { delay: 3000 })
+    await resumeAt(step, forms)
+    await next(page).click()
+    await expect.poll(() => lender.asked()).toContain(path)
+    await tapMessage(page, 'ContactUs')
+    const contacts = heading(page, 'Contact Us').first()
+    await expect(contacts).toBeVisible()
+    const isAnswered = async () =>
+      (await lender.calls()).filter(call => call.path.endsWith(path)).every(call => call.status)
+    await expect.poll(isAnswered).toBe(true)
+    await page.waitForTimeout(1000)
+    await expect(contacts).toBeVisible()
+  })
+}
 
 test('a country that lacks a name stops nobody, and is found by its others', async ({
   page,

@@ -7,7 +7,7 @@ import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import type { HkidValue } from '@/core/records/application'
-import type { PopUpParams } from '@/core/navigation'
+import { navigationRef, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { CONTACT_FORM, HKID_FORM, LOAN_FORM, MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
@@ -28,6 +28,8 @@ const FRIENDS_CODE = referralCodeOf('A123456-3')
 /** The alerts that lie open, the latest on top, and the screens that were opened. */
 let alerts: PopUpParams[]
 let opened: string[]
+/** What is in front. */
+let page: string
 
 beforeAll(() => {
   runWorkflows(savingSaga)
@@ -36,6 +38,9 @@ beforeAll(() => {
 
 beforeEach(async () => {
   ;({ alerts, opened } = watchScreens())
+  page = 'Preview'
+  const showPage = () => ({ routes: [{ key: page, name: page }] })
+  jest.spyOn(navigationRef, 'getRootState').mockImplementation(showPage as never)
   forget('finished')
   lender.applications.clear()
   lender.unfinished.clear()
@@ -107,6 +112,15 @@ test('whoever is a customer already brings no code of a friend, and is not asked
   expect(await press()).toBe('sent')
   expect(callsTo('validateReferralCode')).toEqual([])
   expect(sentCodes()).toEqual([{ promoCode: 'WELCOME', mgmCrn: null }])
+})
+
+test('when the friend is asked about for long, nothing is sent of whoever has begun an application since', async () => {
+  fill(MGM_FORM, { referralCode: FRIENDS_CODE })
+  turn({ delay: 100 }, CHECK)
+  const pressed = press()
+  page = 'TutorialScreen'
+  expect(await pressed).toBe('failed')
+  expect([sentCodes(), alerts]).toEqual([[], []])
 })
 
 const busy = 'common:SERVER_ERROR'

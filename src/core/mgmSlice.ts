@@ -16,7 +16,7 @@ type CodeCheck = {
   referralCode: string
   customerId?: string
   successCallback?: () => void
-  /** "failed": the call came to nothing, and the customer has read why. */
+  /** "failed": the call came to nothing, and the customer has read why, or has left the page. */
   failureCallback?: (reason: 'refused' | 'failed') => void
 }
 

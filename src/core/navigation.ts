@@ -89,6 +89,8 @@ export const READING: readonly string[] = [
  * whoever only looks something up wants to come back to it: then the page opens once more, over the form.
  */
 export function goesBackTo(name: string) {
+  // The one that is open waits for the code of somebody else.
+  if (name === ROUTES.OtpPage) return false
   if (!READING.includes(name)) return true
   const { routes = [] } = stackWith(name, navigationRef.getRootState()) ?? {}
   const above = routes.slice(routes.findLastIndex(route => route.name === name) + 1)

@@ -10,10 +10,18 @@ import { screenSample } from './screenSample'
 
 const target = { countryCode: '852', mobileNo: '60000001' }
 
-/** The lender sends a code as soon as the page opens. */
-const prepare = () => void store.dispatch(otpRequestReducer({ ...target, usage: 'SWA', nextPage: 'LoanRequest' }))
+/** The page opens once the lender has sent a code. */
+const prepare = () =>
+  new Promise<void>(resolve => {
+    store.dispatch(
+      otpRequestReducer({ ...target, usage: 'SWA', nextPage: 'LoanRequest', successCallback: () => resolve() }),
+    )
+  })
 const prepareOlder = () =>
-  void store.dispatch(getOtpRequest({ mobile: target.mobileNo, countryCode: target.countryCode, resend: true }))
+  new Promise<void>(successCallback => {
+    const { mobileNo: mobile, countryCode } = target
+    store.dispatch(getOtpRequest({ mobile, countryCode, resend: true, successCallback }))
+  })
 
 const stop = () => navigate(ROUTES.AlertPopUp, { message: 'The code was good, but the flow can’t go on.' })
 

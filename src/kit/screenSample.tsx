@@ -10,7 +10,7 @@ type Options = {
   /** What the route is told, as a function so that each opening begins anew. */
   params?: () => object
   /** Brings the store to where the screen finds it. */
-  prepare?: () => void
+  prepare?: () => void | Promise<void>
 }
 
 /** A whole screen under its header, as a stack shows it. */
@@ -23,8 +23,7 @@ export const screenSample = (name: string, Screen: ComponentType, options: Optio
 function Screens({ Screen, title = '', params, prepare }: Options & { Screen: ComponentType }) {
   const [isReady, setReady] = useState(!prepare)
   useEffect(() => {
-    prepare?.()
-    setReady(true)
+    void Promise.resolve(prepare?.()).then(() => setReady(true))
   }, [prepare])
   return (
     isReady && (

@@ -4,7 +4,7 @@ import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
+import { fromHere, getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
@@ -18,6 +18,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
   getCurrentRouteName: jest.fn(),
+  fromHere: jest.fn(() => () => true),
   navigationRef: { isReady: () => false },
 }))
 
@@ -157,6 +158,12 @@ test('whoever has left home meanwhile is told on the way back', async () => {
   expect(await ask(true, 0)).toEqual([])
   jest.mocked(getCurrentRouteName).mockReturnValue('HomeScreen')
   expect(await ask(true)).toEqual(['PopUp'])
+})
+
+test('whoever has asked and opened something else since is not told there', async () => {
+  moveTo('LOAN_OFFER_STAGE')
+  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  expect(await ask(false, 0)).toEqual([])
 })
 
 test('while somebody else is logged in, the application waits for its own applicant', async () => {

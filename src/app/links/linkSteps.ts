@@ -187,15 +187,14 @@ export function processNotificationDeepLink(id: string): Destination {
 export async function processIAMSmartDeepLink(query: string) {
   const read = (name: string) => new RegExp(`(?:^|&)${name}=([^&]+)`).exec(query)?.[1]
   const [code, error, state, businessID] = ['code', 'error_code', 'state', 'businessID'].map(read)
-  if (!state || !businessID) return
+  // Anybody can send a link that looks like one, and whoever was asked may have left the application to somebody else.
+  if (!businessID || !(await isOfLastLaunch(state))) return
   // The system may have ended the app, and the application with it.
-  if (!isIdentityDue()) return (await isOfLastLaunch(state)) ? homeSaying('common:TIMEOUT') : undefined
-  // Anybody can send a link that tells of an error.
-  if (error && (await isOfLastLaunch(state))) alertIAMSmartFailure()
-  if (error || !code) return
-  if (!(await fetchIAMSmartFormInfo({ code, businessID, state }))) return iAMSmartPath
-  store.dispatch(updateIAMSmartFlowStatus(true))
-  return UserProfilePath
+  if (!isIdentityDue()) return homeSaying('common:TIMEOUT')
+  if (error) return void alertIAMSmartFailure()
+  if (!code) return
+  if (!(await fetchIAMSmartFormInfo({ code, businessID }))) return iAMSmartPath
+  return { path: UserProfilePath, after: () => store.dispatch(updateIAMSmartFlowStatus(true)) }
 }
 
 /** An applicant is asked who they are once they have chosen a loan, or again after the application was sent. */

@@ -1,10 +1,10 @@
 import { findFocusedRoute } from '@react-navigation/native'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { iAMSmartSaga } from '@/application/iamSmart/iAMSmartSaga'
-import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { renewLaunchState } from '@/application/iamSmart/launchState'
+import { resetIdvState } from '@/application/idvSlice'
 import { fromIamSmart } from '@/application/steps/residential/beginning'
-import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { allAnswered, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigationRef } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
@@ -135,13 +135,22 @@ describe('back from iAM Smart', () => {
     expect(lender.calls).toEqual([])
   })
 
-  test("another launch's return is not taken", async () => {
-    const old = await renewLaunchState()
-    await renewLaunchState()
-    store.dispatch(updateIAMSmartFlowStatus(false))
-    for (const state of [old, 'made-up']) expect(await follow(back(state))).toEqual(['HkidSelection'])
-    expect(smart().isIAMSmartFlow).toBe(false)
+  test("another launch's return is not taken, nor that of an applicant who has left", async () => {
+    const [old, last] = [await renewLaunchState(), await renewLaunchState()]
+    for (const state of [old, 'made-up']) expect(await follow(back(state))).toBeUndefined()
+    store.dispatch(resetIdvState())
+    expect(await follow(back(last))).toBeUndefined()
     expect(lender.calls).toEqual([])
+  })
+
+  test('what iAM Smart tells late is not told of the next applicant', async () => {
+    turn({ delay: 100 }, 'api/idv/fetchIamSmartData')
+    const opened = follow(back(await renewLaunchState()))
+    await eventually(() => expect(lender.calls).toHaveLength(1))
+    store.dispatch(resetIdvState())
+    await opened
+    await allAnswered()
+    expect(store.getState().idv.iamSmartTrxId).toBeUndefined()
   })
 
   const failures = [{ status: 500 }, { body: { status: { status: 400 } } }]

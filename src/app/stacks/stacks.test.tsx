@@ -48,7 +48,7 @@ import { getCurrentStageSuccess, openStlApplication } from '@/offer/online/stlSl
 import { offerScreens } from '@/offer/screens'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
-import { mgmState, setReferralCode } from '@/core/mgmSlice'
+import { mgmState, setFriendCode, setFromDeepLink, setReferralCode } from '@/core/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { askStaff } from '@/shared/flow/askStaff'
@@ -507,6 +507,19 @@ describe('on a phone that several share', () => {
     expect(isAccountHolderSelector(store.getState())).toBe(false)
     await act(async () => endSession())
     expect([isOpen(flow), isTyped(flow)]).toEqual([true, formsOf(flow).length > 0])
+  })
+
+  test('the friend who brought a visitor stays with the application, and goes with an account holder', async () => {
+    for (const holder of [undefined, 'A123456-3']) {
+      if (holder) await logIn(holder)
+      await change(setFriendCode('FRIEND2'), setFromDeepLink(true))
+      await begin('application')
+      if (!holder) await logIn('C765432-2')
+      await change(setReferralCode({ referralCode: 'OWN' }))
+      await act(async () => endSession())
+      const friend = holder ? {} : { friendCode: 'FRIEND2', fromDeepLink: true }
+      expect(store.getState().mgm).toEqual({ ...mgmState, ...friend })
+    }
   })
 
   test('an application that lies ready waits for its applicant, and goes with its account holder', async () => {

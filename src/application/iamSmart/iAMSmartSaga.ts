@@ -1,9 +1,10 @@
-import { call, put, select } from 'typed-redux-saga'
+import { call, put, race, select, take } from 'typed-redux-saga'
 import { retakeApplication } from '@/application/idv/retakeApplication'
 import {
   applyRetakeIdvApplication,
   formResponseSelector,
   idvHkIdInfoSelector,
+  resetIdvState,
   retakeIdvSecretSelector,
   updateIamSmartTrxId,
   updateIdvSessionId,
@@ -28,12 +29,12 @@ import {
   getIAMSmartFormInfoSuccess,
   updateIAMSmartDisabledStatus,
 } from './iAMSmartSlice'
-import { isOfLastLaunch } from './launchState'
+import { endLaunch } from './launchState'
 
 type FormInfoRequest = {
   type: typeof IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA
   /** What iAM Smart returned with. */
-  payload: { code: string; businessID?: string; state?: string }
+  payload: { code: string; businessID?: string }
   resolve: (record?: FormFillingRecord) => void
 }
 
@@ -47,6 +48,9 @@ export function* iAMSmartSaga() {
   yield* onEvery<TicketRequest>(IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, getIAMSmartTicketIdData)
   yield* onEvery(IAMSmartRetakeIdvFinished, iAMSmartRetakeIdvFinishedAction)
   yield* onEvery(IAMSmartDisabledStatus, getIAMSmartDisabledStatus)
+  yield* onEvery(resetIdvState, function* () {
+    yield* call(endLaunch)
+  })
 }
 
 /** The ticket with which iAM Smart fills in a form. Nothing without an answer. */
@@ -79,7 +83,8 @@ function* getIAMSmartTicketIdData({ resolve }: TicketRequest) {
 function* getIAMSmartFormInfoData({ payload, resolve }: FormInfoRequest) {
   let profile: FormFillingRecord | undefined
   try {
-    if (yield* call(isOfLastLaunch, payload.state)) profile = yield* fetchProfile(payload.code)
+    const { found } = yield* race({ found: call(fetchProfile, payload.code), isLeft: take(resetIdvState) })
+    profile = found
   } finally {
     // Whoever waits is always answered.
     resolve(profile)

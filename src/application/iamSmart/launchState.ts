@@ -11,5 +11,8 @@ export async function renewLaunchState() {
   return state
 }
 
+/** The applicant has left the application. A return from iAM Smart would tell the next one about them. */
+export const endLaunch = () => secureStore.remove(KEY)
+
 /** Whether a return from iAM Smart belongs to the last launch. Anybody can send a link that looks like one. */
 export const isOfLastLaunch = async (state: string | undefined) => !!state && state === (await secureStore.get(KEY))

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import type { TextInput } from 'react-native'
 import { getAvailablePromoCode } from '@/application/idvSlice'
 import { UnfinishedForm } from '@/assets/pictures/UnfinishedForm'
-import { store } from '@/core/store'
+import { store, useAppSelector } from '@/core/store'
 import { IDInput } from '@/forms/inputs/IDInput'
 import { MobileInput } from '@/forms/inputs/MobileInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -18,8 +18,12 @@ import { verifyApplicant } from './verifyApplicant'
 
 const DIGITS_OF_A_NUMBER = 8
 
-/** Before an unfinished application is shown again, its applicant says who it is. */
-export function VerifyInfoResumeApplication() {
+/** Before an unfinished application is shown again, its applicant says who it is. Another link may be another's. */
+export const VerifyInfoResumeApplication = () => (
+  <ApplicantForm key={useAppSelector(state => state.resumeApplication.resumeDeeplinkHashValue)} />
+)
+
+function ApplicantForm() {
   const t = useTexts()
   const style = useStyle()
   const { responsiveSize } = useDimensions()

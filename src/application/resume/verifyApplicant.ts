@@ -29,10 +29,12 @@ type Applicant = { hkid?: Partial<HkidValue>; mobileNo?: string }
  */
 export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: FlowSteps) =>
   underOverlay(async () => {
-    const isHere = fromHere()
+    const isInFront = fromHere()
     const custId = toCustomerId(hkid) ?? ''
     const marker = await readMarker()
     const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
+    // Another link takes the page for another applicant.
+    const isHere = () => isInFront() && store.getState().resumeApplication.resumeDeeplinkHashValue === linked
     const key = makeResumeKey(custId, mobileNo)
     // Home offers the application of this phone. A link that was followed earlier may be about another.
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW

@@ -1,4 +1,9 @@
-import { documentSubmission, documentsSubmittedSelector, resetIdvState } from '@/application/idvSlice'
+import {
+  documentSubmission,
+  documentsSubmittedSelector,
+  resetIdvState,
+  updateIdvToBackendSuccess,
+} from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
@@ -12,6 +17,12 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
+
+/** The next applicant begins, and has come to the end. */
+function sendApplication(referenceNumber: string) {
+  store.dispatch(resetIdvState())
+  store.dispatch(updateIdvToBackendSuccess({ referenceNumber }))
+}
 
 const refusal = 'common:DOCUMENTSUBMISSION.TRYAGAIN'
 test.each([
@@ -28,7 +39,7 @@ test.each([
   ['may have come to a lender in trouble', { status: 500 }, 'common:UNSURE.MSG'],
 ] as const)('papers %s', async (_, change, message) => {
   jest.mocked(navigate).mockClear()
-  store.dispatch(resetIdvState())
+  sendApplication('SWA1')
   turn(change, 'api/common/submitDocument')
   const successCallback = jest.fn()
   const doc = [convert2UploadDocumentModel({ content: 'AAAA', name: 'Proof.jpg' })]
@@ -45,4 +56,14 @@ test.each([
       ?.parts?.slice(10)
       .map(({ name }) => name),
   ).toEqual(['referenceNumber', 'doc'])
+})
+
+test('papers that arrive late are not those of the next applicant', async () => {
+  sendApplication('SWA1')
+  turn({ delay: 50 }, 'api/common/submitDocument')
+  const papers = documentSubmission({ referenceNumber: 'SWA1', idvDocSubmission: true, doc: [] })
+  const arrival = runWorkflows(documentSubmissionAction, papers).toPromise()
+  sendApplication('SWA2')
+  await arrival
+  expect(documentsSubmittedSelector(store.getState())).toBe(false)
 })

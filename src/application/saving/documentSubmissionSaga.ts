@@ -1,5 +1,10 @@
-import { put } from 'typed-redux-saga'
-import { documentSubmissionFailure, documentSubmissionSuccess, type documentSubmission } from '@/application/idvSlice'
+import { put, select } from 'typed-redux-saga'
+import {
+  documentSubmissionFailure,
+  documentSubmissionSuccess,
+  formResponseSelector,
+  type documentSubmission,
+} from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
@@ -13,7 +18,9 @@ export function* documentSubmissionAction({ payload }: ReturnType<typeof documen
     yield* put(documentSubmissionFailure(answer))
     return tellWhy(answer, {}, tellRefusal)
   }
-  yield* put(documentSubmissionSuccess(answer.data))
+  // The applicant who is here now may have sent none yet.
+  const sent = yield* select(formResponseSelector)
+  if (sent?.referenceNumber === payload.referenceNumber) yield* put(documentSubmissionSuccess(answer.data))
   payload.successCallback?.()
 }
 

@@ -8,6 +8,7 @@ import {
   type validatePromoCode,
 } from '@/application/idvSlice'
 import { ask, tellWhy } from '@/core/ask'
+import { fromHere } from '@/core/navigation'
 import { SavingService } from './savingService'
 
 /** Whether the application has a step for promotion codes. */
@@ -18,6 +19,7 @@ export function* getAvailablePromoCodeAction() {
 }
 
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
+  const isHere = fromHere()
   const { answer } = yield* race({
     answer: call(() => ask(() => SavingService.validatePromoCode(payload.promoCode))),
     isLeft: take(resetIdvState),
@@ -29,5 +31,5 @@ export function* validatePromoCodeAction({ payload }: ReturnType<typeof validate
     return tellWhy(answer)
   }
   yield* put(validatePromoCodeSuccess(answer.data))
-  if (answer.data.resultStatus === 'valid') payload.successCallback?.()
+  if (answer.data.resultStatus === 'valid' && isHere()) payload.successCallback?.()
 }

@@ -3,6 +3,7 @@ import { jwtSelector } from '@/account/zolvaSlice'
 import { showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { hmacSHA256 } from '@/core/helpers/hash'
+import { fromHere } from '@/core/navigation'
 import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery } from '@/core/workflow'
@@ -70,17 +71,16 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
 
 function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferralCode>) {
   const { referralCode, customerId, successCallback, failureCallback } = payload
+  const isHere = fromHere()
   const answer = yield* ask(() => MgmService.validateReferralCode(referralCode, customerId))
-  if (answer.outcome === 'good') {
-    const isValid = !!answer.data?.isValid
-    yield* put(validateReferralCodeSuccess(isValid))
-    return isValid ? successCallback?.() : failureCallback?.('refused')
-  }
-  const { code = '' } = answer
-  const isRefused = REFUSALS.includes(code)
-  yield* put(validateReferralCodeError(isRefused ? code : undefined))
+  const isGood = answer.outcome === 'good'
+  const refusal = !isGood && REFUSALS.includes(answer.code ?? '') ? answer.code : undefined
+  yield* put(isGood ? validateReferralCodeSuccess(!!answer.data?.isValid) : validateReferralCodeError(refusal))
+  // Whoever has opened something else meanwhile is not led on, and sends nothing: it may be the next applicant.
+  if (!isHere()) return failureCallback?.('failed')
+  if (isGood && answer.data?.isValid) return successCallback?.()
   // The page has words for these codes. All others say nothing of the friend.
-  if (isRefused) return failureCallback?.('refused')
+  if (isGood || refusal) return failureCallback?.('refused')
   tellWhy(answer)
   failureCallback?.('failed')
 }

@@ -68,6 +68,8 @@ export const FLOWS = {
       // Home offers to go on with what the phone remembers, for as long as the lender allows.
       resumeApplication: ['resumeApplStatus', 'resumeExpiryDays', 'isResumeAppEnabled'],
       crossSell: [],
+      // What the applicant came with goes, and not what customers pass on.
+      mgm: ['referralCode', 'referralCodeForStl', 'lastDbBranch'],
     },
   },
   offer: {
@@ -137,9 +139,7 @@ const formsOf = (flows: readonly Flow[]) =>
 
 /** A flow whose slices stay keeps its forms too. All others are emptied. */
 export function emptyFormsExcept(stays: { readonly [Slice in keyof RootState]?: unknown }) {
-  const staying = ALL.filter(({ slices = {} }) =>
-    Object.keys(slices).every(name => stays[name as keyof RootState] === true),
-  )
+  const staying = ALL.filter(({ slices = {} }) => Object.keys(slices).every(name => name in stays))
   formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(staying) } })
 }
 

@@ -65,7 +65,13 @@ const FLOW_MEMORY = Object.fromEntries(
  */
 const EXITS = {
   /** The login screen greets the last customer by name, and hides amounts as they wanted. */
-  logout: { ...PHONE, ...FLOW_MEMORY, zolva: ['username', 'userInfo', 'eyeAmountShow'] },
+  logout: {
+    ...PHONE,
+    ...FLOW_MEMORY,
+    // A visitor's friend. The code that the customer passes on is their own.
+    mgm: ['friendCode', 'fromDeepLink', 'isValid', 'validateMsg'],
+    zolva: ['username', 'userInfo', 'eyeAmountShow'],
+  },
   /** The customer quits, or nobody went on for half an hour. An offer goes with its own screens. */
   quit: { ...PHONE, ...ACCOUNT, stl: true, loanConfirmation: true },
   /** The customer turns the loan down, and may still recommend the lender. */

@@ -5,7 +5,7 @@ import { showAlert } from '@/core/alerts'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, calculateProgress, type ApplicationRecord } from '@/core/helpers/applicationRecord'
-import { getCurrentRouteName, goBack } from '@/core/navigation'
+import { fromHere, getCurrentRouteName, goBack } from '@/core/navigation'
 import { store, useAppSelector, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
@@ -84,12 +84,15 @@ const told: string[] = []
 /** The same for any application. A message may be about one that was sent from elsewhere. */
 export function askForStage(request: ApplicationKey, silent = false, goOnWithOther?: () => void) {
   const toldBefore = told.length
+  const isHere = fromHere()
   store.dispatch(
     getCurrentStage({
       request,
       silent,
       haveLoading: false,
+      // Whoever has pressed for it and opened something else since can press again.
       successCallback: report =>
+        (silent || isHere()) &&
         void handleGetStatusSuccess(report, toldBefore, goOnWithOther).catch(captureErrorWithExtraData),
       unknownCallback: () => void handleUnknown(request, silent).catch(captureErrorWithExtraData),
     }),

@@ -8,12 +8,13 @@ import {
 import { fromHere } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
 import { formatPhone } from '@/core/helpers/formats'
-import { store, useAppSelector } from '@/core/store'
+import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { OtpContainer } from './OtpContainer'
 import { OtpFooter } from './OtpFooter'
 import { useOtpEntry, verdictOf } from './useOtpEntry'
+import { useSentCode } from './useSentCode'
 
 type Params = {
   /** Called in place of opening the next page. */
@@ -37,12 +38,13 @@ const NEXT_STEPS: { [page in RouteName | '']?: TextKey } = {
   [ROUTES.SubmissionUploadPage]: 'documentSubmission:title_document_submission',
 }
 
-/** Takes a one-time password. The store knows where it was sent, and what opens after it. */
+/** Takes the one-time password that was sent last. The store knows where to, and what opens after it. */
 export function OtpPage() {
   const t = useTexts()
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
-  const { prefix, countryCode, mobileNo, usage, nextPage } = useAppSelector(otp2Selector)
+  const { sent, followNewCode } = useSentCode(otp2Selector)
+  const { prefix, countryCode, mobileNo, usage, nextPage } = sent
   const receiver = { countryCode, mobileNo, usage }
 
   const entry = useOtpEntry({
@@ -69,7 +71,10 @@ export function OtpPage() {
         otpRequestReducer({
           ...receiver,
           nextPage,
-          successCallback: () => answer(true),
+          successCallback() {
+            followNewCode()
+            answer(true)
+          },
           failCallback: () => answer(false),
         }),
       ),

@@ -2,12 +2,13 @@ import { useRoute } from '@react-navigation/native'
 import { getOtpRequest, otpSelector, otpVerifyStatusSelector, verifyOtpRequest } from '@/core/otpSlice'
 import { formatPhone } from '@/core/helpers/formats'
 import { sha256Digest } from '@/core/helpers/hash'
-import { store, useAppSelector } from '@/core/store'
+import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { OtpContainer } from './OtpContainer'
 import { OtpFooter } from './OtpFooter'
 import { useOtpEntry } from './useOtpEntry'
+import { useSentCode } from './useSentCode'
 
 type Params = {
   /** STL: the forgotten password. */
@@ -34,7 +35,8 @@ export function VerificationCode() {
   const t = useTexts()
   const params = useRoute().params as Params
   const { usage, nextRoute, hkid = '', dob = '', countryCode = '852', showStepLabel = true } = params
-  const { mobile, otpPrefix } = useAppSelector(otpSelector)
+  const { sent, followNewCode } = useSentCode(otpSelector)
+  const { mobile, otpPrefix } = sent
 
   const entry = useOtpEntry({
     verify: (otp, answer) =>
@@ -60,7 +62,10 @@ export function VerificationCode() {
           mobile: params.mobile ?? mobile,
           countryCode,
           resend: true,
-          successCallback: () => answer(true),
+          successCallback() {
+            followNewCode()
+            answer(true)
+          },
           failCallback: () => answer(false),
         }),
       ),

@@ -1,13 +1,14 @@
 import { useRoute } from '@react-navigation/native'
 import { fromHere } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpUsage, type OtpVerification } from '@/core/otpSlice'
-import { store, useAppSelector } from '@/core/store'
+import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormProgressFooter, type FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { useTexts } from '@/i18n/translator'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { OtpContainer } from './OtpContainer'
 import { useOtpEntry, verdictOf } from './useOtpEntry'
+import { useSentCode } from './useSentCode'
 
 type Params = Pick<HeaderParams, 'allowBack' | 'onPressRightBtn'> & {
   usage: OtpUsage
@@ -30,7 +31,8 @@ const masked = (mobile: string) => (mobile.length > 4 ? `****${mobile.slice(4)}`
 export function VerificationCodeV2() {
   const t = useTexts('mobileVerification')
   const { usage = '', whenOtpVerified, mask, progresses = {} } = useRoute().params as Params
-  const { prefix, countryCode, mobileNo } = useAppSelector(otp2Selector)
+  const { sent, followNewCode } = useSentCode(otp2Selector)
+  const { prefix, countryCode, mobileNo } = sent
   const receiver = { countryCode, mobileNo }
 
   const entry = useOtpEntry({
@@ -58,7 +60,10 @@ export function VerificationCodeV2() {
           ...receiver,
           usage: '',
           nextPage: ROUTES.GenericOtp,
-          successCallback: () => answer(true),
+          successCallback() {
+            followNewCode()
+            answer(true)
+          },
           failCallback: () => answer(false),
         }),
       ),

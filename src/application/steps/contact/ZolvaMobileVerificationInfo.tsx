@@ -25,8 +25,10 @@ export function ZolvaMobileVerificationInfo() {
       form={form}
       onSubmit={async ({ hkid }) => {
         const isHere = fromHere()
-        if (await hasApplied(toCustomerId(hkid))) tellSubmitted()
-        else if (isHere()) replace(ROUTES.LoanRequest)
+        const isSent = await hasApplied(toCustomerId(hkid))
+        if (!isHere()) return
+        if (isSent) tellSubmitted()
+        else replace(ROUTES.LoanRequest)
       }}
       footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('loan_information')} />}
     >

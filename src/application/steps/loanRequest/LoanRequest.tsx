@@ -3,6 +3,7 @@ import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { findIamSmart } from '@/application/iamSmart/findIamSmart'
 import { skipIdvSelector } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
+import { fromHere } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { LOAN_FORM } from '@/core/tables/formNames'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -33,7 +34,11 @@ export function LoanRequest() {
     <FormContainer
       form={form}
       // A quick press waits for the answer.
-      onSubmit={async () => goOnFromLoanRequest(!(await idvCheck.current))}
+      onSubmit={async () => {
+        const isHere = fromHere()
+        const isIdvDown = !(await idvCheck.current)
+        if (isHere()) goOnFromLoanRequest(isIdvDown)
+      }}
       scrollEnabled={isScrollable}
       paddingForTablet={false}
       footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 3 })} stepLabel={t(next)} />}

@@ -2,7 +2,8 @@ import { useEffect } from 'react'
 import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idvSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import { getFormProgress } from '@/core/helpers/sections'
-import { navigate } from '@/core/navigation'
+import { fromHere, navigate } from '@/core/navigation'
+import type { ApplicationForms } from '@/core/records/application'
 import { store, useAppSelector } from '@/core/store'
 import { PERSONAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -14,9 +15,17 @@ import { useTexts } from '@/i18n/translator'
 import { saveStep } from '../saveStep'
 import { PersonalInfoForm } from './PersonalInfoForm'
 
-function goOn() {
-  void saveResumeApplicationDataInStorage()
-  navigate(promoCodeSelector(store.getState()) ? ROUTES.Promotions : ROUTES.Expense)
+function submit(personalValues: ApplicationForms['personalValues']) {
+  const isHere = fromHere()
+  saveStep({
+    stepName: ROUTES.PersonalInfo,
+    values: { personalValues },
+    showLoading: true,
+    successCallback() {
+      void saveResumeApplicationDataInStorage()
+      if (isHere()) navigate(promoCodeSelector(store.getState()) ? ROUTES.Promotions : ROUTES.Expense)
+    },
+  })
 }
 
 /** What the lender asks of new customers alone. */
@@ -24,18 +33,7 @@ export function PersonalInfo() {
   const form = useForm({ formId: PERSONAL_FORM, schema: personalInfoSchema })
   useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
   return (
-    <FormContainer
-      form={form}
-      onSubmit={personalValues =>
-        saveStep({
-          stepName: ROUTES.PersonalInfo,
-          values: { personalValues },
-          showLoading: true,
-          successCallback: goOn,
-        })
-      }
-      footer={<PersonalInfoFooter />}
-    >
+    <FormContainer form={form} onSubmit={submit} footer={<PersonalInfoFooter />}>
       <PersonalInfoForm />
     </FormContainer>
   )

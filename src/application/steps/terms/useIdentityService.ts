@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { showAlert } from '@/core/alerts'
-import { navigate, pop, replace } from '@/core/navigation'
+import { fromHere, navigate, pop, replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { useLanguage } from '@/i18n/translator'
 import { firstStep } from '../firstStep'
@@ -24,8 +24,9 @@ export function useIdentityService(isRetake: boolean) {
   useEffect(() => {
     let isWanted = true
     async function check() {
+      const isHere = fromHere()
       const isHealthy = await askIdentityService()
-      if (!isWanted || isHealthy || canIamSmartStandIn()) return
+      if (!isWanted || !isHere() || isHealthy || canIamSmartStandIn()) return
       if (isRetake) sendHome()
       else offerToSkip(goOnWithout)
     }
