@@ -1,7 +1,13 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Action } from '@reduxjs/toolkit'
 import { rootOtpSaga } from '@/shared/otp/otpSaga'
-import { otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
+import {
+  otpRequestReducer,
+  otpRequestSuccessReducer,
+  otpVerifyReducer,
+  otpVerifySuccessReducer,
+  type OtpVerification,
+} from '@/core/otpSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
@@ -248,9 +254,10 @@ const LOAN = {
   interestRateInPercentage: 1.25,
   instAmount: 'HK$2,666.00',
 }
+const PROOF = { tempJwtToken: 'token', mobile: '60000001', countryCode: '852' }
 const CONFIRM = {
   online: (callbacks: object) => confirmLoanOfferConfirmation({ detail: LOAN, ...callbacks }),
-  branch: (callbacks: object) => confirmLoanConfirmation({ detail: LOAN, ...callbacks }),
+  branch: (callbacks: object) => confirmLoanConfirmation({ detail: { ...LOAN, ...PROOF }, ...callbacks }),
 }
 
 test.each([
@@ -503,11 +510,14 @@ test('a loan of a branch is confirmed with exactly what was read, and its papers
   const agreed = { thirdPartyConsent1: false, loanAgreement: false }
   expect(formStore.getState()[LOANCONFIRMATION_FORM]?.values).toMatchObject({ loanAccountNo, ...agreed })
 
+  // Meanwhile somebody else proves a number on this phone.
+  store.dispatch(otpRequestSuccessReducer({ prefix: 'AB', mobileNo: '60000002' }))
+  store.dispatch(otpVerifySuccessReducer({ token: 'of another' }))
   const currentAction = StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_AGREEMENT
   await run(logLoanConfirmAuditTrail({ currentAction, loanType: undefined }))
   await eventually(() =>
     expect(callsTo('logLoanConfirmAuditTrail')).toMatchObject([
-      { body: { referenceNo: loanAccountNo, loanAccountNo, ...ME, action: currentAction } },
+      { body: { referenceNo: loanAccountNo, loanAccountNo, ...ME, mobile: '60000001', action: currentAction } },
     ]),
   )
 

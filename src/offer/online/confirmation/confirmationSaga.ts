@@ -5,7 +5,7 @@ import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
 import { fromHere, navigate, putInPlaceOf, replace } from '@/core/navigation'
-import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
+import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
 import { LoanApplicationConstants, RESULT_CODES } from '@/core/tables/resultCodes'
@@ -150,13 +150,12 @@ function* getStlLoanAgreementFileAction() {
 }
 
 function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanConfirmAuditTrail>) {
-  const application = payload.loanType ? yield* select(stlApplicationSelector) : lookedUpLoan()
+  const application = payload.loanType ? yield* select(stlApplicationSelector) : yield* lookedUpLoan()
   yield* ask(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction), { overlay: false })
 }
 
-function lookedUpLoan() {
-  const state = store.getState()
-  const { loanAccountNo, customerId, dob, referenceNumber } = loanApplicationSelector(state)
-  const { token, mobileNo: mobile } = otp2Selector(state)
+function* lookedUpLoan() {
+  const application = yield* select(loanApplicationSelector)
+  const { loanAccountNo, customerId, dob, referenceNumber, mobile, tempJwtToken: token } = application
   return { loanAccountNo, customerId, dob, referenceNumber, mobile, token }
 }
