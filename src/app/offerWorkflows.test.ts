@@ -15,7 +15,7 @@ import { navigate, putInPlaceOf, replace, type PopUpParams } from '@/core/naviga
 import { pick } from '@/core/pick'
 import { runWorkflows, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
-import { CONTACT_FORM, LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
+import { CONTACT_FORM, LOANCONFIRMATION_FORM, STL_LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
@@ -208,7 +208,9 @@ test('an online loan is looked up, opened by its number, and taken once however 
   store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF2', nonce: 'nonce-REF2' }))
   store.dispatch(updateAgreement(HEARD))
   const declared = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true }
-  formStore.dispatch({ type: UPDATE_VALUES, payload: { id: CONTACT_FORM, data: declared } })
+  for (const id of [CONTACT_FORM, STL_LOANCONFIRMATION_FORM] as const) {
+    formStore.dispatch({ type: UPDATE_VALUES, payload: { id, data: declared } })
+  }
   // The lender knows better than the customer that this loan was applied for online.
   await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
   await eventually(() => expect(replace).toHaveBeenCalled())
@@ -229,8 +231,9 @@ test('an online loan is looked up, opened by its number, and taken once however 
   expect(nonce).toBeUndefined()
   expect(opened).toMatchObject({ referenceNumber: 'REF1', loanAccountNo, ...ME, requestType: 'OTP' })
   expect(stl().agreement).toEqual(unreadAgreement)
-  const undeclared = { noRelationToThirdParty: false, thirdPartyIsNotCharged: false }
-  expect(formStore.getState()[CONTACT_FORM]?.values).toEqual(undeclared)
+  // The loan wants its own declarations, and whoever applies here meanwhile keeps theirs.
+  expect(formStore.getState()[STL_LOANCONFIRMATION_FORM]?.values).toEqual({})
+  expect(formStore.getState()[CONTACT_FORM]?.values).toEqual(declared)
 
   const successCallback = jest.fn()
   const failureCallback = jest.fn()

@@ -77,7 +77,7 @@ export const FLOWS = {
       forms.STL_APPLICATION_FORM,
       forms.CHANGE_LOAN_FORM,
       forms.DOCS_FORM,
-      forms.LOANCONFIRMATION_FORM,
+      forms.STL_LOANCONFIRMATION_FORM,
     ],
     // Home goes on telling of the application that was sent from this phone, and a link may ask it to begin one.
     slices: { stl: ['loanStatus', 'startSWA'] },
