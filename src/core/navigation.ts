@@ -95,6 +95,15 @@ export function goesBackTo(name: string) {
   return above.every(route => READING.includes(route.name) || POPUPS.includes(route.name))
 }
 
+type MakeWay = (names: readonly string[], isAnother?: boolean) => void
+let makeWay: MakeWay = () => {}
+
+/**
+ * Whoever knows whose the open pages are hears of each that is asked for, before it opens: its name, after those of the screens
+ * that it lies in, and whether it is open already, but about something else.
+ */
+export const beforeOpening = (listener: MakeWay) => void (makeWay = listener)
+
 const unanswered = new Set<object>()
 const waiting = new Set<() => void>()
 
@@ -132,6 +141,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Params
   if (!POPUPS.includes(name)) {
     if (unanswered.size) return
     const route = name === ROUTES.Zolva && isInDrawersAccountArea() ? 'zolva' : name
+    makeWay([route])
     return navigationRef.navigate(route as string, params, { pop: goesBackTo(route) })
   }
   if (isOnTop(name, params)) return
@@ -172,7 +182,11 @@ export function replaceScreen<Name extends RouteName>(name: Name, ...[params]: P
   navigationRef.dispatch({ ...StackActions.replace(name, params), target: stack?.key, source: screen?.key })
 }
 
-type Level = { key?: string; index?: number; routes: readonly { key?: string; name: string; state?: Level }[] }
+type Level = {
+  key?: string
+  index?: number
+  routes: readonly { key?: string; name: string; params?: object; state?: Level }[]
+}
 
 function focusedStack(level?: Level): Level | undefined {
   const next = level?.routes[level.index ?? level.routes.length - 1]?.state
@@ -263,8 +277,9 @@ export function fromHere(): () => boolean {
   return () => !here || screensInFront().some(({ key }) => key === here)
 }
 
-/** The same for a page that does nothing but wait. */
-export const isInFront = (name: RouteName) => screensInFront().at(-1)?.name === name
+/** The same for pages that are known by name. */
+export const isInFront = (...names: readonly RouteName[]) =>
+  screensInFront().some(({ name }) => (names as readonly string[]).includes(name))
 
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
@@ -290,14 +305,14 @@ export function closeScreen(name: RouteName, isMeant: (params?: object) => boole
 
 /**
  * These screens go from the stack that holds the flows, and with them what was opened over them. The account area stays, and
- * so does home.
+ * so do home and the screens of others.
  */
-export function takeAway(screens: readonly RouteName[]) {
+export function takeAway(screens: readonly RouteName[], ofOthers: readonly RouteName[]) {
   const stack = navigationRef.isReady()
     ? navigationRef.getRootState()?.routes.find(({ name }) => name === 'swa')?.state
     : undefined
   if (!stack) return
-  const staying: string[] = [ROUTES.HomeScreen, ROUTES.Zolva]
+  const staying: string[] = [ROUTES.HomeScreen, ROUTES.Zolva, ...ofOthers]
   let isGone = false
   const routes = stack.routes.filter(({ name }) => {
     if (staying.includes(name)) isGone = false
@@ -329,6 +344,22 @@ export function navigateWithDeepLink({ path, after }: Destination) {
 function openPath(url: string, linking: LinkingOptions<ParamListBase>) {
   const { prefixes, config } = linking
   const state = (linking.getStateFromPath ?? getStateFromPath)(url.replace(String(prefixes?.[0]), ''), config)
-  const action = state && (linking.getActionFromState ?? getActionFromState)(state, config)
+  if (!state) return
+  const pages = wayDown(state)
+  const names = pages.map(({ name }) => name)
+  makeWay(names, pages.some(isAboutAnother))
+  const action = (linking.getActionFromState ?? getActionFromState)(state, config)
   if (action) navigationRef.dispatch(action)
+}
+
+function wayDown({ routes }: Level): Level['routes'] {
+  const route = routes.at(-1)
+  return route ? [route, ...(route.state ? wayDown(route.state) : [])] : []
+}
+
+/** It is open already, and was told otherwise. */
+function isAboutAnother({ name, params = {} }: Level['routes'][number]) {
+  const open = stackWith(name, navigationRef.getRootState())?.routes.find(route => route.name === name)
+  const known: Record<string, unknown> = { ...open?.params }
+  return !!open && Object.entries(params).some(([field, value]) => known[field] !== value)
 }

@@ -45,12 +45,8 @@ export function LoanConfirmation() {
     useCallback(() => {
       // Whoever has corrected it since finds it so after each popup.
       if (!loanAccountNo || loanAccountNo === filledIn.current) return
-      // A link may have closed this page to open it for another loan, and the old one leaves its number in the form.
-      const later = setTimeout(() => {
-        filledIn.current = loanAccountNo
-        setValue('loanAccountNo', loanAccountNo)
-      })
-      return () => clearTimeout(later)
+      filledIn.current = loanAccountNo
+      setValue('loanAccountNo', loanAccountNo)
     }, [loanAccountNo, setValue]),
   )
   const hasBegun = useRef(false)

@@ -1,7 +1,7 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { resetIdvState } from '@/application/idvSlice'
 import { forgetting, type Stays } from '@/core/forgetting'
-import { navigationRef, takeAway } from '@/core/navigation'
+import { isInFront, navigationRef, takeAway } from '@/core/navigation'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
@@ -175,10 +175,26 @@ export function endFlowsOf(customerId: string | null) {
   if (customerId === null) return
   const isTheirs = (flow: Flow) =>
     flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : open.get(flow)
-  const ended = ALL.filter(isTheirs)
-  if (!ended.length) return
-  takeAway(ended.flatMap(({ screens }) => screens))
-  for (const flow of ended) {
+  const theirs = ALL.filter(isTheirs)
+  if (theirs.length) end(theirs)
+}
+
+/**
+ * The menu, a link or a message leads into a flow that is open. Whoever is in it goes on. For everybody else it begins anew:
+ * what lies there may be somebody else's. An application has doors of its own.
+ */
+export function makeWay(names: readonly string[], isAnother = false) {
+  const flow = ALL.find(({ screens }) => screens.some(name => names.includes(name)))
+  if (!flow || flow === FLOWS.application || !open.has(flow)) return
+  if (isAnother || !isInFront(...flow.screens)) end([flow])
+}
+
+const screensOf = (flows: readonly Flow[]) => flows.flatMap(({ screens }) => screens)
+
+function end(flows: readonly Flow[]) {
+  const others = ALL.filter(flow => !flows.includes(flow))
+  takeAway(screensOf(flows), screensOf(others))
+  for (const flow of flows) {
     open.delete(flow)
     forgetFlow(flow)
   }
@@ -198,8 +214,7 @@ function forgetFlow(flow: Flow) {
     store.dispatch(resetIdvState())
     formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
   }
-  const others = [...open.keys()].flatMap(({ forms = [] }) => forms)
-  emptyForms((flow.forms ?? []).filter(form => !others.includes(form)))
+  emptyForms(flow.forms ?? [])
   const all = Object.keys(store.getState()).map(name => [name, true] as const)
   store.dispatch(forgetting({ ...Object.fromEntries(all), ...flow.slices } as Stays))
 }
