@@ -182,8 +182,9 @@ test('a link to another loan closes the one that is open', async ({ page, start 
   await expect(page.getByText('HK$ 50,000')).toBeVisible()
   await openLink(page, 'tallyra://swa/LoanConfirmation/SearchOldLoanRecord/10080000103')
   await expect(page.getByRole('textbox', { name: 'Loan Account No.' })).toHaveValue('10080000103')
-  await button(page, 'Continue').click()
-  await typeCode(page)
+  // It may be that of somebody else.
+  await expect(page.getByRole('textbox', { name: 'HKID Card No.' })).toHaveValue('')
+  await findLoan(page)
   await expect(page.getByText('HK$ 80,000')).toBeVisible()
 })
 
