@@ -1,7 +1,13 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Action } from '@reduxjs/toolkit'
 import { rootOtpSaga } from '@/shared/otp/otpSaga'
-import { otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
+import {
+  otpRequestReducer,
+  otpRequestSuccessReducer,
+  otpVerifyReducer,
+  otpVerifySuccessReducer,
+  type OtpVerification,
+} from '@/core/otpSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
@@ -9,7 +15,7 @@ import { navigate, putInPlaceOf, replace, type PopUpParams } from '@/core/naviga
 import { pick } from '@/core/pick'
 import { runWorkflows, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
-import { CONTACT_FORM, LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
+import { CONTACT_FORM, LOANCONFIRMATION_FORM, STL_LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
@@ -202,7 +208,9 @@ test('an online loan is looked up, opened by its number, and taken once however 
   store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF2', nonce: 'nonce-REF2' }))
   store.dispatch(updateAgreement(HEARD))
   const declared = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true }
-  formStore.dispatch({ type: UPDATE_VALUES, payload: { id: CONTACT_FORM, data: declared } })
+  for (const id of [CONTACT_FORM, STL_LOANCONFIRMATION_FORM] as const) {
+    formStore.dispatch({ type: UPDATE_VALUES, payload: { id, data: declared } })
+  }
   // The lender knows better than the customer that this loan was applied for online.
   await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
   await eventually(() => expect(replace).toHaveBeenCalled())
@@ -223,8 +231,9 @@ test('an online loan is looked up, opened by its number, and taken once however 
   expect(nonce).toBeUndefined()
   expect(opened).toMatchObject({ referenceNumber: 'REF1', loanAccountNo, ...ME, requestType: 'OTP' })
   expect(stl().agreement).toEqual(unreadAgreement)
-  const undeclared = { noRelationToThirdParty: false, thirdPartyIsNotCharged: false }
-  expect(formStore.getState()[CONTACT_FORM]?.values).toEqual(undeclared)
+  // The loan wants its own declarations, and whoever applies here meanwhile keeps theirs.
+  expect(formStore.getState()[STL_LOANCONFIRMATION_FORM]?.values).toEqual({})
+  expect(formStore.getState()[CONTACT_FORM]?.values).toEqual(declared)
 
   const successCallback = jest.fn()
   const failureCallback = jest.fn()
@@ -248,9 +257,10 @@ const LOAN = {
   interestRateInPercentage: 1.25,
   instAmount: 'HK$2,666.00',
 }
+const PROOF = { tempJwtToken: 'token', mobile: '60000001', countryCode: '852' }
 const CONFIRM = {
   online: (callbacks: object) => confirmLoanOfferConfirmation({ detail: LOAN, ...callbacks }),
-  branch: (callbacks: object) => confirmLoanConfirmation({ detail: LOAN, ...callbacks }),
+  branch: (callbacks: object) => confirmLoanConfirmation({ detail: { ...LOAN, ...PROOF }, ...callbacks }),
 }
 
 test.each([
@@ -503,11 +513,14 @@ test('a loan of a branch is confirmed with exactly what was read, and its papers
   const agreed = { thirdPartyConsent1: false, loanAgreement: false }
   expect(formStore.getState()[LOANCONFIRMATION_FORM]?.values).toMatchObject({ loanAccountNo, ...agreed })
 
+  // Meanwhile somebody else proves a number on this phone.
+  store.dispatch(otpRequestSuccessReducer({ prefix: 'AB', mobileNo: '60000002' }))
+  store.dispatch(otpVerifySuccessReducer({ token: 'of another' }))
   const currentAction = StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_AGREEMENT
   await run(logLoanConfirmAuditTrail({ currentAction, loanType: undefined }))
   await eventually(() =>
     expect(callsTo('logLoanConfirmAuditTrail')).toMatchObject([
-      { body: { referenceNo: loanAccountNo, loanAccountNo, ...ME, action: currentAction } },
+      { body: { referenceNo: loanAccountNo, loanAccountNo, ...ME, mobile: '60000001', action: currentAction } },
     ]),
   )
 

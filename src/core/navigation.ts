@@ -97,6 +97,15 @@ export function goesBackTo(name: string) {
   return above.every(route => READING.includes(route.name) || POPUPS.includes(route.name))
 }
 
+type MakeWay = (names: readonly string[]) => void
+let makeWay: MakeWay = () => {}
+
+/**
+ * Whoever knows whose the open pages are hears of each that is asked for, before it opens: its name, after those of the screens
+ * that it lies in.
+ */
+export const beforeOpening = (listener: MakeWay) => void (makeWay = listener)
+
 const unanswered = new Set<object>()
 const waiting = new Set<() => void>()
 
@@ -134,6 +143,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Params
   if (!POPUPS.includes(name)) {
     if (unanswered.size) return
     const route = name === ROUTES.Zolva && isInDrawersAccountArea() ? 'zolva' : name
+    makeWay([route])
     return navigationRef.navigate(route as string, params, { pop: goesBackTo(route) })
   }
   if (isOnTop(name, params)) return
@@ -265,8 +275,9 @@ export function fromHere(): () => boolean {
   return () => !here || screensInFront().some(({ key }) => key === here)
 }
 
-/** The same for a page that does nothing but wait. */
-export const isInFront = (name: RouteName) => screensInFront().at(-1)?.name === name
+/** The same for pages that are known by name. */
+export const isInFront = (...names: readonly RouteName[]) =>
+  screensInFront().some(({ name }) => (names as readonly string[]).includes(name))
 
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
@@ -292,14 +303,14 @@ export function closeScreen(name: RouteName, isMeant: (params?: object) => boole
 
 /**
  * These screens go from the stack that holds the flows, and with them what was opened over them. The account area stays, and
- * so does home.
+ * so do home and the screens of others.
  */
-export function takeAway(screens: readonly RouteName[]) {
+export function takeAway(screens: readonly RouteName[], ofOthers: readonly RouteName[]) {
   const stack = navigationRef.isReady()
     ? navigationRef.getRootState()?.routes.find(({ name }) => name === 'swa')?.state
     : undefined
   if (!stack) return
-  const staying: string[] = [ROUTES.HomeScreen, ROUTES.Zolva]
+  const staying: string[] = [ROUTES.HomeScreen, ROUTES.Zolva, ...ofOthers]
   let isGone = false
   const routes = stack.routes.filter(({ name }) => {
     if (staying.includes(name)) isGone = false
@@ -331,6 +342,13 @@ export function navigateWithDeepLink({ path, after }: Destination) {
 function openPath(url: string, linking: LinkingOptions<ParamListBase>) {
   const { prefixes, config } = linking
   const state = (linking.getStateFromPath ?? getStateFromPath)(url.replace(String(prefixes?.[0]), ''), config)
-  const action = state && (linking.getActionFromState ?? getActionFromState)(state, config)
+  if (!state) return
+  makeWay(wayDown(state))
+  const action = (linking.getActionFromState ?? getActionFromState)(state, config)
   if (action) navigationRef.dispatch(action)
+}
+
+function wayDown({ routes }: Level): string[] {
+  const route = routes.at(-1)
+  return route ? [route.name, ...(route.state ? wayDown(route.state) : [])] : []
 }

@@ -20,6 +20,8 @@ type RulesOf<Name extends keyof typeof schemas> = ValuesOf<(typeof schemas)[Name
 type Lists = { [kind in DocumentKind]?: UploadedDocument[] }
 type Documents = Lists & { docs?: Lists }
 type Consents = 'thirdPartyConsent1' | 'thirdPartyConsent2' | 'dda' | 'loanAgreement'
+type LoanConfirmation = RulesOf<'LoanConfirmationSchema'> &
+  RulesOf<'loanDeclarationSchema'> & { [consent in Consents]?: boolean }
 type Login = { username?: string; password?: string }
 
 /** What each form of the store holds, by its name there. */
@@ -46,7 +48,8 @@ export interface FormValues {
   [names.STL_APPLICATION_FORM]: RulesOf<'stlApplicationSchema'>
   [names.CHANGE_LOAN_FORM]: RulesOf<'changeLoanOfferSchema'>
   [names.DOCS_FORM]: Documents
-  [names.LOANCONFIRMATION_FORM]: RulesOf<'LoanConfirmationSchema'> & { [consent in Consents]?: boolean }
+  [names.LOANCONFIRMATION_FORM]: LoanConfirmation
+  [names.STL_LOANCONFIRMATION_FORM]: LoanConfirmation
   [names.APPROVALLOAN_FORM]: RulesOf<'approvalLoanSchema'>
   [names.APPROVALLOANINFORMATION_FORM]: RulesOf<'approvalLoanInformationSchema'> & { revolving_loan_approval?: boolean }
   [names.APPROVALLOANDECLARATION_FORM]: RulesOf<'approvalLoanDeclarationSchema'>

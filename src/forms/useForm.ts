@@ -60,7 +60,10 @@ export function useForm<Id extends FormId>({
 
   const updateForm = useCallback(
     (id: FormId = toFormId) => {
-      const errors = form.isJudged() ? toFormErrors(form.getFailures()) : readStored(formId).errors
+      const stored = readStored(formId)
+      // Nothing is new. The same page may have opened anew meanwhile, and hold something.
+      if (id === formId && stored.values === form.getValues() && !form.isJudged()) return
+      const errors = form.isJudged() ? toFormErrors(form.getFailures()) : stored.errors
       formStore.dispatch({
         type: UPDATE_FORM,
         payload: { id, data: { values: form.getValues(), errors: errors ?? {} } },

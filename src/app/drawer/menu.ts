@@ -17,9 +17,7 @@ import type { IconProps } from '@/assets/drawing'
 import { getUrlByLang, type WebPage } from '@/core/helpers/links'
 import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { emptyForms } from '@/forms/formStore'
 import { i18n, type TextKey } from '@/i18n/translator'
-import { FLOWS } from '@/shared/flow/flows'
 import { NotificationSwitch } from './NotificationSwitch'
 
 export type MenuTile = {
@@ -46,10 +44,7 @@ export const Menu: ({ row: MenuTile[] } | MenuItem)[] = [
       {
         label: 'drawerMenu:loan_confirmation',
         icon: LoanConfirmationIcon,
-        onPress() {
-          emptyForms(FLOWS.branchLoan.forms)
-          navigate(ROUTES.LoanConfirmation, { screen: ROUTES.SearchOldLoanRecord })
-        },
+        onPress: () => navigate(ROUTES.LoanConfirmation, { screen: ROUTES.SearchOldLoanRecord }),
       },
       {
         label: 'drawerMenu:prioritised_approval_loan',

@@ -4,12 +4,13 @@ import { expireSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/core/appSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
+import { beforeOpening } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { onBackButton } from '@/platform/backButton'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { resetSwaFlow } from '@/shared/flow/flowReset'
-import { followFlows } from '@/shared/flow/flows'
+import { followFlows, makeWay } from '@/shared/flow/flows'
 import { DIALOG_DELAY_MS, followNavigation, useSessionTimer } from '@/shared/flow/sessionTimer'
 import { newcomersScreens, swaScreens } from './swaScreens'
 import { watchNetwork } from './watchNetwork'
@@ -21,6 +22,7 @@ export function SwaStackNavigator() {
   const timer = useSessionTimer({ onTimeout })
 
   useEffect(watchNetwork, [])
+  useEffect(() => beforeOpening(makeWay), [])
   useFocusEffect(keepBackButtonStill)
 
   function onStateChange(state: NavigationState) {

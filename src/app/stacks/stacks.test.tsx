@@ -522,6 +522,38 @@ describe('on a phone that several share', () => {
     }
   })
 
+  const openLink = (path: string) => navigateWithDeepLink({ path: `tallyra://swa/${path}` })
+  const DOORS: [name: string, flow: keyof typeof PAGES, enter: () => void][] = [
+    ['the menu', 'documents', () => navigate('DocumentSubmission')],
+    ['the menu', 'branchLoan', () => navigate('LoanConfirmation', { screen: 'SearchOldLoanRecord' })],
+    ['a message', 'approval', () => void handleNotiRoute('ApprovalLoan')],
+    ['a link', 'approval', () => openLink('ApprovalLoan/51000000001')],
+    ['a link', 'offer', () => openLink('LoanOffer/LoginLoanOffer')],
+  ]
+
+  test.each(DOORS)('by %s nobody comes into what somebody else has left open (%s)', async (_, flow, enter) => {
+    await begin(flow)
+    await open('SubmissionLandingPage')
+    await logIn('A123456-3')
+    await act(async () => enter())
+    expect(isTyped(flow)).toBe(false)
+    await act(async () => formsOf(flow).forEach(id => type(id)))
+    // What lay over it goes on.
+    await act(async () => goBack())
+    expect(getCurrentRouteName()).toBe('SubmissionLandingPage')
+    await act(async () => enter())
+    await act(async () => formsOf(flow).forEach(id => type(id)))
+    await act(async () => endSession())
+    expect(isTyped(flow)).toBe(false)
+  })
+
+  test('a link to another letter keeps what was typed, as long as nobody else has come in between', async () => {
+    await act(async () => openLink('ApprovalLoan/51000000001'))
+    await act(async () => formsOf('approval').forEach(id => type(id)))
+    await act(async () => openLink('ApprovalLoan/51000000002'))
+    expect(isTyped('approval')).toBe(true)
+  })
+
   test('an application that lies ready waits for its applicant, and goes with its account holder', async () => {
     const staged = `${RESUME_TEMP_PREFIX}${HKID_FORM}`
     const isStaged = () => staged in formStore.getState()
@@ -560,6 +592,11 @@ describe('on a phone that several share', () => {
     await open('DeviceBindingUnbind')
     await act(async () => leaveFlowsTo('A123456-3'))
     expect(getCurrentRouteName()).toBe('HomeScreen')
+  })
+
+  test('no two flows share a form: they may be of two people', () => {
+    const ids = flows.flatMap(formsOf)
+    expect(ids).toEqual([...new Set(ids)])
   })
 
   test('every page of the application belongs to it', () => {

@@ -22,6 +22,8 @@ export const STL_APPLICATION_FORM = 'stlApplicationForm'
 export const CHANGE_LOAN_FORM = 'changeLoanOffer'
 export const DOCS_FORM = 'documentForm'
 export const LOANCONFIRMATION_FORM = 'loanConfirmationForm'
+/** The same for a loan that was applied for online: its borrower may be another. */
+export const STL_LOANCONFIRMATION_FORM = 'stlLoanConfirmationForm'
 export const APPROVALLOAN_FORM = 'approvalLoanForm'
 export const APPROVALLOANINFORMATION_FORM = 'approvalLoanInformationForm'
 export const APPROVALLOANDECLARATION_FORM = 'approvalLoanDeclarationForm'

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
 import type { Failure } from '@/core/gateway/answers'
-import { otp2Selector } from '@/core/otpSlice'
+import { proofSelector } from '@/core/otpSlice'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { closeScreen, conclude, goBack } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
@@ -18,8 +18,8 @@ import { MAX_FILES, useRemarks } from '@/shared/uploads/supportingDocuments'
 import { UploadSection } from '@/shared/uploads/UploadSection'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { requiredDocsSelector, submissionNoSelector, uploadDocumentRequest } from './documentSlice'
-import { findCovered, listPicked, useTitles, type PickedFiles } from './requiredDocuments'
+import { mobileSelector, requiredDocsSelector, submissionNoSelector, uploadDocumentRequest } from './documentSlice'
+import { findCovered, listPicked, splitMobile, useTitles, type PickedFiles } from './requiredDocuments'
 
 /** The documents that the lender has asked for. They stay on this page until they are sent. */
 export function SubmissionUpload() {
@@ -31,14 +31,15 @@ export function SubmissionUpload() {
   const form = useOwnForm<PickedFiles>({ initialValues: { docs: {} } })
 
   function submit(picked: PickedFiles) {
+    const state = store.getState()
     const files = listPicked(picked)
     if (!files.length) return tellMissing()
     const uploadDocs = findCovered(required, picked)
     const send = () =>
       store.dispatch(
         uploadDocumentRequest({
-          submissionNo: submissionNoSelector(store.getState()),
-          jwtToken: otp2Selector(store.getState()).token,
+          submissionNo: submissionNoSelector(state),
+          jwtToken: proofSelector(state, splitMobile(mobileSelector(state)).mobileNo),
           documents: files.map(toUploadDocumentModel),
           uploadDocs,
           successCallback: () => conclude(ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage),

@@ -2,7 +2,7 @@ import { useFocusEffect, useRoute } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
-import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
+import type { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import type { FormValues } from '@/forms/formValues'
 import { BirthDateInput } from '@/forms/inputs/BirthDateInput'
 import { IDInput } from '@/forms/inputs/IDInput'
@@ -14,6 +14,7 @@ import { LoanConfirmationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { LoanLookup } from '@/offer/LoanLookup'
 import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
+import { confirmationForm } from '@/offer/signing/useConfirmationFlow'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
 import { useWayOn } from '@/shared/identity/useWayOn'
 import { loanConfirmVerify } from './loanConfirmationSlice'
@@ -36,7 +37,7 @@ declare module '@/core/navigation' {
 export function LoanConfirmation() {
   const t = useTexts()
   const { loanType, loanAccountNo }: Params = useRoute().params ?? {}
-  const form = useForm({ formId: LOANCONFIRMATION_FORM, schema: LoanConfirmationSchema })
+  const form = useForm({ formId: confirmationForm(loanType), schema: LoanConfirmationSchema })
   const { goTo, setValue } = form
 
   const filledIn = useRef<string>(undefined)

@@ -87,14 +87,12 @@ function* getLoanConfirmationDetailAction() {
   yield* put(getLoanConfirmation({ referenceNumber: loanAccountNo, customerId, dob }))
 }
 
-function* numberProof() {
-  const { token, mobileNo, countryCode } = yield* select(otp2Selector)
-  return { tempJwtToken: token, mobile: mobileNo, countryCode }
-}
-
 function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfirmation>) {
   const isHere = fromHere()
-  const proof = yield* numberProof()
+  const { token: tempJwtToken, mobileNo: mobile, countryCode } = yield* select(otp2Selector)
+  const proof = { tempJwtToken, mobile, countryCode }
+  // It stays with the loan: until that is signed, others may prove their own number on this phone.
+  yield* put(updateApplication(proof))
   const answer = yield* ask(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))
   // By the time of a late answer the next borrower may hold the phone.
   if (!isHere() || (yield* select(loanApplicationSelector)).loanAccountNo !== payload.referenceNumber) return
@@ -118,7 +116,8 @@ function* getLoanAgreementFileAction() {
 
 function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLoanConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
-  const proof = yield* numberProof()
+  const { tempJwtToken = '', mobile = '', countryCode = '' } = detail
+  const proof = { tempJwtToken, mobile, countryCode }
   const look = lookAtLoan({
     find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
     sign: () => store.dispatch(confirmLoanConfirmation(payload)),

@@ -5,14 +5,11 @@ import { optional, record, text } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 import { loanToConfirm, verification } from '@/offer/signing/loanReplies'
-import type { LoanIdentity } from '@/offer/signing/types'
+import type { LoanIdentity, NumberProof } from '@/offer/signing/types'
 import { whenDone } from '@/offer/whenDone'
 import type { ConfirmationApplication } from './loanConfirmationSlice'
 
 const { loanConfirmation } = API_PATHS.mobile
-
-/** Proves the customer's number. */
-export type NumberProof = { tempJwtToken: string; mobile: string; countryCode: string }
 
 const signature = record({ referenceNumber: optional(text) })
 

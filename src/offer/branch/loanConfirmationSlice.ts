@@ -3,10 +3,10 @@ import { forgetting } from '@/core/forgetting'
 import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/signing/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
 import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanReplies'
-import type { LoanConfirmationDetail, LoanFigures, LoanIdentity } from '@/offer/signing/types'
+import type { LoanConfirmationDetail, LoanFigures, LoanIdentity, NumberProof } from '@/offer/signing/types'
 
-/** The loan as the customer looked it up, and the figures that are confirmed with it. */
-export type ConfirmationApplication = Partial<LoanIdentity> & LoanFigures & { tempJwtToken?: string }
+/** The loan as the customer looked it up and proved the number for it, and the figures that are confirmed with it. */
+export type ConfirmationApplication = Partial<LoanIdentity & NumberProof> & LoanFigures
 
 export type Confirmation = { referenceNumber?: string }
 

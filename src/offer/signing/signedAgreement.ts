@@ -1,5 +1,5 @@
 import { tellWhy } from '@/core/ask'
-import { otp2Selector } from '@/core/otpSlice'
+import { pick } from '@/core/pick'
 import { store } from '@/core/store'
 import * as branch from '@/offer/branch/loanConfirmationSlice'
 import * as online from '@/offer/online/stlSlice'
@@ -7,10 +7,8 @@ import { getAgreementByLoanType } from './agreementFiles'
 
 function requestOf(isSTL: boolean) {
   const state = store.getState()
-  const { token, mobileNo, countryCode } = otp2Selector(state)
   if (!isSTL) {
-    const { customerId, dob, tempJwtToken } = branch.loanApplicationSelector(state)
-    return { customerId, dob, tempJwtToken: token || tempJwtToken, mobile: mobileNo, countryCode }
+    return pick(branch.loanApplicationSelector(state), ['customerId', 'dob', 'tempJwtToken', 'mobile', 'countryCode'])
   }
   const { customerId, dob, nonce, nonceCreateDate, requestType, mobile, referenceNumber, ...application } =
     online.stlApplicationSelector(state)

@@ -39,5 +39,8 @@ export type LoanConfirmationDetail = {
 /** What is confirmed of a loan, and the application that it belongs to. */
 export type LoanFigures = Pick<LoanConfirmationDetail, 'referenceNumber' | (typeof CONFIRMED_FIGURES)[number]>
 
+/** Proves the number of whoever has looked a branch's loan up. */
+export type NumberProof = { tempJwtToken: string; mobile: string; countryCode: string }
+
 /** The identity under which a loan is looked up: the card with its hyphen, the date as YYYY-MM-DD. */
 export type LoanIdentity = { loanAccountNo: string; customerId: string; dob: string }

@@ -1,7 +1,7 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { resetIdvState } from '@/application/idvSlice'
 import { forgetting, type Stays } from '@/core/forgetting'
-import { navigationRef, takeAway } from '@/core/navigation'
+import { isInFront, navigationRef, takeAway } from '@/core/navigation'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
@@ -79,7 +79,7 @@ export const FLOWS = {
       forms.STL_APPLICATION_FORM,
       forms.CHANGE_LOAN_FORM,
       forms.DOCS_FORM,
-      forms.LOANCONFIRMATION_FORM,
+      forms.STL_LOANCONFIRMATION_FORM,
     ],
     // Home goes on telling of the application that was sent from this phone, and a link may ask it to begin one.
     slices: { stl: ['loanStatus', 'startSWA'] },
@@ -189,9 +189,21 @@ export function endFlowsOf(customerId: string | null) {
   endFlows(ALL.filter(isTheirs))
 }
 
+/**
+ * The menu, a link or a message leads into a flow that is open. Whoever is in it goes on. For everybody else it begins anew:
+ * what lies there may be somebody else's. An application has doors of its own.
+ */
+export function makeWay(names: readonly string[]) {
+  const flow = ALL.find(({ screens }) => screens.some(name => names.includes(name)))
+  if (flow && flow !== FLOWS.application && open.has(flow) && !isInFront(...flow.screens)) endFlows([flow])
+}
+
+const screensOf = (flows: readonly Flow[]) => flows.flatMap(({ screens }) => screens)
+
 function endFlows(ended: readonly Flow[]) {
   if (!ended.length) return
-  takeAway(ended.flatMap(({ screens }) => screens))
+  const others = ALL.filter(flow => !ended.includes(flow))
+  takeAway(screensOf(ended), screensOf(others))
   for (const flow of ended) {
     open.delete(flow)
     forgetFlow(flow)
@@ -216,8 +228,7 @@ function forgetFlow(flow: Flow) {
     store.dispatch(resetIdvState())
     formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
   }
-  const others = [...open.keys()].flatMap(({ forms = [] }) => forms)
-  emptyForms((flow.forms ?? []).filter(form => !others.includes(form)))
+  emptyForms(flow.forms ?? [])
   const all = Object.keys(store.getState()).map(name => [name, true] as const)
   store.dispatch(forgetting({ ...Object.fromEntries(all), ...flow.slices } as Stays))
 }

@@ -60,8 +60,9 @@ export function handleLoanStage({ stage, silent, triggerPopUp, leave, goOnWithOt
 /** What this phone knows of its application stands in for a login. */
 function openOffer(sent: StageReport['sent']) {
   if (!sent) return navigate(ROUTES.LoanOffer, { screen: ROUTES.LoginLoanOffer })
-  openLoan(ownApplication(sent))
   navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer })
+  // Not before: whoever comes into a flow finds nothing in it.
+  openLoan(ownApplication(sent))
 }
 
 /** Gets the lender's permission for the identity check, which would fail at its end without it. The customer begins it. */

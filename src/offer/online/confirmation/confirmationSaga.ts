@@ -5,13 +5,11 @@ import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
 import { fromHere, navigate, putInPlaceOf, replace } from '@/core/navigation'
-import { otp2Selector, otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
+import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import { CONTACT_FORM } from '@/core/tables/formNames'
 import { LoanApplicationConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
-import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { LoanOfferService } from '@/offer/online/loanOfferService'
 import { fromThisLoan, leaveOffer } from '@/offer/online/openedApplication'
@@ -38,9 +36,6 @@ import { openLoan } from '@/shared/loanStatus/openLoan'
 
 const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
 const tellOfTimeout = () => showTimeoutDialog({ onConfirm: leaveOffer })
-
-/** An application makes the same declarations in the same form. The loan wants them once more. */
-const NOTHING_DECLARED = { noRelationToThirdParty: false, thirdPartyIsNotCharged: false }
 
 /** The confirmation of a loan that was applied for online. */
 export function* confirmationSaga() {
@@ -109,7 +104,6 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   }
   yield* put(getLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(false))
-  formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [CONTACT_FORM]: { values: NOTHING_DECLARED } } })
   if (nextRoute) putInPlaceOf(ROUTES.VerificationToLoanConfirmation, nextRoute)
 }
 
@@ -150,13 +144,12 @@ function* getStlLoanAgreementFileAction() {
 }
 
 function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanConfirmAuditTrail>) {
-  const application = payload.loanType ? yield* select(stlApplicationSelector) : lookedUpLoan()
+  const application = payload.loanType ? yield* select(stlApplicationSelector) : yield* lookedUpLoan()
   yield* ask(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction), { overlay: false })
 }
 
-function lookedUpLoan() {
-  const state = store.getState()
-  const { loanAccountNo, customerId, dob, referenceNumber } = loanApplicationSelector(state)
-  const { token, mobileNo: mobile } = otp2Selector(state)
+function* lookedUpLoan() {
+  const application = yield* select(loanApplicationSelector)
+  const { loanAccountNo, customerId, dob, referenceNumber, mobile, tempJwtToken: token } = application
   return { loanAccountNo, customerId, dob, referenceNumber, mobile, token }
 }

@@ -3,7 +3,6 @@ import { languageSelector } from '@/core/language/languageSlice'
 import { fromHere, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
-import { CONTACT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { useForm } from '@/forms/useForm'
@@ -20,7 +19,7 @@ import { prepareRecordings } from './recordings'
 
 /** What the borrower declares about third parties, while the recordings of the agreements are on their way. */
 export function LoanDeclaration() {
-  const { isSTL, detail, log } = useConfirmationFlow()
+  const { isSTL, formId, detail, log } = useConfirmationFlow()
   const application = useAppSelector(isSTL ? stlApplicationSelector : loanApplicationSelector)
   const language = useAppSelector(languageSelector)
   const { referenceNumber, loanAccountNo } = application
@@ -30,7 +29,7 @@ export function LoanDeclaration() {
     [isSTL, referenceNumber, loanAccountNo, language],
   )
 
-  const form = useForm({ formId: CONTACT_FORM, schema: loanDeclarationSchema })
+  const form = useForm({ formId, schema: loanDeclarationSchema })
   const canRead = useCanRead('thirdParties')
   const goOn = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
   function declare() {

@@ -5,7 +5,6 @@ import { showAlert } from '@/core/alerts'
 import { conclude, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
-import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { CheckBoxDisplay } from '@/forms/checks/CheckBoxDisplay'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -30,8 +29,8 @@ import { ConsentSection } from './ConsentSection'
 /** The last page before a loan is taken. */
 export function LoanConfirmationSummary() {
   const t = useTexts('loanConfirmation')
-  const { isSTL, detail, log } = useConfirmationFlow()
-  const form = useForm({ formId: LOANCONFIRMATION_FORM, schema: loanConfirmationSummarySchema(isSTL) })
+  const { isSTL, formId, detail, log } = useConfirmationFlow()
+  const form = useForm({ formId, schema: loanConfirmationSummarySchema(isSTL) })
   const button = useRef<AnimatedLoadingButtonHandle>(null)
 
   function accept() {
