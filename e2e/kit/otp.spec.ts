@@ -64,6 +64,7 @@ test('a flow that stays on the page after a good code asks for another', async (
 test('a code that is sent in its last second is not called expired', async ({ page, lender }) => {
   await holdClock(page)
   await open(page, 2)
+  await expect(page.getByText('Resend in 60s')).toBeVisible()
   await page.clock.runFor(58_000)
   await expect(page.getByText('Resend in 2s')).toBeVisible()
   await lender.change('api/v2/otp/verify', { delay: 2000, times: 1 })
