@@ -235,19 +235,6 @@ test('a picture holds the code of the press, whatever the screen shows by then',
   expect(await codesOf(picture)).toEqual([expect.stringMatching(fpsCode('10080000001-00', 1000))])
 })
 
-test('whoever goes on tapping gets one picture', async ({ page, start, logIn }) => {
-  let saved = 0
-  page.on('download', () => saved++)
-  await start()
-  await logIn('active')
-  await openScreen(page, 'Repayment')
-  await savedPicture(page, async () => {
-    for (let taps = 0; taps < 4; taps++) await save(page).click({ delay: 700 })
-  })
-  await expect(page.getByText('Your QR code has been saved successfully').first()).toBeVisible()
-  expect(saved).toBe(1)
-})
-
 test('whoever gets no picture learns why', async ({ page, start, logIn, lender }) => {
   await start()
   await logIn('active')

@@ -1,6 +1,5 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { DownloadIcon } from '@/assets/icons/DownloadIcon'
-import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
@@ -18,9 +17,6 @@ export function SaveButton({ disabled, onPress, style }: SaveButtonProps) {
       uppercase={false}
       full={false}
       leftIconComponent={<DownloadIcon {...ICON_SIZE_S} color={COLORS.white} />}
-      // Whoever goes on tapping wants one picture.
-      debounceTime={0}
-      debounceDelay={DEBOUNCE_TIME_FOR_DOUBLE_CLICK}
       disabled={disabled}
       buttonStyle={style}
       onPress={onPress}

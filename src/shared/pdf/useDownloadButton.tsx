@@ -2,12 +2,10 @@ import { useNavigation, type ParamListBase } from '@react-navigation/native'
 import type { StackNavigationProp } from '@react-navigation/stack'
 import { useEffect, useLayoutEffect, useRef } from 'react'
 import { DownloadIcon } from '@/assets/icons/DownloadIcon'
-import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
-import { useDebouncedPress } from '@/ui/press/usePressGuard'
 import { downloadFile } from './downloadFile'
 
 type File = string | undefined
@@ -35,15 +33,12 @@ function DownloadButton({ onPress }: { onPress: () => void }) {
   const style = useStyle()
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  // Whoever goes on tapping wants one file.
-  const press = useDebouncedPress(onPress, DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
   return (
     <DebouncedTouchableOpacity
       aria-label={t('spoken.download')}
       hitSlop={HIT_SLOP}
-      debounceTime={0}
       style={style.download}
-      onPress={press}
+      onPress={onPress}
     >
       <DownloadIcon {...ICON_SIZE_M} color={COLORS.white} />
     </DebouncedTouchableOpacity>
