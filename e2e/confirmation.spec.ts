@@ -174,6 +174,19 @@ test('a loan of a branch is confirmed once all is agreed to', async ({ page, sta
   await expect(page.getByRole('progressbar')).toBeHidden({ timeout: 20_000 })
 })
 
+test('on a tablet the button to sign covers nothing that was not read yet', async ({ page, start }) => {
+  await page.setViewportSize({ width: 820, height: 1180 })
+  await start({ device: 'ios-tablet' })
+  await reachHome(page)
+  await openLink(page, 'tallyra://swa/LoanConfirmation/SearchOldLoanRecord/10810000101')
+  await findLoan(page)
+  await expect(page.getByText('HK$ 50,000')).toBeVisible()
+  await page.mouse.move(400, 600)
+  await scrollToEnd(page)
+  await expect(button(page, 'I Read & Agree')).toBeInViewport({ ratio: 1 })
+  await expect(page.getByText(/^I CHAN MEI LING hereby sign/)).toBeInViewport({ ratio: 1 })
+})
+
 test('a link to another loan closes the one that is open', async ({ page, start }) => {
   await start()
   await reachHome(page)

@@ -1,6 +1,7 @@
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from './tables/timeouts'
 
 type Place = { x: number; y: number }
+type Box = { left: number; right: number; top: number; bottom: number }
 
 let touched: Place = { x: 0, y: 0 }
 let last = { at: -Infinity, place: touched, commits: false, isTappedOn: false }
@@ -24,8 +25,11 @@ const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CL
 /** Whether a second press of the button that was just pressed may still come. */
 export const mayPressTwice = () => timeToPressTwice() > 0
 
-/** How long a finger that goes on tapping may still tap once more. */
-export const timeToTapOn = () => (last.isTappedOn ? timeToPressTwice() : 0)
+/** How long a finger that goes on tapping may still tap once more, or one that has pressed where this lies now. */
+export const timeToTapOn = (box?: Box) => (last.isTappedOn || (box && liesUnderFinger(box)) ? timeToPressTwice() : 0)
+
+const liesUnderFinger = ({ left, right, top, bottom }: Box) =>
+  last.place.x > left - NEAR && last.place.x < right + NEAR && last.place.y > top - NEAR && last.place.y < bottom + NEAR
 
 /**
  * For whatever sends, signs, pays or gives up. The button for it must wait until people can have read what it does; the one

@@ -23,7 +23,7 @@ import { FigureRow } from '@/shared/rows/FigureRow'
 import { Button } from '@/ui/buttons/Button'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
-import { RisingBar } from '@/ui/RisingBar'
+import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { Text } from '@/ui/Text'
 import { useReachedEnd } from '@/ui/useReachedEnd'
 import { CheckBoxStatement } from './CheckBoxStatement'
@@ -64,16 +64,21 @@ export function LoanConfirmationDetail() {
   })
   const getLoanAgreement = useLoanAgreement()
   const { hasReached, handlers } = useReachedEnd()
+  const { bar, roomBelow } = useRisingBar(hasReached)
   return (
     <FormContainer
       form={form}
       onSubmit={isSpoken ? listen : confirm}
       onRefused={() => showAlert({ message: 'loanInformation:invalid_consent_checkbox' })}
       paddingForTablet={false}
-      contentContainerStyle={{ paddingBottom: 100 }}
+      contentContainerStyle={{ paddingBottom: Math.max(100, roomBelow) }}
       scrollEventThrottle={16}
       {...handlers}
-      footer={hasReached && <Agree onPress={form.submit} />}
+      footer={
+        <RisingBar {...bar}>
+          <Agree onPress={form.submit} />
+        </RisingBar>
+      }
     >
       <LoanDetail />
       <ConsentSection
@@ -146,11 +151,9 @@ function Agree({ onPress }: { onPress: () => void }) {
   const style = useStyle()
   const t = useTexts('loanInformation')
   return (
-    <RisingBar>
-      <FooterFrame style={style.footer}>
-        <Button commits label={t('cta_btn')} onPress={onPress} />
-      </FooterFrame>
-    </RisingBar>
+    <FooterFrame style={style.footer}>
+      <Button commits label={t('cta_btn')} onPress={onPress} />
+    </FooterFrame>
   )
 }
 

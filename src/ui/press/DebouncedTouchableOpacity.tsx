@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import { useImperativeHandle, useRef, type Ref } from 'react'
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
 import { HitArea } from './HitArea'
 import { tooSoon, useIsTooSoon } from './useIsTooSoon'
@@ -27,12 +27,16 @@ export function DebouncedTouchableOpacity({
   hitSlop,
   style,
   children,
+  ref,
   ...rest
 }: DebouncedTouchableOpacityProps) {
+  const button = useRef<View>(null)
+  useImperativeHandle(ref, () => button.current!)
   const press = usePressLock(onPress, debounceTime, commits)
-  const isTooSoon = useIsTooSoon(commits, closesNews)
+  const isTooSoon = useIsTooSoon(commits, closesNews ? button : undefined)
   return (
     <TouchableOpacity
+      ref={button}
       role="button"
       activeOpacity={0.6}
       delayPressIn={0}

@@ -54,7 +54,11 @@ test.each([
   await expectPauseOf(DEBOUNCE_TIME_FOR_DOUBLE_CLICK, rootTag)
 })
 
-test('news that a press has brought can be closed as soon as they can have been read', async () => {
+test.each([
+  ['can be closed as soon as they can have been read', { x: 200, y: 600 }, MOMENT_TO_READ],
+  // Nothing has a size here, so the button lies in the corner.
+  ['wait for a slow second press where that would close them', { x: 20, y: 20 }, DEBOUNCE_TIME_FOR_DOUBLE_CLICK],
+])('news that a press has brought %s', async (_name, place, pause) => {
   function App() {
     const [isOpen, setOpen] = useState(false)
     return isOpen ? (
@@ -64,8 +68,9 @@ test('news that a press has brought can be closed as soon as they can have been 
     )
   }
   const rootTag = await show(App)
+  noteTouch(place)
   await press(rootTag)
-  await expectPauseOf(MOMENT_TO_READ, rootTag)
+  await expectPauseOf(pause, rootTag)
 })
 
 test('whoever goes on tapping one place has read nothing, and ticks elsewhere cost no time', async () => {
