@@ -451,6 +451,7 @@ test('a window of a screen makes way for what opens over the screen, and comes b
 describe('on a phone that several share', () => {
   const PAGES = {
     application: ROUTES.Expense,
+    resumption: ROUTES.VerifyInfoResumeApplication,
     offer: ROUTES.LoanOffer,
     branchLoan: ROUTES.LoanConfirmation,
     approval: ROUTES.ApprovalLoanInformation,
@@ -594,14 +595,30 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
+  test.each([
+    ['SWA', true],
+    ['DEVICE_UNBINDING', false],
+  ] as const)('a code (%s) is waited for as long as the form would be whose place it took', async (usage, stays) => {
+    const waitForCode = () =>
+      act(async () => navigate('GenericOtp', { usage, whenOtpVerified: jest.fn(), progresses: {} }))
+    await waitForCode()
+    await act(async () => leaveFlowsTo('A123456-3'))
+    expect(getCurrentRouteName()).toBe(stays ? 'GenericOtp' : 'HomeScreen')
+    await act(async () => startOver('HomeScreen'))
+    await logIn('A123456-3')
+    await waitForCode()
+    await act(async () => endSession())
+    expect(getCurrentRouteName()).toBe('HomeScreen')
+  })
+
   test('no two flows share a form: they may be of two people', () => {
     const ids = flows.flatMap(formsOf)
     expect(ids).toEqual([...new Set(ids)])
   })
 
   test('every page of the application belongs to it', () => {
-    const names = applicationScreens.map(({ name }) => name)
-    expect(names.filter(name => !(FLOWS.application.screens as readonly string[]).includes(name))).toEqual([])
+    const own: readonly string[] = [...FLOWS.resumption.screens, ...FLOWS.application.screens]
+    expect(applicationScreens.map(({ name }) => name).filter(name => !own.includes(name))).toEqual([])
   })
 
   test('every page of an offer, or for documents, belongs to a flow', () => {
