@@ -50,10 +50,11 @@ import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setFriendCode, setFromDeepLink, setReferralCode } from '@/core/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
-import { beginApplication } from '@/shared/flow/beginApplication'
+import { beginApplication, beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
 import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
 import { flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
@@ -576,6 +577,18 @@ describe('on a phone that several share', () => {
     await begin('application')
     await open(page)
     expect(flowOf(navigationRef.getCurrentRoute()?.key ?? '')).toBe(flow)
+  })
+
+  test('an identity check that is made once more goes on as its own, and with an account holder it goes', async () => {
+    for (const holder of [undefined, 'A123456-3']) {
+      if (holder) await logIn(holder)
+      await act(async () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' }))
+      await open('HKIDInfo')
+      if (!holder) await logIn('C765432-2')
+      await act(async () => endSession())
+      expect(getCurrentRouteName()).toBe(holder ? 'HomeScreen' : 'HKIDInfo')
+      expect(isCurrentRetakeIdvFlow(store.getState())).toBe(!holder)
+    }
   })
 
   test('an application that waits for its account holder to log in is nobody else’s', async () => {
