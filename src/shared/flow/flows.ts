@@ -61,6 +61,7 @@ export const FLOWS = {
       forms.MARITAL_FORM_TEMP,
       forms.TEMP_FORM,
       forms.CROSS_SELL_FORM,
+      forms.SUPPORTING_DOCS_FORM,
       forms.VERIFY_INFO_RESUME_APPLICATION_FORM,
     ],
     slices: {
