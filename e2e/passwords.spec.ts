@@ -97,7 +97,7 @@ const known = (mobile: string) => ({
   tempJwtToken: 'token',
 })
 const recovery = (mobile: string) =>
-  verifyForgetPasswordSuccess({ ...known(mobile), username: mobile, forgotUsername: true })
+  verifyForgetPasswordSuccess({ ...known(mobile), username: mobile, forgotUsername: true, resultStatus: '' })
 const registration = (mobile: string) => setRegistrationDetailsSuccess({ ...known(mobile), email: '' })
 const CHOICES = [
   ['ForgotPasswordReset', recovery, 'auth/forgotPasswordReset', ['New Password', 'Re-enter new password'], 'Reset Now'],
