@@ -1,6 +1,7 @@
 import { identify, sendAsHuman, typeCode } from './testing/identity'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 import { PASSWORD } from '../gateway/content/people'
+import { setRegistrationDetailsSuccess, verifyForgetPasswordSuccess } from '../src/account/zolvaSlice'
 
 const ACTIVE = { hkid: 'A1234563', dob: '1990-03-15', mobile: '60000001' }
 
@@ -87,3 +88,45 @@ test('whoever logs in with an old password changes it before anything else', asy
   await expect(page.getByText('Password has been reset successfully')).toBeVisible()
   await expect(heading(page, 'CHANGE PASSWORD')).toBeHidden()
 })
+
+const known = (mobile: string) => ({
+  mobile,
+  dob: '1990-03-15',
+  customerId: '',
+  loanAccountNo: '',
+  tempJwtToken: 'token',
+})
+const recovery = (mobile: string) =>
+  verifyForgetPasswordSuccess({ ...known(mobile), username: mobile, forgotUsername: true, resultStatus: '' })
+const registration = (mobile: string) => setRegistrationDetailsSuccess({ ...known(mobile), email: '' })
+const CHOICES = [
+  ['ForgotPasswordReset', recovery, 'auth/forgotPasswordReset', ['New Password', 'Re-enter new password'], 'Reset Now'],
+  [
+    'ZolvaCreateLoginCredentials',
+    registration,
+    'auth/signUp',
+    ['Username', 'Password', 'Re-enter Password'],
+    'Continue',
+  ],
+] as const
+
+for (const [screen, prove, path, fields, send] of CHOICES) {
+  test(`a password is for whoever has proved who they are, though another did so since (${screen})`, async ({
+    page,
+    start,
+    lender,
+  }) => {
+    await start()
+    await reachHome(page)
+    await openScreen(page, 'Zolva')
+    await page.evaluate(shortcut => phone.takeShortcut(shortcut), { actions: [prove('60000002')], screen })
+    await expect(page.getByLabel(fields[0], { exact: true })).toBeVisible()
+    await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ContactUs' }), prove('60000001'))
+    await button(page, 'Back').last().click()
+    await fill(page, Object.fromEntries(fields.map(field => [field, 'Harbour1'])))
+    await lender.change(path, { body: { status: { status: 500 } } })
+    await button(page, send).click()
+    const sent = async () => (await lender.calls()).filter(call => call.path.endsWith(path)).map(({ body }) => body)
+    await expect.poll(sent).toMatchObject([{ mobile: '60000002' }])
+  })
+}

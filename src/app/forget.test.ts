@@ -47,7 +47,8 @@ test('every slice was thought of', () => {
 
 /** These go with the account area. Whoever leaves a flow takes its forms along, so a new form belongs here or to a flow. */
 const OF_ACCOUNT: string[] = [
-  ...[forms.AUTOPAYSERVICE_FROM, forms.CHANGEEMAIL, forms.COMPANY_FORM, forms.CREDIT_LIMIT_FORM],
+  ...[forms.ACCOUNT_DOCS_FORM, forms.AUTOPAYSERVICE_FROM, forms.CHANGEEMAIL, forms.COMPANY_FORM],
+  ...[forms.CREDIT_LIMIT_FORM],
   ...[forms.REPAYMENT_QR_FORM, forms.ZOLVARESIDENTIAL_FORM, forms.ZOLVA_FUNDTRANSFER_FORM],
   ...[forms.BIOMETRIC_FORM, forms.DEVICE_BINDING_DEACTIVATE_FORM, forms.DEVICE_BINDING_PERSONAL_INFO_FORM],
   ...[forms.FORGOTUSERNAME_FROM, forms.FORGOYPASSWORD_FROM, forms.GENERIC_OTP_FORM],

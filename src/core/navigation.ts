@@ -301,20 +301,22 @@ export function closeScreen(name: RouteName, isMeant: (params?: object) => boole
   }
 }
 
+type Page = { name: string; params?: object }
+
 /**
- * These screens go from the stack that holds the flows, and with them what was opened over them. The account area stays, and
- * so do home and the screens of others.
+ * Pages go from the stack that holds the flows, and with them what was opened over them. The account area stays, and so do
+ * home and the pages of others.
  */
-export function takeAway(screens: readonly RouteName[], ofOthers: readonly RouteName[]) {
+export function takeAway(isMeant: (page: Page) => boolean, isOfOthers: (page: Page) => boolean) {
   const stack = navigationRef.isReady()
     ? navigationRef.getRootState()?.routes.find(({ name }) => name === 'swa')?.state
     : undefined
   if (!stack) return
-  const staying: string[] = [ROUTES.HomeScreen, ROUTES.Zolva, ...ofOthers]
+  const staying: string[] = [ROUTES.HomeScreen, ROUTES.Zolva]
   let isGone = false
-  const routes = stack.routes.filter(({ name }) => {
-    if (staying.includes(name)) isGone = false
-    if ((screens as readonly string[]).includes(name)) isGone = true
+  const routes = stack.routes.filter(page => {
+    if (staying.includes(page.name) || isOfOthers(page)) isGone = false
+    if (isMeant(page)) isGone = true
     return !isGone
   })
   if (routes.length === stack.routes.length) return

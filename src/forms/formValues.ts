@@ -48,6 +48,8 @@ export interface FormValues {
   [names.STL_APPLICATION_FORM]: RulesOf<'stlApplicationSchema'>
   [names.CHANGE_LOAN_FORM]: RulesOf<'changeLoanOfferSchema'>
   [names.DOCS_FORM]: Documents
+  [names.SUPPORTING_DOCS_FORM]: Documents
+  [names.ACCOUNT_DOCS_FORM]: Documents
   [names.LOANCONFIRMATION_FORM]: LoanConfirmation
   [names.STL_LOANCONFIRMATION_FORM]: LoanConfirmation
   [names.APPROVALLOAN_FORM]: RulesOf<'approvalLoanSchema'>

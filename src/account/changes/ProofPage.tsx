@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { goBack, navigate } from '@/core/navigation'
 import type { DocumentKind } from '@/core/records/documents'
-import { DOCS_FORM } from '@/core/tables/formNames'
+import { ACCOUNT_DOCS_FORM } from '@/core/tables/formNames'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import { FormErrorText } from '@/forms/kit/ErrorText'
@@ -45,7 +45,7 @@ type ProofPageProps = {
 }
 
 export function forgetFiles() {
-  formStore.dispatch({ type: UPDATE_FORM, payload: { id: DOCS_FORM, data: { values: {}, errors: {} } } })
+  formStore.dispatch({ type: UPDATE_FORM, payload: { id: ACCOUNT_DOCS_FORM, data: { values: {}, errors: {} } } })
 }
 
 /** The documents that go with a change that the customer asks for. With them the change is sent. */
@@ -64,7 +64,7 @@ export function ProofPage({
 }: ProofPageProps) {
   const style = useStyle()
   const t = useTexts('documentSubmission')
-  const form = useForm({ formId: DOCS_FORM, schema, updateOnBlur: keepsFiles })
+  const form = useForm({ formId: ACCOUNT_DOCS_FORM, schema, updateOnBlur: keepsFiles })
   const first = useRef<UploadSectionHandle>(null)
   useLayoutEffect(() => {
     if (!keepsFiles) forgetFiles()

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { forgotPasswordInfoSelector, forgotPasswordReset } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -14,12 +14,13 @@ export function ForgotPasswordReset() {
   const t = useTexts('resetPassword')
   const form = useOwnForm({ schema: forgotPasswordResetSchema })
   useEffect(() => form.goTo('new_password'), [form])
+  // Somebody else may have forgotten theirs too, while this page lay beneath another.
+  const [check] = useState(() => forgotPasswordInfoSelector(store.getState()))
 
   return (
     <FormContainer
       form={form}
       onSubmit={({ new_password: password = '', re_new_Password: rePassword = '' }) => {
-        const check = forgotPasswordInfoSelector(store.getState())
         const { tempJwtToken = '', username = '', dob = '', mobile = '' } = check ?? {}
         store.dispatch(forgotPasswordReset({ password, rePassword, tempJwtToken, username, dob, mobile }))
       }}

@@ -1,4 +1,5 @@
-import { setLoginCredentials } from '@/account/zolvaSlice'
+import { useState } from 'react'
+import { registrationDetailsSelector, setLoginCredentials, setRegistrationDetailsSuccess } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -14,11 +15,14 @@ import { NewPasswordFields } from './NewPasswordFields'
 export function ZolvaCreateLoginCredentials() {
   const t = useTexts()
   const form = useOwnForm({ schema: zolvaCreateLoginCredentials })
+  // Somebody else may have begun to register too, while this page lay beneath another.
+  const [details] = useState(() => registrationDetailsSelector(store.getState()))
   return (
     <FormContainer
       form={form}
       onSubmit={({ username = '', password = '' }) => {
         dismissKeyboard()
+        store.dispatch(setRegistrationDetailsSuccess(details))
         store.dispatch(setLoginCredentials({ username, password }))
       }}
       footer={<FormFooter commits showProgress={false} />}

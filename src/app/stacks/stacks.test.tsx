@@ -50,10 +50,11 @@ import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setFriendCode, setFromDeepLink, setReferralCode } from '@/core/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
-import { beginApplication } from '@/shared/flow/beginApplication'
+import { beginApplication, beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
 import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
 import { flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
+import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
@@ -451,6 +452,7 @@ test('a window of a screen makes way for what opens over the screen, and comes b
 describe('on a phone that several share', () => {
   const PAGES = {
     application: ROUTES.Expense,
+    resumption: ROUTES.VerifyInfoResumeApplication,
     offer: ROUTES.LoanOffer,
     branchLoan: ROUTES.LoanConfirmation,
     approval: ROUTES.ApprovalLoanInformation,
@@ -577,6 +579,18 @@ describe('on a phone that several share', () => {
     expect(flowOf(navigationRef.getCurrentRoute()?.key ?? '')).toBe(flow)
   })
 
+  test('an identity check that is made once more goes on as its own, and with an account holder it goes', async () => {
+    for (const holder of [undefined, 'A123456-3']) {
+      if (holder) await logIn(holder)
+      await act(async () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' }))
+      await open('HKIDInfo')
+      if (!holder) await logIn('C765432-2')
+      await act(async () => endSession())
+      expect(getCurrentRouteName()).toBe(holder ? 'HomeScreen' : 'HKIDInfo')
+      expect(isCurrentRetakeIdvFlow(store.getState())).toBe(!holder)
+    }
+  })
+
   test('an application that waits for its account holder to log in is nobody else’s', async () => {
     await begin('application')
     await change(setAccountHolder('A123456-3'))
@@ -594,14 +608,30 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
+  test.each([
+    ['SWA', true],
+    ['DEVICE_UNBINDING', false],
+  ] as const)('a code (%s) is waited for as long as the form would be whose place it took', async (usage, stays) => {
+    const waitForCode = () =>
+      act(async () => navigate('GenericOtp', { usage, whenOtpVerified: jest.fn(), progresses: {} }))
+    await waitForCode()
+    await act(async () => leaveFlowsTo('A123456-3'))
+    expect(getCurrentRouteName()).toBe(stays ? 'GenericOtp' : 'HomeScreen')
+    await act(async () => startOver('HomeScreen'))
+    await logIn('A123456-3')
+    await waitForCode()
+    await act(async () => endSession())
+    expect(getCurrentRouteName()).toBe('HomeScreen')
+  })
+
   test('no two flows share a form: they may be of two people', () => {
     const ids = flows.flatMap(formsOf)
     expect(ids).toEqual([...new Set(ids)])
   })
 
   test('every page of the application belongs to it', () => {
-    const names = applicationScreens.map(({ name }) => name)
-    expect(names.filter(name => !(FLOWS.application.screens as readonly string[]).includes(name))).toEqual([])
+    const own: readonly string[] = [...FLOWS.resumption.screens, ...FLOWS.application.screens]
+    expect(applicationScreens.map(({ name }) => name).filter(name => !own.includes(name))).toEqual([])
   })
 
   test('every page of an offer, or for documents, belongs to a flow', () => {

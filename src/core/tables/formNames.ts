@@ -21,6 +21,9 @@ export const LOGIN_LOAN_OFFER_FORM = 'loginLoanOffer'
 export const STL_APPLICATION_FORM = 'stlApplicationForm'
 export const CHANGE_LOAN_FORM = 'changeLoanOffer'
 export const DOCS_FORM = 'documentForm'
+/** Papers for an application, and those of an account holder: the offer that is open meanwhile may be another's. */
+export const SUPPORTING_DOCS_FORM = 'supportingDocumentForm'
+export const ACCOUNT_DOCS_FORM = 'accountDocumentForm'
 export const LOANCONFIRMATION_FORM = 'loanConfirmationForm'
 /** The same for a loan that was applied for online: its borrower may be another. */
 export const STL_LOANCONFIRMATION_FORM = 'stlLoanConfirmationForm'

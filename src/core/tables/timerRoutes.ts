@@ -32,7 +32,6 @@ export const applicationSteps = [
   ROUTES.EditResidential,
   ROUTES.SubmitApplication,
   ROUTES.LoanApplThankYou,
-  ROUTES.VerifyInfoResumeApplication,
   ROUTES.SummaryInfoResumeApplication,
 ] as const
 
@@ -43,6 +42,7 @@ export const startTimerRoutes: readonly string[] = [
 
   // Application
   ROUTES.OTPVerification,
+  ROUTES.VerifyInfoResumeApplication,
   ...applicationSteps,
 
   // Loan offer

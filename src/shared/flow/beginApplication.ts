@@ -5,13 +5,15 @@ import { device } from '@/platform/device'
 import { loggedInCustomer } from './flows'
 import { forget } from './forget'
 
-/**
- * Every new application begins here, whoever opens it. Nothing of an earlier one stays, and from now on it is that of the
- * account holder who is logged in, or else a visitor's.
- */
-export function beginApplication() {
+/** Nothing of an earlier one stays. From now on it is that of the account holder who is logged in, or else a visitor's. */
+function beginAnew() {
   forget('anew')
   store.dispatch(setAccountHolder(loggedInCustomer(store.getState())))
+}
+
+/** Every new application begins here, whoever opens it. */
+export function beginApplication() {
+  beginAnew()
   store.dispatch(getAvailablePromoCode())
   // Nobody holds a tablet up for a selfie.
   if (device.isTablet) store.dispatch(setSkipIdv(true))
@@ -22,6 +24,6 @@ export function beginApplication() {
  * else is begun on this phone ends it.
  */
 export function beginIdentityCheckAnew(check: IdvState['retakeIdvSecret']) {
-  forget('anew')
+  beginAnew()
   store.dispatch(setRetakeIdvSecret(check))
 }

@@ -1,7 +1,8 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { resetIdvState } from '@/application/idvSlice'
 import { forgetting, type Stays } from '@/core/forgetting'
-import { isInFront, navigationRef, takeAway } from '@/core/navigation'
+import { isInFront, navigationRef, takeAway, type RouteParams } from '@/core/navigation'
+import type { OtpUsage } from '@/core/otpSlice'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
@@ -15,6 +16,8 @@ type Slices = { readonly [Slice in keyof RootState]?: readonly (keyof RootState[
 
 export type Flow = {
   screens: readonly RouteName[]
+  /** What a code is asked for in it, on the page that all borrow. That takes the place of the form before it. */
+  codes?: readonly OtpUsage[]
   forms?: readonly FormId[]
   slices?: Slices
   /** It can be gone on with after its screens have closed, until the next one begins. */
@@ -58,6 +61,7 @@ export const FLOWS = {
       forms.MARITAL_FORM_TEMP,
       forms.TEMP_FORM,
       forms.CROSS_SELL_FORM,
+      forms.SUPPORTING_DOCS_FORM,
       forms.VERIFY_INFO_RESUME_APPLICATION_FORM,
     ],
     slices: {
@@ -72,6 +76,8 @@ export const FLOWS = {
       mgm: ['referralCode', 'referralCodeForStl', 'lastDbBranch'],
     },
   },
+  /** Somebody says who they are, to go on with an application. Only then it shows whose that is. */
+  resumption: { screens: [ROUTES.VerifyInfoResumeApplication], codes: ['SWA'] },
   offer: {
     screens: [ROUTES.LoanOffer],
     forms: [
@@ -128,6 +134,7 @@ export const FLOWS = {
       ROUTES.DeviceBindingUnbind,
       ROUTES.OTPVerification,
     ],
+    codes: ['DEVICE_UNBINDING', 'PASSKEY_REGISTRATION'],
   },
 } satisfies Record<string, Flow>
 
@@ -171,11 +178,17 @@ export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
 /** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
 const open = new Map<Flow, boolean>()
 
+type Page = { name: string; params?: object }
+
+const isPageOf = ({ screens, codes = [] }: Flow, { name, params }: Page) =>
+  name === ROUTES.GenericOtp
+    ? codes.includes((params as RouteParams['GenericOtp']).usage)
+    : (screens as readonly string[]).includes(name)
+
 /** Told of every change in the stack that holds the flows. */
-export function followFlows({ routes }: { routes: readonly { name: string }[] }) {
-  const names: ReadonlySet<string> = new Set(routes.map(({ name }) => name))
+export function followFlows({ routes }: { routes: readonly Page[] }) {
   for (const flow of ALL) {
-    const isOpen = flow.screens.some(name => names.has(name))
+    const isOpen = routes.some(page => isPageOf(flow, page))
     if (isOpen && !open.has(flow)) open.set(flow, loggedInCustomer(store.getState()) !== null)
     if (!isOpen && open.delete(flow) && !flow.outlivesScreens) forgetFlow(flow)
   }
@@ -198,12 +211,11 @@ export function makeWay(names: readonly string[]) {
   if (flow && flow !== FLOWS.application && open.has(flow) && !isInFront(...flow.screens)) endFlows([flow])
 }
 
-const screensOf = (flows: readonly Flow[]) => flows.flatMap(({ screens }) => screens)
-
 function endFlows(ended: readonly Flow[]) {
   if (!ended.length) return
   const others = ALL.filter(flow => !ended.includes(flow))
-  takeAway(screensOf(ended), screensOf(others))
+  const isPageOfAny = (flows: readonly Flow[]) => (page: Page) => flows.some(flow => isPageOf(flow, page))
+  takeAway(isPageOfAny(ended), isPageOfAny(others))
   for (const flow of ended) {
     open.delete(flow)
     forgetFlow(flow)

@@ -13,7 +13,7 @@ import { replace } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
-import { DOCS_FORM } from '@/core/tables/formNames'
+import { SUPPORTING_DOCS_FORM } from '@/core/tables/formNames'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
 import { Form } from '@/forms/Form'
@@ -40,7 +40,7 @@ export function LoanApplThankYou() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const [referenceNumber] = useState(readReferenceNumber)
   const [isUploading, setUploading] = useState(false)
-  const form = useForm({ formId: DOCS_FORM, schema: supportingDocumentSchema, updateOnBlur: false })
+  const form = useForm({ formId: SUPPORTING_DOCS_FORM, schema: supportingDocumentSchema, updateOnBlur: false })
   const isSubmitted = useAppSelector(documentsSubmittedSelector)
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
   const isNewcomer = useAppSelector(customerTypeSelector) === CUSTOMER_TYPE.NEW
