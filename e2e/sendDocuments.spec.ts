@@ -1,6 +1,17 @@
 import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '../src/core/otpSlice'
 import { sendAsHuman, typeCode } from './testing/identity'
-import { button, chooseFile, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
+import {
+  button,
+  chooseFile,
+  expect,
+  heading,
+  home,
+  openScreen,
+  reachHome,
+  tapMessage,
+  test,
+  type Page,
+} from './testing/journey'
 import type { Lender } from './testing/lender'
 
 const MOST_BYTES = 5 * 1024 * 1024
@@ -99,6 +110,26 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
   await openScreen(page, 'DocumentSubmissionUpload')
   await expect(heading(page, 'Upload supporting documents')).toBeVisible()
   await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
+})
+
+test('a message that is tapped while the sender shows to be no machine stays open, and the form beneath it filled in', async ({
+  page,
+  start,
+}) => {
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'DocumentSubmissionContact')
+  const name = page.getByRole('textbox', { name: 'English Name' })
+  await name.fill('Chan Mei Ling')
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
+  await sendAsHuman(page)
+  await tapMessage(page, 'ContactUs')
+  await expect(page.locator('iframe')).toHaveCount(0)
+  await page.waitForTimeout(1000)
+  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await button(page, 'Back').first().click()
+  await expect(name).toHaveValue('Chan Mei Ling')
 })
 
 test('a file that the lender would not take is named, and the others stay', async ({

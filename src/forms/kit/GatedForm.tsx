@@ -1,4 +1,5 @@
 import { useRef, type ReactNode } from 'react'
+import { fromHere } from '@/core/navigation'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { ReCaptchaV2, type ReCaptchaHandle } from '@/ui/captcha/ReCaptchaV2'
 import type { BoundForm } from '../useForm'
@@ -17,6 +18,7 @@ const CAPTCHA = 'recaptcha'
 /** A form whose sender must show to be no machine. Its field for that stays empty, so that nothing else sends it. */
 export function GatedForm<Values extends object>({ form, onSend, children }: GatedFormProps<Values>) {
   const gate = useRef<ReCaptchaHandle>(null)
+  const isHere = useRef(() => true)
   return (
     <>
       <FormContainer
@@ -24,13 +26,19 @@ export function GatedForm<Values extends object>({ form, onSend, children }: Gat
         onRefused={failures => {
           if (Object.keys(failures).some(name => name !== CAPTCHA)) return
           dismissKeyboard()
+          isHere.current = fromHere()
           gate.current?.show()
         }}
         footer={<FormFooter showProgress={false} />}
       >
         <FormSection>{children}</FormSection>
       </FormContainer>
-      <ReCaptchaV2 reCaptchaRef={gate} fieldName={CAPTCHA} onSubmit={() => onSend(form.getValues())} />
+      <ReCaptchaV2
+        reCaptchaRef={gate}
+        fieldName={CAPTCHA}
+        // Meanwhile a link may have opened something of somebody else.
+        onSubmit={() => isHere.current() && onSend(form.getValues())}
+      />
     </>
   )
 }
