@@ -184,7 +184,9 @@ export function replaceScreen<Name extends RouteName>(name: Name, ...[params]: P
   navigationRef.dispatch({ ...StackActions.replace(name, params), target: stack?.key, source: screen?.key })
 }
 
-type Level = { key?: string; index?: number; routes: readonly { key?: string; name: string; state?: Level }[] }
+/** An open page, and what it was told. */
+export type Page = { name: string; params?: object }
+type Level = { key?: string; index?: number; routes: readonly (Page & { key?: string; state?: Level })[] }
 
 function focusedStack(level?: Level): Level | undefined {
   const next = level?.routes[level.index ?? level.routes.length - 1]?.state
@@ -246,7 +248,7 @@ export function openOnHome<Name extends RouteName>(name: Name, ...[params]: Para
 }
 
 /** The page in front, and before it the screens that it lies in. A popup over it is no other. */
-function screensInFront() {
+export function screensInFront() {
   const screens: Level['routes'][number][] = []
   let level: Level | undefined = navigationRef.isReady() ? navigationRef.getRootState() : undefined
   while (level) {
@@ -275,9 +277,8 @@ export function fromHere(): () => boolean {
   return () => !here || screensInFront().some(({ key }) => key === here)
 }
 
-/** The same for pages that are known by name. */
-export const isInFront = (...names: readonly RouteName[]) =>
-  screensInFront().some(({ name }) => (names as readonly string[]).includes(name))
+/** The same for a page that does nothing but wait. */
+export const isInFront = (name: RouteName) => screensInFront().at(-1)?.name === name
 
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
@@ -300,8 +301,6 @@ export function closeScreen(name: RouteName, isMeant: (params?: object) => boole
     if (screen) return navigationRef.dispatch({ ...StackActions.pop(), source: screen.key, target: state.key })
   }
 }
-
-type Page = { name: string; params?: object }
 
 /**
  * Pages go from the stack that holds the flows, and with them what was opened over them. The account area stays, and so do

@@ -531,14 +531,18 @@ describe('on a phone that several share', () => {
     ['a message', 'approval', () => void handleNotiRoute('ApprovalLoan')],
     ['a link', 'approval', () => openLink('ApprovalLoan/51000000001')],
     ['a link', 'offer', () => openLink('LoanOffer/LoginLoanOffer')],
+    ['a link', 'resumption', () => openLink('VerifyInfoResumeApplication')],
   ]
 
   test.each(DOORS)('by %s nobody comes into what somebody else has left open (%s)', async (_, flow, enter) => {
     await begin(flow)
+    // A page may hold by itself what was typed.
+    const left = navigationRef.getCurrentRoute()?.key
     await open('SubmissionLandingPage')
     await logIn('A123456-3')
     await act(async () => enter())
     expect(isTyped(flow)).toBe(false)
+    expect(JSON.stringify(navigationRef.getRootState())).not.toContain(left)
     await act(async () => formsOf(flow).forEach(id => type(id)))
     // What lay over it goes on.
     await act(async () => goBack())

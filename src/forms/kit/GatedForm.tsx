@@ -18,7 +18,7 @@ const CAPTCHA = 'recaptcha'
 /** A form whose sender must show to be no machine. Its field for that stays empty, so that nothing else sends it. */
 export function GatedForm<Values extends object>({ form, onSend, children }: GatedFormProps<Values>) {
   const gate = useRef<ReCaptchaHandle>(null)
-  const isHere = useRef(() => true)
+  const isHere = useRef<() => boolean>(undefined)
   return (
     <>
       <FormContainer
@@ -37,7 +37,7 @@ export function GatedForm<Values extends object>({ form, onSend, children }: Gat
         reCaptchaRef={gate}
         fieldName={CAPTCHA}
         // Meanwhile a link may have opened something of somebody else.
-        onSubmit={() => isHere.current() && onSend(form.getValues())}
+        onSubmit={() => isHere.current?.() && onSend(form.getValues())}
       />
     </>
   )

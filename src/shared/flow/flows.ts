@@ -1,7 +1,7 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { resetIdvState } from '@/application/idvSlice'
 import { forgetting, type Stays } from '@/core/forgetting'
-import { isInFront, navigationRef, takeAway, type RouteParams } from '@/core/navigation'
+import { navigationRef, screensInFront, takeAway, type Page, type RouteParams } from '@/core/navigation'
 import type { OtpUsage } from '@/core/otpSlice'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
@@ -178,11 +178,9 @@ export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
 /** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
 const open = new Map<Flow, boolean>()
 
-type Page = { name: string; params?: object }
-
 const isPageOf = ({ screens, codes = [] }: Flow, { name, params }: Page) =>
   name === ROUTES.GenericOtp
-    ? codes.includes((params as RouteParams['GenericOtp']).usage)
+    ? codes.includes((params as RouteParams['GenericOtp'] | undefined)?.usage ?? '')
     : (screens as readonly string[]).includes(name)
 
 /** Told of every change in the stack that holds the flows. */
@@ -208,7 +206,8 @@ export function endFlowsOf(customerId: string | null) {
  */
 export function makeWay(names: readonly string[]) {
   const flow = ALL.find(({ screens }) => screens.some(name => names.includes(name)))
-  if (flow && flow !== FLOWS.application && open.has(flow) && !isInFront(...flow.screens)) endFlows([flow])
+  if (!flow || flow === FLOWS.application || !open.has(flow)) return
+  if (!screensInFront().some(page => isPageOf(flow, page))) endFlows([flow])
 }
 
 function endFlows(ended: readonly Flow[]) {
