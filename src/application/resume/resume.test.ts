@@ -311,6 +311,16 @@ test.each([
   else await eventually(() => expect(navigate).toHaveBeenLastCalledWith('HomeScreen'))
 })
 
+test('home goes on offering the application of somebody else, when a link finds none', async () => {
+  await saveResumeStatus({ isExistingCust: false, isZolvaUser: false, userInfo: '0a1b', resumeFormId: 'F-OTHER' })
+  followLink()
+  await identify()
+  expect(popUp()?.header).toBe(i18n.t('resumeApplication:nothing_unfinished.title'))
+  popUp()?.primaryBtnOnClick?.()
+  await eventually(() => expect(navigate).toHaveBeenLastCalledWith('HomeScreen'))
+  expect(await getResumeApplStatus()).toMatchObject({ resumeFormId: 'F-OTHER' })
+})
+
 const FAILURES = [{ status: 500 }, { body: '<html>Bad Gateway</html>' }]
 
 test.each(FAILURES)(
