@@ -20,6 +20,7 @@ import { changeAppUsage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { setRetakeIdvSecret } from '@/application/idvSlice'
+import { closeOldSteps } from '@/application/resume/decide'
 import { applicationScreens } from '@/application/screens'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
@@ -626,6 +627,22 @@ describe('on a phone that several share', () => {
     await waitForCode()
     await act(async () => endSession())
     expect(getCurrentRouteName()).toBe('HomeScreen')
+  })
+
+  test('whoever goes on with an application comes back into no step of somebody else’s', async () => {
+    await begin('application')
+    await open('LoanOffer')
+    await open('Residential')
+    const left = navigationRef.getCurrentRoute()?.key
+    await open('SummaryInfoResumeApplication')
+    await act(async () => closeOldSteps())
+    expect([isOpen('application'), isOpen('offer'), getCurrentRouteName()]).toEqual([
+      false,
+      true,
+      'SummaryInfoResumeApplication',
+    ])
+    await open('Residential')
+    expect(navigationRef.getCurrentRoute()?.key).not.toBe(left)
   })
 
   test('no two flows share a form: they may be of two people', () => {

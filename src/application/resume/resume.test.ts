@@ -44,6 +44,7 @@ jest.mock('@/core/navigation', () => ({
   goBack: jest.fn(),
   navigate: jest.fn(),
   replaceScreen: jest.fn(),
+  takeAway: jest.fn(),
   navigationRef: { resetRoot: jest.fn(), isReady: () => false },
 }))
 
@@ -309,6 +310,16 @@ test.each([
   popUp()?.primaryBtnOnClick?.()
   if (title.includes('expired')) await eventually(() => expect(restarted()).toEqual(['HomeScreen', 'TnC']))
   else await eventually(() => expect(navigate).toHaveBeenLastCalledWith('HomeScreen'))
+})
+
+test('home goes on offering the application of somebody else, when a link finds none', async () => {
+  await saveResumeStatus({ isExistingCust: false, isZolvaUser: false, userInfo: '0a1b', resumeFormId: 'F-OTHER' })
+  followLink()
+  await identify()
+  expect(popUp()?.header).toBe(i18n.t('resumeApplication:nothing_unfinished.title'))
+  popUp()?.primaryBtnOnClick?.()
+  await eventually(() => expect(navigate).toHaveBeenLastCalledWith('HomeScreen'))
+  expect(await getResumeApplStatus()).toMatchObject({ resumeFormId: 'F-OTHER' })
 })
 
 const FAILURES = [{ status: 500 }, { body: '<html>Bad Gateway</html>' }]

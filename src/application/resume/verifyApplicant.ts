@@ -45,14 +45,14 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     if (await isSubmitted(custId)) return tellSubmitted()
     if (!(await sendCode(mobileNo)) || !isHere()) return
 
-    const ownFormId = marker?.userInfo === key ? marker.resumeFormId : undefined
+    const own = marker?.userInfo === key ? marker : undefined
     function whenOtpVerified({ token }: OtpVerification) {
       const isWaiting = fromHere()
       store.dispatch(
         getResumeApplicationData({
           body: { custId, mobileNo, token, countryCode },
-          resumeSuccessCallback: ({ data }) => isWaiting() && showFound(data, ownFormId),
-          resumeFailureCallback: reason => isWaiting() && FAILURES[reason](),
+          resumeSuccessCallback: ({ data }) => isWaiting() && showFound(data, own?.resumeFormId),
+          resumeFailureCallback: reason => isWaiting() && FAILURES[reason](!!own),
         }),
       )
     }
@@ -103,8 +103,8 @@ const tellExpiry = () =>
 
 const verifyAgain = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
 
-/** It was sent meanwhile, or has ended. Who they are was right. */
-const tellNothingUnfinished = () =>
+/** It was sent meanwhile, or has ended. Who they are was right. What home offers to somebody else stays. */
+const tellNothingUnfinished = (isOffered = true) =>
   showAlert(
     {
       header: 'resumeApplication:nothing_unfinished.title',
@@ -112,7 +112,10 @@ const tellNothingUnfinished = () =>
       primaryBtnTitle: 'resumeApplication:appl_completed.ok_got_it',
     },
     {
-      primaryBtnOnClick: () => void resumeApplicationUtils().then(() => navigate(ROUTES.HomeScreen)),
+      async primaryBtnOnClick() {
+        if (isOffered) await resumeApplicationUtils()
+        navigate(ROUTES.HomeScreen)
+      },
       showCloseIcon: false,
     },
   )

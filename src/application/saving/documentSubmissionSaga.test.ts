@@ -67,3 +67,14 @@ test('papers that arrive late are not those of the next applicant', async () => 
   await arrival
   expect(documentsSubmittedSelector(store.getState())).toBe(false)
 })
+
+test('papers without a number are not those of an application that is still filled in', async () => {
+  store.dispatch(resetIdvState())
+  store.dispatch(updateIdvToBackendSuccess({ formId: 'F-1' }))
+  const successCallback = jest.fn()
+  const doc = [convert2UploadDocumentModel({ content: 'AAAA', name: 'Proof.jpg' })]
+  const papers = documentSubmission({ branchId: '001', idvDocSubmission: false, doc, successCallback })
+  await runWorkflows(documentSubmissionAction, papers).toPromise()
+  expect(successCallback).toHaveBeenCalled()
+  expect(documentsSubmittedSelector(store.getState())).toBe(false)
+})

@@ -18,9 +18,9 @@ export function* documentSubmissionAction({ payload }: ReturnType<typeof documen
     yield* put(documentSubmissionFailure(answer))
     return tellWhy(answer, {}, tellRefusal)
   }
-  // The applicant who is here now may have sent none yet.
-  const sent = yield* select(formResponseSelector)
-  if (sent?.referenceNumber === payload.referenceNumber) yield* put(documentSubmissionSuccess(answer.data))
+  // The applicant who is here now may have sent none yet, and an application that is still filled in has no number.
+  const { referenceNumber } = (yield* select(formResponseSelector)) ?? {}
+  if (referenceNumber && referenceNumber === payload.referenceNumber) yield* put(documentSubmissionSuccess(answer.data))
   payload.successCallback?.()
 }
 

@@ -336,6 +336,22 @@ test.each([
   expect(!!(await applicationRecord.read())).toBe(request !== newcomer)
 })
 
+test('whoever leaves while the lender looks for an earlier application sends nothing for the next applicant', async () => {
+  const CHECK = 'api/v2/application/checkResumeApplicationProgress'
+  await save(newcomer)
+  turn({ status: 502, times: 1 }, SAVE)
+  await save({ ...newcomer, ...complete })
+  forget('finished')
+  lender.calls.length = alerts.length = 0
+  turn({ delay: 100 }, CHECK)
+  const saved = save(newcomer)
+  await eventually(() => expect(callsTo('checkResumeApplicationProgress')).toHaveLength(1))
+  store.dispatch(resetIdvState())
+  expect(await saved).toBeUndefined()
+  await eventually(() => expect(isIdle()).toBe(true))
+  expect([sent(), alerts]).toEqual([[], []])
+})
+
 test.each([
   ['comes', {}],
   ['fails', { status: 500 }],

@@ -111,7 +111,9 @@ function* save(request: SaveRequest, way: Way) {
   if (isFinal) yield* put(processing(true))
   const arrive = isFinal ? undefined : setOut()
   try {
-    if (yield* hasAppliedBefore(request, way)) return tellSubmitted()
+    const before = yield* race({ hasApplied: call(hasAppliedBefore, request, way), isLeft: take(resetIdvState) })
+    if (before.isLeft) return
+    if (before.hasApplied) return tellSubmitted()
     const found = isFinal ? yield* call(findSubmission) : 'none'
     if (found === 'unknown') return
 

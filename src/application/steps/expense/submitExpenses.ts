@@ -44,7 +44,10 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
       },
     })
   const isOwnBeginning = isAccountHolderSelector(state) && !resumeFormIdSelector(state)
-  if (!isOwnBeginning || (await forgetOlderApplication())) return save()
+  const isFirst = !isOwnBeginning || (await forgetOlderApplication())
+  // By then somebody else may apply, whose answers these are not.
+  if (!isHere()) return
+  if (isFirst) return save()
   // Without a network the client has said so.
   if ((await isConnected()) !== false) showNotice({ message: 'common:TRY_LATER', onClose: save })
 }
