@@ -612,6 +612,30 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
+  test('whoever comes to log in finds no form of somebody who has left it', async () => {
+    const comeToLogIn = () => act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
+    await comeToLogIn()
+    await open('ForgotPassword')
+    const left = navigationRef.getCurrentRoute()?.key
+    await open('ContactUs')
+    await act(async () => goBack())
+    expect(navigationRef.getCurrentRoute()?.key).toBe(left)
+    await open('ContactUs')
+    await comeToLogIn()
+    expect(getCurrentRouteName()).toBe('ZolvaLogin')
+    expect(JSON.stringify(navigationRef.getRootState())).not.toContain(left)
+  })
+
+  test('each refused login gets a page of its own to bind the phone', async () => {
+    await open('Zolva')
+    await open('DeviceBindingUnbind')
+    const first = navigationRef.getCurrentRoute()?.key
+    await act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
+    expect(getCurrentRouteName()).toBe('ZolvaLogin')
+    await open('DeviceBindingUnbind')
+    expect(navigationRef.getCurrentRoute()?.key).not.toBe(first)
+  })
+
   test.each([
     ['SWA', true],
     ['DEVICE_UNBINDING', false],
