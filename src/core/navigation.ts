@@ -198,7 +198,7 @@ function focusedStack(level?: Level): Level | undefined {
 /** One screen takes the place of another, wherever that stands by now. Whoever has left it is left in peace. */
 export function putInPlaceOf<Name extends RouteName>(old: RouteName, name: Name, ...[params]: ParamsArgument<Name>) {
   const stack = navigationRef.isReady() ? stackWith(old, navigationRef.getRootState()) : undefined
-  const screen = stack?.routes.find(route => route.name === old)
+  const screen = stack?.routes.findLast(route => route.name === old)
   if (screen) navigationRef.dispatch({ ...StackActions.replace(name, params), target: stack?.key, source: screen.key })
 }
 

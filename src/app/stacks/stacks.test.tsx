@@ -32,6 +32,7 @@ import {
   navigateWithDeepLink,
   navigationRef,
   openOnHome,
+  putInPlaceOf,
   replace,
   setLinking,
 } from '@/core/navigation'
@@ -634,6 +635,9 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('ZolvaLogin')
     await open('DeviceBindingUnbind')
     expect(navigationRef.getCurrentRoute()?.key).not.toBe(first)
+    const page = { usage: 'DEVICE_UNBINDING', whenOtpVerified: jest.fn(), progresses: {} } as const
+    await act(async () => putInPlaceOf('DeviceBindingUnbind', 'GenericOtp', page))
+    expect(getCurrentRouteName()).toBe('GenericOtp')
   })
 
   test.each([
