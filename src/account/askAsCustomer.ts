@@ -27,7 +27,7 @@ export function* commitAsCustomer<Data>(send: Send<Data>, options: CommitOptions
   return yield* commit(() => whileLoggedIn(token, () => send(token)), options)
 }
 
-/** Waits for the lender or the phone. What is asked after it would be for whoever has logged in since. */
+/** Waits for the lender or the phone. What follows a login or a logout meanwhile would be about somebody else. */
 export function* whileLoggedIn<Result>(token: string, work: () => Promise<Result>): SagaGenerator<Result> {
   const { result, isOver } = yield* race({
     result: call(work),
