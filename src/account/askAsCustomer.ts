@@ -10,7 +10,7 @@ export type Send<Data> = (token: string) => Promise<Answer<Data>>
 /** Asks the lender for the customer. Who logs out meanwhile hears nothing more of it: the workflow ends at once. */
 export function* askAsCustomer<Data>(send: Send<Data>, options?: AskOptions) {
   const token = yield* select(jwtSelector)
-  return yield* ask(() => whileLoggedIn(send, token), options)
+  return yield* ask(() => whileLoggedIn(token, () => send(token)), options)
 }
 
 /** The same of the account on screen. Once another has taken its place, the workflow ends: no figure shows under both. */
@@ -24,14 +24,15 @@ export function* askOfAccount<Data>(send: (account: string, token: string) => Pr
 /** The same as `askAsCustomer` for what moves money or sends a form. */
 export function* commitAsCustomer<Data>(send: Send<Data>, options: CommitOptions) {
   const token = yield* select(jwtSelector)
-  return yield* commit(() => whileLoggedIn(send, token), options)
+  return yield* commit(() => whileLoggedIn(token, () => send(token)), options)
 }
 
-function* whileLoggedIn<Data>(send: Send<Data>, token: string): SagaGenerator<Answer<Data>> {
-  const { answer } = yield* race({
-    answer: call(send, token),
+/** Waits for the lender or the phone. What follows a login or a logout meanwhile would be about somebody else. */
+export function* whileLoggedIn<Result>(token: string, work: () => Promise<Result>): SagaGenerator<Result> {
+  const { result, isOver } = yield* race({
+    result: call(work),
     isOver: take(() => jwtSelector(store.getState()) !== token),
   })
-  if (!answer) yield* cancel()
-  return answer as Answer<Data>
+  if (isOver) yield* cancel()
+  return result as Result
 }

@@ -84,13 +84,15 @@ export const READING: readonly string[] = [
   ROUTES.ZolvaTransaction,
 ]
 
+/** They know what they were opened for: a code that was sent, a login that was refused. The next is of somebody else. */
+const OF_ONE_REQUEST: readonly string[] = [ROUTES.OtpPage, ROUTES.DeviceBindingUnbind]
+
 /**
  * A page that is open already is gone back to, and what lies over it closes. That may be a form that somebody fills in, and
  * whoever only looks something up wants to come back to it: then the page opens once more, over the form.
  */
 export function goesBackTo(name: string) {
-  // The one that is open waits for the code of somebody else.
-  if (name === ROUTES.OtpPage) return false
+  if (OF_ONE_REQUEST.includes(name)) return false
   if (!READING.includes(name)) return true
   const { routes = [] } = stackWith(name, navigationRef.getRootState()) ?? {}
   const above = routes.slice(routes.findLastIndex(route => route.name === name) + 1)
@@ -196,7 +198,7 @@ function focusedStack(level?: Level): Level | undefined {
 /** One screen takes the place of another, wherever that stands by now. Whoever has left it is left in peace. */
 export function putInPlaceOf<Name extends RouteName>(old: RouteName, name: Name, ...[params]: ParamsArgument<Name>) {
   const stack = navigationRef.isReady() ? stackWith(old, navigationRef.getRootState()) : undefined
-  const screen = stack?.routes.find(route => route.name === old)
+  const screen = stack?.routes.findLast(route => route.name === old)
   if (screen) navigationRef.dispatch({ ...StackActions.replace(name, params), target: stack?.key, source: screen.key })
 }
 
@@ -324,6 +326,14 @@ export function takeAway(isMeant: (page: Page) => boolean, isOfOthers: (page: Pa
     ...CommonActions.reset({ index: left.length - 1, routes: left } as never),
     target: stack.key,
   })
+}
+
+/** Of a stack that lies in another only this page stays open. */
+export function emptyStack(name: string, page: RouteName) {
+  const outer = navigationRef.isReady() ? stackWith(name, navigationRef.getRootState()) : undefined
+  const stack = outer?.routes.find(route => route.name === name)?.state
+  if (!stack) return
+  navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes: [{ name: page }] }), target: stack.key })
 }
 
 export function getCurrentRouteName() {

@@ -135,6 +135,7 @@ export const otpSlice = createSlice({
         /** STL: the forgotten password. */
         usage: 'STL' | ''
         linkPath?: RouteName
+        beforeNext?: () => void
         successCallback?: () => void
         failCallback?: () => void
       }>,

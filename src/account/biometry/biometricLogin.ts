@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
+import { whileLoggedIn } from '@/account/askAsCustomer'
 import { endSession } from '@/account/session/endSession'
 import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
@@ -26,7 +27,8 @@ export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof 
     const hasChanged = yield* call(checkBiometryChange)
     if (hasChanged === null) return yield* handleUnavailableBiometry()
 
-    const isLoggedIn = !!(yield* select(jwtSelector))
+    const token = yield* select(jwtSelector)
+    const isLoggedIn = !!token
     if ((isMarked || hasChanged) && !isLoggedIn) return yield* performBiometryReset()
     if (yield* call(isLastLoginByPasskey)) return askForPassword(isLoggedIn, nextRoute)
     // An older key may no longer sign: some phones give it up when another finger is added.
@@ -34,7 +36,7 @@ export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof 
     else if (!(yield* call(biometrics.hasKey))) {
       return showAlert({ message: 'biometric:retry_later', ...gotIt })
     }
-    yield* handleBiometricLogin(isLoggedIn, type, nextRoute)
+    yield* handleBiometricLogin(token, type, nextRoute)
   } catch (error) {
     handleBiometryError(error)
   }
@@ -60,10 +62,11 @@ export function checkBiometryChange(): Promise<boolean | null> {
   })
 }
 
-function* handleBiometricLogin(isLoggedIn: boolean, type: SensorType, nextRoute?: RouteName) {
+function* handleBiometricLogin(token: string, type: SensorType, nextRoute?: RouteName) {
   const now = String(Math.round(Date.now() / 1000))
-  if (!(yield* call(createBiometricSignature, i18n.t('biometric:sign_in'), now))) return leaveBiometricLogin()
-  if (isLoggedIn) return yield* handleBiometricLoginSuccess(type)
+  const sign = () => createBiometricSignature(i18n.t('biometric:sign_in'), now)
+  if (!(yield* whileLoggedIn(token, sign))) return leaveBiometricLogin()
+  if (token) return yield* handleBiometricLoginSuccess(type)
 
   const last = yield* call(credentials.get)
   if (!last) return showAlert({ message: 'biometric:login_again' })

@@ -135,6 +135,22 @@ describe('a customer who is logged in', () => {
     expect(await stored('BIOMETRIC_LOGIN')).toBe('TRUE')
   })
 
+  test('switches nothing on for whoever has logged in since', async () => {
+    store.dispatch(setBiometryActive(false))
+    let recognise = () => {}
+    const owner = new Promise<boolean>(resolve => (recognise = () => resolve(true)))
+    const asked = jest.spyOn(biometrics, 'sign').mockReturnValue(owner as never)
+    store.dispatch(promptBiometry())
+    await eventually(() => expect(asked).toHaveBeenCalled())
+    store.dispatch(setZolvaLogoutSuccess())
+    await runWorkflows(keepLogin, 'wong', 'a-password').toPromise()
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next' }))
+    recognise()
+    await new Promise(setImmediate)
+    asked.mockRestore()
+    expect([isOn(), await stored('BIOMETRIC_LOGIN')]).toEqual([false, null])
+  })
+
   test('is asked for the password after a login with a passkey', async () => {
     await credentials.set('chan', 'N/A')
     store.dispatch(setBiometryActive(false))

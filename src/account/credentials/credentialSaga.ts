@@ -37,6 +37,7 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getLoanPrefix } from '@/core/helpers/loanTypes'
 import { closeScreen, fromHere, navigate, popTo } from '@/core/navigation'
 import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
+import { store } from '@/core/store'
 import { ERROR_WORDS, ErrorConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
@@ -72,12 +73,14 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
   if (getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
   const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
   if (!otpPrefix || !tempJwtToken) return showTryLaterAlert()
-  yield* put(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
+  const keepDetails = () => store.dispatch(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
+  keepDetails()
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
   if (!isHere()) return
   navigate(ROUTES.ZolvaRegistrationOTP, {
     usage: '',
     nextRoute: ROUTES.ZolvaCreateLoginCredentials,
+    beforeNext: keepDetails,
     mobile: payload.mobile,
   })
 }

@@ -11,7 +11,7 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { closeScreen, fromHere, navigate, popTo, type PopUpParams } from '@/core/navigation'
+import { closeScreen, fromHere, navigate, popTo, type PopUpParams, type RouteParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
@@ -137,6 +137,17 @@ test('a sign-up goes on from the check, and each refusal says what to do', async
   expect(await signUp('saulin')).toEqual([])
   expect(opened()).toEqual([['ZolvaLogin', { username: 'saulin' }]])
   expect(store.getState().zolva).toMatchObject({ firstTimeLogin: true, registrationDetails: { password: '' } })
+})
+
+test('whoever proves their number registers for themselves, though somebody else has begun to since', async () => {
+  const details = () => store.getState().zolva.registrationDetails
+  turn(goodAnswer(known), 'auth/verifySignUp')
+  await send(setRegistrationDetails(newcomer))
+  await send(setRegistrationDetails({ ...newcomer, loanAccountNo: '10080000099' }))
+  expect(details().loanAccountNo).toBe('10080000099')
+  const [first] = opened()
+  ;(first?.[1] as RouteParams['ZolvaRegistrationOTP']).beforeNext?.()
+  expect(details()).toMatchObject({ ...newcomer, tempJwtToken: known.tempJwtToken })
 })
 
 test('the code alone says whether somebody is recognised, and has a user name', async () => {

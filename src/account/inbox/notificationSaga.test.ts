@@ -80,6 +80,20 @@ test('a message that a link has opened before the list was loaded leaves the oth
   expect(unread()).toEqual(['c'])
 })
 
+test('whoever logs out while the phone looks up what was read leaves no message behind', async () => {
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+  listing('a')
+  const read = storage.get
+  const slow = jest.spyOn(storage, 'get').mockImplementation(async key => {
+    const value = await read(key)
+    if (key === STORAGES.NOTIFICATION_TUTORIAL) store.dispatch(setZolvaLogoutSuccess())
+    return value
+  })
+  await run(getNotifications())
+  expect(slow).toHaveBeenCalledWith(STORAGES.NOTIFICATION_TUTORIAL)
+  expect(list()).toEqual([])
+})
+
 test.each(['{', '{"id":1}', 'null', '[null,7]'])('the inbox opens whatever the phone remembers: %s', async text => {
   await storage.set(STORAGES.NOTIFICATION_TUTORIAL, text)
   listing('a')

@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { askAsCustomer, whileLoggedIn } from '@/account/askAsCustomer'
+import { jwtSelector } from '@/account/zolvaSlice'
 import {
   changeNotification,
   getNotificationById,
@@ -31,18 +32,19 @@ export function* rootNotificationSaga() {
 }
 
 function* getNotificationsAction() {
+  const token = yield* select(jwtSelector)
   const answer = yield* askAsCustomer(NotificationService().getNotifications)
   if (answer.outcome !== 'good') {
     tellWhy(answer)
     return yield* put(getNotificationsFailure())
   }
   try {
-    const marks = yield* call(openedMessages.read)
+    const marks = yield* whileLoggedIn(token, openedMessages.read)
     const list = answer.data.map(message => {
       const mark = marks.findLast(({ id }) => isSame(id, message.id))
       return { ...message, isRead: mark?.isRead !== false }
     })
-    yield* call(openedMessages.write, list)
+    yield* whileLoggedIn(token, () => openedMessages.write(list))
     yield* put(getNotificationsSuccess(list))
   } catch (error) {
     captureErrorWithExtraData(error)

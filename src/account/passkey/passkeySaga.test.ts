@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { takeEvery } from 'typed-redux-saga'
 import type { LoginPayload } from '@/account/types'
-import { setZolvaLoginSuccess, zolvaLogin } from '@/account/zolvaSlice'
+import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { isTurnedDown, type Failure } from '@/core/gateway/answers'
@@ -44,6 +44,7 @@ beforeAll(() => {
 })
 beforeEach(async () => {
   logins.length = 0
+  jest.clearAllMocks()
   jest.mocked(passkeys.create).mockImplementation(async asked => owns.create(asked as Question, page()))
   jest.mocked(passkeys.get).mockImplementation(async asked => owns.get(asked as Question, page()))
   person.login.passkeys = []
@@ -142,6 +143,23 @@ describe('setting one up', () => {
     expect(person.login.passkeys).toEqual([])
     expect(passkey()).toMatchObject({ passkeyBound: 'unbound-failed', registeredInDevice: false })
   })
+})
+
+test('a passkey that is made after its customer has logged out is not the next one’s', async () => {
+  let finish = () => {}
+  const waits = new Promise<void>(resolve => (finish = resolve))
+  jest.mocked(passkeys.create).mockImplementation(async asked => {
+    await waits
+    return owns.create(asked as Question, page())
+  })
+  store.dispatch(passkeyRegisterRequest({ nonce: 'proved' }))
+  await eventually(() => expect(passkeys.create).toHaveBeenCalled())
+  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next', username: 'overdue' }))
+  finish()
+  await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
+  expect(callsTo('register/finish')).toEqual([])
+  expect(passkey()).toMatchObject({ passkeyBound: 'loading', registeredInDevice: false })
 })
 
 describe('after a login', () => {

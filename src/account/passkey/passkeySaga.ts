@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { call, put } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
-import { zolvaLogin } from '@/account/zolvaSlice'
+import { call, put, select } from 'typed-redux-saga'
+import { askAsCustomer, whileLoggedIn } from '@/account/askAsCustomer'
+import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
 import { ask } from '@/core/ask'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { coverSteps } from '@/core/overlay'
@@ -133,7 +133,8 @@ function* passkeyRegisterRequestSaga({
 function* createPasskey(nonce: string) {
   const wanted = yield* askAsCustomer(token => PasskeyService.registerStart(token, nonce))
   if (wanted.outcome !== 'good') return false
-  const created = yield* call(() => passkeys.create(wanted.data).catch(() => null))
+  const token = yield* select(jwtSelector)
+  const created = yield* whileLoggedIn(token, () => passkeys.create(wanted.data).catch(() => null))
   if (!created) return false
   const { outcome } = yield* askAsCustomer(token => PasskeyService.registerFinish(created, token))
   if (outcome !== 'lost') return outcome === 'good'

@@ -33,6 +33,7 @@ import {
   navigateWithDeepLink,
   navigationRef,
   openOnHome,
+  putInPlaceOf,
   replace,
   setLinking,
 } from '@/core/navigation'
@@ -611,6 +612,33 @@ describe('on a phone that several share', () => {
     await open('DeviceBindingUnbind')
     await act(async () => leaveFlowsTo('A123456-3'))
     expect(getCurrentRouteName()).toBe('HomeScreen')
+  })
+
+  test('whoever comes to log in finds no form of somebody who has left it', async () => {
+    const comeToLogIn = () => act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
+    await comeToLogIn()
+    await open('ForgotPassword')
+    const left = navigationRef.getCurrentRoute()?.key
+    await open('ContactUs')
+    await act(async () => goBack())
+    expect(navigationRef.getCurrentRoute()?.key).toBe(left)
+    await open('ContactUs')
+    await comeToLogIn()
+    expect(getCurrentRouteName()).toBe('ZolvaLogin')
+    expect(JSON.stringify(navigationRef.getRootState())).not.toContain(left)
+  })
+
+  test('each refused login gets a page of its own to bind the phone', async () => {
+    await open('Zolva')
+    await open('DeviceBindingUnbind')
+    const first = navigationRef.getCurrentRoute()?.key
+    await act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
+    expect(getCurrentRouteName()).toBe('ZolvaLogin')
+    await open('DeviceBindingUnbind')
+    expect(navigationRef.getCurrentRoute()?.key).not.toBe(first)
+    const page = { usage: 'DEVICE_UNBINDING', whenOtpVerified: jest.fn(), progresses: {} } as const
+    await act(async () => putInPlaceOf('DeviceBindingUnbind', 'GenericOtp', page))
+    expect(getCurrentRouteName()).toBe('GenericOtp')
   })
 
   test.each([

@@ -107,6 +107,20 @@ describe('the token', () => {
   })
 })
 
+test('what comes late is not offered to the next applicant', async () => {
+  const begin = (formId: string) => store.dispatch(getCrossSellInfo({ formId, customerId }))
+  begin('first')
+  await settle()
+  turn({ delay: 200 }, GIFTS, TERMS)
+  store.dispatch(getWelcomeGifts({ customerId, promotionCode: 'CARD500' }))
+  store.dispatch(getTerms({ customerId, type: 'CASH' }))
+  await eventually(() => expect([...callsTo('welcome-gifts'), ...callsTo('terms')]).toHaveLength(2))
+  store.dispatch(resetCrossSellState())
+  begin('next')
+  await settle()
+  expect(crossSell()).toMatchObject({ welcomeGifts: [], giftTerms: [], promotionCodeValid: null })
+})
+
 describe('a promo code', () => {
   test('that is good chooses its gift', async () => {
     const chosen = await askForGifts('CARD500')

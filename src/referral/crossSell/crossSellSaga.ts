@@ -8,7 +8,6 @@ import { onEvery, onFirst } from '@/core/workflow'
 import { askStaff } from '@/shared/flow/askStaff'
 import { CrossSellService } from './crossSellService'
 import {
-  accessTokenSelector,
   getCrossSellInfo,
   getCrossSellInfoFailure,
   getCrossSellInfoSuccess,
@@ -37,8 +36,7 @@ export function* rootCrossSellSaga() {
 function* getCrossSellInfoAction({ payload }: ReturnType<typeof getCrossSellInfo>) {
   const { formId, customerId, onSuccessCallback, onFailureCallback } = payload
   const answer = yield* ask(() => service.getCrossSellInfo(formId, customerId))
-  // The answer may come when another application has begun. It is not meant for that one.
-  if ((yield* select(selectCrossSellState)).primaryFormId !== formId) return
+  if (yield* isForNextApplicant(formId)) return
   if (answer.outcome !== 'good') {
     yield* put(getCrossSellInfoFailure(reasonOf(answer)))
     return onFailureCallback?.()
@@ -47,13 +45,20 @@ function* getCrossSellInfoAction({ payload }: ReturnType<typeof getCrossSellInfo
   yield* put(getCrossSellInfoSuccess(answer.data))
 }
 
+/** The answer may come when another application has begun. It is not meant for that one. */
+function* isForNextApplicant(formId: string) {
+  const { primaryFormId } = yield* select(selectCrossSellState)
+  return primaryFormId !== formId
+}
+
 const reasonOf = ({ message, outcome }: Failure) => message ?? outcome
 
 function* getWelcomeGiftsAction({ payload }: ReturnType<typeof getWelcomeGifts>) {
   const { customerId, promotionCode, validateCallback } = payload
-  const accessToken = yield* select(accessTokenSelector)
+  const { accessToken, primaryFormId } = yield* select(selectCrossSellState)
   const language = yield* select(languageSelector)
   const answer = yield* ask(() => service.getWelcomeGifts({ customerId, promotionCode, accessToken, language }))
+  if (yield* isForNextApplicant(primaryFormId)) return
   if (answer.outcome !== 'good') {
     // A lender in trouble says nothing of a code, and nobody can be wrong who has given none.
     const isCodeRefused = !!promotionCode && (answer.status === 400 || answer.status === 403)
@@ -75,8 +80,10 @@ function whyNoGifts({ status, message }: Failure) {
 function* getTermsAction({ payload }: ReturnType<typeof getTerms>) {
   const { customerId, type, hideLoading, onSuccessCallback, onFailureCallback } = payload
   const isGiftTerm = !!type
-  const token = yield* select(accessTokenSelector)
+  const { accessToken: token, primaryFormId } = yield* select(selectCrossSellState)
   const answer = yield* ask(() => service.getTerms(customerId, token, type), { overlay: !hideLoading })
+  // Those of the card are the same for everybody, and asked for before the application has its number.
+  if (isGiftTerm && (yield* isForNextApplicant(primaryFormId))) return
   if (answer.outcome !== 'good') {
     yield* put(getTermsFailure({ isGiftTerm, message: reasonOf(answer) }))
     return onFailureCallback?.()

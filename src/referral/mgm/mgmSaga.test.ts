@@ -97,6 +97,17 @@ test('a code that comes after its owner has logged out is not the next customer�
   store.dispatch(setZolvaLogoutSuccess())
 })
 
+test('where the last customer was paid out says nothing of the next one’s code', async () => {
+  turn({ delay: 100, body: { code: 0, data: 'ECD' }, times: 1 }, 'api/mgm/getLastDisbursedBranch')
+  store.dispatch(getReferralCodeRequest({ customerId: OWNER }))
+  await eventually(() => expect(callsTo('getLastDisbursedBranch')).toHaveLength(1))
+  store.dispatch(resetReferralCode())
+  store.dispatch(getReferralCodeRequest({ customerId: 'C765432-2' }))
+  await allAnswered()
+  await pause(150)
+  expect(mgm().lastDbBranch).toBe('Other Branch')
+})
+
 test('a customer whose code does not come is shown the own one of before, and nobody else’s', async () => {
   const askFor = (customerId: string) =>
     ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId, isSTL: true, ...callbacks })))

@@ -6,7 +6,7 @@ import { hmacSHA256 } from '@/core/helpers/hash'
 import { fromHere } from '@/core/navigation'
 import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { onEvery } from '@/core/workflow'
+import { onEvery, onLatest } from '@/core/workflow'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { MgmService } from './mgmService'
@@ -26,7 +26,7 @@ import {
 export function* rootMgmSaga() {
   yield* onEvery(getReferralCodeRequest, getReferralCodeSaga)
   yield* onEvery(validateReferralCode, validateReferralCodeSaga)
-  yield* onEvery(getLastDisbursedBranch, getLastDisbursedBranchSaga)
+  yield* onLatest(getLastDisbursedBranch, getLastDisbursedBranchSaga)
   yield* onEvery(clearStlReferralCode, forgetStoredCode)
 }
 

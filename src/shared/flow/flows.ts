@@ -1,7 +1,7 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { resetIdvState } from '@/application/idvSlice'
 import { forgetting, type Stays } from '@/core/forgetting'
-import { navigationRef, screensInFront, takeAway, type Page, type RouteParams } from '@/core/navigation'
+import { emptyStack, navigationRef, screensInFront, takeAway, type Page, type RouteParams } from '@/core/navigation'
 import type { OtpUsage } from '@/core/otpSlice'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
@@ -205,9 +205,20 @@ export function endFlowsOf(customerId: string | null) {
  * what lies there may be somebody else's. An application has doors of its own.
  */
 export function makeWay(names: readonly string[]) {
+  const area = names.find(name => ACCOUNT_AREAS.includes(name))
+  if (area) return makeWayIntoAccount(area)
   const flow = ALL.find(({ screens }) => screens.some(name => names.includes(name)))
   if (!flow || flow === FLOWS.application || !open.has(flow)) return
   if (!screensInFront().some(page => isPageOf(flow, page))) endFlows([flow])
+}
+
+/** It stands in the drawer, and inside the other stack. */
+const ACCOUNT_AREAS: readonly string[] = ['zolva', ROUTES.Zolva]
+
+/** Whoever has lost a password, or registers, says there who they are. The pages of a customer close with the login. */
+function makeWayIntoAccount(area: string) {
+  if (loggedInCustomer(store.getState()) !== null || screensInFront().some(({ name }) => name === area)) return
+  emptyStack(area, ROUTES.ZolvaLanding)
 }
 
 function endFlows(ended: readonly Flow[]) {

@@ -15,6 +15,8 @@ type Params = {
   usage: 'STL' | ''
   /** Opened after a good code. */
   nextRoute: RouteName
+  /** Lays ready what that page is about: while this one waited, somebody else may have asked for a code. */
+  beforeNext?: () => void
   hkid?: string
   dob?: string
   /** Where a new code goes, unless to the same number. */
@@ -34,7 +36,7 @@ declare module '@/core/navigation' {
 export function VerificationCode() {
   const t = useTexts()
   const params = useRoute().params as Params
-  const { usage, nextRoute, hkid = '', dob = '', countryCode = '852', showStepLabel = true } = params
+  const { usage, nextRoute, beforeNext, hkid = '', dob = '', countryCode = '852', showStepLabel = true } = params
   const { sent, followNewCode } = useSentCode(otpSelector)
   const { mobile, otpPrefix } = sent
 
@@ -51,6 +53,7 @@ export function VerificationCode() {
           },
           usage,
           linkPath: nextRoute,
+          beforeNext,
           successCallback: () => answer('good'),
           // When the lender has given no verdict, the call has failed, and the customer knows.
           failCallback: () => answer(otpVerifyStatusSelector(store.getState()) === false ? 'wrong' : 'told'),

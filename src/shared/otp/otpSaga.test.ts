@@ -130,7 +130,8 @@ describe('the older interface', () => {
     const { mobile, otpPrefix } = otp().otpObj
     const answers = { successCallback: jest.fn(), failCallback: jest.fn() }
     const otpResponse = { secret: 'digest', customerId: '', otpPrefix, otp: code, mobileNo: mobile }
-    const action = verifyOtpRequest({ otpResponse, usage, linkPath: 'ForgotPasswordReset', ...answers })
+    const beforeNext = () => opened('prepared')
+    const action = verifyOtpRequest({ otpResponse, usage, linkPath: 'ForgotPasswordReset', beforeNext, ...answers })
     await runWorkflows(verifyOtpAction, action).toPromise()
     return answers.successCallback.mock.calls.length - answers.failCallback.mock.calls.length
   }
@@ -141,7 +142,7 @@ describe('the older interface', () => {
     expect(await verifyOlder('000000', usage)).toBe(-1)
     expect(otp().verifyStatus).toBe(false)
     expect(await verifyOlder(CODE, usage)).toBe(1)
-    expect(opened).toHaveBeenCalledWith('push', 'ForgotPasswordReset')
+    expect(opened.mock.calls).toEqual([['prepared'], ['push', 'ForgotPasswordReset']])
     const fields = Object.keys(lender.calls.at(-1)?.body as object)
     expect(fields.includes('secret')).toBe(usage === 'STL')
   })

@@ -75,7 +75,7 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 }
 
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
-  const { otpResponse, usage, linkPath, successCallback, failCallback } = payload
+  const { otpResponse, usage, linkPath, beforeNext, successCallback, failCallback } = payload
   const { verifyOTPforSTL, verifyOtp } = OtpService()
   const isHere = fromHere()
   const answer = yield* ask(() => (usage === 'STL' ? verifyOTPforSTL : verifyOtp)(otpResponse))
@@ -91,6 +91,7 @@ export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest
   const { tempJwtToken } = answer.data
   if (tempJwtToken) yield* put(verifyOtpRequestSuccess(tempJwtToken))
   yield* put(verifyOtpStatus(true))
+  if (isHere()) beforeNext?.()
   // An earlier step may have brought the token.
   if (yield* select(tempJwtTokenSelector)) {
     successCallback?.()
