@@ -1,17 +1,6 @@
 import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '../src/core/otpSlice'
 import { sendAsHuman, typeCode } from './testing/identity'
-import {
-  button,
-  chooseFile,
-  expect,
-  heading,
-  home,
-  openScreen,
-  reachHome,
-  tapMessage,
-  test,
-  type Page,
-} from './testing/journey'
+import { button, chooseFile, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
 import type { Lender } from './testing/lender'
 
 const MOST_BYTES = 5 * 1024 * 1024
@@ -123,8 +112,14 @@ test('a message that is tapped while the sender shows to be no machine stays ope
   await name.fill('Chan Mei Ling')
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
-  await sendAsHuman(page)
-  await tapMessage(page, 'ContactUs')
+  // The page hears of it a moment before the form goes on. A busy machine would tap too late.
+  await page.evaluate(() =>
+    addEventListener('message', ({ source, data }) => {
+      if (source !== window && typeof data === 'string') phone.tapMessage({ data: { ovfScreen: 'ContactUs' } })
+    }),
+  )
+  await next(page).click()
+  await page.frameLocator('iframe').getByRole('checkbox').click()
   await expect(page.locator('iframe')).toHaveCount(0)
   await page.waitForTimeout(1000)
   await expect(heading(page, 'Contact Us').first()).toBeVisible()

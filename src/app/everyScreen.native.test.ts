@@ -45,9 +45,9 @@ async function settle() {
 
 async function start() {
   AppRegistry.runApplication('main', { rootTag: ++surface, initialProps: {} })
-  // A busy machine takes longer than a screen may.
-  while (!navigationRef.isReady()) await wait(25)
-  await settle()
+  // A busy machine takes longer than a screen may, also to take the last app away.
+  do await settle()
+  while (!navigationRef.isReady())
   await wait(300)
 }
 
