@@ -45,13 +45,18 @@ async function settle() {
 
 async function start() {
   AppRegistry.runApplication('main', { rootTag: ++surface, initialProps: {} })
-  // A busy machine takes longer than a screen may, also to take the last app away.
+  // A busy machine takes longer than a screen may.
   do await settle()
   while (!navigationRef.isReady())
   await wait(300)
 }
 
-const stop = () => (globalThis as unknown as { RN$stopSurface: (surface: number) => void }).RN$stopSurface(surface)
+/** Until the app is gone: the next one would be taken for ready by what is left of it. */
+async function stop() {
+  const { RN$stopSurface } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
+  RN$stopSurface(surface)
+  while (navigationRef.isReady()) await wait(25)
+}
 
 const within = (name: string, screen: object) => ({ name, state: { routes: [screen] } })
 
@@ -70,7 +75,7 @@ async function drawAll(screens: readonly Screen[], place = (screen: object) => s
     if (isBroken) found[name] = faults.splice(0)
     // An alert stays until it is answered, and an error takes everything away.
     if (isBroken || getCurrentRouteName() === ROUTES.AlertPopUp) {
-      stop()
+      await stop()
       await start()
     }
   }
@@ -113,7 +118,7 @@ test('phones draw every screen', async () => {
     confirmation: await drawAll(loanConfirmationScreens, screen => within(ROUTES.LoanConfirmation, screen)),
     app: await drawAll(swaScreens),
   }
-  stop()
+  await stop()
   await gateway.close()
   expect(found).toEqual({ loggedIn: {}, activation: {}, loggedOut: {}, offer: {}, confirmation: {}, app: {} })
 }, 180_000)
