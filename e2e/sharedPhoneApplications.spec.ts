@@ -68,6 +68,29 @@ test('of two links to unfinished applications the second asks for its own applic
   await expect(card).toBeVisible()
 })
 
+test('what opens while the button still tells that an application goes on stays in front, and it can be pressed again', async ({
+  page,
+  request,
+  lender,
+}) => {
+  const record = { customerId: 'Z683365-A', mobile: '69998888', hkpr: 'yes' }
+  await request.patch('/test/unfinished/F-LAU', { data: { record, stepName: 'Expense', ecoTrxId: 'T1' } })
+  const [{ link }] = await (await request.get('/test/unfinished')).json()
+  await page.evaluate(link => phone.openLink(link), link)
+  await identify(page, 'Z683365A', '69998888')
+  await typeCode(page)
+  const proceed = button(page, 'PROCEED WITH APPLICATION')
+  await proceed.click()
+  await expect(proceed).toHaveAttribute('aria-busy', 'true')
+  await tapMessage(page, 'ContactUs')
+  await page.waitForTimeout(5000)
+  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  expect(await lender.asked()).not.toContain('api/v2/application/updateResumeApplicationStatus')
+  await button(page, 'Back').last().click()
+  await proceed.click()
+  await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
+})
+
 test("a friend's code comes back after a restart, and goes with the application", async ({
   page,
   start,

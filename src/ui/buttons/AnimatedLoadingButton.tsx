@@ -115,7 +115,8 @@ export function AnimatedLoadingButton({
 
   function onCovered() {
     if (onStop) onStop()
-    else act()
+    // Whoever has opened something else meanwhile stays there, and can press again.
+    else if (isInFront) act()
     // Nobody sees it: should the screen stay, its button is whole again.
     story.shape.setValue(0)
     setPhase('idle')
