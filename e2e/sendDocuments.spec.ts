@@ -1,4 +1,4 @@
-import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '../src/core/otpSlice'
+import { otpVerifySuccessReducer } from '../src/core/otpSlice'
 import { sendAsHuman, typeCode } from './testing/identity'
 import { button, chooseFile, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
 import type { Lender } from './testing/lender'
@@ -198,11 +198,8 @@ test.describe('by the link of a message', () => {
     await expect(page.getByText('• Tax bill')).toBeVisible()
     await proveNumber(page)
     await test.step('somebody else proves a number on this phone, and gives it back', async () => {
-      const proved = [
-        otpRequestSuccessReducer({ prefix: 'AB', mobileNo: '60000002' }),
-        otpVerifySuccessReducer({ token: 'another' }),
-      ]
-      await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'ContactUs' }), proved)
+      const proved = otpVerifySuccessReducer({ token: 'another', mobileNo: '60000002' })
+      await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ContactUs' }), proved)
       await expect(heading(page, 'Contact Us').first()).toBeVisible()
       await button(page, 'Back').first().click()
     })

@@ -1,13 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Action } from '@reduxjs/toolkit'
 import { rootOtpSaga } from '@/shared/otp/otpSaga'
-import {
-  otpRequestReducer,
-  otpRequestSuccessReducer,
-  otpVerifyReducer,
-  otpVerifySuccessReducer,
-  type OtpVerification,
-} from '@/core/otpSlice'
+import { otpRequestReducer, otpVerifyReducer, otpVerifySuccessReducer, type OtpVerification } from '@/core/otpSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
@@ -514,8 +508,7 @@ test('a loan of a branch is confirmed with exactly what was read, and its papers
   expect(formStore.getState()[LOANCONFIRMATION_FORM]?.values).toMatchObject({ loanAccountNo, ...agreed })
 
   // Meanwhile somebody else proves a number on this phone.
-  store.dispatch(otpRequestSuccessReducer({ prefix: 'AB', mobileNo: '60000002' }))
-  store.dispatch(otpVerifySuccessReducer({ token: 'of another' }))
+  store.dispatch(otpVerifySuccessReducer({ token: 'of another', mobileNo: '60000002' }))
   const currentAction = StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_AGREEMENT
   await run(logLoanConfirmAuditTrail({ currentAction, loanType: undefined }))
   await eventually(() =>

@@ -53,7 +53,7 @@ beforeEach(async () => {
 function applyAs(mobileNo: string, hkid: HkidValue) {
   lender.proofs.set('token', mobileNo)
   store.dispatch(otpRequestSuccessReducer({ prefix: 'ABC', countryCode: '852', mobileNo }))
-  store.dispatch(otpVerifySuccessReducer({ token: 'token' }))
+  store.dispatch(otpVerifySuccessReducer({ token: 'token', mobileNo }))
   fill(CONTACT_FORM, { mobilePhoneNo: mobileNo })
   fill(HKID_FORM, { hkid, dob: '1995/04/20' })
 }

@@ -96,9 +96,10 @@ export const otpSlice = createSlice({
       state.countryCode = payload.countryCode
       state.mobileNo = payload.mobileNo
     },
-    otpVerifySuccessReducer(state, { payload }: PayloadAction<OtpVerification>) {
+    /** For the number that was proved: somebody may have asked for a code to another one since. */
+    otpVerifySuccessReducer(state, { payload }: PayloadAction<OtpVerification & { mobileNo: string }>) {
       state.token = payload.token
-      state.proofs = { ...state.proofs, [state.mobileNo]: payload.token }
+      state.proofs = { ...state.proofs, [payload.mobileNo]: payload.token }
       state.verifyStatus = true
     },
     otpVerifyFailReducer(state, _action: PayloadAction<Failure>) {

@@ -145,7 +145,7 @@ async function identify(idNum = 'V778899', checksum = '1', mobileNo = '61234567'
   expect(page[0]).toBe('GenericOtp')
   const token = `proof of ${mobileNo}`
   lender.proofs.set(token, mobileNo)
-  store.dispatch(otpVerifySuccessReducer({ token }))
+  store.dispatch(otpVerifySuccessReducer({ token, mobileNo }))
   await page[1].whenOtpVerified({ token })
   // The page of the code is done. While the application is fetched nobody must press anything on it.
   expect(loadingSelector(store.getState())).toBe(true)

@@ -52,7 +52,7 @@ afterEach(() => void (lender.calls.length = 0))
 function prove(mobileNo: string) {
   lender.proofs.set(`token-${mobileNo}`, mobileNo)
   store.dispatch(otpRequestSuccessReducer({ prefix: 'ABC', countryCode: '852', mobileNo }))
-  store.dispatch(otpVerifySuccessReducer({ token: `token-${mobileNo}` }))
+  store.dispatch(otpVerifySuccessReducer({ token: `token-${mobileNo}`, mobileNo }))
 }
 
 const newcomer = {

@@ -7,6 +7,7 @@ import { otpRequestAction, otpVerifyAction, requestOtpAction, verifyOtpAction } 
 import {
   getOtpRequest,
   otpRequestReducer,
+  otpRequestSuccessReducer,
   otpVerifyReducer,
   resetOtp,
   verifyOtpRequest,
@@ -66,6 +67,14 @@ test('a good code gives a token, a wrong and an expired one say so', async () =>
   expect(await verify(CODE)).toBe('401')
   expect(otp().token).toBe(reply.token)
   expect(alerts).toEqual([])
+})
+
+test('what proves a number stands for no other that a code was asked for since', async () => {
+  await request()
+  const answer = verify(CODE)
+  store.dispatch(otpRequestSuccessReducer({ prefix: 'AB', mobileNo: '60000002' }))
+  const { token } = await answer
+  expect(otp().proofs).toEqual({ [target.mobileNo]: token })
 })
 
 test('a nonce stands for the number, and comes back with the verification', async () => {

@@ -51,7 +51,7 @@ export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer
     yield* put(otpVerifyFailReducer(answer))
     return failCallback(answer)
   }
-  yield* put(otpVerifySuccessReducer(answer.data))
+  yield* put(otpVerifySuccessReducer({ ...answer.data, mobileNo }))
   yield* call(successCallback, answer.data)
 }
 
