@@ -614,18 +614,22 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
-  test('whoever comes to log in finds no form of somebody who has left it', async () => {
-    const comeToLogIn = () => act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
-    await comeToLogIn()
+  test.each<[string, RouteName, () => void]>([
+    ['the menu', 'ZolvaLogin', () => navigate('Zolva', { screen: 'ZolvaLogin' })],
+    // From there it leads on.
+    ['a message', 'ZolvaLanding', () => void handleNotiRoute('ZolvaRegistration')],
+  ])('whoever comes by %s to get into an account finds no form of somebody who has left it', async (_, page, come) => {
+    await act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
     await open('ForgotPassword')
     const left = navigationRef.getCurrentRoute()?.key
     await open('ContactUs')
     await act(async () => goBack())
     expect(navigationRef.getCurrentRoute()?.key).toBe(left)
     await open('ContactUs')
-    await comeToLogIn()
-    expect(getCurrentRouteName()).toBe('ZolvaLogin')
+    await act(async () => come())
+    expect(getCurrentRouteName()).toBe(page)
     expect(JSON.stringify(navigationRef.getRootState())).not.toContain(left)
+    await change(setPromptNotiRoute(undefined))
   })
 
   test('each refused login gets a page of its own to bind the phone', async () => {

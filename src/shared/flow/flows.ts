@@ -213,7 +213,7 @@ export function makeWay(names: readonly string[]) {
 }
 
 /** It stands in the drawer, and inside the other stack. */
-const ACCOUNT_AREAS: readonly string[] = ['zolva', ROUTES.Zolva]
+export const ACCOUNT_AREAS: readonly string[] = ['zolva', ROUTES.Zolva]
 
 /** Whoever has lost a password, or registers, says there who they are. The pages of a customer close with the login. */
 function makeWayIntoAccount(area: string) {
