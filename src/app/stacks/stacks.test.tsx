@@ -20,7 +20,6 @@ import { changeAppUsage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { setRetakeIdvSecret } from '@/application/idvSlice'
-import { closeOldSteps } from '@/application/resume/decide'
 import { applicationScreens } from '@/application/screens'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
@@ -55,7 +54,7 @@ import type { HeaderParams } from '@/ui/frame/Header'
 import { beginApplication, beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
 import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
-import { flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
+import { closeOldSteps, flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
@@ -661,18 +660,21 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
-  test('whoever goes on with an application comes back into no step of somebody else’s', async () => {
+  test.each<[string, RouteName, () => void]>([
+    [
+      'goes on with an application',
+      'SummaryInfoResumeApplication',
+      () => closeOldSteps('SummaryInfoResumeApplication'),
+    ],
+    ['shows once more who they are', 'TnC', () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' })],
+  ])('whoever %s comes back into no step of somebody else’s', async (_, page, goOn) => {
     await begin('application')
     await open('LoanOffer')
     await open('Residential')
     const left = navigationRef.getCurrentRoute()?.key
-    await open('SummaryInfoResumeApplication')
-    await act(async () => closeOldSteps())
-    expect([isOpen('application'), isOpen('offer'), getCurrentRouteName()]).toEqual([
-      false,
-      true,
-      'SummaryInfoResumeApplication',
-    ])
+    await open(page)
+    await act(async () => goOn())
+    expect([isOpen('application'), isOpen('offer'), getCurrentRouteName()]).toEqual([false, true, page])
     await open('Residential')
     expect(navigationRef.getCurrentRoute()?.key).not.toBe(left)
   })

@@ -232,6 +232,12 @@ function endFlows(ended: readonly Flow[]) {
   }
 }
 
+/** Only this page of an application stays. The others would be gone back to, and each remembers whose it was. */
+export function closeOldSteps(kept: RouteName) {
+  const isOld = (page: Page) => page.name !== kept && isPageOf(FLOWS.application, page)
+  takeAway(isOld, page => !isOld(page))
+}
+
 /**
  * Somebody logs in. Whoever was about to get into another account has typed their identity card for it. An application may
  * wait for its account holder to log in: whoever does so in their place begins one of their own.
