@@ -15,6 +15,9 @@ for (const [link, title, below] of [
       .first()
       .click()
     await expect(heading(page, below)).toBeVisible()
+    // The browser's own way back doesn't lead out of the app.
+    await page.goBack()
+    await reachHome(page)
   })
 }
 

@@ -10,6 +10,7 @@ import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { EmptyInputToolbar } from '@/forms/kit/EmptyInputToolbar'
+import { onBackButton } from '@/platform/backButton'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { PhoneRoot } from '@/platform/PhoneRoot'
 import { fetchAhead } from '@/platform/sharedCode'
@@ -63,6 +64,7 @@ function App() {
 
   const canBegin = useFirstRunKnown()
   useEffect(continueStart, [])
+  useEffect(() => onBackButton(stepBack), [])
 
   async function onReady() {
     registerNavigation(navigationRef)
@@ -100,6 +102,13 @@ function App() {
       {specialNotices.length > 0 && <SpecialNotice specialNotice={specialNotices} />}
     </>
   )
+}
+
+/** Phones do so by themselves where no screen minds. A browser would leave the app. */
+function stepBack() {
+  const canGoBack = navigationRef.isReady() && navigationRef.canGoBack()
+  if (canGoBack) navigationRef.goBack()
+  return canGoBack
 }
 
 /** What may lie over everything while people wait: first the splash, later the overlay. */

@@ -333,7 +333,8 @@ export function emptyStack(name: string, page: RouteName) {
   const outer = navigationRef.isReady() ? stackWith(name, navigationRef.getRootState()) : undefined
   const stack = outer?.routes.find(route => route.name === name)?.state
   if (!stack) return
-  navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes: [{ name: page }] }), target: stack.key })
+  const routes = [stack.routes.find(route => route.name === page) ?? { name: page }]
+  navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes } as never), target: stack.key })
 }
 
 export function getCurrentRouteName() {

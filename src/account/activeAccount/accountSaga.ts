@@ -31,7 +31,7 @@ import {
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
-import { fromHere, navigate } from '@/core/navigation'
+import { fromHere, navigate, screensInFront, type RouteParams } from '@/core/navigation'
 import { coverSteps } from '@/core/overlay'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { store, type RootState } from '@/core/store'
@@ -82,13 +82,21 @@ function* loadAccounts(isStillThere: () => boolean, silent: boolean): SagaGenera
     if (!userInfo) return yield* turnAway()
     // The login's own page closes with what follows.
     const isAwaited = isStillThere()
+    if (!silent) yield* rememberWish(isAwaited)
     yield* keepAccounts(userInfo, isTutorialSeen)
     if (silent) return
     if (isAwaited) navigate(ROUTES.Zolva)
-    else yield* put(setPromptNextRoute(undefined))
   } finally {
     store.dispatch(setPromptIsLogin(false))
   }
+}
+
+/** Whoever has opened something else stays there. A link may have led to the login once more, on the way to its own page. */
+function* rememberWish(isAwaited: boolean) {
+  const page = screensInFront().at(-1)
+  const isAtLogin = page?.name === ROUTES.ZolvaLogin
+  if (isAtLogin) yield* put(setPromptNextRoute((page.params as RouteParams['ZolvaLogin'])?.routeAfterLogin))
+  else if (!isAwaited) yield* put(setPromptNextRoute(undefined))
 }
 
 function* turnAway() {

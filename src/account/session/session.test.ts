@@ -12,7 +12,7 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector, setBiometryActive } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { navigate, type PopUpParams } from '@/core/navigation'
+import { navigate, screensInFront, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -32,6 +32,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   replace: jest.fn(),
   goBack: jest.fn(),
+  screensInFront: jest.fn(() => []),
   navigationRef: { isReady: () => false },
 }))
 
@@ -89,6 +90,13 @@ describe('a login', () => {
     expect(await credentials.get()).toEqual({ username: 'twoloans', password: PASSWORD })
     const greeted = await credentials.get('ovUserInfo')
     expect(JSON.parse(greeted?.password ?? '')).toMatchObject({ username: 'twoloans', givenNameChi: '玉蘭', sex: 'F' })
+  })
+
+  test('leads to the page of a link that was followed meanwhile', async () => {
+    const params = { routeAfterLogin: 'RevolvingLoanDetails' }
+    jest.mocked(screensInFront).mockReturnValueOnce([{ name: 'ZolvaLogin', params }])
+    await logIn({ username: 'active', nextRoute: 'FundTransfer' })
+    expect(store.getState().prompt.nextRoute).toBe('RevolvingLoanDetails')
   })
 
   test.each([

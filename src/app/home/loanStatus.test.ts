@@ -17,6 +17,7 @@ import { newApplication } from '../../../gateway/content/applications'
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
+  takeAway: jest.fn(),
   getCurrentRouteName: jest.fn(),
   fromHere: jest.fn(() => () => true),
   navigationRef: { isReady: () => false },

@@ -8,6 +8,7 @@ import { consumeDeepLinkUrl } from './linkIntake'
 import { fillLink, HomePath } from './linkPaths'
 import { findOffer, homeWith, processSwaDeepLink } from './linkSteps'
 import { newestOnly } from '@/core/newest'
+import { ACCOUNT_AREAS, makeWay } from '@/shared/flow/flows'
 import { whenReady } from './whenReady'
 
 /** What a push message asks for when it is tapped. */
@@ -58,7 +59,11 @@ export async function handleNotiRoute(key: string) {
   if (!route || !isOpenToAll(route)) return
   // A dialog may have come since the tap.
   await whenAnswered()
-  if (isInAccountArea(route)) return void store.dispatch(setPromptNotiRoute(route))
+  if (isInAccountArea(route)) {
+    // Whichever of them is open shows the way.
+    for (const area of ACCOUNT_AREAS) makeWay([area])
+    return void store.dispatch(setPromptNotiRoute(route))
+  }
   await whenReady()
   const begin = DOORS[route]
   if (begin) return navigateWithDeepLink(begin())

@@ -20,7 +20,6 @@ import { changeAppUsage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { setRetakeIdvSecret } from '@/application/idvSlice'
-import { closeOldSteps } from '@/application/resume/decide'
 import { applicationScreens } from '@/application/screens'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
@@ -55,7 +54,7 @@ import type { HeaderParams } from '@/ui/frame/Header'
 import { beginApplication, beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
 import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
-import { flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
+import { closeOldSteps, flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
@@ -614,18 +613,22 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
-  test('whoever comes to log in finds no form of somebody who has left it', async () => {
-    const comeToLogIn = () => act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
-    await comeToLogIn()
+  test.each<[string, RouteName, () => void]>([
+    ['the menu', 'ZolvaLogin', () => navigate('Zolva', { screen: 'ZolvaLogin' })],
+    // From there it leads on.
+    ['a message', 'ZolvaLanding', () => void handleNotiRoute('ZolvaRegistration')],
+  ])('whoever comes by %s to get into an account finds no form of somebody who has left it', async (_, page, come) => {
+    await act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
     await open('ForgotPassword')
     const left = navigationRef.getCurrentRoute()?.key
     await open('ContactUs')
     await act(async () => goBack())
     expect(navigationRef.getCurrentRoute()?.key).toBe(left)
     await open('ContactUs')
-    await comeToLogIn()
-    expect(getCurrentRouteName()).toBe('ZolvaLogin')
+    await act(async () => come())
+    expect(getCurrentRouteName()).toBe(page)
     expect(JSON.stringify(navigationRef.getRootState())).not.toContain(left)
+    await change(setPromptNotiRoute(undefined))
   })
 
   test('each refused login gets a page of its own to bind the phone', async () => {
@@ -657,18 +660,21 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
-  test('whoever goes on with an application comes back into no step of somebody else’s', async () => {
+  test.each<[string, RouteName, () => void]>([
+    [
+      'goes on with an application',
+      'SummaryInfoResumeApplication',
+      () => closeOldSteps('SummaryInfoResumeApplication'),
+    ],
+    ['shows once more who they are', 'TnC', () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' })],
+  ])('whoever %s comes back into no step of somebody else’s', async (_, page, goOn) => {
     await begin('application')
     await open('LoanOffer')
     await open('Residential')
     const left = navigationRef.getCurrentRoute()?.key
-    await open('SummaryInfoResumeApplication')
-    await act(async () => closeOldSteps())
-    expect([isOpen('application'), isOpen('offer'), getCurrentRouteName()]).toEqual([
-      false,
-      true,
-      'SummaryInfoResumeApplication',
-    ])
+    await open(page)
+    await act(async () => goOn())
+    expect([isOpen('application'), isOpen('offer'), getCurrentRouteName()]).toEqual([false, true, page])
     await open('Residential')
     expect(navigationRef.getCurrentRoute()?.key).not.toBe(left)
   })

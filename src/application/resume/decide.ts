@@ -23,7 +23,7 @@ import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { expectCommittingPress } from '@/core/lastPress'
 import { setFromDeepLink, validateReferralCodeSuccess } from '@/core/mgmSlice'
-import { fromHere, navigationRef, replaceScreen, takeAway, type Page } from '@/core/navigation'
+import { fromHere, navigationRef, replaceScreen } from '@/core/navigation'
 import { underOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
@@ -34,7 +34,7 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, COMMIT_RESUME_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
 import { device } from '@/platform/device'
 import { isConnected } from '@/platform/reachability'
-import { FLOWS } from '@/shared/flow/flows'
+import { closeOldSteps } from '@/shared/flow/flows'
 import { forget } from '@/shared/flow/forget'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { resumeApplicationStatus } from './resumeApplicationSaga'
@@ -104,19 +104,13 @@ export const proceed = () =>
     openStep(record)
   })
 
-const isOldStep = ({ name }: Page) =>
-  name !== ROUTES.SummaryInfoResumeApplication && (FLOWS.application.screens as readonly string[]).includes(name)
-
-/** The steps of the last applicant would be gone back to, and each remembers whose it was. */
-export const closeOldSteps = () => takeAway(isOldStep, page => !isOldStep(page))
-
 /** What lay ready takes the place of whatever was filled in on this phone, perhaps by somebody else. */
 function takeOver(record: ResumeApplicationRecord) {
   const { resumeApplication, iAMSmart, idv, ...state } = store.getState()
   const residence = formStore.getState().TEMP_residentialInfo?.values
   if (!isBesideAnother()) {
     const staged = Object.entries(formStore.getState()).filter(([name]) => name.startsWith(prefix))
-    closeOldSteps()
+    closeOldSteps(ROUTES.SummaryInfoResumeApplication)
     forget('resumed')
     store.dispatch(getAvailablePromoCodeSuccess(idv.promoCodeAvailable))
     // Who is not identified can hand in papers at the end instead. Tablets check nobody.

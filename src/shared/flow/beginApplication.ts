@@ -1,8 +1,9 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { getAvailablePromoCode, setRetakeIdvSecret, setSkipIdv, type IdvState } from '@/application/idvSlice'
 import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { device } from '@/platform/device'
-import { loggedInCustomer } from './flows'
+import { closeOldSteps, loggedInCustomer } from './flows'
 import { forget } from './forget'
 
 /** Nothing of an earlier one stays. From now on it is that of the account holder who is logged in, or else a visitor's. */
@@ -24,6 +25,7 @@ export function beginApplication() {
  * else is begun on this phone ends it.
  */
 export function beginIdentityCheckAnew(check: IdvState['retakeIdvSecret']) {
+  closeOldSteps(ROUTES.TnC)
   beginAnew()
   store.dispatch(setRetakeIdvSecret(check))
 }

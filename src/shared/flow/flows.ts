@@ -213,7 +213,7 @@ export function makeWay(names: readonly string[]) {
 }
 
 /** It stands in the drawer, and inside the other stack. */
-const ACCOUNT_AREAS: readonly string[] = ['zolva', ROUTES.Zolva]
+export const ACCOUNT_AREAS: readonly string[] = ['zolva', ROUTES.Zolva]
 
 /** Whoever has lost a password, or registers, says there who they are. The pages of a customer close with the login. */
 function makeWayIntoAccount(area: string) {
@@ -230,6 +230,12 @@ function endFlows(ended: readonly Flow[]) {
     open.delete(flow)
     forgetFlow(flow)
   }
+}
+
+/** Only this page of an application stays. The others would be gone back to, and each remembers whose it was. */
+export function closeOldSteps(kept: RouteName) {
+  const isOld = (page: Page) => page.name !== kept && isPageOf(FLOWS.application, page)
+  takeAway(isOld, page => !isOld(page))
 }
 
 /**
