@@ -14,6 +14,8 @@ export const Switch = exactly({
   times: Type.Optional(Type.Integer({ minimum: 1 })),
   /** Milliseconds to wait before the answer. */
   delay: Type.Optional(Type.Integer({ minimum: 0 })),
+  /** There is no answer until this is taken back. */
+  held: Type.Optional(Type.Boolean()),
   status: Type.Optional(Type.Integer({ minimum: 200, maximum: 599 })),
   headers: Type.Optional(Type.Record(Type.String(), Type.String())),
   /** The whole body. A text goes out as it is, '' is an empty body, anything else is sent as JSON. */
@@ -49,6 +51,8 @@ export type Call = {
 }
 
 const MOST_CALLS_KEPT = 1000
+/** How often a held answer looks whether it may go. */
+const HELD_MS = 5
 
 const pathOf = (url: string) => {
   const path = url.split('?')[0] ?? url
@@ -98,6 +102,7 @@ export function testSwitches(gateway: Gateway) {
     if (found.times && --found.times === 0) lender.switches.splice(lender.switches.indexOf(found), 1)
 
     if (found.delay) await wait(found.delay, undefined, { ref: false })
+    while (found.held) await wait(HELD_MS, undefined, { ref: false })
     if (found.answer === 'lost') {
       call.isAnswerLost = true
       return

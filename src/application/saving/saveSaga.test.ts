@@ -343,10 +343,11 @@ test('whoever leaves while the lender looks for an earlier application sends not
   await save({ ...newcomer, ...complete })
   forget('finished')
   lender.calls.length = alerts.length = 0
-  turn({ delay: 100 }, CHECK)
+  const answer = turn({ held: true }, CHECK)
   const saved = save(newcomer)
   await eventually(() => expect(callsTo('checkResumeApplicationProgress')).toHaveLength(1))
   store.dispatch(resetIdvState())
+  answer()
   expect(await saved).toBeUndefined()
   await eventually(() => expect(isIdle()).toBe(true))
   expect([sent(), alerts]).toEqual([[], []])

@@ -52,9 +52,12 @@ export function startWorkflows() {
 /** The last part of the path of each call that has reached the gateway. */
 export const callsTo = (ending: string) => lender.calls.filter(({ path }) => path.endsWith(ending))
 
-/** Makes calls to these paths end otherwise. */
-export const turn = (change: Omit<(typeof lender.switches)[number], 'path'>, ...endings: string[]) =>
-  lender.switches.push(...endings.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` })))
+/** Makes calls to these paths end otherwise. Answers that are held go out once the function that comes back is called. */
+export function turn(change: Omit<(typeof lender.switches)[number], 'path'>, ...endings: string[]) {
+  const switches = endings.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))
+  lender.switches.push(...switches)
+  return () => switches.forEach(one => (one.held = false))
+}
 
 /** The gateway says that all is well, whatever it answers with. */
 export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 }, data } })
