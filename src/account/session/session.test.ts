@@ -22,6 +22,7 @@ import { credentials } from '@/platform/credentials'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/core/mgmSlice'
+import { loggedInCustomer } from '@/shared/flow/flows'
 import { newPeople, PASSWORD } from '../../../gateway/content/people'
 import { takeReLogin } from '../deviceBinding/reLogin'
 import { endSession, expireSession } from './endSession'
@@ -89,6 +90,13 @@ describe('a login', () => {
     expect(await credentials.get()).toEqual({ username: 'twoloans', password: PASSWORD })
     const greeted = await credentials.get('ovUserInfo')
     expect(JSON.parse(greeted?.password ?? '')).toMatchObject({ username: 'twoloans', givenNameChi: '玉蘭', sex: 'F' })
+  })
+
+  test('knows its customer before the accounts are there', async () => {
+    store.dispatch(zolvaLogin({ username: 'active', password: PASSWORD }))
+    await eventually(() => expect(zolva().isLogin).toBe(true))
+    expect([zolva().hasAccount, loggedInCustomer(store.getState())]).toEqual([false, 'A123456-3'])
+    await loaded()
   })
 
   test.each([

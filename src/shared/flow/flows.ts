@@ -173,7 +173,7 @@ function wayTo(pageKey: string, level?: Level): string[] {
 
 /** The identity card of whoever is logged in. */
 export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
-  zolva.isLogin ? (zolva.userInfo?.customerId ?? '') : null
+  zolva.isLogin ? zolva.userInfo?.customerId || zolva.customerId : null
 
 /** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
 const open = new Map<Flow, boolean>()
