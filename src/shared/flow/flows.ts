@@ -232,12 +232,17 @@ function endFlows(ended: readonly Flow[]) {
   }
 }
 
+/** Nobody comes back to these pages: their code was good, or somebody has logged in. */
+export function endAccess() {
+  if (open.has(FLOWS.access)) endFlows([FLOWS.access])
+}
+
 /**
  * Somebody logs in. Whoever was about to get into another account has typed their identity card for it. An application may
  * wait for its account holder to log in: whoever does so in their place begins one of their own.
  */
 export function leaveFlowsTo(customerId: string) {
-  if (open.has(FLOWS.access)) endFlows([FLOWS.access])
+  endAccess()
   const { accountHolder } = store.getState().customer
   if (accountHolder === null || accountHolder === customerId) return
   endFlowsOf(accountHolder)
