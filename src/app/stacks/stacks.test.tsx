@@ -26,6 +26,7 @@ import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
 import { handleNotiRoute } from '@/app/links/pushRoutes'
 import {
+  closeScreen,
   fromHere,
   getCurrentRouteName,
   goBack,
@@ -397,6 +398,18 @@ test('a transfer that somebody fills in waits beneath the account that a message
   await open('FundTransfer')
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
+})
+
+test('a form that was sent closes beneath what its sender reads since', async () => {
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  await open('ZolvaHome')
+  await open('ZolvaSetNewPassword')
+  await open('ContactUs')
+  await act(async () => closeScreen('ZolvaSetNewPassword'))
+  expect(getCurrentRouteName()).toBe('ContactUs')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('ZolvaHome')
 })
 
 test('whoever only reads goes back to what is open already', async () => {
