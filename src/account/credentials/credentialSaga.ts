@@ -156,7 +156,10 @@ function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswor
   yield* put(forgotPasswordResetSuccess())
   toast.show(i18n.t('forgotPassword:successful'))
   if (isHere()) popTo(ROUTES.ZolvaLanding)
-  else closeScreen(ROUTES.ForgotPasswordReset)
+  else {
+    closeScreen(ROUTES.ForgotPasswordReset)
+    closeScreen(ROUTES.ForgotPassword)
+  }
   yield* call(storeNewPassword, payload)
 }
 

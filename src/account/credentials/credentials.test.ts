@@ -204,7 +204,7 @@ test('a forgotten password is replaced by whoever proves the number', async () =
   jest.mocked(fromHere).mockReturnValueOnce(() => false)
   await reset()
   expect(popTo).not.toHaveBeenCalled()
-  expect(closeScreen).toHaveBeenCalledWith('ForgotPasswordReset')
+  expect(jest.mocked(closeScreen).mock.calls).toEqual([['ForgotPasswordReset'], ['ForgotPassword']])
   await eventually(async () => expect((await credentials.get())?.password).toBe('New.Secret'))
 })
 
