@@ -28,7 +28,9 @@ test('a forgotten user name goes to the mobile number of its owner', async ({ pa
 test('whoever has forgotten the password chooses a new one, in Chinese', async ({ page, start }) => {
   await start({ language: 'tc', device: 'android-phone' })
   await reachHome(page)
-  await openScreen(page, 'Zolva')
+  await page.evaluate(() => phone.openLink('tallyra://zolva/login/Zolva'))
+  await expect(heading(page, '用戶登入')).toBeVisible()
+  await openScreen(page, 'ZolvaLanding')
   await openScreen(page, 'ForgotPassword')
   await identify(page, { ...ACTIVE, account: ['用戶名稱', 'active'] })
   await sendAsHuman(page)
@@ -37,6 +39,10 @@ test('whoever has forgotten the password chooses a new one, in Chinese', async (
   await fill(page, { 新密碼: 'Harbour.1', 重新輸入新密碼: 'Harbour.1' })
   await button(page, '立即重設').click()
   await expect(page.getByText('已成功重設密碼')).toBeVisible()
+  await test.step('nobody comes back to the code', async () => {
+    await openScreen(page, 'ContactUs')
+    await expect(page.getByText('6000 0001')).toHaveCount(0)
+  })
 
   await openScreen(page, 'ZolvaLogin')
   await fill(page, { 用戶名稱: 'active', 密碼: 'Harbour.1' })

@@ -34,6 +34,8 @@ export type ZolvaState = typeof ofOneAccount &
     jwt: string
     /** Seconds since 1970. */
     jwtExpiryTime?: number | null
+    /** The identity card, from the login on. The accounts, which name it too, are there a moment later. */
+    customerId: string
     /** The last user; like `userInfo` it outlives the logout, for the login screen to greet. */
     username: string
     isLogout: boolean
@@ -48,6 +50,7 @@ export const zolvaState: ZolvaState = {
   isLogin: false,
   jwt: '',
   jwtExpiryTime: null,
+  customerId: '',
   username: '',
   isLogout: true,
   dialog: null,

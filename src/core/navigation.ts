@@ -5,9 +5,7 @@ import {
   getStateFromPath,
   StackActions,
   type LinkingOptions,
-  type NavigationState,
   type ParamListBase,
-  type PartialState,
 } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
@@ -227,12 +225,14 @@ export function conclude<Name extends RouteName>(
   return true
 }
 
+type IsMeant = (params?: object) => boolean
+
 /** What is in front counts first. */
-function stackWith(name: string, level?: Level): Level | undefined {
-  if (!level || level.routes.some(route => route.name === name)) return level
+function stackWith(name: string, level?: Level, isMeant: IsMeant = () => true): Level | undefined {
+  if (!level || level.routes.some(route => route.name === name && isMeant(route.params))) return level
   const open = level.routes[level.index ?? level.routes.length - 1]
   for (const route of open ? [open, ...level.routes] : []) {
-    const stack = stackWith(name, route.state)
+    const stack = stackWith(name, route.state, isMeant)
     if (stack) return stack
   }
 }
@@ -294,14 +294,11 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
-/** Closes a screen. An alert that lies over it stays. With `isMeant`, only one that was told this. */
-export function closeScreen(name: RouteName, isMeant: (params?: object) => boolean = () => true) {
-  if (!navigationRef.isReady()) return
-  let state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.getRootState()
-  for (; state; state = state.routes[state.index ?? 0]?.state) {
-    const screen = state.routes.findLast(route => route.name === name && isMeant(route.params))
-    if (screen) return navigationRef.dispatch({ ...StackActions.pop(), source: screen.key, target: state.key })
-  }
+/** Closes a screen, wherever it lies by now. What lies over it stays. With `isMeant`, only one that was told this. */
+export function closeScreen(name: RouteName, isMeant: IsMeant = () => true) {
+  const stack = navigationRef.isReady() ? stackWith(name, navigationRef.getRootState(), isMeant) : undefined
+  const screen = stack?.routes.findLast(route => route.name === name && isMeant(route.params))
+  if (screen) navigationRef.dispatch({ ...StackActions.pop(), source: screen.key, target: stack?.key })
 }
 
 /**

@@ -4,6 +4,6 @@ import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 
 /** Nobody gets back to a form that was sent. Whoever has left it meanwhile hears that it arrived, and stays where they are. */
-export function showResult(form: RouteName | readonly RouteName[], result: RouteName) {
-  if (!conclude(form, result)) toast.show(i18n.t('common:submit_successfully'))
+export function showResult<Name extends RouteName>(...formAndResult: Parameters<typeof conclude<Name>>) {
+  if (!conclude(...formAndResult)) toast.show(i18n.t('common:submit_successfully'))
 }

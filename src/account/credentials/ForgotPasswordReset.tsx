@@ -7,6 +7,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useOwnForm } from '@/forms/useForm'
 import { forgotPasswordResetSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
+import { endAccess } from '@/shared/flow/flows'
 import { NewPasswordFields } from './NewPasswordFields'
 
 /** The new password of a customer who has forgotten the last one. */
@@ -14,6 +15,8 @@ export function ForgotPasswordReset() {
   const t = useTexts('resetPassword')
   const form = useOwnForm({ schema: forgotPasswordResetSchema })
   useEffect(() => form.goTo('new_password'), [form])
+  // Whoever has followed a link to the login was asked for the code in the other stack.
+  useEffect(endAccess, [])
   // Somebody else may have forgotten theirs too, while this page lay beneath another.
   const [check] = useState(() => forgotPasswordInfoSelector(store.getState()))
 

@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { askAsCustomer, commitAsCustomer } from '@/account/askAsCustomer'
+import { showResult } from '@/account/changes/showResult'
 import { endSession } from '@/account/session/endSession'
 import {
   forgotPasswordReset,
@@ -102,6 +103,13 @@ function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCrede
   )
 }
 
+const SIGN_UP_PAGES = [
+  ROUTES.ZolvaLogin,
+  ROUTES.ZolvaRegistration,
+  ROUTES.ZolvaRegistrationOTP,
+  ROUTES.ZolvaCreateLoginCredentials,
+] as const
+
 /**
  * Begins the login from its own screen: should it fail, the customer can try again there, and has nothing more to sign
  * up for.
@@ -110,7 +118,7 @@ function* logInAfterSignUp({ username, password }: { username: string; password:
   yield* put(resetRegistrationDetails())
   yield* put(setAccountActive(false))
   yield* put(setFirstTimeLogin(true))
-  if (!isHere()) return
+  if (!isHere()) return showResult(SIGN_UP_PAGES, ROUTES.ZolvaLogin, { username })
   navigate(ROUTES.ZolvaLogin, { username })
   yield* put(zolvaLogin({ username, password }))
 }
@@ -148,7 +156,10 @@ function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswor
   yield* put(forgotPasswordResetSuccess())
   toast.show(i18n.t('forgotPassword:successful'))
   if (isHere()) popTo(ROUTES.ZolvaLanding)
-  else closeScreen(ROUTES.ForgotPasswordReset)
+  else {
+    closeScreen(ROUTES.ForgotPasswordReset)
+    closeScreen(ROUTES.ForgotPassword)
+  }
   yield* call(storeNewPassword, payload)
 }
 

@@ -11,7 +11,7 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { closeScreen, fromHere, navigate, popTo, type PopUpParams, type RouteParams } from '@/core/navigation'
+import { closeScreen, conclude, fromHere, navigate, popTo, type PopUpParams, type RouteParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
@@ -22,6 +22,7 @@ jest.mock('@/core/navigation', () => ({
   fromHere: jest.fn(() => () => true),
   navigate: jest.fn(),
   closeScreen: jest.fn(),
+  conclude: jest.fn(() => true),
   popTo: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
@@ -139,6 +140,17 @@ test('a sign-up goes on from the check, and each refusal says what to do', async
   expect(store.getState().zolva).toMatchObject({ firstTimeLogin: true, registrationDetails: { password: '' } })
 })
 
+test('whoever has signed up and opened something else since finds the login in place of the form', async () => {
+  turn(goodAnswer(known), 'auth/verifySignUp')
+  await send(setRegistrationDetails(newcomer))
+  turn(goodAnswer({ resultStatus: '0' }), 'auth/signUp')
+  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  await send(setLoginCredentials({ username: 'saulin', password: 'Secret.1' }))
+  expect(opened()).toEqual([['ZolvaRegistrationOTP', expect.anything()]])
+  const form = expect.arrayContaining(['ZolvaCreateLoginCredentials'])
+  expect(conclude).toHaveBeenCalledWith(form, 'ZolvaLogin', { username: 'saulin' })
+})
+
 test('whoever proves their number registers for themselves, though somebody else has begun to since', async () => {
   const details = () => store.getState().zolva.registrationDetails
   turn(goodAnswer(known), 'auth/verifySignUp')
@@ -192,7 +204,7 @@ test('a forgotten password is replaced by whoever proves the number', async () =
   jest.mocked(fromHere).mockReturnValueOnce(() => false)
   await reset()
   expect(popTo).not.toHaveBeenCalled()
-  expect(closeScreen).toHaveBeenCalledWith('ForgotPasswordReset')
+  expect(jest.mocked(closeScreen).mock.calls).toEqual([['ForgotPasswordReset'], ['ForgotPassword']])
   await eventually(async () => expect((await credentials.get())?.password).toBe('New.Secret'))
 })
 

@@ -152,7 +152,8 @@ function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess
   leaveFlowsTo(customerId)
   yield* leaveForPrompts(loginPayload, responseData)
   // The accounts are loaded from here on, beside what follows.
-  yield* put(setZolvaLoginSuccess({ ...responseData, username: loginPayload.username ?? '', isStillThere }))
+  const { username = '' } = loginPayload
+  yield* put(setZolvaLoginSuccess({ ...responseData, username, customerId, isStillThere }))
   return { userInfo }
 }
 

@@ -22,6 +22,7 @@ import { credentials } from '@/platform/credentials'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/core/mgmSlice'
+import { loggedInCustomer } from '@/shared/flow/flows'
 import { newPeople, PASSWORD } from '../../../gateway/content/people'
 import { takeReLogin } from '../deviceBinding/reLogin'
 import { endSession, expireSession } from './endSession'
@@ -97,6 +98,13 @@ describe('a login', () => {
     jest.mocked(screensInFront).mockReturnValueOnce([{ name: 'ZolvaLogin', params }])
     await logIn({ username: 'active', nextRoute: 'FundTransfer' })
     expect(store.getState().prompt.nextRoute).toBe('RevolvingLoanDetails')
+  })
+
+  test('knows its customer before the accounts are there', async () => {
+    store.dispatch(zolvaLogin({ username: 'active', password: PASSWORD }))
+    await eventually(() => expect(zolva().isLogin).toBe(true))
+    expect([zolva().hasAccount, loggedInCustomer(store.getState())]).toEqual([false, 'A123456-3'])
+    await loaded()
   })
 
   test.each([

@@ -30,12 +30,15 @@ export const sessionReducers = {
     state,
     {
       payload,
-    }: PayloadAction<{ authenticated: boolean; jwt: string; username?: string; expiryTime?: number } & Beginning>,
+    }: PayloadAction<
+      { authenticated: boolean; jwt: string; username?: string; customerId?: string; expiryTime?: number } & Beginning
+    >,
   ) {
     state.isLogin = payload.authenticated
     state.jwt = payload.jwt
     state.jwtExpiryTime = payload.expiryTime
     state.username = payload.username || state.username
+    state.customerId = payload.customerId || state.customerId
     state.isLogout = false
   },
   setZolvaLoginFailure() {},

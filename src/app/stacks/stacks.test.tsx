@@ -25,6 +25,7 @@ import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
 import { handleNotiRoute } from '@/app/links/pushRoutes'
 import {
+  closeScreen,
   fromHere,
   getCurrentRouteName,
   goBack,
@@ -396,6 +397,18 @@ test('a transfer that somebody fills in waits beneath the account that a message
   await open('FundTransfer')
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
+})
+
+test('a form that was sent closes beneath what its sender reads since', async () => {
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  await open('ZolvaHome')
+  await open('ZolvaSetNewPassword')
+  await open('ContactUs')
+  await act(async () => closeScreen('ZolvaSetNewPassword'))
+  expect(getCurrentRouteName()).toBe('ContactUs')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('ZolvaHome')
 })
 
 test('whoever only reads goes back to what is open already', async () => {

@@ -173,7 +173,7 @@ function wayTo(pageKey: string, level?: Level): string[] {
 
 /** The identity card of whoever is logged in. */
 export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
-  zolva.isLogin ? (zolva.userInfo?.customerId ?? '') : null
+  zolva.isLogin ? zolva.userInfo?.customerId || zolva.customerId : null
 
 /** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
 const open = new Map<Flow, boolean>()
@@ -238,12 +238,17 @@ export function closeOldSteps(kept: RouteName) {
   takeAway(isOld, page => !isOld(page))
 }
 
+/** Nobody comes back to these pages: their code was good, or somebody has logged in. */
+export function endAccess() {
+  if (open.has(FLOWS.access)) endFlows([FLOWS.access])
+}
+
 /**
  * Somebody logs in. Whoever was about to get into another account has typed their identity card for it. An application may
  * wait for its account holder to log in: whoever does so in their place begins one of their own.
  */
 export function leaveFlowsTo(customerId: string) {
-  if (open.has(FLOWS.access)) endFlows([FLOWS.access])
+  endAccess()
   const { accountHolder } = store.getState().customer
   if (accountHolder === null || accountHolder === customerId) return
   endFlowsOf(accountHolder)
