@@ -64,7 +64,7 @@ test('every form was thought of', () => {
 test('every flow ends when nobody goes on with it', () => {
   const endless = flows.filter(([, { screens }]) => !startTimerRoutes.includes(screens[0]!)).map(([name]) => name)
   // The lender's link stays open, for papers take their time. The ways into an account end with the next login.
-  expect(endless).toEqual(['documentLink', 'access'])
+  expect(endless).toEqual(['documentLink', 'invitation', 'access'])
 })
 
 const slices = Object.keys(KNOWN) as (keyof RootState)[]

@@ -101,10 +101,13 @@ describe('a login', () => {
   })
 
   test('knows its customer before the accounts are there', async () => {
-    store.dispatch(zolvaLogin({ username: 'active', password: PASSWORD }))
-    await eventually(() => expect(zolva().isLogin).toBe(true))
-    expect([zolva().hasAccount, loggedInCustomer(store.getState())]).toEqual([false, 'A123456-3'])
-    await loaded()
+    const seen: unknown[] = []
+    const stop = store.subscribe(
+      () => zolva().isLogin && seen.push([zolva().hasAccount, loggedInCustomer(store.getState())]),
+    )
+    await logIn({ username: 'active' })
+    stop()
+    expect(seen[0]).toEqual([false, 'A123456-3'])
   })
 
   test.each([

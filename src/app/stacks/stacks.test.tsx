@@ -472,6 +472,7 @@ describe('on a phone that several share', () => {
     approval: ROUTES.ApprovalLoanInformation,
     documents: ROUTES.DocumentSubmissionUpload,
     documentLink: ROUTES.SubmissionUploadPage,
+    invitation: ROUTES.MGMTermsAndConditions,
     access: ROUTES.PasskeyBindingPersonalInfo,
   } satisfies Record<keyof typeof FLOWS, RouteName>
   /** What lies in front as they log out. */

@@ -124,6 +124,8 @@ export const FLOWS = {
     screens: [ROUTES.SubmissionLandingPage, ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage],
     slices: { document: [] },
   },
+  /** Whoever agrees passes their own code on. */
+  invitation: { screens: [ROUTES.MGMTermsAndConditions] },
   /** The ways into an account, where they are opened outside of its area. */
   access: {
     screens: [

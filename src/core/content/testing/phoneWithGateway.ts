@@ -56,8 +56,14 @@ export const callsTo = (ending: string) => lender.calls.filter(({ path }) => pat
 export function turn(change: Omit<(typeof lender.switches)[number], 'path'>, ...endings: string[]) {
   const switches = endings.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))
   lender.switches.push(...switches)
-  return () => switches.forEach(one => (one.held = false))
+  const letGo = () => switches.forEach(one => (one.held = false))
+  unanswered.push(letGo)
+  return letGo
 }
+
+/** Also a test that has failed leaves no call behind. */
+const unanswered: (() => void)[] = []
+afterEach(() => unanswered.splice(0).forEach(letGo => letGo()))
 
 /** The gateway says that all is well, whatever it answers with. */
 export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 }, data } })
