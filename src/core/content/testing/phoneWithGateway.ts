@@ -52,10 +52,15 @@ export function startWorkflows() {
 /** The last part of the path of each call that has reached the gateway. */
 export const callsTo = (ending: string) => lender.calls.filter(({ path }) => path.endsWith(ending))
 
+const turned: typeof lender.switches = []
+/** What a test still holds goes out at its end. The next one would wait for it. */
+afterEach(() => turned.splice(0).forEach(one => (one.held = false)))
+
 /** Makes calls to these paths end otherwise. Answers that are held go out once the function that comes back is called. */
 export function turn(change: Omit<(typeof lender.switches)[number], 'path'>, ...endings: string[]) {
   const switches = endings.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))
   lender.switches.push(...switches)
+  turned.push(...switches)
   return () => switches.forEach(one => (one.held = false))
 }
 
