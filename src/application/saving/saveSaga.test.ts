@@ -304,11 +304,12 @@ test('what one has sent from this phone keeps nobody else from applying', async 
 
 test('a step that is never answered holds the application up for a moment only', async () => {
   await save(newcomer)
-  turn({ answer: 'silence', times: 1 }, SAVE)
-  void save({ ...newcomer, stepName: 'EmploymentInfo' })
-  const begun = Date.now()
-  expect(await save({ ...newcomer, ...complete })).toMatchObject({ referenceNumber: expect.any(String) })
-  expect(Date.now() - begun).toBeLessThan(900)
+  const answer = turn({ held: true, times: 1 }, SAVE)
+  const step = save({ ...newcomer, stepName: 'EmploymentInfo' })
+  const first = await Promise.race([step, save({ ...newcomer, ...complete })])
+  expect(first).toMatchObject({ referenceNumber: expect.any(String) })
+  answer()
+  await step
 })
 
 test('without a network one alert says so', async () => {
