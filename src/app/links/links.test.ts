@@ -410,9 +410,9 @@ test.each([
 })
 
 test('no link holds up the app', async () => {
-  const start = performance.now()
+  const start = process.cpuUsage()
   for (const part of ['a', 'retake-idv/', 'iamsmart?code=a&', '/mgm/', 'loan-offer/A/', 'ResumeApplication/hash=a']) {
     await consumeDeepLinkUrl(`x${part.repeat(20_000)}!`)
   }
-  expect(performance.now() - start).toBeLessThan(2000)
+  expect(process.cpuUsage(start).user).toBeLessThan(2_000_000)
 })
