@@ -52,17 +52,18 @@ export function startWorkflows() {
 /** The last part of the path of each call that has reached the gateway. */
 export const callsTo = (ending: string) => lender.calls.filter(({ path }) => path.endsWith(ending))
 
-const turned: typeof lender.switches = []
-/** What a test still holds goes out at its end. The next one would wait for it. */
-afterEach(() => turned.splice(0).forEach(one => (one.held = false)))
-
 /** Makes calls to these paths end otherwise. Answers that are held go out once the function that comes back is called. */
 export function turn(change: Omit<(typeof lender.switches)[number], 'path'>, ...endings: string[]) {
   const switches = endings.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))
   lender.switches.push(...switches)
-  turned.push(...switches)
-  return () => switches.forEach(one => (one.held = false))
+  const letGo = () => switches.forEach(one => (one.held = false))
+  unanswered.push(letGo)
+  return letGo
 }
+
+/** Also a test that has failed leaves no call behind. */
+const unanswered: (() => void)[] = []
+afterEach(() => unanswered.splice(0).forEach(letGo => letGo()))
 
 /** The gateway says that all is well, whatever it answers with. */
 export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 }, data } })
