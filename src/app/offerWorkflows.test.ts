@@ -358,7 +358,7 @@ test.each([
 
 test('a loan is taken though its paper hangs and no friend can be told, and another can follow at once', async () => {
   turn({ status: 500 }, 'api/mgm/getReferralCode')
-  turn({ delay: 3000 }, 'api/v2/loanOffer/getConfirmationAgreement')
+  turn({ held: true }, 'api/v2/loanOffer/getConfirmationAgreement')
   turn(goodAnswer({ resultStatus: '0' }), 'api/v2/loanOffer/confirmLoanOfferConfirmation')
   store.dispatch(getLoanOfferConfirmationSuccess({ applicationDetail: { loanACno: LOAN.loanAccountNo } }))
   for (const times of [1, 2]) {
@@ -452,12 +452,13 @@ test.each([
 ])('what comes late of one application (%s) does not show in the next one', async (stage, ask) => {
   apply({ stage })
   store.dispatch(openStlApplication(KEY))
-  turn({ delay: 200 }, 'api/v2/loanOffer/*')
+  const answer = turn({ held: true }, 'api/v2/loanOffer/*')
   store.dispatch(ask)
   await eventually(() => expect(lender.calls).toHaveLength(1))
   // The next borrower comes by a login, too.
-  await run(openStlApplication({ requestType: 'OTP' }))
-  await pause(50)
+  store.dispatch(openStlApplication({ requestType: 'OTP' }))
+  answer()
+  await isSettled()
   expect(stl()).toEqual({ ...stlState, stlApplication: { requestType: 'OTP' } })
   expect(putInPlaceOf).not.toHaveBeenCalled()
 })
@@ -467,23 +468,26 @@ test('what comes late of one loan of a branch does not open for the next borrowe
   await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
   await eventually(() => expect(navigate).toHaveBeenCalledWith('LoanConfirmationOTP', expect.anything()))
   await proveNumber(() => {})
-  turn({ delay: 200 }, 'api/v2/confirmation/detail')
+  const answer = turn({ held: true }, 'api/v2/confirmation/detail')
   store.dispatch(getLoanConfirmationDetail())
   await eventually(() => expect(callsTo('confirmation/detail')).toHaveLength(1))
-  await run(resetLoanApplication())
+  store.dispatch(resetLoanApplication())
+  answer()
+  await isSettled()
   expect(loan().loanConfirmationDetail).toEqual({})
   expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 
 test('the number of a loan that was signed does not go into the one that is open by then', async () => {
   const { path, confirm } = await OPENED.branch()
-  turn({ delay: 100, times: 1 }, path)
+  const answer = turn({ held: true }, path)
   const successCallback = jest.fn()
   store.dispatch(confirm({ successCallback }))
   await eventually(() => expect(callsTo('/confirm')).toHaveLength(1))
   const next = { loanAccountNo: '10080000103', ...ME }
   store.dispatch(resetLoanApplication())
   store.dispatch(updateApplication(next))
+  answer()
   await allAnswered()
   await isSettled()
   expect(loan()).toMatchObject({ application: next, confirmation: {} })

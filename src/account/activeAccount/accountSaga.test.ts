@@ -42,10 +42,11 @@ test('another account can be chosen; an unknown number changes nothing', async (
 })
 
 test('accounts that come late leave the customer the one that was chosen in the meantime', async () => {
-  turn({ delay: 200 }, USER_INFO)
+  const answer = turn({ held: true }, USER_INFO)
   const late = run(setSelectedAccount(FIRST))
   await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
   store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
+  answer()
   await late
   expect(zolva().activeAccount?.account).toBe(SECOND)
 })

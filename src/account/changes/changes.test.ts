@@ -7,6 +7,7 @@ jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
+  screensInFront: () => [],
   navigationRef: { isReady: () => false },
 }))
 

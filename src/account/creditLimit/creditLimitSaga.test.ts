@@ -8,6 +8,7 @@ jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
   navigate: jest.fn(),
   conclude: jest.fn(),
+  screensInFront: () => [],
   navigationRef: { isReady: () => false },
 }))
 

@@ -9,6 +9,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   closeScreen: jest.fn(),
   conclude: jest.fn(),
+  screensInFront: () => [],
   navigationRef: { isReady: () => false },
 }))
 

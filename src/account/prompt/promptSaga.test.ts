@@ -71,7 +71,7 @@ test.each<[string, Facts, () => void, object]>([
     { promptPasskey: false, promptBio: true },
   ],
   ['the lender is out of order', {}, () => turn({ status: 500 }, DETECT), { promptPasskey: false, promptBio: true }],
-  ['the lender takes its time', {}, () => turn({ delay: 6000 }, DETECT), { promptPasskey: false, promptBio: true }],
+  ['the lender takes its time', {}, () => turn({ held: true }, DETECT), { promptPasskey: false, promptBio: true }],
   [
     'the phone keeps nothing',
     {},

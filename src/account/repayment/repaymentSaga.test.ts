@@ -1,6 +1,5 @@
-import { setTimeout as pause } from 'node:timers/promises'
 import { FIRST, logIn, messages, run, SECOND, zolva } from '@/account/testing/customer'
-import { getZolvaGenQRCode, setActiveInstallmentAccount, setSelectedAccount } from '@/account/zolvaSlice'
+import { getZolvaGenQRCode, setActiveAccount, setActiveInstallmentAccount } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, type PopUpParams } from '@/core/navigation'
@@ -19,6 +18,7 @@ jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
+  screensInFront: () => [],
   navigationRef: { isReady: () => false },
 }))
 
@@ -79,10 +79,11 @@ test('one odd row costs no figures', async () => {
 const request = (payAmt: number) => ({ loanAcctNo: REVOLVING, loanNo: 0, payAmt })
 
 test('a code is kept with what it was asked for, and only the newest counts', async () => {
-  turn({ delay: 100, times: 1 }, 'api/loanRepayment/genFpsQrcodeStr')
+  const answer = turn({ held: true, times: 1 }, 'api/loanRepayment/genFpsQrcodeStr')
   store.dispatch(getFPSGenQRCode(request(800)))
   await eventually(() => expect(callsTo('genFpsQrcodeStr')).toHaveLength(1))
   await run(getFPSGenQRCode(request(300)))
+  answer()
   await allAnswered()
   expect(repayment().fpsGenQRCode).toMatchObject({ askedFor: request(300), timeOut: expect.any(String) })
 })
@@ -155,12 +156,9 @@ describe('the code for 7-Eleven', () => {
   })
 
   test('is never that of another account', async () => {
-    turn({ delay: 300 }, PATH)
-    store.dispatch(getZolvaGenQRCode())
-    await run(setSelectedAccount(SECOND))
-    await allAnswered()
-    // The answer is read a moment after it was given.
-    await pause(50)
+    const late = run(getZolvaGenQRCode())
+    store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
+    await late
     expect(zolva().qrCode).toBeNull()
   })
 })

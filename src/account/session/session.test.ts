@@ -236,11 +236,12 @@ test.each([
   ['a list', () => getZolvaAccountDetail()],
 ])('whoever asks for %s and logs out before it comes leaves nothing behind', async (_name, ask) => {
   await logIn({ username: 'twoloans' })
-  turn({ delay: 200 }, 'api/user/info')
+  const answer = turn({ held: true }, 'api/user/info')
   turn({ status: 500 }, 'api/user/signOut')
   store.dispatch(ask())
   await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
   endSession()
+  answer()
   await allAnswered()
   await pause(50)
   expect(zolva()).toMatchObject({ jwt: '', hasAccount: false, accountDetail: null, activeAccount: null })
@@ -250,10 +251,11 @@ test.each([
 test('a call that is refused after the logout says nothing of another phone', async () => {
   await logIn({ username: 'active' })
   jest.mocked(navigate).mockClear()
-  turn({ delay: 200, status: 401 }, 'api/user/info')
+  const answer = turn({ held: true, status: 401 }, 'api/user/info')
   store.dispatch(getZolvaAccountDetail())
   await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
   endSession()
+  answer()
   await allAnswered()
   await pause(50)
   expect(alerts()).toEqual([])

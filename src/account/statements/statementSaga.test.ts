@@ -1,7 +1,6 @@
-import { setTimeout as pause } from 'node:timers/promises'
-import { BUSY, logIn, messages, REFUSED, run, SECOND, zolva } from '@/account/testing/customer'
-import { getEStatementData, getZolvaStatementDate, getZolvaTransaction, setSelectedAccount } from '@/account/zolvaSlice'
-import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { BUSY, logIn, messages, REFUSED, run, zolva } from '@/account/testing/customer'
+import { getEStatementData, getZolvaStatementDate, getZolvaTransaction, setActiveAccount } from '@/account/zolvaSlice'
+import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 
@@ -9,6 +8,7 @@ jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
+  screensInFront: () => [],
   navigationRef: { isReady: () => false },
 }))
 
@@ -20,13 +20,10 @@ test('the lists never show another account', async () => {
   await run(getZolvaTransaction())
   expect(zolva().transaction?.transactionRecords).toHaveLength(7)
   await run(getZolvaStatementDate())
-  turn({ delay: 300 }, 'api/account/getCurrentTransactionRecord')
-  store.dispatch(getZolvaTransaction())
-  await run(setSelectedAccount(SECOND))
+  const late = run(getZolvaTransaction())
+  store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
   expect(zolva()).toMatchObject({ statement: null, transaction: null })
-  await allAnswered()
-  // The answer is read a moment after it was given.
-  await pause(50)
+  await late
   expect(zolva().transaction).toBeNull()
 })
 

@@ -11,6 +11,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
   conclude: jest.fn(),
+  screensInFront: () => [],
   navigationRef: { isReady: () => false },
 }))
 
@@ -47,12 +48,12 @@ test.each([
 test('the next transfer need not wait for the figures after the last one, and is drawn from the same account', async () => {
   await run(setSelectedAccount(SECOND))
   const transfer = submitFundTransfer({ accountNumber: SECOND, drawAmount: 1000 })
-  turn({ delay: 200, times: 1 }, 'api/user/info')
+  const answer = turn({ held: true }, 'api/user/info')
   await run(transfer)
-  turn({ delay: 400, times: 1 }, 'api/user/info')
   await run(transfer)
   expect(conclude).toHaveBeenCalledTimes(1)
   expect(callsTo('fundTransfer')).toHaveLength(2)
+  answer()
   await allAnswered()
   await eventually(() => expect(zolva().refreshAccountDetails).toBe(false))
   expect(zolva().activeAccount).toMatchObject({ account: SECOND, balanceModel: { balance: 5000 } })
@@ -79,11 +80,12 @@ test.each([
 })
 
 test('a logout while money is on its way leaves the next customer a button that works', async () => {
-  turn({ delay: 100 }, 'api/account/fundTransfer')
+  const answer = turn({ held: true }, 'api/account/fundTransfer')
   const transfer = submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 })
   store.dispatch(transfer)
   await eventually(() => expect(callsTo('fundTransfer')).toHaveLength(1))
   endSession()
+  answer()
   await allAnswered()
   expect(conclude).not.toHaveBeenCalled()
   await logIn()
@@ -92,20 +94,23 @@ test('a logout while money is on its way leaves the next customer a button that 
 })
 
 test('the next customer reads nothing of a transfer without an answer, and need not wait for it', async () => {
-  turn({ delay: 100, answer: 'lost' }, 'api/account/fundTransfer')
+  const answer = turn({ held: true, answer: 'lost' }, 'api/account/fundTransfer')
   jest.clearAllMocks()
   store.dispatch(submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 }))
   await eventually(() => expect(callsTo('fundTransfer')).toHaveLength(1))
   endSession()
   expect(loadingSelector(store.getState())).toBe(false)
+  answer()
   await allAnswered()
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(navigate).not.toHaveBeenCalled()
 })
 
 test('a logout while the figures are still to come leaves the next customer their own', async () => {
-  turn({ delay: 200, times: 1 }, 'api/user/info')
+  const answer = turn({ held: true, times: 1 }, 'api/user/info')
   await run(submitFundTransfer({ accountNumber: FIRST, drawAmount: 1000 }))
+  endSession()
+  answer()
   await logIn('active')
   await eventually(() => expect(navigate).toHaveBeenCalledWith('Zolva'))
   expect(zolva()).toMatchObject({ activeAccount: { account: '10080000001' }, refreshAccountDetails: false })

@@ -144,10 +144,11 @@ describe('back from iAM Smart', () => {
   })
 
   test('what iAM Smart tells late is not told of the next applicant', async () => {
-    turn({ delay: 100 }, 'api/idv/fetchIamSmartData')
+    const answer = turn({ held: true }, 'api/idv/fetchIamSmartData')
     const opened = follow(back(await renewLaunchState()))
     await eventually(() => expect(lender.calls).toHaveLength(1))
     store.dispatch(resetIdvState())
+    answer()
     await opened
     await allAnswered()
     expect(store.getState().idv.iamSmartTrxId).toBeUndefined()
@@ -254,12 +255,13 @@ test('the newest link counts, and the app is busy while the lender is asked', as
     after?.()
   })
   lender.submissions.set('D-1', newSubmission('D-1'))
-  turn({ delay: 300, times: 1 }, 'api/document/verifyLink')
+  const answer = turn({ held: true }, 'api/document/verifyLink')
   phone.openLink(`${SITE}/document/submit/D-1`)
   await eventually(() => expect(lender.calls).toHaveLength(1))
   expect(store.getState().app.loading).toBe(true)
   phone.openLink(`${SITE}/about-us`)
   await eventually(() => expect(steps).toEqual([['WebView', { url: `${SITE}/about-us` }]]))
+  answer()
   await eventually(() => expect(store.getState().app.loading).toBe(false))
   expect(opened).toEqual([undefined])
   stop()
@@ -408,9 +410,9 @@ test.each([
 })
 
 test('no link holds up the app', async () => {
-  const start = performance.now()
+  const start = process.cpuUsage()
   for (const part of ['a', 'retake-idv/', 'iamsmart?code=a&', '/mgm/', 'loan-offer/A/', 'ResumeApplication/hash=a']) {
     await consumeDeepLinkUrl(`x${part.repeat(20_000)}!`)
   }
-  expect(performance.now() - start).toBeLessThan(2000)
+  expect(process.cpuUsage(start).user).toBeLessThan(2_000_000)
 })

@@ -135,10 +135,11 @@ test.each([
 })
 
 test('whoever has given up is not called back', async () => {
-  turn({ delay: 100 }, 'api/idv/submitIDDocument')
+  const answer = turn({ held: true }, 'api/idv/submitIDDocument')
   store.dispatch(submitIdvDocument([card]))
   await eventually(() => expect(callsTo('submitIDDocument')).toHaveLength(1))
   store.dispatch(resetEkycAttempt())
+  answer()
   await allAnswered()
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(opened).not.toHaveBeenCalled()

@@ -22,7 +22,7 @@ import type { SaveRequest } from './types'
 jest.mock('@/core/tables/timeouts', () => ({
   ...jest.requireActual('@/core/tables/timeouts'),
   UPLOAD_IMAGE_HTTP_TIMEOUT: 1000,
-  LATE_STEP_WAITING_TIME: 300,
+  LATE_STEP_WAITING_TIME: 50,
 }))
 
 const { lender } = gateway
@@ -199,6 +199,7 @@ test.each([
       alerts.length = 0
       opened.length = 0
       expect(await save({ ...forms, ...request }, action)).toBeUndefined()
+      await eventually(() => expect(alerts).not.toEqual([]))
       await new Promise(resolve => setTimeout(resolve, 20))
       expect(messages()).toEqual([i18n.t(isUnsure ? 'common:UNSURE.MSG' : message)])
       expect(isIdle()).toBe(true)
@@ -303,11 +304,12 @@ test('what one has sent from this phone keeps nobody else from applying', async 
 
 test('a step that is never answered holds the application up for a moment only', async () => {
   await save(newcomer)
-  turn({ answer: 'silence', times: 1 }, SAVE)
-  void save({ ...newcomer, stepName: 'EmploymentInfo' })
-  const begun = Date.now()
-  expect(await save({ ...newcomer, ...complete })).toMatchObject({ referenceNumber: expect.any(String) })
-  expect(Date.now() - begun).toBeLessThan(900)
+  const answer = turn({ held: true, times: 1 }, SAVE)
+  const step = save({ ...newcomer, stepName: 'EmploymentInfo' })
+  const first = await Promise.race([step, save({ ...newcomer, ...complete })])
+  expect(first).toMatchObject({ referenceNumber: expect.any(String) })
+  answer()
+  await step
 })
 
 test('without a network one alert says so', async () => {
@@ -321,19 +323,20 @@ test.each([
   ['a step', newcomer],
   ['an application', { ...newcomer, ...complete }],
 ])('the answer to %s of somebody who has left says nothing of the next applicant', async (_, request) => {
-  turn({ delay: 100 }, SAVE)
+  const answer = turn({ held: true }, SAVE)
   const saved = save(request)
   await eventually(() => expect(callsTo('applyIdv')).toHaveLength(1))
   store.dispatch(resetIdvState())
   expect(await saved).toBeUndefined()
   expect(isIdle()).toBe(true)
 
+  answer()
   await eventually(() => expect(callsTo('applyIdv')[0]?.status).toBe(200))
+  // Home tells how it stands.
+  await eventually(async () => expect(!!(await applicationRecord.read())).toBe(request !== newcomer))
   await new Promise(resolve => setTimeout(resolve, 20))
   expect(formResponseSelector(store.getState())).toBeNull()
   expect(alerts).toEqual([])
-  // Home tells how it stands.
-  expect(!!(await applicationRecord.read())).toBe(request !== newcomer)
 })
 
 test('whoever leaves while the lender looks for an earlier application sends nothing for the next applicant', async () => {
@@ -358,6 +361,8 @@ test.each([
   ['fails', { status: 500 }],
   ['is refused', goodAnswer({ resultStatus: '1' })],
 ])('the application waits for a step that %s late, and only its own end is told', async (outcome, late) => {
+  const timeouts = jest.requireMock<Record<string, number>>('@/core/tables/timeouts')
+  jest.replaceProperty(timeouts, 'LATE_STEP_WAITING_TIME', 10_000)
   const first = await save(newcomer)
   turn({ delay: 100, times: 1, ...late }, SAVE)
   const step = save({ ...newcomer, stepName: 'EmploymentInfo' })

@@ -117,11 +117,12 @@ test.each([
 test('a start that is broken off while new texts load leaves them to the next one', async () => {
   await startBefore()
   gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
-  turn({ delay: 100, times: 1 }, 'media/getzh_hkJson')
+  const answer = turn({ held: true, times: 1 }, 'media/getzh_hkJson')
   await startApp().ready()
   await eventually(() => expect(callsTo('getzh_hkJson')).toHaveLength(1))
 
   const { store } = startApp()
+  answer()
   await eventually(() => expect(store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
 })
 

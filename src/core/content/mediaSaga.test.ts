@@ -103,11 +103,12 @@ describe('a file with callbacks', () => {
   })
 
   test('comes in the language that the user has turned to meanwhile', async () => {
-    turn({ delay: 100 }, `media/zh_hk/${KEY}`)
+    const answer = turn({ held: true }, `media/zh_hk/${KEY}`)
     const store = startWorkflows()
     const file = ask(store)
     await eventually(() => expect(callsTo(`media/zh_hk/${KEY}`)).toHaveLength(1))
     store.dispatch(changeLanguage('en'))
+    answer()
     await file
     expect(callsTo(`media/en/${KEY}`)).toHaveLength(1)
     expect(store.getState().cms.mediaList).toHaveLength(1)

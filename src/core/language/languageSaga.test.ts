@@ -36,7 +36,7 @@ test('a switch brings texts, branches and banks in the new language and drops th
 })
 
 test('what comes too late, in the language before, is dropped', async () => {
-  turn({ delay: 200, times: 1 }, 'media/getzh_hkJson', 'api/common/getAllBankModels')
+  const answer = turn({ held: true, times: 1 }, 'media/getzh_hkJson', 'api/common/getAllBankModels')
   const store = startWorkflows()
   store.dispatch(changeLanguage('tc'))
   store.dispatch(getBankList())
@@ -46,6 +46,7 @@ test('what comes too late, in the language before, is dropped', async () => {
   const english = { terms: terms(store), banks: store.getState().option.bankList }
   expect(english.banks.at(-1)?.bankName).toBe('Other')
 
+  answer()
   await allAnswered()
   await eventually(() => expect(isCovered()).toBe(false))
   expect({ terms: terms(store), banks: store.getState().option.bankList }).toEqual(english)

@@ -127,7 +127,7 @@ test.each([
 ])('%s is shortened and comes back', text => expect(lengthenAddress(shortenAddress(text) ?? '')).toBe(text))
 
 test('no text takes long to shorten', () => {
-  const start = performance.now()
+  const start = process.cpuUsage()
   shortenBlock(`${'a '.repeat(50_000)}, ${'(a '.repeat(50_000)}`)
-  expect(performance.now() - start).toBeLessThan(500)
+  expect(process.cpuUsage(start).user).toBeLessThan(500_000)
 })

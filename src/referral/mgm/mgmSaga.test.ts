@@ -85,12 +85,13 @@ test.each([{ code: 0, data: { referralCode: '' } }, { code: 0 }, { code: 1004 }]
 
 test('a code that comes after its owner has logged out is not the next customer’s', async () => {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'owner' }))
-  turn({ delay: 100 }, 'api/mgm/getReferralCode')
+  const answer = turn({ held: true }, 'api/mgm/getReferralCode')
   store.dispatch(getReferralCodeRequest({ customerId: OWNER }))
   await eventually(() => expect(callsTo('getReferralCode')).toHaveLength(1))
   store.dispatch(setZolvaLogoutSuccess())
   store.dispatch(resetReferralCode())
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next' }))
+  answer()
   await allAnswered()
   await pause(50)
   expect(mgm().referralCode).toBe('')
@@ -98,13 +99,15 @@ test('a code that comes after its owner has logged out is not the next customer�
 })
 
 test('where the last customer was paid out says nothing of the next one’s code', async () => {
-  turn({ delay: 100, body: { code: 0, data: 'ECD' }, times: 1 }, 'api/mgm/getLastDisbursedBranch')
+  const answer = turn({ held: true, body: { code: 0, data: 'ECD' }, times: 1 }, 'api/mgm/getLastDisbursedBranch')
   store.dispatch(getReferralCodeRequest({ customerId: OWNER }))
   await eventually(() => expect(callsTo('getLastDisbursedBranch')).toHaveLength(1))
   store.dispatch(resetReferralCode())
   store.dispatch(getReferralCodeRequest({ customerId: 'C765432-2' }))
+  await eventually(() => expect(mgm().lastDbBranch).toBe('Other Branch'))
+  answer()
   await allAnswered()
-  await pause(150)
+  await pause(50)
   expect(mgm().lastDbBranch).toBe('Other Branch')
 })
 

@@ -26,7 +26,7 @@ test.each([
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
   beginApplication()
 
-  turn({ delay: 100 }, 'api/v2/application/updateResumeApplicationStatus')
+  const answer = turn({ held: true }, 'api/v2/application/updateResumeApplicationStatus')
   const dispatch = jest.spyOn(store, 'dispatch').mockClear()
   const submission = submitExpenses({ essentialLiving: 8000 })
   await eventually(() => expect(callsTo('updateResumeApplicationStatus')).toHaveLength(1))
@@ -35,6 +35,7 @@ test.each([
     store.dispatch(setZolvaLogoutSuccess())
     showPage('HomeScreen')
   }
+  answer()
   await submission
   const saves: string[] = [updateIdvToBackend.type, updateLoanToBackend.type]
   expect(dispatch.mock.calls.map(([{ type }]) => type).filter(type => saves.includes(type))).toEqual(saved)
