@@ -275,7 +275,7 @@ const Footers = () => {
     <View style={{ gap: 30 }}>
       <FormFooter progress={50} stepLabel={t('loan_information')} hint={t('loanWarn')} hintSize={10} />
       <FormFooter progress={50} enabled={false} stepLabel={t('loan_information')} />
-      <FormProgressFooter progresses={{ Kit: { progress: 2, nextStep: t('otp_verification') }, Next: undefined }} />
+      <FormProgressFooter progresses={{ Kit: { progress: 2, nextStep: 'common:otp_verification' }, Next: undefined }} />
       <FormFooter buttonOnly buttonLabel={t('save')} />
       <FormResetFooter progress={75} stepLabel={t('loan_information')} />
       <EditFooter />

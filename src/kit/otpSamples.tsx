@@ -2,6 +2,7 @@ import { getOtpRequest, otpRequestReducer } from '@/core/otpSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
+import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { OtpPage } from '@/shared/otp/OtpPage'
 import { VerificationCode } from '@/shared/otp/VerificationCode'
 import { VerificationCodeV2 } from '@/shared/otp/VerificationCodeV2'
@@ -26,9 +27,9 @@ const prepareOlder = () =>
 const stop = () => navigate(ROUTES.AlertPopUp, { message: 'The code was good, but the flow can’t go on.' })
 
 const title = 'OTP Verification'
-const progresses = {
-  Before: { progress: 1, nextStep: title },
-  First: { progress: 2, nextStep: 'Application Summary' },
+const progresses: FlowSteps = {
+  Before: { progress: 1, nextStep: 'common:otp_verification' },
+  First: { progress: 2, nextStep: 'common:resume_summary' },
 }
 
 export const samples: KitSample[] = [

@@ -1,7 +1,10 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useFocusEffect, useIsFocused, useNavigationState } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { initPrompt, promptStateSelector } from '@/account/prompt/promptSlice'
+import { POPUPS } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { Loading } from '@/ui/feedback/Loading'
 
 /** Stands between a login and the account home while it is found out what the customer is to be asked. */
@@ -12,6 +15,16 @@ export function ZolvaLanding() {
       if (!isLogin) store.dispatch(initPrompt())
     }, [isLogin]),
   )
+  const isCovered = useNavigationState(({ routes }) =>
+    routes.some(({ name }) => name !== ROUTES.ZolvaHomeLanding && !POPUPS.includes(name)),
+  )
   // The overlay would cover what has opened over this screen, too.
-  return <Loading show={useIsFocused()} />
+  const loading = <Loading show={useIsFocused()} />
+  if (!isCovered) return loading
+  // Some links lead past the account home, which would open what a message asks for.
+  return (
+    <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
+      {loading}
+    </LegitimateRoute>
+  )
 }

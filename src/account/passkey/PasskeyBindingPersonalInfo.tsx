@@ -1,15 +1,17 @@
 import { PersonalInfoVerification } from '@/account/deviceBinding/PersonalInfoVerification'
 import { ROUTES } from '@/core/tables/routes'
+import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { useTexts } from '@/i18n/translator'
 import { bindPasskey } from './bindPasskey'
+
+const progresses: FlowSteps = {
+  [ROUTES.PasskeyBindingPersonalInfo]: { progress: 1, nextStep: 'common:otp_verification' },
+  [ROUTES.GenericOtp]: { progress: 2, nextStep: 'passkey:passkeyCreation' },
+}
 
 /** Makes sure that it is the customer who gets a passkey. */
 export function PasskeyBindingPersonalInfo() {
   const t = useTexts('passkey')
-  const progresses = {
-    [ROUTES.PasskeyBindingPersonalInfo]: { progress: 1, nextStep: t('common:otp_verification') },
-    [ROUTES.GenericOtp]: { progress: 2, nextStep: t('passkeyCreation') },
-  }
   return (
     <PersonalInfoVerification
       description={t('binding')}

@@ -57,6 +57,7 @@ import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
 import { closeOldSteps, flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { openAccountDetails } from '@/ui/html/openHtmlLink'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
@@ -335,6 +336,15 @@ test('a message opens its screen in the account area that a link has opened, not
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('ZolvaHome')
   await act(async () => startOver('HomeScreen'))
+})
+
+test('a message opens its screen over the details of an account that another message has led to', async () => {
+  await change(login, setHasAccount(true))
+  await act(async () => openAccountDetails())
+  await act(async () => void handleNotiRoute('ZolvaTransaction'))
+  expect(getCurrentRouteName()).toBe('ZolvaTransaction')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
 })
 
 test('a flow that begins in the account area lies on home, and its page alone knows whether its reader is still there', async () => {

@@ -18,6 +18,11 @@ import { verifyApplicant } from './verifyApplicant'
 
 const DIGITS_OF_A_NUMBER = 8
 
+const steps: FlowSteps = {
+  VerifyInfoResumeApplication: { progress: 1, nextStep: 'common:otp_verification' },
+  GenericOtp: { progress: 2, nextStep: 'common:resume_summary' },
+}
+
 /** Before an unfinished application is shown again, its applicant says who it is. Another link may be another's. */
 export const VerifyInfoResumeApplication = () => (
   <ApplicantForm key={useAppSelector(state => state.resumeApplication.resumeDeeplinkHashValue)} />
@@ -29,10 +34,6 @@ function ApplicantForm() {
   const { responsiveSize } = useDimensions()
   const mobile = useRef<TextInput>(null)
   const form = useOwnForm({ schema: verifyInfoResumeApplicationSchema })
-  const steps: FlowSteps = {
-    VerifyInfoResumeApplication: { progress: 1, nextStep: t('otp_verification') },
-    GenericOtp: { progress: 2, nextStep: t('resume_summary') },
-  }
   // Without the answer the promotion code of the application could not be shown, and would be lost.
   useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
   return (
