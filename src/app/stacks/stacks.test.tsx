@@ -568,6 +568,15 @@ describe('on a phone that several share', () => {
     expect(isTyped(flow)).toBe(false)
   })
 
+  test('a search that ends in a flow which somebody else has left open leads to no page of theirs', async () => {
+    await begin('offer')
+    await open('LoanConfirmation')
+    await act(async () => replace('LoanOffer'))
+    expect([getCurrentRouteName(), isTyped('offer')]).toEqual(['LoanOffer', false])
+    await act(async () => goBack())
+    expect(getCurrentRouteName()).toBe('HomeScreen')
+  })
+
   test('a link to another letter keeps what was typed, as long as nobody else has come in between', async () => {
     await act(async () => openLink('ApprovalLoan/51000000001'))
     await act(async () => formsOf('approval').forEach(id => type(id)))
