@@ -702,6 +702,19 @@ describe('on a phone that several share', () => {
     expect(navigationRef.getCurrentRoute()?.key).not.toBe(left)
   })
 
+  test('whoever begins an application on a home that has opened anew comes back into no step of somebody else’s', async () => {
+    await begin('application')
+    const left = navigationRef.getCurrentRoute()?.key
+    await open('OnboardingTutorial')
+    // As its last page does.
+    await act(async () => replace('HomeScreen'))
+    await act(async () => beginApplication())
+    await open(PAGES.application)
+    expect(navigationRef.getCurrentRoute()?.key).not.toBe(left)
+    await act(async () => goBack())
+    expect(getCurrentRouteName()).toBe('HomeScreen')
+  })
+
   test('no two flows share a form: they may be of two people', () => {
     const ids = flows.flatMap(formsOf)
     expect(ids).toEqual([...new Set(ids)])
