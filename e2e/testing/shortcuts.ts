@@ -34,6 +34,6 @@ async function proveNumber(lender: Lender, { mobilePhoneNo: mobileNo }: Contact)
   const target = { countryCode: '852', mobileNo, usage: 'SWA' }
   const code = await lender.ask('api/v2/otp/request', target)
   const typed = { ...target, prefix: code.prefix, password: ONE_TIME_PASSWORD }
-  const proof = await lender.ask('api/v2/otp/verify', typed)
-  return [otpRequestSuccessReducer(code), otpVerifySuccessReducer({ ...proof, mobileNo })]
+  const { token } = await lender.ask('api/v2/otp/verify', typed)
+  return [otpRequestSuccessReducer(code), otpVerifySuccessReducer({ token, mobileNo })]
 }

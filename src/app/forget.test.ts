@@ -71,8 +71,8 @@ const slices = Object.keys(KNOWN) as (keyof RootState)[]
 test.each([
   ['quit', ['stl', 'loanConfirmation']],
   ['refused', ['mgm']],
-  ['anew', ['stl', 'loanConfirmation', 'mgm']],
-  ['resumed', ['customer', 'pal', 'resumeApplication', 'otp', 'stl', 'loanConfirmation', 'mgm']],
+  ['anew', ['stl', 'loanConfirmation', 'pal', 'document', 'mgm']],
+  ['resumed', ['customer', 'resumeApplication', 'otp', 'stl', 'loanConfirmation', 'pal', 'document', 'mgm']],
   ['finished', []],
 ] as const)('%s: the next applicant finds at most %j', (exit, left: readonly string[]) => {
   store.dispatch(updateIAMSmartInstalledStatus(true))

@@ -173,7 +173,9 @@ const isPlain = (params: object | undefined) =>
   Object.values(params ?? {}).every(value => typeof value !== 'function' && typeof value !== 'object')
 
 export function replace<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
-  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params))
+  if (!navigationRef.isReady()) return
+  makeWay([name])
+  navigationRef.dispatch(StackActions.replace(name, params))
 }
 
 /** The screen on top gives way, and not an alert that may lie over it. */

@@ -578,6 +578,15 @@ describe('on a phone that several share', () => {
     expect(isTyped(flow)).toBe(false)
   })
 
+  test('a search that ends in a flow which somebody else has left open leads to no page of theirs', async () => {
+    await begin('offer')
+    await open('LoanConfirmation')
+    await act(async () => replace('LoanOffer'))
+    expect([getCurrentRouteName(), isTyped('offer')]).toEqual(['LoanOffer', false])
+    await act(async () => goBack())
+    expect(getCurrentRouteName()).toBe('HomeScreen')
+  })
+
   test('a link to another letter keeps what was typed, as long as nobody else has come in between', async () => {
     await act(async () => openLink('ApprovalLoan/51000000001'))
     await act(async () => formsOf('approval').forEach(id => type(id)))
@@ -701,6 +710,19 @@ describe('on a phone that several share', () => {
     expect([isOpen('application'), isOpen('offer'), getCurrentRouteName()]).toEqual([false, true, page])
     await open('Residential')
     expect(navigationRef.getCurrentRoute()?.key).not.toBe(left)
+  })
+
+  test('whoever begins an application on a home that has opened anew comes back into no step of somebody else’s', async () => {
+    await begin('application')
+    const left = navigationRef.getCurrentRoute()?.key
+    await open('OnboardingTutorial')
+    // As its last page does.
+    await act(async () => replace('HomeScreen'))
+    await act(async () => beginApplication())
+    await open(PAGES.application)
+    expect(navigationRef.getCurrentRoute()?.key).not.toBe(left)
+    await act(async () => goBack())
+    expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
   test('no two flows share a form: they may be of two people', () => {

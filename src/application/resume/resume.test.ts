@@ -44,6 +44,7 @@ jest.mock('@/core/navigation', () => ({
   goBack: jest.fn(),
   navigate: jest.fn(),
   replaceScreen: jest.fn(),
+  screensInFront: () => [],
   takeAway: jest.fn(),
   navigationRef: { resetRoot: jest.fn(), isReady: () => false },
 }))

@@ -1,5 +1,6 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { getAvailablePromoCode, setRetakeIdvSecret, setSkipIdv, type IdvState } from '@/application/idvSlice'
+import { screensInFront } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { device } from '@/platform/device'
@@ -14,6 +15,8 @@ function beginAnew() {
 
 /** Every new application begins here, whoever opens it. */
 export function beginApplication() {
+  // Home may have opened once more, over the steps of somebody else.
+  closeOldSteps(screensInFront().at(-1)?.name)
   beginAnew()
   store.dispatch(getAvailablePromoCode())
   // Nobody holds a tablet up for a selfie.

@@ -235,7 +235,7 @@ function endFlows(ended: readonly Flow[]) {
 }
 
 /** Only this page of an application stays. The others would be gone back to, and each remembers whose it was. */
-export function closeOldSteps(kept: RouteName) {
+export function closeOldSteps(kept?: string) {
   const isOld = (page: Page) => page.name !== kept && isPageOf(FLOWS.application, page)
   takeAway(isOld, page => !isOld(page))
 }

@@ -59,6 +59,9 @@ const FLOW_MEMORY = Object.fromEntries(
   Object.values<Flow>(FLOWS).flatMap(({ slices = {} }) => Object.keys(slices).map(name => [name, true as const])),
 )
 
+/** An application may begin over what somebody else reads or fills in. That goes with its own screens. */
+const OTHER_FLOWS = { stl: true, loanConfirmation: true, pal: true, document: true } satisfies Memory
+
 /**
  * The ways out, and what stays after each. Everything else is forgotten, also what somebody adds tomorrow: whoever comes
  * next on this phone finds nothing of it.
@@ -76,18 +79,16 @@ const EXITS = {
   quit: { ...PHONE, ...ACCOUNT, stl: true, loanConfirmation: true },
   /** The customer turns the loan down, and may still recommend the lender. */
   refused: { ...PHONE, ...ACCOUNT, mgm: true },
-  /** The applicant begins again, perhaps with the same friend's code. An offer goes with its own screens. */
-  anew: { ...PHONE, ...ACCOUNT, stl: true, loanConfirmation: true, mgm: true },
+  /** The applicant begins again, perhaps with the same friend's code. */
+  anew: { ...PHONE, ...ACCOUNT, ...OTHER_FLOWS, mgm: true },
   /** An unfinished application goes on in the place of whatever was begun here. What was found of it lies ready. */
   resumed: {
     ...PHONE,
     ...ACCOUNT,
+    ...OTHER_FLOWS,
     resumeApplication: true,
     customer: true,
     otp: true,
-    pal: true,
-    stl: true,
-    loanConfirmation: true,
     mgm: true,
   },
   /** The flow has come to its end. */
