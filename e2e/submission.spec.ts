@@ -1,4 +1,5 @@
 import { setSkipIdv } from '../src/application/idvSlice'
+import { changeLanguage } from '../src/core/language/languageSlice'
 import { getCrossSellInfoSuccess } from '../src/referral/crossSell/crossSellSlice'
 import type { Lender } from './testing/lender'
 import { formsBefore } from './testing/application'
@@ -180,6 +181,19 @@ test('what could not be sent stays, and goes at the next press', async ({ page, 
   await page.evaluate(() => phone.set({ online: true }))
   await submit(page).click()
   await expect(received(page)).toBeVisible()
+})
+
+test('whoever changes the language while the application goes out is given its number', async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
+  await resumeAt('Preview')
+  await lender.change('api/v2/application/applyIdv', { delay: 2000 })
+  await submit(page).click()
+  await expect.poll(() => applications(lender)).toHaveLength(1)
+  await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Preview' }), changeLanguage('tc'))
+  await expect(page.getByText('已收到你的申請', { exact: true })).toBeVisible()
 })
 
 test('the processing page gives way to the preview or to the result', async ({ page, lender, resumeAt }) => {

@@ -1,5 +1,5 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
-import { useLayoutEffect } from 'react'
+import { Activity, useLayoutEffect } from 'react'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { promoCodeSelector } from '@/application/idvSlice'
@@ -30,22 +30,27 @@ export function Preview() {
     hasPromotions: !!useAppSelector(promoCodeSelector),
   })
   const canRead = useCanRead('statements', 'thirdParties')
-  if (!canRead) return <MissingTerms />
   return (
-    <ScrollContainer
-      shadowTop
-      hideRipple
-      disableScrollIntoView
-      noFooterSpacing
-      // The head of each section stays while its card scrolls under it.
-      stickyHeaderIndices={sections.map((_, index) => index * 2)}
-      footer={<PreviewFooter />}
-    >
-      {sections.flatMap(key => {
-        const { Card, ...header } = SECTIONS[key]
-        return [<SectionHeader key={`${key}-header`} {...header} />, <Card key={key} />]
-      })}
-    </ScrollContainer>
+    <>
+      {!canRead && <MissingTerms />}
+      {/* The application may be on its way as the language changes, and its end has to be told. */}
+      <Activity mode={canRead ? 'visible' : 'hidden'}>
+        <ScrollContainer
+          shadowTop
+          hideRipple
+          disableScrollIntoView
+          noFooterSpacing
+          // The head of each section stays while its card scrolls under it.
+          stickyHeaderIndices={sections.map((_, index) => index * 2)}
+          footer={<PreviewFooter />}
+        >
+          {sections.flatMap(key => {
+            const { Card, ...header } = SECTIONS[key]
+            return [<SectionHeader key={`${key}-header`} {...header} />, <Card key={key} />]
+          })}
+        </ScrollContainer>
+      </Activity>
+    </>
   )
 }
 
