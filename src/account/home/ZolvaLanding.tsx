@@ -1,9 +1,8 @@
 import { useFocusEffect, useIsFocused, useNavigationState } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { initPrompt, promptStateSelector } from '@/account/prompt/promptSlice'
-import { POPUPS } from '@/core/navigation'
+import { READING } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
-import { ROUTES } from '@/core/tables/routes'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { Loading } from '@/ui/feedback/Loading'
 
@@ -15,13 +14,11 @@ export function ZolvaLanding() {
       if (!isLogin) store.dispatch(initPrompt())
     }, [isLogin]),
   )
-  const isCovered = useNavigationState(({ routes }) =>
-    routes.some(({ name }) => name !== ROUTES.ZolvaHomeLanding && !POPUPS.includes(name)),
-  )
+  const isPassed = useNavigationState(({ routes }) => routes.some(({ name }) => READING.includes(name)))
   // The overlay would cover what has opened over this screen, too.
   const loading = <Loading show={useIsFocused()} />
-  if (!isCovered) return loading
-  // Some links lead past the account home, which would open what a message asks for.
+  if (!isPassed) return loading
+  // Some links lead to what is read without the account home, which would open what a message asks for.
   return (
     <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
       {loading}
