@@ -32,7 +32,11 @@ for (const body of ['<html>Bad Gateway</html>', { status: { status: 200 }, data:
     await lender.change('api/v2/common/branches', { body })
     await start()
     await reachHome(page)
+    const calls = async () => (await lender.calls()).filter(({ path }) => path.endsWith('/branches'))
+    const { length } = await calls()
     await openScreen(page, 'ContactUs')
+    // The page asks once more by itself.
+    await expect.poll(async () => (await calls()).slice(length).some(({ status }) => status)).toBe(true)
     await expect(button(page, 'Please try again')).toBeVisible()
     await lender.mend()
     await button(page, 'Please try again').click()
