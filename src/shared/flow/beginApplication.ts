@@ -7,17 +7,19 @@ import { device } from '@/platform/device'
 import { closeOldSteps, loggedInCustomer } from './flows'
 import { forget } from './forget'
 
-/** Nothing of an earlier one stays. From now on it is that of the account holder who is logged in, or else a visitor's. */
-function beginAnew() {
+/**
+ * Nothing of an earlier one stays but the page that has begun this one. From now on it is that of the account holder who is
+ * logged in, or else a visitor's.
+ */
+function beginAnew(page?: string) {
+  closeOldSteps(page)
   forget('anew')
   store.dispatch(setAccountHolder(loggedInCustomer(store.getState())))
 }
 
 /** Every new application begins here, whoever opens it. */
 export function beginApplication() {
-  // Home may have opened once more, over the steps of somebody else.
-  closeOldSteps(screensInFront().at(-1)?.name)
-  beginAnew()
+  beginAnew(screensInFront().at(-1)?.name)
   store.dispatch(getAvailablePromoCode())
   // Nobody holds a tablet up for a selfie.
   if (device.isTablet) store.dispatch(setSkipIdv(true))
@@ -28,7 +30,6 @@ export function beginApplication() {
  * else is begun on this phone ends it.
  */
 export function beginIdentityCheckAnew(check: IdvState['retakeIdvSecret']) {
-  closeOldSteps(ROUTES.TnC)
-  beginAnew()
+  beginAnew(ROUTES.TnC)
   store.dispatch(setRetakeIdvSecret(check))
 }
