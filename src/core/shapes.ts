@@ -96,10 +96,11 @@ export const tableOf =
 /** The same, but a broken item is left out. */
 export const entriesOf =
   <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
-  given =>
-    isTable(given)
-      ? (Object.fromEntries(Object.entries(given).filter(([, item]) => fits(shape, item))) as Table<Item>)
-      : misfit
+  given => {
+    if (!isTable(given)) return misfit
+    const entries = Object.entries(given).map(([name, item]) => [name, shape(item)] as const)
+    return Object.fromEntries(entries.filter(([, item]) => item !== misfit)) as Table<Item>
+  }
 
 /** A list or a table that is of no use without anything in it. */
 export const filled =

@@ -48,6 +48,12 @@ test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown]>([
     { EN: { one: null, two: '/two' }, ZH_HK: { one: '/one' } },
     { EN: { two: '/two' }, ZH_HK: { one: '/one' } },
   ],
+  [
+    'a text may be written as a number',
+    () => getMediaJson('HOME_BANNER_1@JPG'),
+    { EN: { 'HOME_BANNER_1@ALT': 300 } },
+    { EN: { 'HOME_BANNER_1@ALT': '300' } },
+  ],
   ['a level may be written as a text', CommonService.getOccupationOption, [{ ...option, level: '1' }], [option]],
   [
     'an option without a parent has none, and one may be named by a number',
