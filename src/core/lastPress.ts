@@ -4,7 +4,8 @@ type Place = { x: number; y: number }
 type Box = { left: number; right: number; top: number; bottom: number }
 
 let touched: Place = { x: 0, y: 0 }
-let last = { at: -Infinity, place: touched, commits: false, isTappedOn: false }
+/** `since` is the press itself, and `at` the last tap that went on with it. */
+let last = { since: -Infinity, at: -Infinity, place: touched, commits: false, isTappedOn: false }
 
 /** A finger that taps again doesn't hit the same point. */
 const NEAR = 44
@@ -12,13 +13,19 @@ const NEAR = 44
 /** Every touch tells of itself. Whoever goes on tapping where they have pressed hasn't read what came since. */
 export function noteTouch(place: Place) {
   touched = place
-  const isSamePlace = Math.hypot(place.x - last.place.x, place.y - last.place.y) < NEAR
-  if (mayPressTwice() && isSamePlace) last = { ...last, at: performance.now(), isTappedOn: true }
+  if (mayPressTwice() && isPlaceOfLast()) last = { ...last, at: performance.now(), isTappedOn: true }
 }
 
+const isPlaceOfLast = () => Math.hypot(touched.x - last.place.x, touched.y - last.place.y) < NEAR
+
 /** Every button tells of the press that it acts on. */
-export const notePress = (commits = false) =>
-  void (last = { at: performance.now(), place: touched, commits, isTappedOn: false })
+export function notePress(commits = false) {
+  const now = performance.now()
+  last = { since: now, at: now, place: touched, commits, isTappedOn: false }
+}
+
+/** Whether this press is a slow second one of the button that has just been pressed, whatever stands in its place by now. */
+export const isSecondPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
 
 const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
 

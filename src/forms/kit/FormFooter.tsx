@@ -17,6 +17,8 @@ type FormFooterProps = {
   enabled?: boolean
   /** See `DebouncedTouchableOpacityProps`. */
   commits?: boolean
+  /** See `FloatButton`. */
+  skips?: boolean
   showButton?: boolean
   buttonStyle?: StyleProp<ViewStyle>
   /** How long further presses are ignored. */
@@ -46,6 +48,7 @@ export const FormFooter = memo(function FormFooter({
   keyboardFirst = false,
   enabled = true,
   commits = false,
+  skips = false,
   showButton = true,
   buttonStyle,
   debounceDelay = 200,
@@ -94,7 +97,7 @@ export const FormFooter = memo(function FormFooter({
       />
       {showHints && <NextStep step={stepLabel} />}
       {showProgress && progress > 0 && <ProgressBar progress={progress} />}
-      {showButton && <FloatButton {...{ enabled, commits, buttonStyle, debounceDelay }} onPress={press} />}
+      {showButton && <FloatButton {...{ enabled, commits, skips, buttonStyle, debounceDelay }} onPress={press} />}
     </FooterFrame>
   )
 })

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react'
 import { TouchableOpacity, type StyleProp, type ViewStyle } from 'react-native'
 import FloatButtonDisabledAnimation from '@/assets/animations/FloatButtonDisabledAnimation.json'
 import FloatButtonEnabledAnimation from '@/assets/animations/FloatButtonEnabledAnimation.json'
+import { isSecondPress } from '@/core/lastPress'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
@@ -15,6 +16,8 @@ type FloatButtonProps = {
   enabled?: boolean
   /** See `DebouncedTouchableOpacityProps`. */
   commits?: boolean
+  /** It leads on without an answer. A slow second press of the button that led here would do so unseen, and doesn't count. */
+  skips?: boolean
   buttonStyle?: StyleProp<ViewStyle>
   /** Presses that follow each other faster count as one. */
   debounceDelay?: number
@@ -29,6 +32,7 @@ export const FloatButton = memo(function FloatButton({
   onPress,
   enabled = false,
   commits = false,
+  skips = false,
   buttonStyle,
   debounceDelay,
   label,
@@ -48,7 +52,7 @@ export const FloatButton = memo(function FloatButton({
       delayPressIn={0}
       testID={testID}
       style={[style.button, !enabled && style.disabled, buttonStyle, isTooSoon && tooSoon]}
-      onPress={isTooSoon ? undefined : press}
+      onPress={isTooSoon ? undefined : () => (skips && isSecondPress()) || press()}
     >
       {icon ?? (
         <Lottie

@@ -99,6 +99,48 @@ test('whoever goes on tapping one place has read nothing, and ticks elsewhere co
   }
 })
 
+test('whoever goes on tapping waits once more, and not for ever', async () => {
+  function App() {
+    const [isOpen, setOpen] = useState(false)
+    return isOpen ? (
+      <Button key="question" commits label="Send" onPress={commit} />
+    ) : (
+      <Button label="Go on" onPress={() => setOpen(true)} />
+    )
+  }
+  const rootTag = await show(App)
+  let taps = 0
+  for (; !commit.mock.calls.length && taps < 10; taps++) {
+    noteTouch({ x: 200, y: 600 })
+    await press(rootTag)
+    await act(async () => jest.advanceTimersByTime(900))
+  }
+  expect(taps).toBe(4)
+})
+
+test.each([
+  ['on the place of the last one counts after a second', 200, [0, 1]],
+  ['elsewhere counts at once', 20, [1, 1]],
+])('where a page can be skipped, a press %s', async (_name, x, presses) => {
+  function App() {
+    const [isOpen, setOpen] = useState(false)
+    return isOpen ? (
+      <FloatButton key="skip" enabled skips onPress={commit} />
+    ) : (
+      <FloatButton enabled onPress={() => setOpen(true)} />
+    )
+  }
+  const rootTag = await show(App)
+  noteTouch({ x: 200, y: 600 })
+  await press(rootTag)
+  for (const count of presses) {
+    await act(async () => jest.advanceTimersByTime(600))
+    noteTouch({ x, y: 600 })
+    await press(rootTag)
+    expect(commit).toHaveBeenCalledTimes(count)
+  }
+})
+
 test.each([
   ['a button', <Button key="" commits label="Send" onPress={commit} />],
   ['the round button', <FloatButton key="" commits enabled onPress={commit} />],

@@ -59,6 +59,7 @@ function OccupationStep() {
       footer={
         <FormFooter
           keyboardFirst
+          skips={isList}
           onPress={isList ? acceptStatus : undefined}
           progress={getFormProgress({ current: 10 })}
           stepLabel={t(hasEmployer ? 'occupation:company_details' : 'preview')}

@@ -42,7 +42,12 @@ export function Promotions() {
         )
       }}
       footer={
-        <FormFooter keyboardFirst={hasCode} progress={getFormProgress({ current: 5 })} stepLabel={t('expenses')} />
+        <FormFooter
+          keyboardFirst={hasCode}
+          skips={!hasCode}
+          progress={getFormProgress({ current: 5 })}
+          stepLabel={t('expenses')}
+        />
       }
     >
       <PromotionsForm />
