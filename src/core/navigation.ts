@@ -138,12 +138,25 @@ const isInDrawersAccountArea = () => {
   return routes[index]?.name === 'zolva'
 }
 
+/**
+ * What the account in the drawer lacks opens in the other stack, where somebody may have left a form. There it lies on the
+ * account, as it does elsewhere, and leads back to it.
+ */
+function takeAccountAlong(to: string) {
+  const [others, account] = ['swa', 'zolva'].map(
+    name => navigationRef.getRootState()?.routes.find(route => route.name === name)?.state,
+  )
+  if (to === ROUTES.HomeScreen || !others || account?.routeNames?.includes(to)) return
+  navigationRef.dispatch({ ...StackActions.push(ROUTES.Zolva), target: others.key })
+}
+
 export function navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (!navigationRef.isReady()) return
   if (!POPUPS.includes(name)) {
     if (unanswered.size) return
     const route = name === ROUTES.Zolva && isInDrawersAccountArea() ? 'zolva' : name
     makeWay([route])
+    if (isInDrawersAccountArea()) takeAccountAlong(route)
     return navigationRef.navigate(route as string, params, { pop: goesBackTo(route) })
   }
   if (isOnTop(name, params)) return

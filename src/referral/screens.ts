@@ -15,10 +15,11 @@ const programme = {
   getComponent: onDemand(async () => (await import('./programme/RewardProgram')).RewardProgram),
   params: { onPressLeftBtn: () => (navigationRef.canGoBack() ? goBack() : navigate(ROUTES.HomeScreen)) },
 } as const
+const programmeOfAll: Screen = { name: ROUTES.MGMProgram, ...programme, options: swipeBack }
 
 /** Friends, and what is offered beside the loan. */
 export const referralScreens: Screen[] = [
-  { name: ROUTES.MGMProgram, ...programme, options: swipeBack },
+  programmeOfAll,
 
   // Credit card after a loan application
   {
@@ -51,5 +52,9 @@ export const referralScreens: Screen[] = [
   termsOfProgramme,
 ]
 
-/** The same screen in the account area. */
-export const accountReferralScreens: Screen[] = [{ name: ROUTES.ZolvaMGMProgram, ...programme }, termsOfProgramme]
+/** The same screen in the account area, also under the name by which the menu opens it. */
+export const accountReferralScreens: Screen[] = [
+  { name: ROUTES.ZolvaMGMProgram, ...programme },
+  programmeOfAll,
+  termsOfProgramme,
+]

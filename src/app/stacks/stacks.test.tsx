@@ -16,7 +16,7 @@ import {
   setZolvaLoginSuccess,
   setZolvaLogoutSuccess,
 } from '@/account/zolvaSlice'
-import { changeAppUsage, setIsRouteFromDeepLink } from '@/core/appSlice'
+import { changeAppUsage, setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { setRetakeIdvSecret } from '@/application/idvSlice'
@@ -154,6 +154,26 @@ test('only a flow expires', async () => {
   await open('ContactUs')
   await wait(31)
   expect(getCurrentRouteName()).toBe('ContactUs')
+})
+
+test.each<[string, () => void]>([
+  ['the login', () => navigate('Zolva', { screen: 'ZolvaLogin' })],
+  ['the account that a link has opened', () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' })],
+])('what a visitor has left beneath %s expires there too, and nothing else does', async (_, goOn) => {
+  setLinking(linking)
+  for (const [begin, page] of [
+    ['LoanOffer', 'AlertPopUp'],
+    ['LoanRequest', 'AlertPopUp'],
+    ['HomeScreen', 'ZolvaLogin'],
+  ] as const) {
+    await open(begin)
+    await act(async () => goOn())
+    expect(getCurrentRouteName()).toBe('ZolvaLogin')
+    await wait(31)
+    expect(getCurrentRouteName()).toBe(page)
+    if (page === 'AlertPopUp') await press('primary')
+    await act(async () => startOver('HomeScreen'))
+  }
 })
 
 test('an alert that greets a phone after hours of sleep does not keep the flow open', async () => {
@@ -374,6 +394,29 @@ test('a message that opens a page of the menu over a form leads back to the form
   await leave()
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
+
+test.each([
+  ['LoanRequest', 'the pages of the menu', 'ContactUs', 'ZolvaHome'],
+  ['LoanRequest', 'its security', 'SecuritySetting', 'ZolvaHomeLanding'],
+  ['LoanRequest', 'terms', 'PdfViewer', 'FundTransfer'],
+  ['HomeScreen', 'terms', 'PdfViewer', 'FundTransfer'],
+] as const)(
+  'whoever left a %s, %s that a customer opens in an account from a link lead back to the account',
+  async (left, _, page, back) => {
+    setLinking(linking)
+    await open(left)
+    await change(login, setHasAccount(true))
+    await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/detail' }))
+    await open('FundTransfer')
+    await change(setHomePage('ZolvaHome'))
+    await open(page)
+    expect(getCurrentRouteName()).toBe(page)
+    if (page === 'ContactUs') await leave()
+    else await act(async () => goBack())
+    expect(getCurrentRouteName()).toBe(back)
+    await change(setHomePage('HomeScreen'))
+  },
+)
 
 function askAfterNoAnswer() {
   navigate('AlertPopUp', { message: 'No answer' })

@@ -1,19 +1,17 @@
 import { accountScreens } from '@/account/screens'
 import { HomeScreen } from '@/app/home/HomeScreen'
 import { applicationScreens } from '@/application/screens'
-import { goBack, navigationRef } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { documentScreens } from '@/documents/screens'
-import type { TextKey } from '@/i18n/translator'
 import { offerScreens } from '@/offer/screens'
 import { referralScreens } from '@/referral/screens'
-import { resetToHomePage } from '@/shared/flow/flowReset'
 import { backToMenu } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { forSlide } from '@/ui/stack/transitions'
 import { throughTerms } from './BackToTerms'
 import { popUps } from '@/shared/flow/popUpScreens'
+import { readingScreens } from './readingScreens'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
 /** Until the terms of use were accepted, the app begins here. */
@@ -31,9 +29,6 @@ const firstRunScreens: Screen[] = [
     params: { allowBack: false },
   },
 ]
-
-/** A link can open the page with nothing behind it. */
-const closeWebView = () => (navigationRef.canGoBack() ? goBack() : resetToHomePage())
 
 /** Everything outside of the account area. The first screen is the app's home. */
 export const swaScreens: Screen[] = [
@@ -57,17 +52,7 @@ export const swaScreens: Screen[] = [
     options: noHeader,
     params: { allowBack: false },
   },
-  {
-    name: ROUTES.PdfViewer,
-    title: ({ title }, t) => t((title ?? '') as TextKey),
-    getComponent: onDemand(async () => (await import('@/app/viewers/PdfViewer')).PdfViewer),
-    options: swipeBack,
-  },
-  {
-    name: ROUTES.WebView,
-    getComponent: onDemand(async () => (await import('@/app/viewers/WebView')).WebView),
-    params: { allowBack: false, onPressRightBtn: closeWebView },
-  },
+  ...readingScreens,
   ...popUps,
 ]
 

@@ -92,6 +92,18 @@ export const startTimerRoutes: readonly string[] = [
   ROUTES.Repayment,
 ]
 
+/** Where the account rests. What a visitor has open may lie beneath, and goes on expiring. */
+export const restsOfAccount: readonly string[] = [
+  ROUTES.ZolvaHome,
+  ROUTES.ZolvaLanding,
+  ROUTES.ZolvaLogin,
+  ROUTES.FundTransferSuccessful,
+  ROUTES.ResidentialSubmitSuc,
+  ROUTES.CompanySubmitSuc,
+  ROUTES.IncreaseCreditSuc,
+  ROUTES.ZolvaUploadBankProofSuc,
+]
+
 /** Home pages and the ends of flows. Here it ends. */
 export const stopTimerRoutes: readonly string[] = [
   ROUTES.LoanCompleted,
@@ -101,15 +113,8 @@ export const stopTimerRoutes: readonly string[] = [
   ROUTES.UploadBankDocsSuccessfully,
   ROUTES.AccountConfirmed,
   ROUTES.HomeScreen,
-  ROUTES.ZolvaHome,
-  ROUTES.ZolvaLanding,
-  ROUTES.ZolvaLogin,
-  ROUTES.FundTransferSuccessful,
-  ROUTES.ResidentialSubmitSuc,
-  ROUTES.CompanySubmitSuc,
-  ROUTES.IncreaseCreditSuc,
-  ROUTES.ZolvaUploadBankProofSuc,
   ROUTES.SubmissionUploadPage,
   ROUTES.SelectProductPage,
   ROUTES.SpecialNotice,
+  ...restsOfAccount,
 ]

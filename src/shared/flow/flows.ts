@@ -180,6 +180,9 @@ export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
 /** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
 const open = new Map<Flow, boolean>()
 
+/** Somebody may come back to it, however long they have been elsewhere. */
+export const isFlowOpen = () => open.size > 0
+
 const isPageOf = ({ screens, codes = [] }: Flow, { name, params }: Page) =>
   name === ROUTES.GenericOtp
     ? codes.includes((params as RouteParams['GenericOtp'] | undefined)?.usage ?? '')

@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import { useMemo } from 'react'
 import { checkTimeout, setLastActiveTime, setTimer } from '@/core/appSlice'
 import { store } from '@/core/store'
-import { startTimerRoutes, stopTimerRoutes } from '@/core/tables/timerRoutes'
+import { restsOfAccount, startTimerRoutes, stopTimerRoutes } from '@/core/tables/timerRoutes'
+import { isFlowOpen } from './flows'
 
 const CHECK_INTERVAL_MS = 10_000
 /** From the expiry to its dialog. */
@@ -63,6 +64,6 @@ export function followNavigation(timer: ReturnType<typeof useSessionTimer>, stat
   const { name = '' } = getActiveRouteState(focused?.state ?? focused) ?? {}
   timer.restartTimer()
   if (startTimerRoutes.includes(name)) timer.startTimer()
-  if (stopTimerRoutes.includes(name)) timer.stopTimer()
+  if (stopTimerRoutes.includes(name) && !(restsOfAccount.includes(name) && isFlowOpen())) timer.stopTimer()
   return name
 }

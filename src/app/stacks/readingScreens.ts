@@ -1,0 +1,27 @@
+import { goBack, navigationRef } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import type { TextKey } from '@/i18n/translator'
+import { resetToHomePage } from '@/shared/flow/flowReset'
+import { onDemand } from '@/ui/stack/onDemand'
+import { swipeBack, type Screen } from '@/ui/stack/ScreenStack'
+
+/** A link can open the page with nothing behind it. */
+const closeWebView = () => (navigationRef.canGoBack() ? goBack() : resetToHomePage())
+
+/**
+ * Documents and pages of the web. Both stacks have them: whoever reads the terms of a form in the account area comes back to
+ * the form, and not to what lies in the other stack.
+ */
+export const readingScreens: Screen[] = [
+  {
+    name: ROUTES.PdfViewer,
+    title: ({ title }, t) => t((title ?? '') as TextKey),
+    getComponent: onDemand(async () => (await import('@/app/viewers/PdfViewer')).PdfViewer),
+    options: swipeBack,
+  },
+  {
+    name: ROUTES.WebView,
+    getComponent: onDemand(async () => (await import('@/app/viewers/WebView')).WebView),
+    params: { allowBack: false, onPressRightBtn: closeWebView },
+  },
+]
