@@ -1,4 +1,4 @@
-import { button, expect, heading, openScreen, tapMessage, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, pressAgain, tapMessage, test, type Page } from './testing/journey'
 
 /** As fast as people do: two presses of a button within a moment count as one. */
 async function goOn(page: Page) {
@@ -70,6 +70,50 @@ test('a transfer that was begun for one account is not drawn from another', asyn
   await expect(question).toBeHidden()
   expect(await lender.asked()).not.toContain('api/account/fundTransfer')
 })
+
+for (const [form, question, path, one, other] of [
+  ['FundTransfer', 'CONFIRM TO TRANSFER', 'api/account/fundTransfer', ['500'], ['40000']],
+  [
+    'IncreaseCreditLimit',
+    'CONFIRM TO INCREASE YOUR LIMIT',
+    'api/account/requestCreditLimitUp',
+    ['90000', '6123 4567'],
+    ['95000', '6123 4567'],
+  ],
+  ['ZolvaResidential', 'Proof of Address', 'api/user/changeResidentialInformation', ['2123 4567'], ['2765 4321']],
+] as const) {
+  test(`what is asked for in one account area is not sent from the other: ${form}`, async ({
+    page,
+    start,
+    logIn,
+    lender,
+  }) => {
+    const asked = heading(page, question)
+    async function ask(answers: readonly string[]) {
+      await openScreen(page, form)
+      const fields = page.getByRole('textbox').filter({ visible: true })
+      for (const [place, answer] of answers.entries()) await fields.nth(place).fill(answer)
+      await goOn(page)
+      await expect(asked).toBeVisible()
+    }
+    await start()
+    await logIn('active')
+    await ask(one)
+    await page.evaluate(() => phone.openLink('tallyra://zolva/detail/10080000001'))
+    await expect(asked).toBeHidden()
+    await ask(other)
+
+    await tapMessage(page, 'ContactUs')
+    await expect(heading(page, 'Contact Us').first()).toBeVisible()
+    await button(page, 'Back').last().click()
+    const next = button(page, 'Continue')
+    await next.click({ trial: true })
+    await expect(asked).toBeHidden()
+    expect(await lender.asked()).not.toContain(path)
+    // Whoever goes on from here is asked anew.
+    await pressAgain(next, asked)
+  })
+}
 
 test('nothing is drawn from a suspended account, whichever way led here', async ({ page, start, logIn, lender }) => {
   await start()

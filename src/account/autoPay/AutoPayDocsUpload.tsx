@@ -15,6 +15,7 @@ export function AutoPayDocsUpload() {
   const bank = useAppSelector(bankAccountSelector)
   return (
     <ProofPage
+      change={bank}
       heading={t('autoPayDocumentSubmission:field_upload')}
       tips={[
         t('autoPayDocumentSubmission:doc_required'),

@@ -13,6 +13,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import type { bankProofSchema, CompanySubmitSchema, ResidentialSubmitSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
+import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { showAlert } from '@/core/alerts'
 import { MAX_FILES, useRemarks } from '@/shared/uploads/supportingDocuments'
@@ -23,6 +24,8 @@ import type { ChangeRequest } from './changeRequest'
 import { showResult } from './showResult'
 
 type ProofPageProps = {
+  /** What the documents are to prove. The page closes once the account area beside this one asks for another change. */
+  change: object | null
   heading: string
   /** What the button beside the heading explains: a title and its lines. */
   tips: readonly [title: string, ...lines: string[]]
@@ -50,6 +53,7 @@ export function forgetFiles() {
 
 /** The documents that go with a change that the customer asks for. With them the change is sent. */
 export function ProofPage({
+  change,
   heading,
   tips,
   sections,
@@ -66,6 +70,7 @@ export function ProofPage({
   const t = useTexts('documentSubmission')
   const form = useForm({ formId: ACCOUNT_DOCS_FORM, schema, updateOnBlur: keepsFiles })
   const first = useRef<UploadSectionHandle>(null)
+  useCloseWhenChanged(change)
   useLayoutEffect(() => {
     if (!keepsFiles) forgetFiles()
   }, [keepsFiles])

@@ -13,6 +13,7 @@ export function ResidentialSubmit() {
   const [title, ...lines] = remarks.map(key => t(`documentSubmission:${key}`))
   return (
     <ProofPage
+      change={residentialInfo}
       heading={t('documentSubmission:supporting_document_residential_title')}
       tips={[title!, ...lines]}
       sections={[

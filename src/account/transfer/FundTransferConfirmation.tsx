@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { activeAccountSelector, fundTransferSelector, submitFundTransfer } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
@@ -12,12 +13,14 @@ import { Text } from '@/ui/Text'
 export function FundTransferConfirmation() {
   const t = useTexts()
   const { transferAmount } = useAppSelector(fundTransferSelector)
+  const [amount] = useState(transferAmount)
   const accountNumber = useAppSelector(activeAccountSelector)?.account
-  // The question closes when a message or a link above it has opened another account: nobody would notice.
-  useCloseWhenChanged(accountNumber)
+  // The question closes when a message or a link above it has opened another account, or the account area that stands
+  // beside this one has begun another transfer: nobody would notice.
+  useCloseWhenChanged(accountNumber && `${accountNumber} ${transferAmount}`)
   return (
     <View style={styles.content}>
-      <LargeAmount amount={transferAmount} />
+      <LargeAmount amount={amount} />
       <Text size={10} align="center" color={COLORS.gray_700}>
         {t('fundTransfer:transfer_tip')}
       </Text>
@@ -25,9 +28,7 @@ export function FundTransferConfirmation() {
         commits
         label={t('zolva:fund_transfer')}
         onPress={() =>
-          accountNumber &&
-          transferAmount &&
-          store.dispatch(submitFundTransfer({ accountNumber, drawAmount: transferAmount }))
+          accountNumber && amount && store.dispatch(submitFundTransfer({ accountNumber, drawAmount: amount }))
         }
       />
     </View>

@@ -8,7 +8,7 @@ import {
 import { useEffect, useRef } from 'react'
 
 /** Closes the screen it is called in, whatever lies over that by now, once this is no longer what it was opened with. */
-export function useCloseWhenChanged(value: string | undefined) {
+export function useCloseWhenChanged(value: string | object | null | undefined) {
   const { dispatch } = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
   const first = useRef(value)
