@@ -115,6 +115,34 @@ for (const [form, question, path, one, other] of [
   })
 }
 
+test('an account without a figure for its credit leaves it to the lender how much can be drawn', async ({
+  page,
+  start,
+  logIn,
+}) => {
+  await page.route('**/api/user/info', async route => {
+    const reply = await (await route.fetch()).text()
+    await route.fulfill({ contentType: 'application/json', body: reply.replaceAll('"availableCreditLimit"', '"none"') })
+  })
+  await start()
+  await logIn('active')
+  await openScreen(page, 'FundTransfer')
+  await expect(page.getByText('N/A').last()).toBeVisible()
+  await button(page, 'Max').click()
+  await goOn(page)
+  await expect(page.getByText('Minimum Amount is HK$100')).toBeVisible()
+  await amount(page).fill('70000')
+  await goOn(page)
+  await page.getByRole('button', { name: /^transfer now$/i }).click()
+  await expect(page.getByText('The amount exceeds your available credit limit.')).toBeVisible()
+  await button(page, 'OK').click()
+  await button(page, 'Close').last().click()
+  await amount(page).fill('500')
+  await goOn(page)
+  await page.getByRole('button', { name: /^transfer now$/i }).click()
+  await expect(page.getByText('Your fund transfer is accepted.')).toBeVisible()
+})
+
 test('nothing is drawn from a suspended account, whichever way led here', async ({ page, start, logIn, lender }) => {
   await start()
   await logIn('suspended')

@@ -32,12 +32,13 @@ const MOST_DIGITS = 7
 export function FundTransfer() {
   const t = useTexts('fundTransfer')
   const account = useAppSelector(activeAccountSelector)
-  const { available } = creditOf(account)
+  // An amount that nobody knows sets no limit: the lender decides.
+  const { available = 0 } = creditOf(account)
   const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
 
   function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {
     // A link opens this page without a look at the account.
-    if (refuseTransfer(account) || available === undefined) return
+    if (refuseTransfer(account)) return
     // Only whole dollars are paid out.
     const transferAmount = Math.floor(Number(fundTransferAmount))
     store.dispatch(setCreditDetails({ transferAmount, availableCreditLimit: available }))
@@ -59,12 +60,9 @@ export function FundTransfer() {
           name="fundTransferAmount"
           question={t('fund_transfer_middle_text')}
           maxLength={MOST_DIGITS}
-          rightComponent={available !== undefined && <FillButton available={available} />}
+          rightComponent={<FillButton available={available} />}
         />
-        <FundTransferSuggestion
-          funds={available === undefined ? [] : SUGGESTIONS}
-          onPress={amount => form.setValue('fundTransferAmount', amount)}
-        />
+        <FundTransferSuggestion funds={SUGGESTIONS} onPress={amount => form.setValue('fundTransferAmount', amount)} />
       </FormSection>
     </FormContainer>
   )

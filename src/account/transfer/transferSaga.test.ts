@@ -66,6 +66,7 @@ test.each([
     { body: { status: { status: 201 }, data: { resultStatus: '7', errorMsg: 'Not today' } } },
     'Not today',
   ],
+  ['is refused in words alone', 1000, goodAnswer({ errorMsg: 'Not today' }), 'Not today'],
   ['is more than there is', 1e6, {}, 'The amount exceeds your available credit limit.'],
   ['is refused', 1000, REFUSED, BUSY],
   ['fails', 1000, { status: 500 }, UNSURE],

@@ -1,6 +1,6 @@
-import { answerTo } from '@/core/gateway/answers'
+import { answerTo, type Answer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { oneOf, optional, record, text, type Held } from '@/core/shapes'
+import { either, oneOf, optional, record, text, when, words, type Held } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import type { TransferRequest } from './transferReducers'
@@ -13,12 +13,19 @@ const transfer = record({
   resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
   transferResult: optional(receipt),
 })
+/** Some refusals come in words alone. */
+const refusal = record({ resultStatus: when((given): given is undefined | '' => !given), errorMsg: words })
 
 export const TransferService = {
-  submit: ({ accountNumber, drawAmount }: TransferRequest, token: string) =>
-    answerTo(
+  async submit({ accountNumber, drawAmount }: TransferRequest, token: string): Promise<Answer<Held<typeof transfer>>> {
+    const answer = await answerTo(
       HttpService().post(API_PATHS.mobile.zolva.fundTransfer, { accountNumber, drawAmount }, { commits: true }, token),
-      transfer,
+      either(transfer, refusal),
       'data',
-    ),
+    )
+    if (answer.outcome !== 'good') return answer
+    const { data } = answer
+    if (!data.resultStatus) return { outcome: 'refused', message: data.errorMsg, isTold: false }
+    return { outcome: 'good', data }
+  },
 }
