@@ -163,6 +163,7 @@ export const {
   getEyeAmountShow,
   setPosition,
   setRepaymentTutorialStatus,
+  setSetupTold,
   changeDialogMsg,
 } = zolvaSlice.actions
 

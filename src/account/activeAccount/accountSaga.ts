@@ -11,6 +11,7 @@ import {
 import { AccountService } from '@/account/session/accountService'
 import { endSession } from '@/account/session/endSession'
 import {
+  accountActiveSelector,
   activeAccountNoSelector,
   getZolvaAccountDetail,
   getZolvaAccountDetailSuccess,
@@ -38,7 +39,9 @@ import { store, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { onEvery, onLatest } from '@/core/workflow'
+import { i18n } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
+import { toast } from '@/ui/feedback/toast'
 import { chooseAccounts, isEffective } from './accountChoice'
 
 const accountState = ({ zolva }: RootState) => zolva
@@ -141,6 +144,7 @@ const wasTutorialSeen = () =>
 /** Shows another account. When the number is unknown it only loads anew what is shown. */
 function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
   const shown = yield* select(activeAccountNoSelector)
+  const wasActive = yield* select(accountActiveSelector)
   const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
   if (answer.outcome !== 'good') return tellWhy(answer)
   const { userInfo } = answer.data
@@ -152,6 +156,10 @@ function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSel
   const wanted = number && chosen !== shown ? chosen : number
   const selected = accounts.find(({ account }) => account === wanted)
   if (!selected) return
+  // Whoever didn't hear what became of an activation does so now.
+  if (!wasActive && isEffective(selected) && selected.account === shown) {
+    toast.show(i18n.t('zolva:account_has_been_setup'))
+  }
   yield* put(setAccountActive(isEffective(selected)))
   yield* put(setActiveAccount(selected))
   yield* put(setActiveAccounts(accounts.filter(isEffective)))

@@ -4,13 +4,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
 import { ZolvaDropdown } from '@/account/header/ZolvaDropdown'
 import {
-  accountActiveSelector,
   accountDetailSelector,
   activateAccount,
   activeAccountNoSelector,
   activeAccountSelector,
-  jwtSelector,
   setSelectedAccount,
+  setSetupTold,
 } from '@/account/zolvaSlice'
 import WavingArmAnimation from '@/assets/animations/WavingArmAnimation.json'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
@@ -43,8 +42,11 @@ export function AccountActivation() {
   const canActivate = !!account?.canEffect
   const isReady = canActivate && !isSuspended(account)
   useEffect(() => {
-    const state = store.getState()
-    if (jwtSelector(state) && !accountActiveSelector(state)) toast.show(i18n.t('zolva:account_has_been_setup'))
+    // The page also opens anew for whoever looks what became of an activation.
+    const { jwt, accountActive, isSetupTold } = store.getState().zolva
+    if (!jwt || accountActive || isSetupTold) return
+    toast.show(i18n.t('zolva:account_has_been_setup'))
+    store.dispatch(setSetupTold(true))
   }, [])
   return (
     <>

@@ -28,9 +28,16 @@ type HomeState = {
   positions: Positions
   /** The tutorial stands at its repayment step. */
   repaymentTutorialStatus: boolean
+  /** Once in each login somebody whose account is not yet in effect reads that it has been set up. */
+  isSetupTold: boolean
 }
 
-export const homeState: HomeState = { eyeAmountShow: false, positions, repaymentTutorialStatus: false }
+export const homeState: HomeState = {
+  eyeAmountShow: false,
+  positions,
+  repaymentTutorialStatus: false,
+  isSetupTold: false,
+}
 
 export const homeReducers = {
   activateAccount() {},
@@ -50,6 +57,7 @@ export const homeReducers = {
     Object.assign(state.positions, { [payload.name]: payload.data })
   },
   setRepaymentTutorialStatus: set('repaymentTutorialStatus'),
+  setSetupTold: set('isSetupTold'),
   changeDialogMsg(state, { payload }: PayloadAction<string>) {
     state.dialog = { message: payload }
   },
