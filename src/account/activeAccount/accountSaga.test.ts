@@ -1,14 +1,16 @@
-import { FIRST, logIn, run, SECOND, zolva } from '@/account/testing/customer'
+import { BUSY, FIRST, logIn, messages, run, SECOND, zolva } from '@/account/testing/customer'
 import {
   getZolvaAccountDetail,
   getZolvaTransactionSuccess,
   setActiveAccount,
   setRefreshAccountDetails,
   setSelectedAccount,
+  setZolvaLoginSuccess,
 } from '@/account/zolvaSlice'
-import { callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
+import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
+import { toast } from '@/ui/feedback/toast'
 
 jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
@@ -29,6 +31,34 @@ test('after a transfer the accounts are loaded anew, and the receipt stays open'
     expect(zolva()).toMatchObject({ activeAccount: { account: SECOND }, refreshAccountDetails: false }),
   )
   expect(navigate).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['a transfer', () => setRefreshAccountDetails(true), []],
+  ['an activation', () => setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt }), [BUSY]],
+])('whoever has got in stays in when the lender names no accounts after %s', async (_name, reload, words) => {
+  const { jwt, activeAccount } = zolva()
+  turn(goodAnswer({}), USER_INFO)
+  const before = callsTo('user/info').length
+  await run(reload())
+  await eventually(() => expect(callsTo('user/info')).toHaveLength(before + 1))
+  await allAnswered()
+  await eventually(() => expect(zolva().refreshAccountDetails).toBe(false))
+  expect(messages()).toEqual(words)
+  expect(zolva()).toMatchObject({ jwt, activeAccount, hasAccount: true })
+})
+
+test('whoever looks what became of an activation hears that it is done, and only then', async () => {
+  jest.spyOn(toast, 'show')
+  await logIn('inactive')
+  const { account } = zolva().activeAccount!
+  await run(setSelectedAccount(account))
+  expect(toast.show).not.toHaveBeenCalled()
+  const owner = gateway.lender.people.find(({ login }) => login.username === 'inactive')
+  owner!.accounts[0]!.effectBy = 'today'
+  await run(setSelectedAccount(account))
+  expect(zolva().accountActive).toBe(true)
+  expect(toast.show).toHaveBeenCalledTimes(1)
 })
 
 test('another account can be chosen; an unknown number changes nothing', async () => {

@@ -70,9 +70,7 @@ function* loadAccounts(isStillThere: () => boolean, silent: boolean): SagaGenera
   try {
     // From the answer on nothing waits: whoever logs out meanwhile leaves nothing behind.
     const isTutorialSeen = yield* call(wasTutorialSeen)
-    const answer = yield* askAsCustomer(token => AccountService.getZolvaUserInfo(token, { silent }), {
-      overlay: !silent,
-    })
+    const answer = yield* askAsCustomer(token => loadHolder(token, hasAccount, silent), { overlay: !silent })
     if (answer.outcome !== 'good') {
       if (!silent) tellWhy(answer)
       yield* put(getZolvaUserInfoFailure())
@@ -92,6 +90,13 @@ function* loadAccounts(isStillThere: () => boolean, silent: boolean): SagaGenera
   } finally {
     store.dispatch(setPromptIsLogin(false))
   }
+}
+
+/** Whoever is in has accounts: an answer that doesn't tell of them is none. */
+async function loadHolder(token: string, hasAccount: boolean, silent: boolean) {
+  const answer = await AccountService.getZolvaUserInfo(token, { silent })
+  const isNone = hasAccount && answer.outcome === 'good' && !answer.data.userInfo
+  return isNone ? ({ outcome: 'lost', isTold: false } as const) : answer
 }
 
 /** Whoever has opened something else stays there. A link may have led to the login once more, on the way to its own page. */
