@@ -103,6 +103,14 @@ describe('an application that was filled through iAM Smart', () => {
     })
   })
 
+  test.each([
+    [{ maritalStatus: 'M', residenceType: '03' }, 'married', ''],
+    [{ maritalStatus: 'X', residenceType: 'rented' }, '', 'rented'],
+  ])('reads the codes of %j, or leaves the choice to the applicant', (codes, maritalStatus, residenceType) => {
+    const { personalValues, residentialValues } = restore({ ...record, formFillingResponse: { ...profile, ...codes } })
+    expect([personalValues.maritalStatus, residentialValues.residenceType]).toEqual([maritalStatus, residenceType])
+  })
+
   test('keeps empty what the applicant has emptied', () => {
     const { hkidValues, residentialValues } = restore({ ...record, residentialFloor: '5', residenceType: 'Rented' })
     expect(hkidValues).toMatchObject({ englishSurname: 'LEE', chineseSurname: '' })

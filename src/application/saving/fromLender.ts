@@ -7,8 +7,11 @@ import type { Nationality, Option } from '@/core/reference/optionSlice'
 import {
   employmentStatusDropDown,
   fromDbValue,
+  maritalMapper,
+  maritalStatusDropDown,
   repaymentTermsDropDown,
   residenceTypeDropDown,
+  type Choice,
 } from '@/core/tables/choices'
 import { lengthenAddress } from '@/forms/address/shortenAddress'
 import type { LanguageCode } from '@/i18n/translator'
@@ -90,6 +93,7 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
   const names = record.surname ? {} : profile
   const home = HOME.some(part => record[part]) ? {} : profile
   const [idNum = '', checksum = ''] = formatHKID(text(profile.hkid || record.customerId)).split('-')
+  const maritalStatus = text(record.maritalStatus || profile.maritalStatus)
   const employmentStatus = fromDbValue(employmentStatusDropDown, text(record.employmentStatus))
   const contact = {
     mobilePhoneNo: text(record.mobile),
@@ -128,7 +132,7 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
       permResident: booleanConvert(record.hkpr) === 'yes' ? 'Y' : 'N',
     },
     personalValues: {
-      maritalStatus: text(record.maritalStatus || profile.maritalStatus).toLowerCase(),
+      maritalStatus: choose(maritalStatusDropDown, maritalMapper[maritalStatus] ?? maritalStatus.toLowerCase()),
       nationality: toNationality(text(record.nationality), lists),
     },
     promotionsValues: { promoCode: (lists.promoCodeAvailable && text(record.promoCode)) || undefined },
@@ -146,7 +150,7 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
       districtAndArea: toDistrictAndArea(text(record.residentialArea), text(record.residentialDistrict), lists),
       residenceType: record.residenceType
         ? fromDbValue(residenceTypeDropDown, text(record.residenceType))
-        : text(home.residenceType),
+        : choose(residenceTypeDropDown, home.residenceType),
       residentialPhoneNo: text(record.residentialPhone || home.homePhone),
     },
     occupationValues: {
@@ -178,6 +182,9 @@ function toTenor(months: string, otherMonths: string) {
   const isListed = !months || repaymentTermsDropDown.some(({ value }) => value === months)
   return isListed ? { repayTenor: months, othersTenor: otherMonths } : { repayTenor: 'other', othersTenor: months }
 }
+
+/** iAM Smart has codes of its own. What isn't on the list is left open, for the applicant to choose. */
+const choose = (choices: readonly Choice[], wanted: Value) => choices.find(({ value }) => value === wanted)?.value ?? ''
 
 /** While the list is missing it has no name, but the next save needs its code. */
 function toNationality(code: string, { nationalities }: Lists): Nationality | undefined {
