@@ -91,7 +91,7 @@ test.each([
 
 test('nobody can bring themselves to the lender', async () => {
   fill(MGM_FORM, { referralCode: OWN_CODE })
-  for (const answer of [undefined, { body: { code: 0, data: { isValid: false } } }]) {
+  for (const answer of [undefined, { body: { code: 0, data: { isValid: false } } }, { body: { code: 1103 } }]) {
     if (answer) turn(answer, CHECK)
     expect(await press()).toBe('failed')
     expect(headers()).toEqual([i18n.t('mgm:invalid_popup.title')])

@@ -50,7 +50,7 @@ export const ANSWER_CODES = {
   PROTECTED_FILE: '5000',
 } as const
 
-/** Why a friend's code doesn't count. All other codes are the lender's own trouble. */
+/** Why a friend's code doesn't count. The lender may have others. */
 export const REFERRAL_REFUSALS = { UNKNOWN: '1101', SAME_PERSON: '1102' } as const
 
 /** How the calls behind a document link are answered. */

@@ -46,7 +46,16 @@ test.each([
   ],
   ['nobody that the lender knows of', { referralCode: code }, { body: { code: 0 } }, 'refused', { validateMsg: '' }],
   ['a lender who fails', { referralCode: code }, { status: 500 }, 'failed', UNKNOWN],
-  ['a lender who says that he is in trouble', { referralCode: code }, { body: { code: 4001 } }, 'failed', UNKNOWN],
+  [
+    'a friend who can’t be one now',
+    { referralCode: code },
+    { body: { code: 1103 } },
+    'refused',
+    { validateMsg: '1103' },
+  ],
+  ['anybody, by any number', { referralCode: code }, { body: { code: 4001 } }, 'refused', { isValid: false }],
+  ['nobody, says a failed call', { referralCode: code }, { status: 400, body: { code: 1101 } }, 'refused', {}],
+  ['a lender who can’t be asked', { referralCode: code }, { status: 400, body: { code: 400 } }, 'failed', UNKNOWN],
   ['a lender who says nothing', { referralCode: code }, { body: '' }, 'failed', UNKNOWN],
   ['somebody between', { referralCode: code }, { body: '<html>' }, 'failed', UNKNOWN],
 ])('a code of %s', async (_, request, change, expected, state) => {

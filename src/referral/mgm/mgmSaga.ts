@@ -74,12 +74,14 @@ function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferr
   const isHere = fromHere()
   const answer = yield* ask(() => MgmService.validateReferralCode(referralCode, customerId))
   const isGood = answer.outcome === 'good'
-  const refusal = !isGood && REFUSALS.includes(answer.code ?? '') ? answer.code : undefined
+  // Whatever the reason, an application can't go out with this code. A failed call says nothing of the friend.
+  const isRefused =
+    !isGood && ((answer.outcome === 'refused' && !answer.isTold) || REFUSALS.includes(answer.code ?? ''))
+  const refusal = isRefused ? answer.code : undefined
   yield* put(isGood ? validateReferralCodeSuccess(!!answer.data?.isValid) : validateReferralCodeError(refusal))
   // Whoever has opened something else meanwhile is not led on, and sends nothing: it may be the next applicant.
   if (!isHere()) return failureCallback?.('failed')
   if (isGood && answer.data?.isValid) return successCallback?.()
-  // The page has words for these codes. All others say nothing of the friend.
   if (isGood || refusal) return failureCallback?.('refused')
   tellWhy(answer)
   failureCallback?.('failed')

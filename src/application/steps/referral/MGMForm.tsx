@@ -1,11 +1,12 @@
 import { useEffect } from 'react'
 import { useAppSelector, store } from '@/core/store'
+import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
 import { useOuterForm } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useValue } from '@/forms/useForm'
-import { i18n, textKey, useTexts } from '@/i18n/translator'
+import { i18n, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { COLORS } from '@/ui/colors'
@@ -69,8 +70,6 @@ export function MGMForm({ customerId }: { customerId?: string }) {
   )
 }
 
-/** Why the code was refused. Without a reason it is no longer valid. */
-function failureText(reason?: string) {
-  const known = ['1101', '1102'].includes(reason || '1101')
-  return i18n.t(known ? textKey(`mgm:failure.${reason || '1101'}`) : 'common:SERVER_ERROR')
-}
+/** Why the code was refused. For most reasons it is just invalid. */
+const failureText = (reason?: string) =>
+  i18n.t(reason === REFERRAL_REFUSALS.SAME_PERSON ? 'mgm:failure.1102' : 'mgm:failure.1101')
