@@ -1,4 +1,16 @@
-import { button, expect, heading, openScreen, pressAgain, reachHome, test, type Page } from './testing/journey'
+import { formsBefore } from './testing/application'
+import { typeCode } from './testing/identity'
+import {
+  button,
+  expect,
+  heading,
+  holdClock,
+  openScreen,
+  pressAgain,
+  reachHome,
+  test,
+  type Page,
+} from './testing/journey'
 
 const mobile = (page: Page) => page.getByLabel('Mobile No.')
 const next = (page: Page) => button(page, 'Continue')
@@ -32,6 +44,40 @@ test('a newcomer gives a number, agrees to the terms and proves the number', asy
   await pressAgain(next(page), code)
   await code.fill('123456')
   await expect(heading(page, 'Loan Information')).toBeVisible()
+})
+
+test('a number that the lender hides in part is proved all the same, also by a second code', async ({
+  page,
+  start,
+  request,
+}) => {
+  await holdClock(page)
+  await page.route('**/api/v2/otp/request', async route => {
+    const asked = { ...route.request().postDataJSON(), mobileNo: '61234567' }
+    const response = await route.fetch({ postData: JSON.stringify(asked) })
+    await route.fulfill({ response, json: { ...(await response.json()), mobileNo: '****4567' } })
+  })
+  await start()
+  await reachHome(page)
+  await openScreen(page, 'MobileVerificationInfo')
+  await mobile(page).fill('61234567')
+  await page.getByLabel('E-mail Address').fill('yan.yan@hotmail.com')
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  await next(page).click()
+  await expect(page.getByText('+852 ****4567')).toBeVisible()
+  await page.clock.runFor(61_000)
+  await button(page, 'Resend').last().click()
+  await expect(button(page, 'Resend')).toHaveCount(0)
+  await typeCode(page)
+  await expect(heading(page, 'Loan Information')).toBeVisible()
+
+  // A later step is the first that the lender keeps.
+  const forms = Object.entries(formsBefore('Occupation')).map(([name, values]) => [name, { values }])
+  const shortcut = { forms: Object.fromEntries(forms), screen: 'Residential' } as const
+  await page.evaluate(shortcut => phone.takeShortcut(shortcut), shortcut)
+  await next(page).click()
+  const saved = async () => (await request.get('/test/unfinished')).json()
+  await expect.poll(saved).toMatchObject([{ record: { mobile: '61234567' } }])
 })
 
 test('advertisements are turned down by the button, not by the cross', async ({ page, start }) => {

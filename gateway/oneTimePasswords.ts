@@ -56,7 +56,7 @@ export function oneTimePasswordCalls(gateway: Gateway) {
   )
   gateway.post(
     '/ovfmobilegateway/api/v2/otp/verify',
-    { schema: bareCall({ prefix: text, password: sixDigits, countryCode: text, mobileNo, usage }) },
+    { schema: bareCall({ prefix: text, password: sixDigits, countryCode: text, mobileNo: text, usage }) },
     ({ lender, body: { prefix, password, usage } }, reply) => {
       const { token, failure } = redeem(lender, prefix, password)
       if (!token) return refuse(reply, failure)

@@ -8,18 +8,25 @@ export type OtpUsage =
 
 /** Where a code goes. A nonce may stand for the number; the gateway then answers with the number itself. */
 type OtpTarget = { countryCode: string; mobileNo: string }
+type Receiver = OtpTarget & {
+  /**
+   * Who was first asked about, and whose number a good code proves. The lender may write it otherwise, or hide a part of it,
+   * and the page of the code names it as the lender does.
+   */
+  owner?: OtpTarget
+}
 
 export type OtpReply = { prefix: string; mobileNo: string; countryCode?: string }
 /** `token` proves the number to later calls. */
 export type OtpVerification = { token: string; nonce?: string }
-export type OtpRequest = OtpTarget & {
+export type OtpRequest = Receiver & {
   usage: OtpUsage
   nextPage: RouteName | ''
   successCallback?: (reply: OtpReply) => void
   failCallback?: (answer: Failure) => void
 }
 
-export type OtpVerifyRequest = OtpTarget & {
+export type OtpVerifyRequest = Receiver & {
   prefix: string
   /** The six digits. */
   password: string
@@ -45,9 +52,10 @@ export type OtpState = {
   prefix: string
   countryCode: string
   mobileNo: string
+  owner?: Receiver['owner']
   token: string
   /** What proves each number that was proved. Others may have proved theirs on this phone since. */
-  proofs: { readonly [mobileNo in string]?: string }
+  proofs: { readonly [owner in string]?: string }
   usage: OtpUsage
   /** Opened after the verification when nobody waits for it. */
   nextPage: RouteName | ''
@@ -65,6 +73,7 @@ const otpState: OtpState = {
   prefix: '',
   countryCode: '',
   mobileNo: '',
+  owner: undefined,
   token: '',
   proofs: {},
   usage: '',
@@ -75,6 +84,9 @@ const otpState: OtpState = {
   success: false,
 }
 
+/** Numbers of two countries may have the same digits. */
+const nameOf = (mobileNo: string, countryCode = '852') => `${countryCode}-${mobileNo}`
+
 export const otpSlice = createSlice({
   name: 'otp',
   initialState: otpState,
@@ -82,6 +94,7 @@ export const otpSlice = createSlice({
     otpRequestReducer(state, { payload }: PayloadAction<OtpRequest>) {
       state.countryCode = payload.countryCode
       state.mobileNo = payload.mobileNo
+      state.owner = payload.owner ?? { countryCode: payload.countryCode, mobileNo: payload.mobileNo }
       state.usage = payload.usage
       state.nextPage = payload.nextPage
       state.verifyStatus = undefined
@@ -97,9 +110,12 @@ export const otpSlice = createSlice({
       state.mobileNo = payload.mobileNo
     },
     /** For the number that was proved: somebody may have asked for a code to another one since. */
-    otpVerifySuccessReducer(state, { payload }: PayloadAction<OtpVerification & { mobileNo: string }>) {
+    otpVerifySuccessReducer(
+      state,
+      { payload }: PayloadAction<OtpVerification & Partial<OtpTarget> & { mobileNo: string }>,
+    ) {
       state.token = payload.token
-      state.proofs = { ...state.proofs, [payload.mobileNo]: payload.token }
+      state.proofs = { ...state.proofs, [nameOf(payload.mobileNo, payload.countryCode)]: payload.token }
       state.verifyStatus = true
     },
     otpVerifyFailReducer(state, _action: PayloadAction<Failure>) {
@@ -165,7 +181,7 @@ export const otpSlice = createSlice({
     otpSelector: state => state.otpObj,
     tempJwtTokenSelector: state => state.tempJwtToken,
     /** For whoever names the number. */
-    proofSelector: (state, mobileNo: string) => state.proofs[mobileNo] ?? '',
+    proofSelector: (state, mobileNo: string, countryCode?: string) => state.proofs[nameOf(mobileNo, countryCode)] ?? '',
   },
 })
 

@@ -10,12 +10,12 @@ import { setSkipIdv, updateIdvToBackendSuccess } from '@/application/idvSlice'
 import { readApplication } from '@/application/saving/applicationForms'
 import { toLender } from '@/application/saving/toLender'
 import { loadingSelector } from '@/core/appSlice'
-import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { formatHKID } from '@/core/helpers/formats'
 import { setFriendCode, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { navigate, navigationRef, replaceScreen, type PopUpParams, type RouteParams } from '@/core/navigation'
-import { otpRequestReducer, otpVerifySuccessReducer } from '@/core/otpSlice'
+import { otpRequestReducer, otpVerifySuccessReducer, proofSelector } from '@/core/otpSlice'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import type { ApplicationForms } from '@/core/records/application'
 import { getDistrictList } from '@/core/reference/districtSlice'
@@ -183,6 +183,16 @@ test('an application goes on on another phone, with the same words in every fiel
   expect(readApplication()).toMatchObject(yanYan)
   expect([resumed().resumeFormId, progressOf('F-YAN')]).toEqual(['F-YAN', 'RESUMED'])
   expect(await getResumeApplStatus()).toMatchObject({ userInfo: KEY, resumeFormId: 'F-YAN' })
+})
+
+test('the number that was proved stays proved, however the lender writes it', async () => {
+  const record = { formId: 'F-YAN', stepName: 'LoanRequest', customerId: 'V778899-1', mobile: '+852 6123 4567' }
+  turn(goodAnswer(record), 'api/v2/application/getResumeApplication')
+  followLink()
+  await identify()
+  await proceed()
+  const { mobilePhoneNo = '' } = readApplication().contactValues ?? {}
+  expect([mobilePhoneNo, proofSelector(store.getState(), mobilePhoneNo)]).toEqual(['61234567', 'proof of 61234567'])
 })
 
 test('work comes back as it was named, also that of the self-employed', async () => {

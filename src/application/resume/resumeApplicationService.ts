@@ -1,16 +1,19 @@
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { anything, either, ifGiven, oneOf, optional, record, rowsOf, text, words, type Held } from '@/core/shapes'
+import { anything, ifGiven, oneOf, optional, record, rowsOf, text, type Held } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { RESUME_APPLICATION_PROGRESS, type RESUME_APPLICATION_STATUS } from '@/core/tables/resume'
 import type { ResumeRequest } from './resumeApplicationSlice'
 
 const { common, resumeApplication } = API_PATHS.mobile
 
-/** Card and number are needed to tell the lender what becomes of it. They are those that were asked with. */
+/**
+ * Card and number are those that were asked with, however the lender writes them: the number was proved so, and the lender is
+ * told with both what becomes of the application.
+ */
 const unfinishedOf = ({ custId, mobileNo }: ResumeRequest['body']) =>
-  record<ResumeApplicationRecord>({ customerId: either(words, () => custId), mobile: either(words, () => mobileNo) })
+  record<ResumeApplicationRecord>({ customerId: () => custId, mobile: () => mobileNo })
 
 const report = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))
 export type ProgressReport = Held<typeof report>

@@ -76,6 +76,12 @@ export const formatEmail = (address: Text) => address?.replace(/(?=[@.])/g, '\u2
 
 const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 
+/** A number as it is dialled within its country, however the lender writes it. A part of it may be hidden. */
+export function localNumber(number: string, countryCode: string) {
+  const code = countryCode.replace(/\D/g, '') || '852'
+  return number.replace(new RegExp(`^(\\+${code}|${code}[ -]|852(?=.{8}$))`), '').replace(/[ -]/g, '')
+}
+
 export function formatPhone(number: Text, countryCode = '+852', masked = false) {
   if (!number) return ''
   const code = countryCode && `${countryCode.startsWith('+') ? '' : '+'}${countryCode} `

@@ -32,6 +32,7 @@ export function SubmissionUpload() {
 
   function submit(picked: PickedFiles) {
     const state = store.getState()
+    const { mobileNo, countryCode } = splitMobile(mobileSelector(state))
     const files = listPicked(picked)
     if (!files.length) return tellMissing()
     const uploadDocs = findCovered(required, picked)
@@ -39,7 +40,7 @@ export function SubmissionUpload() {
       store.dispatch(
         uploadDocumentRequest({
           submissionNo: submissionNoSelector(state),
-          jwtToken: proofSelector(state, splitMobile(mobileSelector(state)).mobileNo),
+          jwtToken: proofSelector(state, mobileNo, countryCode),
           documents: files.map(toUploadDocumentModel),
           uploadDocs,
           successCallback: () => conclude(ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage),

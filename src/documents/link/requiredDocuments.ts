@@ -1,3 +1,4 @@
+import { localNumber } from '@/core/helpers/formats'
 import type { UploadedDocument } from '@/core/records/documents'
 import { useLanguage } from '@/i18n/translator'
 import { docsField } from '@/shared/uploads/uploadedDocuments'
@@ -24,6 +25,7 @@ const LOCAL_LENGTH = 8
 /** The lender writes "60000001" or "86-13800000001". */
 export function splitMobile(mobile: string) {
   if (mobile.length <= LOCAL_LENGTH) return { countryCode: '852', mobileNo: mobile }
+  if (!mobile.includes('-')) return { countryCode: '852', mobileNo: localNumber(mobile, '852') }
   const [countryCode = '', mobileNo = ''] = mobile.split('-')
   return { countryCode, mobileNo }
 }

@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native'
 import { fromHere } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
-import { formatPhone } from '@/core/helpers/formats'
+import { formatPhone, localNumber } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey } from '@/i18n/translator'
@@ -44,8 +44,8 @@ export function OtpPage() {
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { sent, followNewCode } = useSentCode(otp2Selector)
-  const { prefix, countryCode, mobileNo, usage, nextPage } = sent
-  const receiver = { countryCode, mobileNo, usage }
+  const { prefix, countryCode, mobileNo, owner, usage, nextPage } = sent
+  const receiver = { countryCode, mobileNo, owner, usage }
 
   const entry = useOtpEntry({
     verify(password, answer) {
@@ -83,7 +83,7 @@ export function OtpPage() {
     <OtpContainer
       entry={entry}
       prefix={prefix}
-      mobile={formatPhone(mobileNo, countryCode, maskPhone)}
+      mobile={formatPhone(localNumber(mobileNo, countryCode), countryCode, maskPhone)}
       footer={
         <OtpFooter
           onPress={entry.submit}

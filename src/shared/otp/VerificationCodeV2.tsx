@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native'
+import { localNumber } from '@/core/helpers/formats'
 import { fromHere } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpUsage, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
@@ -32,8 +33,8 @@ export function VerificationCodeV2() {
   const t = useTexts('mobileVerification')
   const { usage = '', whenOtpVerified, mask, progresses = {} } = useRoute().params as Params
   const { sent, followNewCode } = useSentCode(otp2Selector)
-  const { prefix, countryCode, mobileNo } = sent
-  const receiver = { countryCode, mobileNo }
+  const { prefix, countryCode, mobileNo, owner } = sent
+  const receiver = { countryCode, mobileNo, owner }
 
   const entry = useOtpEntry({
     verify(password, answer) {
@@ -72,7 +73,7 @@ export function VerificationCodeV2() {
     <OtpContainer
       entry={entry}
       prefix={prefix}
-      mobile={mask ? masked(mobileNo) : mobileNo}
+      mobile={mask ? masked(localNumber(mobileNo, countryCode)) : mobileNo}
       footer={
         <FormProgressFooter progresses={progresses} onPress={entry.submit} showHint hintValue={t('remark_message')} />
       }

@@ -9,6 +9,7 @@ import {
   otpRequestReducer,
   otpRequestSuccessReducer,
   otpVerifyReducer,
+  proofSelector,
   resetOtp,
   verifyOtpRequest,
   type OtpUsage,
@@ -37,22 +38,23 @@ beforeEach(() => {
 })
 
 const otp = () => store.getState().otp
+const proofOf = (mobileNo: string) => proofSelector(store.getState(), mobileNo)
 /** The alert of a failed call follows its end. */
 const allTold = () => new Promise(setImmediate)
 const say = (...keys: TextKey[]) => keys.map(key => i18n.t(key))
 
-async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo) {
+async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo, owner?: typeof target) {
   const failCallback = jest.fn<void, [Failure]>()
-  const action = otpRequestReducer({ ...target, mobileNo, usage, nextPage: '', failCallback })
+  const action = otpRequestReducer({ ...target, mobileNo, owner, usage, nextPage: '', failCallback })
   store.dispatch(action)
   await runWorkflows(otpRequestAction, action).toPromise()
   return failCallback.mock.calls[0]?.[0].code
 }
 
 async function verify(password: string, usage: OtpUsage = 'SWA') {
-  const { prefix, countryCode, mobileNo } = otp()
+  const { prefix, countryCode, mobileNo, owner } = otp()
   const answers = { successCallback: jest.fn(), failCallback: jest.fn<void, [Failure]>() }
-  const action = otpVerifyReducer({ prefix, password, countryCode, mobileNo, usage, ...answers })
+  const action = otpVerifyReducer({ prefix, password, countryCode, mobileNo, owner, usage, ...answers })
   await runWorkflows(otpVerifyAction, action).toPromise()
   return answers.successCallback.mock.calls[0]?.[0] ?? answers.failCallback.mock.calls[0]?.[0].code
 }
@@ -74,8 +76,25 @@ test('what proves a number stands for no other that a code was asked for since',
   const answer = verify(CODE)
   store.dispatch(otpRequestSuccessReducer({ prefix: 'AB', mobileNo: '60000002' }))
   const { token } = await answer
-  expect(otp().proofs).toEqual({ [target.mobileNo]: token })
+  expect(['60000001', '60000002'].map(proofOf)).toEqual([token, ''])
+  // The same digits, in another country.
+  expect(proofSelector(store.getState(), target.mobileNo, '853')).toBe('')
 })
+
+test.each(['+85260000001', '852-60000001', '6000 0001', '****0001'])(
+  'a number that the lender writes as %s is proved as it was typed, also by a second code',
+  async mobileNo => {
+    for (const prefix of ['AAA', 'BBB']) {
+      lender.codes.set(prefix, { mobile: target.mobileNo, endsAt: Infinity })
+      const body = { prefix, countryCode: '852', mobileNo }
+      lender.switches.push({ path: '/ovfmobilegateway/api/v2/otp/request', body, times: 1 })
+      await request('SWA', otp().mobileNo || target.mobileNo, otp().owner)
+      expect(otp()).toMatchObject({ prefix, mobileNo })
+      const { token } = await verify(CODE)
+      expect(proofOf(target.mobileNo)).toBe(token)
+    }
+  },
+)
 
 test('a nonce stands for the number, and comes back with the verification', async () => {
   lender.nonces.set('nonce-1', '60000002')
