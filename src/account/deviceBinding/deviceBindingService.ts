@@ -12,7 +12,8 @@ const recognised = record({ nonce: words })
 export const DeviceBindingService = {
   /** Without a nonce it asks for one. With one that was proven the status says whether the account is free. */
   unbind({ username, passkey, custId, dob, nonce }: Asked): Promise<Answer<{ nonce: string } | undefined>> {
-    const reply = HttpService().post(API_PATHS.mobile.auth.unbind, { username, passkey, custId, dob, nonce })
+    const request = { username, passkey, custId, dob, nonce }
+    const reply = HttpService().post(API_PATHS.mobile.auth.unbind, request, { tellsRefusal: true })
     return nonce ? answerTo(reply, optional(recognised), 'status') : answerTo(reply, recognised, 'data')
   },
 }

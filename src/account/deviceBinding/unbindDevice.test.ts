@@ -12,7 +12,12 @@ import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
 import { deviceBindingSaga } from './deviceBindingSaga'
 import { unbindDevice } from './unbindDevice'
 
-jest.mock('@/core/navigation', () => ({ navigate: jest.fn(), putInPlaceOf: jest.fn(), closeScreen: jest.fn() }))
+jest.mock('@/core/navigation', () => ({
+  navigationRef: { isReady: () => false },
+  navigate: jest.fn(),
+  putInPlaceOf: jest.fn(),
+  closeScreen: jest.fn(),
+}))
 
 const owner = { custId: 'S667788-8', dob: '1965-10-03' }
 const login = { username: 'elsewhere', password: 'Tallyra1', nextRoute: 'FundTransfer' } as const
@@ -80,12 +85,17 @@ test.each([
   [{ body: '' }, 'common:SERVER_ERROR'],
   [{ body: '<html>' }, 'common:SERVER_ERROR'],
   [{ body: { status: { status: 500 }, data: null } }, 'common:SERVER_ERROR'],
+  [{ status: 503 }, 'common:SERVER_ERROR'],
+  [{ status: 429 }, 'common:SERVER_ERROR'],
+  [{ status: 403, body: '<html>' }, 'common:SERVER_ERROR'],
+  [{ status: 400 }, mismatch],
+  [{ status: 403, body: '' }, mismatch],
   [goodAnswer(null), mismatch],
   [goodAnswer({ nonce: '' }), mismatch],
 ] as const)('who gets no nonce in %j reads why', async (answer, message) => {
   turn(answer, 'auth/unbind')
   await proveIdentity()
-  expect(alerts()).toEqual([i18n.t(message)])
+  await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
   expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 

@@ -5,12 +5,15 @@ import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/accou
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { isTurnedDown, type Failure } from '@/core/gateway/answers'
+import { navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { passkeys } from '@/platform/passkeys'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { newPasskey } from '../../../gateway/testPasskey'
+import { bindPasskey } from './bindPasskey'
 import { passkeySaga } from './passkeySaga'
 import {
   PASSKEY_STORAGE_KEY,
@@ -115,6 +118,17 @@ describe('setting one up', () => {
       turn({ body, times: 1 }, 'api/webauth/register')
       expect(await isSomebodyElse()).toBe(isNo)
     }
+  })
+
+  test.each([
+    [{ status: 400 }, 'passkey:infoNotMatchDesc'],
+    [{ status: 401 }, 'zolva:login_conflict.msg'],
+    [{ status: 503 }, 'common:SERVER_ERROR'],
+  ] as const)('of which nothing comes because of %j is told once, in the right words', async (answer, message) => {
+    turn(answer, 'api/webauth/register')
+    bindPasskey({ custId: person.customerId, dob: person.dob }, {})
+    const alerts = () => jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams).message)
+    await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
   })
 
   test.each([{}, { answer: 'lost' }] as const)(

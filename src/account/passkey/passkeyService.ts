@@ -22,7 +22,7 @@ export const PasskeyService = {
   config: () =>
     answerTo(HttpService().post(fillPath(common.sysConfigWithType, { type: 'PASS_KEY' })), configuration, 'data'),
   register: (token: string, hkid: string, dob: string) =>
-    ask(webAuth.register, token, { hkid, dob }, record({ nonce: words })),
+    ask(webAuth.register, token, { hkid, dob }, record({ nonce: words }), { tellsRefusal: true }),
   registerStart: (token: string, nonce: string) =>
     ask(webAuth.registerStart, token, { nonce }, record<PasskeyRecord>({})),
   registerFinish: (created: PasskeyRecord, token: string) =>

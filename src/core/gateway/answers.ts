@@ -3,6 +3,7 @@ import { figure, fits, optional, read, record, text, words, type Shape } from '@
 import { LoanApplicationConstants, ResponseCode } from '@/core/tables/resultCodes'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import type { DownloadedFile } from './downloads'
+import { isVpnError } from './failures'
 import type { Envelope, GatewayReply } from './types'
 import { isPwdProtectedFile } from './uploads'
 
@@ -123,6 +124,18 @@ function refusalInside(body: unknown): Refusal | undefined {
 
 const isPage = (body: unknown) => typeof body === 'string' && body.trimStart().startsWith('<')
 
+/** A session that has ended, an answer that was late and one call too many say nothing of what was asked. */
+const OF_THE_CALL = [401, 408, 429]
+
+/** The lender has read the question and says no by the HTTP status. */
+export const isRefusal = (reply?: GatewayReply) =>
+  !!reply &&
+  reply.status >= 400 &&
+  reply.status < 500 &&
+  !OF_THE_CALL.includes(reply.status) &&
+  !isVpnError(reply) &&
+  !isPage(reply.data)
+
 /** It came in place of the lender's answer: an empty page, or that of somebody between. */
 class Unreadable extends Error {}
 
@@ -133,11 +146,12 @@ function toFailure(failure: unknown): Failure {
   }
   // Some calls fail with the reply itself, and all others with the client's error, which holds it.
   const reply = failure instanceof AxiosError ? failure.response : (failure as Partial<Reply> | undefined)
+  const { isTold = true } = (failure ?? {}) as Partial<Reply>
   const status = typeof reply?.status === 'number' ? reply.status : undefined
   const { code, message } = read(reason, reply?.data) ?? {}
   // A lender in trouble may have done what it was asked for.
   const outcome = status && status < 500 ? 'refused' : 'lost'
-  return { outcome, status, code: code === undefined ? undefined : String(code), message, isTold: true }
+  return { outcome, status, code: code === undefined ? undefined : String(code), message, isTold }
 }
 
 const reason = record<{ code?: number; message?: string }>({ code: optional(figure), message: optional(text) })

@@ -1,6 +1,7 @@
 import { AxiosError, type Method } from 'axios'
 import { settings } from '@/platform/settings'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { isRefusal } from './answers'
 import { client, toReply } from './client'
 import { DeviceInfoService } from './deviceInfoService'
 import { errorHandling, finaliseHeaders } from './failures'
@@ -60,7 +61,9 @@ async function request<T, In extends Envelope = 'usual'>(
   } catch (failure) {
     // The caller learns of the failure at once; the popup is laid over whatever the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
-    void errorHandling(reply, options.silent || endedSessions.has(token ?? ''), options.commits)
+    const isForCaller = !!options.tellsRefusal && isRefusal(reply)
+    void errorHandling(reply, options.silent || isForCaller || endedSessions.has(token ?? ''), options.commits)
+    if (isForCaller) throw { ...reply, isTold: false }
     throw isV2Api ? reply : failure
   }
 }
