@@ -17,6 +17,15 @@ test.each([
   expect(copiesLeft()).toBe(0)
 })
 
+test('of several photos at once each can be read, and no copy stays', async () => {
+  const sizes = ['800x600', '600x800', '500x500']
+  for (const size of sizes) phone.answer('file', photoOf(size))
+  const photos = await Promise.all(sizes.map(() => pickPhoto({ quality: 0.6 })))
+  const contents = await Promise.all(photos.map(photo => photo!.read()))
+  expect(contents.map(atob)).toEqual(sizes.map(size => `${size} at 0.6`))
+  expect(copiesLeft()).toBe(0)
+})
+
 test('nothing stays on the phone of a document, or of what the lender would not take', async () => {
   const bill = new File(['%PDF-1.7'], '帳單 1.pdf', { type: 'application/pdf' })
   phone.answer('file', bill)

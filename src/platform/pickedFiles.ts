@@ -1,5 +1,6 @@
-import { File } from 'expo-file-system'
+import { File, Paths } from 'expo-file-system'
 import type { ImagePickerResponse } from 'react-native-image-picker'
+import { captureExceptionToSentry } from './crashReports'
 import { device } from './device'
 import { fitPhoto } from './photoSize'
 import { fetchCode } from './sharedCode'
@@ -29,13 +30,13 @@ export type PhotoRequest = {
 export async function takePhoto({ quality, isSelfie }: PhotoRequest & { isSelfie?: boolean }) {
   const { launchCamera } = await fetchCode(() => import('react-native-image-picker'))
   const cameraType = isSelfie ? 'front' : 'back'
-  return toPhoto(await launchCamera({ mediaType: 'photo', cameraType, presentationStyle: 'fullScreen' }), quality)
+  return handOver(launchCamera({ mediaType: 'photo', cameraType, presentationStyle: 'fullScreen' }), quality)
 }
 
 export async function pickPhoto({ quality }: PhotoRequest) {
   const { launchImageLibrary } = await fetchCode(() => import('react-native-image-picker'))
   // An iPhone's own photos are of a type that nobody else reads.
-  return toPhoto(await launchImageLibrary({ mediaType: 'photo', assetRepresentationMode: 'compatible' }), quality)
+  return handOver(launchImageLibrary({ mediaType: 'photo', assetRepresentationMode: 'compatible' }), quality)
 }
 
 /** `types` are media types, such as "application/pdf" or "image/*". */
@@ -45,6 +46,28 @@ export async function pickFile(types: string[]): Promise<PickedFile | undefined>
   const { assets } = await getDocumentAsync({ type: types, copyToCacheDirectory: device.platform === 'android' })
   const [file] = assets ?? []
   return file && toPickedFile(new File(file.uri), file.name, file.mimeType)
+}
+
+let underWay = 0
+
+/** No copy of the picker's is left once the last photo has been read. Until then one may still be needed. */
+async function handOver(answer: Promise<ImagePickerResponse>, quality: number) {
+  underWay++
+  try {
+    return await toPhoto(await answer, quality)
+  } finally {
+    underWay--
+    if (!underWay && device.platform === 'android') dropCopies()
+  }
+}
+
+/** Android's picker copies a photo of the library twice, and tells of one copy only. */
+function dropCopies() {
+  try {
+    for (const file of Paths.cache.list()) if (file.name.startsWith('rn_image_picker_lib_temp_')) file.delete()
+  } catch (error) {
+    captureExceptionToSentry(error)
+  }
 }
 
 /** The photo as the lender gets it: no larger than its words need, and compressed once. */

@@ -43,12 +43,20 @@ class FileSystemDirectory {
     if (Number(phone.conditions.systemVersion ?? 15) < 11) throw new Error('Missing WRITE permission')
     return new FileSystemFile(`${this.uri}/${name}`)
   }
+  listAsRecords() {
+    const inside = [...files.keys()].filter(uri => uri.startsWith(`${this.uri}/`))
+    return inside
+      .map(uri => ({ uri, isDirectory: false }))
+      .filter(({ uri }) => !uri.slice(this.uri.length + 1).includes('/'))
+  }
 }
 
 export const filesLeft = () => [...files.keys()]
 
+let stored = 0
+
 export function store(name: string, bytes: Buffer) {
-  const uri = `file:///cache/${files.size}/${encodeURIComponent(name)}`
+  const uri = `file:///cache/${stored++}/${encodeURIComponent(name)}`
   files.set(uri, bytes)
   return uri
 }
@@ -61,10 +69,11 @@ async function handOver() {
 
 const nothing = { canceled: true, assets: null }
 
-/** The app gets a copy. Android tells what the photo was before. */
+/** The app gets a copy. Android tells what the photo was before, and makes another copy to find that out. */
 async function handOverPhoto() {
   const photo = await handOver()
   if (!photo) return nothing
+  if (Platform.OS === 'android') files.set(`file:///cache/rn_image_picker_lib_temp_${stored++}.jpeg`, photo.bytes)
   const asset = { uri: store('1.jpeg', photo.bytes), fileName: photo.name, mimeType: photo.type }
   return { canceled: false, assets: [asset] }
 }
