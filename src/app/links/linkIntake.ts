@@ -3,17 +3,25 @@ import { client, toReply } from '@/core/gateway/client'
 import { underOverlay } from '@/core/overlay'
 import { optional, record, words } from '@/core/shapes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import type { Destination } from '@/core/navigation'
+import { fromHere, type Destination } from '@/core/navigation'
 import { settings } from '@/platform/settings'
+import { within } from '@/platform/within'
 import { handleInitialLink } from './linkRules'
+
+/** For so long nobody begins something else than to follow a short link. */
+const COVERED_MS = 5000
 
 /** The way of every link that comes from outside. Says where it leads, if anywhere. */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined
   const shortId = shortIdOf(link)
   if (!shortId) return handleInitialLink(resolveFallback(link))
-  // Nobody should begin something else meanwhile.
-  const answer = await underOverlay(() => expandShortLink(shortId))
+  const expansion = expandShortLink(shortId)
+  let isAwaited = () => true
+  // Then the app is theirs again, and the link leads on only while they stay where they are.
+  await underOverlay(() => within(COVERED_MS, expansion)).catch(() => void (isAwaited = fromHere()))
+  const answer = await expansion
+  if (!isAwaited()) return undefined
   if (answer.outcome !== 'good') return handleInitialLink(resolveFallback(link))
   return handleInitialLink(answer.data.data?.deeplinkUrl ?? link)
 }

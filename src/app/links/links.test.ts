@@ -16,11 +16,14 @@ import { openStlApplication, resetApplication } from '@/offer/online/stlSlice'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
+import { within } from '@/platform/within'
 import { newApplication } from '../../../gateway/content/applications'
 import { newSubmission } from '../../../gateway/content/submissions'
 import { followLinks, linking, useLinking } from './linking'
 import { consumeDeepLinkUrl } from './linkIntake'
 import { watchNavigation } from './testing/watchNavigation'
+
+jest.mock('@/platform/within', () => ({ within: jest.fn(jest.requireActual('@/platform/within').within) }))
 
 const { lender } = gateway
 const SITE = 'https://www.tallyra.example/tc'
@@ -358,6 +361,25 @@ describe('short links', () => {
     expect(store.getState().app.loading).toBe(true)
     expect(await screen).toEqual(['MGMProgram'])
     expect(store.getState().app.loading).toBe(false)
+  })
+
+  test.each([
+    ['leads whoever waits for it to its page', 'HomeScreen', ['MGMProgram']],
+    ['leads nobody away from what they have begun since', 'LoanRequest', undefined],
+  ])('one that takes long gives the app back, and %s', async (_name, page, screen) => {
+    watchNavigation('HomeScreen')
+    const show = (name: string) =>
+      jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
+    show('HomeScreen')
+    jest.mocked(within).mockRejectedValueOnce(new Error('TIMEOUT'))
+    const answer = { path: '/attribution/*', held: true }
+    lender.switches.push(answer)
+    const opened = follow(short('friends'))
+    await eventually(() => expect(lender.calls).toHaveLength(1))
+    expect(store.getState().app.loading).toBe(false)
+    show(page)
+    answer.held = false
+    expect(await opened).toEqual(screen)
   })
 
   const own = short('mgm/ABC/')
