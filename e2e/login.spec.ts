@@ -33,6 +33,29 @@ test('a refused login says why, and leads on', async ({ page, start }) => {
   await expect(heading(page, 'Forget Password').first()).toBeVisible()
 })
 
+test('a password stays for another try, and is gone for whoever comes hours later', async ({ page, start, lender }) => {
+  await page.clock.install()
+  await start()
+  await reachHome(page)
+  await openLogin(page)
+  await lender.change('auth/signIn', { status: 503 })
+  await logInWith(page, 'active')
+  await button(page, 'OK').click()
+  await button(page, 'LOGIN').click()
+  await button(page, 'OK').click()
+  await expect(password(page)).toHaveValue(PASSWORD)
+
+  await page.evaluate(() => phone.leave())
+  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 2 * 60 * 60_000))
+  await page.evaluate(() => phone.comeBack())
+  await expect(password(page)).toHaveValue('')
+  await expect(page.getByLabel('Username', { exact: true })).toHaveValue('active')
+
+  await lender.mend()
+  await logInWith(page, 'active')
+  await isOpen(page)
+})
+
 const isMe = (page: Page) => button(page, "It's me")
 const comeBack = async (page: Page) => {
   await openScreen(page, 'Zolva')

@@ -24,6 +24,7 @@ import { Text } from '@/ui/Text'
 import { Invitation } from './Invitation'
 import { LoginButton } from './LoginButton'
 import { addressOf, useRememberedCustomer } from './rememberedCustomer'
+import { usePasswordExpiry } from './usePasswordExpiry'
 
 type LoginParams = { routeAfterLogin?: RouteName; username?: string } | undefined
 declare module '@/core/navigation' {
@@ -121,6 +122,8 @@ function Footer({ form, routeAfterLogin, isNewcomer }: FooterProps) {
   const style = useStyle()
   const t = useTexts('zolva')
   const { visible: isTyping } = useKeyboard()
+  const password = useValue(form, 'password')
+  usePasswordExpiry(password, () => form.reset({ ...form.getValues(), password: '' }))
   return (
     <FooterFrame style={style.footer}>
       <LoginButton
@@ -128,7 +131,7 @@ function Footer({ form, routeAfterLogin, isNewcomer }: FooterProps) {
         onBeforeSubmitUsernamePassword={form.submit}
         // Keyboards put a space after a word.
         username={useValue(form, 'username')?.trim()}
-        password={useValue(form, 'password')}
+        password={password}
         brandNewStatus={isNewcomer}
       />
       {!isTyping && (

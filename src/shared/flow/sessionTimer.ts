@@ -9,6 +9,9 @@ const CHECK_INTERVAL_MS = 10_000
 /** From the expiry to its dialog. */
 export const DIALOG_DELAY_MS = 2000
 
+/** How long somebody may do nothing before what they have begun ends. */
+export const IDLE_MINUTES = 30
+
 type Idleness = { onTimeout: () => void; timeoutInMinutes?: number }
 
 const isRunning = () => store.getState().app.timer !== null
@@ -18,7 +21,7 @@ let check = () => {}
 /**
  * Ends a flow that nobody goes on with. One check runs for the whole app, and it calls the stack that started it.
  */
-export function useSessionTimer({ onTimeout, timeoutInMinutes = 30 }: Idleness) {
+export function useSessionTimer({ onTimeout, timeoutInMinutes = IDLE_MINUTES }: Idleness) {
   return useMemo(
     () => ({
       startTimer() {
