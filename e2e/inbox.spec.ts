@@ -1,3 +1,4 @@
+import { zolvaLogout } from '../src/account/zolvaSlice'
 import { button, expect, heading, inBothTimeZones, openScreen, reachHome, test, type Page } from './testing/journey'
 
 const message = (page: Page, title: string) => page.getByRole('button', { name: title })
@@ -55,6 +56,19 @@ test('a message that can not be read says so, and the next one shows its own wor
   // Its page has closed.
   await message(page, 'We never ask for your password').click()
   await expect(page.getByText('Beware of scams')).toBeVisible()
+})
+
+test('an inbox that is open when its customer is logged out goes on as a visitor’s', async ({ page, start, logIn }) => {
+  await start()
+  await reachHome(page)
+  await logIn('twoloans')
+  await openScreen(page, 'HomeScreen')
+  await button(page, 'Notifications').click()
+  await expect(message(page, 'Your next repayment')).toBeVisible()
+  const logout = { actions: [zolvaLogout({ routeToLogin: false })], screen: 'Notification' }
+  await page.evaluate(shortcut => phone.takeShortcut(shortcut), logout)
+  await expect(message(page, 'Your next repayment')).toBeHidden()
+  await expect(message(page, 'Typhoon')).toBeVisible()
 })
 
 test('an inbox that can not be had says so, and is asked for once more', async ({ page, start, lender }) => {

@@ -1,5 +1,7 @@
-import { useLayoutEffect } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useLayoutEffect, useState } from 'react'
 import { FlatList, View } from 'react-native'
+import { jwtSelector } from '@/account/zolvaSlice'
 import {
   getNotifications,
   isInboxMissingSelector,
@@ -25,9 +27,18 @@ export function Notification() {
   const t = useTexts()
   const messages = useAppSelector(notificationInfoSelector)
   const isLoading = useAppSelector(loadingSelector)
-  // Before anything is drawn: an inbox that is still to come must not look empty.
-  useLayoutEffect(ask, [])
-  if (useAppSelector(isInboxMissingSelector) && !messages.length) return <RetryPage onRetry={ask} />
+  const isMissing = useAppSelector(isInboxMissingSelector)
+  const isFocused = useIsFocused()
+  const session = useAppSelector(jwtSelector)
+  const [askedIn, setAskedIn] = useState<string>()
+  // Before anything is drawn: an inbox that is still to come must not look empty. A logout has emptied it.
+  useLayoutEffect(() => {
+    if (!isFocused || askedIn === session) return
+    setAskedIn(session)
+    ask()
+  }, [isFocused, askedIn, session])
+  if (askedIn !== session) return <Container paddingForTablet />
+  if (isMissing && !messages.length) return <RetryPage onRetry={ask} />
   return (
     <Container paddingForTablet>
       <FlatList
