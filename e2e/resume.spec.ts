@@ -100,6 +100,22 @@ test('home offers to go on, and keeps the offer while the lender can not answer'
   await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
 })
 
+for (const [link, answer, next] of [
+  ['swiftapply1', 'PROCEED WITH APPLICATION', (page: Page) => page.getByLabel('Flat/ Room')],
+  ['mgm/x/FRIEND1', 'NO, START NEW APPLICATION', (page: Page) => heading(page, 'Terms & Conditions')],
+] as const) {
+  test(`a link to apply (${link}) that starts the app offers the same`, async ({ page, start, lender }) => {
+    await saveAgain(page)
+    await lender.change('api/common/sysconfig/RESUME_APPLICATION', { delay: 1000 })
+    await start({ startLink: `https://www.tallyra.example/tc/${link}` })
+    await identify(page)
+    await typeCode(page)
+    await button(page, answer).click()
+    if (answer.startsWith('NO')) await button(page, 'START NEW APPLICATION').click()
+    await expect(next(page)).toBeVisible()
+  })
+}
+
 test('home tells whose application has expired, and offers to apply', async ({ page, request }) => {
   await saveAgain(page)
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })

@@ -10,25 +10,32 @@ import { LoadingDots } from '@/ui/feedback/LoadingDots'
 import { LoopingView } from '@/ui/LoopingView'
 import { useLatest } from '@/ui/useLatest'
 
-type StageButtonProps = { buttonLabel: string; onPress: () => void; loading?: boolean }
+type StageButtonProps = {
+  buttonLabel: string
+  onPress: () => void
+  loading?: boolean
+  /** It is not known yet what the next step is. A link waits for it. */
+  isUndecided?: boolean
+}
 
 /** The next step of the application. A link can ask the home screen to take it. */
-export function StageButton({ buttonLabel, onPress, loading = false }: StageButtonProps) {
+export function StageButton({ buttonLabel, onPress, loading = false, isUndecided = false }: StageButtonProps) {
   const style = useStyle()
   const hasStage = !!useAppSelector(currentStageSelector)
-  const press = useLatest(onPress)
-  const isAsked = [useIsFocused(), useAppSelector(startSWASelector)].every(Boolean)
-  useEffect(() => {
-    if (!isAsked) return
+  const press = useLatest(() => {
     store.dispatch(setStartSWA(false))
-    press()
+    onPress()
+  })
+  const isAsked = [useIsFocused(), useAppSelector(startSWASelector), !isUndecided].every(Boolean)
+  useEffect(() => {
+    if (isAsked) press()
   }, [isAsked, press])
   return (
     <View>
       <LoopingView property="opacity" from={1} to={0.8} duration={1000} returns style={style.ground} />
       <Button
         label={buttonLabel}
-        onPress={onPress}
+        onPress={press}
         disabled={loading}
         aria-busy={loading}
         icon={!hasStage}

@@ -27,7 +27,7 @@ export function SwaEntry() {
   const { HEADER_HEIGHT } = useDimensions()
   const stage = useAppSelector(currentStageSelector)
   const { isLoading, loanProgress } = useLoanStatus()
-  const unfinished = useResumeOffer()
+  const { unfinished, isUndecided } = useResumeOffer()
   useFocusEffect(useCallback(() => void lookForNews().catch(captureErrorWithExtraData), []))
 
   const status = unfinished ? 'resume' : ((stage && STL_STAGE_MAPPING[stage]) ?? 'apply')
@@ -57,6 +57,7 @@ export function SwaEntry() {
         <StageButton
           buttonLabel={t(`status.${status}.button_label`)}
           loading={isLoading}
+          isUndecided={isUndecided}
           onPress={() => void startApplication(unfinished)}
         />
       </View>

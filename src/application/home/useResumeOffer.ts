@@ -14,8 +14,14 @@ import { store, useAppSelector } from '@/core/store'
 import { fetchCode } from '@/platform/sharedCode'
 import type { ResumeProgress } from './resumeCheck'
 
-/** The unfinished application that home offers to resume. */
-export function useResumeOffer(): ResumeStatus | undefined {
+type ResumeOffer = {
+  /** The application that home offers to resume. */
+  unfinished?: ResumeStatus
+  /** The phone may remember one, and the lender has not said yet whether it can be resumed. */
+  isUndecided: boolean
+}
+
+export function useResumeOffer(): ResumeOffer {
   const isFocused = useIsFocused()
   const isEnabled = useAppSelector(isResumeAppEnabledSelector)
   const marker = useAppSelector(resumeApplicationStatusSelector)
@@ -35,7 +41,14 @@ export function useResumeOffer(): ResumeStatus | undefined {
     }, captureErrorWithExtraData)
   }, [isFocused, isEnabled, marker, holder, isExisting, days])
 
-  return isEnabled && marker?.status && !isOthers ? marker : undefined
+  // After a start the phone is asked first: who has nothing to resume need not wait for the lender.
+  const [hasNone, setHasNone] = useState(false)
+  useEffect(() => void getResumeApplStatus().then(stored => setHasNone(!stored?.status)), [])
+
+  return {
+    unfinished: isEnabled && marker?.status && !isOthers ? marker : undefined,
+    isUndecided: marker ? isEnabled === undefined : isEnabled !== false && !hasNone,
+  }
 }
 
 async function lookAfter(marker?: ResumeStatus): Promise<ResumeProgress> {
