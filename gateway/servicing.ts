@@ -5,7 +5,7 @@ import type { RequestReference } from '@/account/changes/changeRequest'
 import type { StatementDatesResult, TransactionsResult } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { loggedIn } from './accounts'
-import { drawnOn, IN_CHINESE, newLedger, statementDatesOf, type Move } from './content/ledgers'
+import { drawnOn, IN_CHINESE, movedUntil, newLedger, statementDatesOf, type Move } from './content/ledgers'
 import type { Person } from './content/people'
 import { dayOf } from './content/time'
 import { customerId, mobileNo } from './customers'
@@ -19,9 +19,6 @@ const filled = Type.String({ minLength: 1 })
 const maybe = Type.Optional(Type.Union([Type.String(), Type.Null()]))
 const loanAccountNo = Type.String({ pattern: String.raw`^\d{11}$` })
 const email = Type.String({ pattern: String.raw`^[^\s@]+@[^\s@]+$` })
-
-/** What a statement looks back on. */
-const MONTH = 30 * 86_400_000
 
 const UNKNOWN = refused(404, 'UNKNOWN_ACCOUNT')
 const newReference = () => `SR${randomInt(1e7, 1e8)}`
@@ -85,8 +82,7 @@ export function servicingCalls(gateway: Gateway) {
     async ({ lender, person, body: { loanAccountNo, statementDate } }, reply) => {
       const account = accountOf(person, loanAccountNo)
       if (!account || !statementDatesOf(account, lender.now()).includes(statementDate)) return reply.code(404).send()
-      const since = dayOf(Date.parse(statementDate) - MONTH)
-      const moved = ledgerOf(lender, account).filter(({ transactionDate: day }) => day > since && day <= statementDate)
+      const moved = movedUntil(statementDate, ledgerOf(lender, account))
       reply.type('application/pdf')
       return makePaper('tc', 'Zolva電子月結單 e-Statement', statementText(person, loanAccountNo, statementDate, moved))
     },
