@@ -3,6 +3,7 @@ import { mkdirSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium } from '@playwright/test'
+import { findJourneyBrowser } from '../scripts/machine.mjs'
 import { COLORS } from '../src/ui/colors'
 import {
   circle,
@@ -24,7 +25,8 @@ import { phone, tick } from './shapes/things'
 
 /**
  * The films that show how a card and a face are photographed. Taller than any phone, on the ground of the screen that
- * shows them, so that they have no edges. `npx tsx art/films.ts` records them in Chromium; it needs ffmpeg.
+ * shows them, so that they have no edges. `npx tsx art/films.ts` records them in Chromium; it needs ffmpeg, and the
+ * system's fonts must hold Lato and Noto Sans CJK.
  */
 const WIDTH = 360
 const HEIGHT = 880
@@ -154,10 +156,7 @@ const page = (animation: Animation) => `<!doctype html><meta charset="utf-8">
 async function record() {
   const folder = join(__dirname, '../src/assets/films')
   mkdirSync(folder, { recursive: true })
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--no-sandbox'],
-  })
+  const browser = await chromium.launch({ executablePath: findJourneyBrowser() })
   for (const [subject, { parts, captions }] of Object.entries(films)) {
     const viewer = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT }, deviceScaleFactor: 2 })
     await viewer.setContent(page({ width: WIDTH, height: HEIGHT, frames: FRAMES, rate: RATE, parts }))
