@@ -1,5 +1,16 @@
 import { setReferralCode } from '../src/core/mgmSlice'
-import { button, expect, heading, home, reachHome, settle, tapMessage, test, type Page } from './testing/journey'
+import {
+  button,
+  expect,
+  heading,
+  home,
+  pressAgain,
+  reachHome,
+  settle,
+  tapMessage,
+  test,
+  type Page,
+} from './testing/journey'
 
 const AMOUNT = 'How much do you need?'
 const MONTHS = 'How long do you want to repay?'
@@ -137,11 +148,7 @@ test('a credit line asks for no amount, and its page shows what else there is be
     await button(page, 'SCROLL TO VIEW MORE').click()
     await expect(page.getByText('Earn rewards together')).toBeInViewport()
   })
-  // It ignores whoever presses again at once.
-  await expect(async () => {
-    await button(page, 'Back to Home').click({ timeout: 1000 })
-    await expect(home(page)).toBeVisible({ timeout: 1000 })
-  }).toPass()
+  await pressAgain(button(page, 'Back to Home'), home(page))
 })
 
 test('who leaves the credit line beside a loan is heard, and reads the agreement anew for another amount', async ({
