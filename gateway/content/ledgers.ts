@@ -1,6 +1,6 @@
 import type { TransactionRecord } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
-import { dayOf } from './time'
+import { dayOf, monthsAfter } from './time'
 
 const DAY = 86_400_000
 
@@ -63,21 +63,16 @@ export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number)
   return [...repayments, drawnOn(now - 200 * DAY, (balanceModel?.balance ?? 0) + REPAYMENTS * REPAID)]
 }
 
-/** The day of the statement in this day's month, or so many months before. */
-function statementDay(day: string, months: number) {
-  const [year = 0, month = 0] = day.split('-').map(Number)
-  return dayOf(Date.UTC(year, month - 1 - months, 20))
-}
-
 /** The days of the monthly statements, the latest first. */
 export function statementDatesOf({ effectBy }: ZolvaAccount, now: number) {
   if (!effectBy) return []
   const [first, today] = [dayOf(Date.parse(effectBy)), dayOf(now)]
-  return Array.from({ length: STATEMENTS }, (_, months) => statementDay(today, months)).filter(
+  const ofThisMonth = `${today.slice(0, 7)}-20`
+  return Array.from({ length: STATEMENTS }, (_, months) => monthsAfter(ofThisMonth, -months)).filter(
     day => day >= first && day <= today,
   )
 }
 
 /** What a statement tells: whatever has moved since the one before. */
 export const movedUntil = (statement: string, ledger: Move[]) =>
-  ledger.filter(({ transactionDate: day }) => day > statementDay(statement, 1) && day <= statement)
+  ledger.filter(({ transactionDate: day }) => day > monthsAfter(statement, -1) && day <= statement)

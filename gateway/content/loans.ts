@@ -2,7 +2,7 @@ import { monthlyInstalment } from '@/core/helpers/instalment'
 import type { LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { Application } from './applications'
 import { banksIn } from './banks'
-import { dayOf } from './time'
+import { dayOf, monthsAfter } from './time'
 
 /** In per cent. Larger loans cost less. */
 const RATES = [
@@ -19,12 +19,6 @@ const dollars = (amount: number) => `HK$${amount.toLocaleString('en', { minimumF
 
 const TRANSFER = 50
 
-function dayAfter(time: number, months = 0) {
-  const day = new Date(time)
-  day.setUTCMonth(day.getUTCMonth() + months)
-  return dayOf(day.getTime())
-}
-
 /** What is lent, and what is kept back, as the borrower reads it before signing. */
 export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToConfirm & { resultStatus: string } {
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
@@ -32,6 +26,7 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToC
   const bankName = banksIn(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName ?? ''
   const written = loan.bankCode + bankAccount
   const perMonth = rateFor(loanAmount)
+  const agreedOn = dayOf(loan.stageSince)
   /** Only the agreements name it. */
   const inWords = { loanAmountFormatted: dollars(loanAmount) }
   return {
@@ -56,8 +51,8 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToC
       campaignType: loan.campaignType,
       interestFreeCampaignArr: loan.interestFreeCampaignArr,
       agreementType: isCreditLine ? 'N' : 'I',
-      dateOfAgreementFormatted: dayAfter(loan.stageSince),
-      dateOfMaturityFormatted: dayAfter(loan.stageSince, installmentTerm),
+      dateOfAgreementFormatted: agreedOn,
+      dateOfMaturityFormatted: monthsAfter(agreedOn, installmentTerm),
     },
     deductionDetail: isCreditLine
       ? { cfTotal: 0, handlingFee: 0, upFrontInterest: 0 }
