@@ -12,7 +12,10 @@ declare global {
   function hearTyping(text: string): void
 }
 
-/** Runs the journey, and fails it on an uncaught error, an unexpected line on the console or a secret that lies open. */
+/**
+ * Runs the journey, and fails it on an uncaught error, an unexpected line on the console, a text with an empty place or a
+ * secret that lies open.
+ */
 export async function watchForFaults(context: BrowserContext, failing: string[], run: () => Promise<void>) {
   const faults: string[] = []
   const reports: string[] = []
@@ -44,6 +47,8 @@ export async function watchForFaults(context: BrowserContext, failing: string[],
   await run()
   for (const page of context.pages()) {
     reports.push(await page.evaluate(() => Object.values(localStorage).join('\n')).catch(() => ''))
+    const shown = await page.evaluate(() => document.body.innerHTML).catch(() => '')
+    for (const [text] of shown.matchAll(/.{0,40}{{.{0,40}/g)) faults.push(`A place that nobody has filled: ${text}`)
   }
   expect(faults, 'faults that nobody sees').toEqual([])
   const told = reports.map(withoutPlaces).join('\n')
