@@ -16,6 +16,7 @@ const ON_PHONES = [
   'offer/online/reveal/*',
   'ui/captcha/*',
   'ui/edgeTag/*',
+  'ui/RisingBar*',
   'ui/stack/*',
 ]
 
@@ -26,7 +27,7 @@ const phone = system => ({
   testPathIgnorePatterns: ['\\.web\\.test\\.'],
   // These come to phones as modules.
   transformIgnorePatterns: require(`jest-expo/${system}/jest-preset`).transformIgnorePatterns.map(pattern =>
-    pattern.replace('(?!(', '(?!(airbridge|immer|react-redux|@reduxjs|redux|reselect|'),
+    pattern.replace('(?!(', '(?!(airbridge|immer|react-redux|@reduxjs|redux|reselect|yoga-layout|'),
   ),
   moduleNameMapper: {
     ...moduleNameMapper,

@@ -24,7 +24,9 @@ export const RisingBar = ({ isUp = true, onMeasure, children }: RisingBarProps) 
     <Rising onMeasure={onMeasure}>{children}</Rising>
   ) : (
     <View aria-hidden style={hidden}>
-      <View onLayout={({ nativeEvent }) => onMeasure?.(nativeEvent.layout.height)}>{children}</View>
+      <View style={measured} onLayout={({ nativeEvent }) => onMeasure?.(nativeEvent.layout.height)}>
+        {children}
+      </View>
     </View>
   )
 
@@ -45,3 +47,5 @@ function Rising({ onMeasure, children }: Omit<RisingBarProps, 'isUp'>) {
 
 /** It takes no room, and the keyboard doesn't find it either. */
 const hidden = { height: 0, overflow: 'hidden', visibility: 'hidden' } as ViewStyle
+/** Phones give a view no more height than there is around it, unless it stands by itself. */
+const measured = { position: 'absolute', left: 0, right: 0 } as const

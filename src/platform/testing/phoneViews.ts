@@ -6,7 +6,7 @@ import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps
 // empty ones: so a text outside of a `Text` fails as on a phone.
 
 type Props = Record<string, unknown>
-type View = { name: string; props: Props | null; children: View[]; owner?: object }
+export type View = { name: string; props: Props | null; children: View[]; owner?: object }
 type Answer = (...frame: number[]) => void
 
 const USUALLY_EMPTY = [
@@ -88,6 +88,9 @@ afterAll(async () => {
   await settled()
 })
 
+/** Tells a view what has happened to it. */
+export const tell = (view: View, name: string, event: object) => view.owner && sendEvent(view.owner, name, event)
+
 /** Draws one component alone, and waits until it is there. */
 export async function draw(component: ReactElement) {
   surfaces.delete(ALONE)
@@ -97,6 +100,7 @@ export async function draw(component: ReactElement) {
   await settled()
 }
 const ALONE = 1
+export const drawnAlone = () => surfaces.get(ALONE) ?? []
 
 function find(fits: (view: View) => boolean, views: View[] = []): View | undefined {
   return views.find(fits) ?? views.map(({ children }) => find(fits, children)).find(Boolean)

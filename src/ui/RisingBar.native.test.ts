@@ -1,0 +1,16 @@
+import { draw } from '@/platform/testing/phoneViews'
+import { layOut } from '@/platform/testing/phoneLayout'
+import { createElement } from 'react'
+import { View } from 'react-native'
+import { RisingBar } from './RisingBar'
+
+test.each([
+  ['waits', false],
+  ['is up', true],
+])('a text knows how much of it the buttons cover while the bar %s', async (_name, isUp) => {
+  const onMeasure = jest.fn()
+  const buttons = createElement(View, { style: { padding: 16 } }, createElement(View, { style: { height: 92 } }))
+  await draw(createElement(RisingBar, { isUp, onMeasure, children: buttons }))
+  await layOut(375, 667)
+  expect(onMeasure.mock.calls).toEqual([[124]])
+})
