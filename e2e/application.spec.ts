@@ -29,6 +29,27 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await expect.poll(async () => (await saved())?.status).toBe(200)
 })
 
+test('whoever comes back to their address finds all of it, also when the window has changed meanwhile', async ({
+  page,
+  start,
+  resumeAt,
+}) => {
+  await start()
+  await reachHome(page)
+  const address = { estateOrGarden: 'Wong Shek House, Po Tat Estate, Phase 2', blockOrTower: 'Tower 3' }
+  const { residentialInfo, ...others } = formsBefore('Occupation')
+  await resumeAt('Residential', { ...others, residentialInfo: { ...residentialInfo, ...address } })
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await page.setViewportSize({ width: 300, height: 600 })
+  await button(page, 'Back').first().click()
+  for (const name of ['Estate/ Garden', 'Block/ Tower']) {
+    const field = page.getByLabel(name)
+    await expect(field).toBeVisible()
+    await expect.poll(() => field.evaluate(box => box.scrollHeight - box.clientHeight)).toBe(0)
+  }
+})
+
 test('an alert that comes while a one-time password is checked does not hold up the next step', async ({
   page,
   start,

@@ -1,4 +1,4 @@
-import { expect, test, type Locator, type Page } from '../testing/journey'
+import { compose, expect, test, type Locator, type Page } from '../testing/journey'
 
 const open = async (page: Page, name: string) => {
   await page.goto('/kit/forms?lang=en')
@@ -16,15 +16,6 @@ async function paste(page: Page, text: string) {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await page.evaluate(copied => navigator.clipboard.writeText(copied), text)
   await page.keyboard.press('Control+V')
-}
-
-/** Writes a word as an input method does: letters first, which become Chinese. */
-async function compose(page: Page, steps: string[], word: string) {
-  const session = await page.context().newCDPSession(page)
-  for (const text of steps) {
-    await session.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
-  }
-  await session.send('Input.insertText', { text: word })
 }
 
 test('a mobile number is shaped while it is typed, and the caret stays where the work is', async ({ page }) => {

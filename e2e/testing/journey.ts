@@ -76,6 +76,15 @@ export const heading = (page: Page, name: string) => page.getByRole('heading', {
 /** While one page takes the place of another, no press counts. People are slower than that, journeys may not be. */
 export const settle = (page: Page) => expect(page.locator('#held-touches')).toBeHidden()
 
+/** Writes a word as an input method does: letters first, which become Chinese. */
+export async function compose(page: Page, steps: string[], word: string) {
+  const session = await page.context().newCDPSession(page)
+  for (const text of steps) {
+    await session.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
+  }
+  await session.send('Input.insertText', { text: word })
+}
+
 /** The same button once more: for a second after a press it takes no other. */
 export function pressAgain(target: Locator, next: Locator) {
   let isPressed = false

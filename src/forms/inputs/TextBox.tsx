@@ -134,9 +134,10 @@ export function TextBox({
     before.current.caret = caret
     if (raw !== shown) placeCaret(input.current!, caret)
   })
-  useEffect(() => onComposed(input.current!, text => latest.current(text)), [])
+  // A browser has another element for several lines.
+  useEffect(() => onComposed(input.current!, text => latest.current(text)), [multiline])
 
-  useHistory({ input, value, onChangeText: text => onChangeText(text, '') })
+  useHistory({ input, multiline, value, onChangeText: text => onChangeText(text, '') })
 
   const isEditable = editable && !disabled
   const screen = useSurroundingForm()?.screen
@@ -151,6 +152,8 @@ export function TextBox({
         isWrong && (mode === 'flat' ? styles.flatWrong : styles.wrong),
         style,
       ]}
+      // A page that was hidden could measure nothing.
+      onLayout={() => multiline && fitHeight(input.current!)}
     >
       {start}
       <KeepSelection input={input}>

@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native'
 
 type History = {
   input: RefObject<TextInput | null>
+  multiline: boolean
   value: string
   onChangeText: (text: string) => void
 }

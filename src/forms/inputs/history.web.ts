@@ -5,7 +5,7 @@ import type * as phone from './history'
 const PAUSE_MS = 1000
 
 /** A browser's own steps would put pieces of the typed text into one that was shaped since. */
-export const useHistory: typeof phone.useHistory = ({ input, value, onChangeText }) => {
+export const useHistory: typeof phone.useHistory = ({ input, multiline, value, onChangeText }) => {
   const steps = useRef({ past: [] as string[], future: [] as string[], now: value, goal: value, at: 0 })
   useEffect(() => {
     const { past, now, goal, at } = steps.current
@@ -49,5 +49,5 @@ export const useHistory: typeof phone.useHistory = ({ input, value, onChangeText
     element.addEventListener('keydown', onKey, gone)
     element.addEventListener('beforeinput', onInput, gone)
     return () => gone.abort()
-  }, [input])
+  }, [input, multiline])
 }
