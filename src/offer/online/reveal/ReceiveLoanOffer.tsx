@@ -27,7 +27,7 @@ import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 import { ChangeRequestButton } from './ChangeRequestButton'
 import { OfferDetail } from './OfferDetail'
-import { AnimatedRedCard, AnimatedRipple, AnimatedWhiteCard, SkyBackground } from './scenery'
+import { AnimatedRedCard, AnimatedRipple, AnimatedWhiteCard, SkyBackground, usePageSize } from './scenery'
 import { useArrival } from './useArrival'
 
 const SLASH_MS = 2800
@@ -37,19 +37,14 @@ const HAND_DELAY_MS = 1550
 export function ReceiveLoanOffer() {
   const style = useStyle()
   const t = useTexts('loanOffer')
-  const { windowWidth: width, height, isTablet } = useDimensions()
+  const { isTablet } = useDimensions()
+  const size = usePageSize()
   const { onPressRightBtn } = (useRoute().params ?? {}) as { onPressRightBtn?: () => void }
   const { offer, retry } = useOffer()
   const { slash, hand } = useFilms()
   const opacity = useArrival({ delay: 1500, duration: 500 })
   return (
-    <ScrollContainer
-      fullHeight
-      hideTop
-      hideRipple
-      disableScrollIntoView
-      contentContainerStyle={[style.page, { width, height }]}
-    >
+    <ScrollContainer fullHeight hideTop hideRipple disableScrollIntoView contentContainerStyle={[style.page, size]}>
       <FocusedStatusBar light={false} />
       <SkyBackground />
       <AnimatedRipple />
@@ -86,7 +81,7 @@ export function ReceiveLoanOffer() {
           progress={1}
           loop={false}
           duration={SLASH_MS}
-          style={{ width, height }}
+          style={size}
         />
       </View>
       <Animated.View style={[style.change, { opacity }]}>

@@ -8,8 +8,15 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { useArrival } from './useArrival'
 
+/** The design fills a phone of 667 points. In a lower window, as of a phone on its side, the page scrolls. */
+export function usePageSize() {
+  const { windowWidth: width, height, responsiveSize } = useDimensions()
+  return { width, height: Math.max(height, responsiveSize(667)) }
+}
+
 export function SkyBackground() {
-  const { isTablet, windowWidth: width, height } = useDimensions()
+  const { isTablet } = useDimensions()
+  const size = usePageSize()
   return (
     <View aria-hidden style={[styles.layer, styles.sky]}>
       <Lottie
@@ -17,7 +24,7 @@ export function SkyBackground() {
         loop={false}
         speed={isTablet ? 1 : 1.5}
         resizeMode="cover"
-        style={{ width, height }}
+        style={size}
       />
     </View>
   )
@@ -25,7 +32,8 @@ export function SkyBackground() {
 
 /** Rings that rise behind the offer. */
 export function AnimatedRipple() {
-  const { isTablet, formWidth, tabletFormSpacing, windowWidth: width, height } = useDimensions()
+  const { isTablet, formWidth, tabletFormSpacing } = useDimensions()
+  const { width, height } = usePageSize()
   const opacity = useArrival({ delay: 1400, duration: 500 })
   const rise = useArrival({ delay: 1600, duration: 500 })
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] })
@@ -45,7 +53,7 @@ type AnimatedRedCardProps = {
 
 /** The red ground of the offer. It rises from below. */
 export function AnimatedRedCard({ heightRatio = 0.4, startAnimate = true }: AnimatedRedCardProps) {
-  const { windowWidth: width, height } = useDimensions()
+  const { width, height } = usePageSize()
   const rise = useArrival({ delay: 800, duration: 600, startAnimate })
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height, height * heightRatio] })
   return <Animated.View style={[styles.redCard, { width, height, transform: [{ translateY }] }]} />
