@@ -34,3 +34,17 @@ test('an instalment shows only when the rate for this very loan is known', async
     expect(asked.length).toBe(before + 1)
   })
 })
+
+test('on the largest tablets nothing looks out from under the arc', async ({ page }) => {
+  await page.setViewportSize({ width: 1024, height: 1366 })
+  await page.goto('/kit/shared?lang=en&device=ios-tablet')
+  await page.getByRole('region', { name: 'Loan request for an offer' }).getByRole('link').click()
+  const dial = page.getByRole('slider', { name: 'How much do you need?' })
+  const halfOfBreadth = 24
+  await expect(async () => {
+    await dial.press('End')
+    const coin = (await dial.boundingBox())!
+    const money = (await page.getByTestId('moneyBag').locator('svg > g').boundingBox())!
+    expect(money.x + money.width).toBeLessThan(coin.x + coin.width / 2 + halfOfBreadth)
+  }).toPass({ timeout: 15_000 })
+})

@@ -85,7 +85,7 @@ const Money = memo(function Money({ heaps }: { heaps: number }) {
       {COINS.slice(0, heaps).map(({ source, share }) => (
         <Lottie key={share} source={source} style={style.coins} />
       ))}
-      <Lottie source={MoneyBag} style={style.bag} />
+      <Lottie testID="moneyBag" source={MoneyBag} style={style.bag} />
     </>
   )
 })
@@ -107,11 +107,13 @@ const LoanAmountSliderRangeText = memo(function LoanAmountSliderRangeText({ min,
 
 const HIGHEST = 420
 const HEIGHT_OF_WIDTH = 0.65
+/** The animations are drawn for a dial of this width. */
+const DESIGN_WIDTH = 375
 
 /** On a tablet that lies on its side it takes no more of the form than it has height for. */
 function dialOf({ formWidth, responsiveSize }: Dimensions) {
   const strokeWidth = responsiveSize(24)
-  const width = Math.min(formWidth, HIGHEST / HEIGHT_OF_WIDTH)
+  const width = Math.min(formWidth, Math.max(HIGHEST / HEIGHT_OF_WIDTH, responsiveSize(DESIGN_WIDTH)))
   return { width, strokeWidth, radius: (width - (responsiveSize(54) + 2 * strokeWidth)) / 2 }
 }
 
