@@ -111,7 +111,12 @@ test('a loan offer is accepted once it is known, and paid into an account that t
   await expect(page.getByText('HK$ 120,000')).toBeVisible()
 })
 
-test('who has an account with another bank proves it', async ({ page, lender, receiveOffer }) => {
+test('who has an account with another bank proves it, leaves the app open, and confirms the loan by a message', async ({
+  page,
+  lender,
+  receiveOffer,
+  expectFailure,
+}) => {
   await receiveOffer({ bankAcctFlag: false })
   await expect(page.getByText('120,000')).toBeVisible()
   await expect(slider(page)).toBeEnabled()
@@ -148,6 +153,17 @@ test('who has an account with another bank proves it', async ({ page, lender, re
     { name: 'doc', fileName: 'bankATMCardProof_1.pdf' },
     { name: 'request', value: { isAppCompleted: true, bankName: 'other', otherBankName: 'Willow Savings' } },
   ])
+
+  await page.evaluate(link => phone.openLink(link), 'https://www.tallyra.example/en/online-confirmation/10810000017')
+  await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially(ME.hkid)
+  await chooseBirthday(page, ME.dob)
+  await next(page).click()
+  expectFailure('otp/verify')
+  await page.getByRole('textbox', { name: 'OTP Verification' }).fill('000000')
+  await expect(page.getByText('Password invalid')).toBeVisible()
+  await typeCode(page)
+  await expect(heading(page, 'Loan Information Summary')).toBeVisible()
+  await expect(page.getByText('HK$ 120,000')).toBeVisible()
 })
 
 test('an offer can be read and accepted on a phone that lies on its side', async ({ page, receiveOffer }) => {

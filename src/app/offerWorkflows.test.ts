@@ -39,6 +39,7 @@ import {
   getLoanOfferConfirmation,
   getLoanOfferConfirmationSuccess,
   getLoanOfferResult,
+  loanOfferConfirmVerify,
   logLoanConfirmAuditTrail,
   openStlApplication,
   resetApplication,
@@ -240,6 +241,29 @@ test('an online loan is looked up, opened by its number, and taken once however 
   expect(stl().loanConfirmationDetail?.ENacceptDate1).toMatch(/^\d{4}-/)
   expect(failureCallback).not.toHaveBeenCalled()
   expect(messages()).toEqual([])
+})
+
+test('a good code opens its loan though an older offer ends on the way, and none once another loan is open', async () => {
+  const { loanAccountNo } = newApplication('REF1')
+  apply({ stage: 'LOAN_CONFIRMATION_STAGE' })
+  store.dispatch(openStlApplication({ requestType: 'OTP', referenceNumber: 'REF2' }))
+  // Nobody comes back to what was open.
+  jest.mocked(replace).mockImplementationOnce(() => void store.dispatch(resetApplication()))
+  await run(loanOfferConfirmVerify({ request: { loanAccountNo, ...ME } }))
+  await eventually(() => expect(replace).toHaveBeenCalled())
+  const [, { params }] = jest.mocked(replace).mock.lastCall as never as [
+    string,
+    { params: { verifySuccessCallback: () => void } },
+  ]
+  await proveNumber(params.verifySuccessCallback)
+  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('VerificationToLoanConfirmation', 'LoanSummary'))
+
+  const next = { requestType: 'OTP', referenceNumber: 'REF2' } as const
+  store.dispatch(openStlApplication(next))
+  await proveNumber(params.verifySuccessCallback)
+  await isSettled()
+  expect(stl().stlApplication).toEqual(next)
+  expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(1)
 })
 
 const LOAN = {

@@ -73,12 +73,15 @@ function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<type
       mobileNo: mobile,
       usage: 'LOAN_OFFER',
       nextPage: ROUTES.LoanSummary,
-      successCallback: () =>
-        isHere() &&
+      successCallback() {
+        if (!isHere()) return
         replace(ROUTES.LoanOffer, {
           screen: ROUTES.VerificationToLoanConfirmation,
           params: { verifySuccessCallback: showLoan },
-        }),
+        })
+        // That has ended an offer that lay open until now.
+        isOpen = fromThisLoan()
+      },
     }),
   )
 }
