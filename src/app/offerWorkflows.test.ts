@@ -318,6 +318,8 @@ const OPENED = {
   },
   async branch() {
     const loanAccountNo = '10810000101'
+    // Another test may have taken it.
+    Object.assign(lender.applications.get(`BR${loanAccountNo}`) ?? {}, { stage: 'LOAN_CONFIRMATION_STAGE' })
     await run(loanConfirmVerify({ request: { loanAccountNo, ...ME } }))
     await proveNumber(() => {})
     await run(getLoanConfirmationDetail())
@@ -362,22 +364,31 @@ test.each(['online', 'branch'] as const)(
   },
 )
 
-test.each([
-  ['shows it no more', goodAnswer({ resultStatus: '0' }), 2],
-  ['takes no more questions about it', { status: 401, body: {} }, 2],
-  ['is in trouble, and has a code for that', { status: 503, body: { code: 503 } }, 1],
-])('a loan of which nobody heard is signed anew when its lender %s', async (_name, change, signatures) => {
-  const { path, confirm } = await OPENED.online()
-  const successCallback = jest.fn()
+const LOOKS = { online: 'api/v2/loanOffer/loanOfferConfirmationdetail', branch: 'api/v2/confirmation/detail' } as const
+test.each(
+  (['online', 'branch'] as const).flatMap(flow =>
+    [
+      goodAnswer({ resultStatus: '9000' }),
+      goodAnswer({ resultStatus: '0' }),
+      ...[401, 404, 429].map(status => ({ status, body: {} })),
+      { status: 503, body: { code: 2 } },
+    ].map(change => [flow, change] as const),
+  ),
+)('who only looks (%s) signs nothing when the lender refuses to tell (%j)', async (flow, change) => {
+  const { path, confirm } = await OPENED[flow]()
   jest.clearAllMocks()
   turn({ status: 500, times: 1 }, path)
-  await run(confirm({ successCallback }))
+  await run(confirm({}))
   await eventually(() => expect(messages()).toEqual([UNSURE]))
-  turn(change, 'api/v2/loanOffer/loanOfferConfirmationdetail')
+  turn({ status: 200, ...change }, LOOKS[flow])
   answerAlert()
-  await eventually(() => expect([...messages(), ...successCallback.mock.calls]).toHaveLength(2))
-  expect(successCallback).toHaveBeenCalledTimes(signatures - 1)
-  expect(callsTo(path)).toHaveLength(signatures)
+  await eventually(() => expect(messages()).toEqual([UNSURE, UNSURE]))
+  await isSettled()
+  expect(callsTo(path)).toHaveLength(1)
+  const { secondaryBtnTitle, secondaryBtnOnClick } = jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams
+  expect(secondaryBtnTitle).toBe('Back to Home')
+  secondaryBtnOnClick?.()
+  expect(navigate).toHaveBeenLastCalledWith('HomeScreen')
 })
 
 test('a loan is taken though its paper hangs and no friend can be told, and another can follow at once', async () => {

@@ -4,9 +4,10 @@ import { ask, type AskOptions } from './ask'
 import type { Answer } from './gateway/answers'
 import { networkChecking } from './gateway/httpService'
 import { expectCommittingPress } from './lastPress'
-import { goBack } from './navigation'
+import { goBack, navigate } from './navigation'
 import { wishAnew } from './newest'
 import { underOverlay } from './overlay'
+import { ROUTES } from './tables/routes'
 
 export type CommitOptions = AskOptions &
   (
@@ -43,24 +44,30 @@ export function* commit<Data>(
 
 /**
  * The look of a page that doesn't tell by itself how things stand. `find` asks the lender and gives what shows it. While
- * nobody knows, the customer can look again.
+ * nobody knows, the customer can look again, or leave it for now.
  */
 export const lookUp = (find: () => Promise<(() => void) | undefined>) =>
   async function look() {
     goBack()
     const show = await underOverlay(find)
     if (show) show()
-    else tellToLook(look)
+    else tellToLook(look, { canLeave: true })
   }
 
 /** Nothing has come in, so it can be sent again. */
 export const tellNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
 
-const tellToLook = (look: () => void) =>
+const tellToLook = (look: () => void, { canLeave = false } = {}) =>
   showAlert(
-    { header: 'common:UNSURE.TITLE', message: 'common:UNSURE.MSG', primaryBtnTitle: 'common:UNSURE.LOOK' },
+    {
+      header: 'common:UNSURE.TITLE',
+      message: 'common:UNSURE.MSG',
+      primaryBtnTitle: 'common:UNSURE.LOOK',
+      ...(canLeave && { secondaryBtnTitle: 'swa:back_to_home' }),
+    },
     {
       showCloseIcon: false,
+      secondaryBtnOnClick: () => navigate(ROUTES.HomeScreen),
       // A look can sign once more what the lender has already.
       primaryBtnCommits: true,
       primaryBtnOnClick() {

@@ -21,6 +21,7 @@ export const RESULT_CODES = {
   /** The loan was applied for in the app, and is confirmed there. */
   IS_ONLINE: '1102',
   /** An approval that was sent out beforehand. */
+  APPROVAL_TAKEN: '5101',
   APPROVAL_EXPIRED: '5102',
   USERNAME_TAKEN: '-1',
   INVALID_CREDENTIAL: 'INVALID_CREDENTIAL',

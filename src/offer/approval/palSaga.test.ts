@@ -151,3 +151,22 @@ test.each([
   await eventually(() => expect(conclude).toHaveBeenCalledWith(expect.anything(), expect.anything(), { refNumber }))
   expect(refNumber).toMatch(/^PA/)
 })
+
+test.each([
+  goodAnswer({ resultStatus: '9000' }),
+  goodAnswer({ resultStatus: '5102' }),
+  ...[401, 404, 429].map(status => ({ status, body: {} })),
+])('who only looks at a letter takes nothing when the lender refuses to tell (%j)', async change => {
+  await verify()
+  store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
+  jest.clearAllMocks()
+  turn({ status: 500, times: 1 }, 'api/preapproval/accept')
+  store.dispatch(accept())
+  await eventually(() => expect(alerts()).toEqual([UNSURE]))
+  turn({ status: 200, ...change }, 'api/preapproval/verify')
+  opened()?.[1]?.primaryBtnOnClick?.()
+  await eventually(() => expect(alerts()).toEqual([UNSURE, UNSURE]))
+  await isDone()
+  expect(callsTo('preapproval/accept')).toHaveLength(1)
+  expect(opened()?.[1]?.secondaryBtnTitle).toBe('Back to Home')
+})

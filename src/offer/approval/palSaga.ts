@@ -52,6 +52,7 @@ const tellOfLetter = (message: TextKey) => () =>
 function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprovalAccept>) {
   const look = lookAtLoan({
     find: () => PreapprovalService.loanPreapprovalVerify(payload, { silent: true }),
+    isTaken: ({ code }) => code === RESULT_CODES.APPROVAL_TAKEN,
     sign: () => store.dispatch(setPreapprovalAccept(payload)),
   })
   const answer = yield* commit(() => PreapprovalService.loanPreapprovalAccept(payload), { look })

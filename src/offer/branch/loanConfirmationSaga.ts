@@ -14,7 +14,7 @@ import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
-import { lookAtLoan } from '@/offer/signing/lookAtLoan'
+import { lookAtLoan, waitsNoLonger } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { LoanConfirmationService } from './loanConfirmationService'
@@ -120,6 +120,7 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   const proof = { tempJwtToken, mobile, countryCode }
   const look = lookAtLoan({
     find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
+    isTaken: waitsNoLonger,
     sign: () => store.dispatch(confirmLoanConfirmation(payload)),
     onMissing: failureCallback,
   })

@@ -1,25 +1,29 @@
 import { lookUp, tellNotReceived } from '@/core/commit'
-import { isTurnedDown, type Answer, type Failure } from '@/core/gateway/answers'
+import type { Answer, Failure } from '@/core/gateway/answers'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 type LoanToLookAt = {
   /** Asks for the loan. The lender shows only those that still wait. */
   find: () => Promise<Answer<unknown>>
+  /** Whether the lender shows it no more because it is taken. Any other refusal says nothing about the loan. */
+  isTaken: (refusal: Failure) => boolean
   /** Signs once more. The lender gives the same answer to the same signature, so this brings that of a loan that is taken. */
   sign: () => void
   /** The loan still waits, and can be signed. */
   onMissing?: () => void
 }
 
-/** For whoever has signed for a loan and heard nothing. */
-export const lookAtLoan = ({ find, sign, onMissing }: LoanToLookAt) =>
+/** For whoever has signed for a loan and heard nothing. They only want to know: nothing is signed that still waits. */
+export const lookAtLoan = ({ find, isTaken, sign, onMissing }: LoanToLookAt) =>
   lookUp(async () => {
     const answer = await find()
-    if (answer.outcome !== 'good') return isAnswered(answer) ? sign : undefined
+    if (answer.outcome !== 'good') return isTaken(answer) ? sign : undefined
     return () => {
       onMissing?.()
       tellNotReceived()
     }
   })
 
-/** A lender in trouble knows nothing of the loan, unless a code of its own says why it isn't shown. */
-const isAnswered = (answer: Failure) => isTurnedDown(answer) || (answer.outcome === 'refused' && !!answer.code)
+/** Of a loan with an account number. An error's code may look like that. */
+export const waitsNoLonger = ({ status, code }: Failure) =>
+  status === 200 && code === LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN

@@ -28,7 +28,7 @@ import {
   stlApplicationSelector,
   updateConfirmationDetail,
 } from '@/offer/online/stlSlice'
-import { lookAtLoan } from '@/offer/signing/lookAtLoan'
+import { lookAtLoan, waitsNoLonger } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -117,6 +117,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const isOpen = fromThisLoan()
   const look = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
+    isTaken: waitsNoLonger,
     // The answer would go into the loan that is open by then.
     sign: () => (isOpen() ? store.dispatch(confirmLoanOfferConfirmation(payload)) : goHome()),
     onMissing: failureCallback,
