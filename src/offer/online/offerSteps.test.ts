@@ -8,7 +8,7 @@ import { newApplication } from '../../../gateway/content/applications'
 import { checkBankAccount } from './bank/bankCheck'
 import { lookAtOffer } from './lookAtOffer'
 import { rootStlSaga } from './stlSaga'
-import { getLoanOfferResult, openStlApplication, resetApplication } from './stlSlice'
+import { getCurrentStage, getLoanOfferResult, openStlApplication, resetApplication } from './stlSlice'
 import { whileOfferStands } from './whileOfferStands'
 
 jest.mock('@/core/navigation', () => ({
@@ -42,6 +42,24 @@ test('an answer to the offer goes out while the lender waits for it, whatever op
   store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY }))
   whileOfferStands(goOn)
   await eventually(() => expect(goOn).toHaveBeenCalledTimes(1))
+})
+
+test('so it does while home still waits to hear of the loan, however often that is pressed', async () => {
+  apply('LOAN_OFFER_STAGE')
+  const request = { referenceNumber: 'REF1', ...KEY }
+  const answer = turn({ held: true, times: 1 }, 'api/loanOffer/getCurrentStage')
+  const tellAtHome = jest.fn()
+  store.dispatch(getCurrentStage({ request, silent: false, successCallback: tellAtHome }))
+  await eventually(() => expect(callsTo('getCurrentStage')).toHaveLength(1))
+  const goOn = jest.fn()
+  store.dispatch(openStlApplication({ requestType: 'NONCE', ...request }))
+  whileOfferStands(goOn)
+  whileOfferStands(goOn)
+  await eventually(() => expect(goOn).toHaveBeenCalledTimes(1))
+  expect(tellAtHome).not.toHaveBeenCalled()
+  answer()
+  await eventually(() => expect(tellAtHome).toHaveBeenCalledTimes(1))
+  expect(callsTo('getCurrentStage')).toHaveLength(2)
 })
 
 test.each([

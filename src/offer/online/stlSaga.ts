@@ -36,8 +36,12 @@ const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
   getLoanOfferResult.match(action) && !!action.payload.look === commits
 
 type StageAction = ReturnType<typeof getCurrentStage>
-const isStageRequest = (isSilent: boolean) => (action: { type: string }) =>
-  getCurrentStage.match(action) && !!action.payload.silent === isSilent
+/** Home by itself, the customer at home, and whoever is about to answer an offer. */
+const STAGE_ASKERS = ['home', 'customer', 'answer'] as const
+const askerOf = ({ silent, isToAnswer }: StageAction['payload']): (typeof STAGE_ASKERS)[number] =>
+  isToAnswer ? 'answer' : silent ? 'home' : 'customer'
+const isStageRequestOf = (asker: string) => (action: { type: string }) =>
+  getCurrentStage.match(action) && askerOf(action.payload) === asker
 
 export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)
@@ -46,9 +50,8 @@ export function* rootStlSaga() {
   yield* onEvery<OfferAction>(isOfferRequest(false), getLoanOfferResultAction)
   // What changes the application is sent once, however often that is pressed.
   yield* onFirst<OfferAction>(isOfferRequest(true), getLoanOfferResultAction)
-  // What home asks by itself must not swallow the customer's own question.
-  yield* onFirst<StageAction>(isStageRequest(true), getCurrentStageAction)
-  yield* onFirst<StageAction>(isStageRequest(false), getCurrentStageAction)
+  // What one of them asks must not swallow the question of another.
+  for (const asker of STAGE_ASKERS) yield* onFirst<StageAction>(isStageRequestOf(asker), getCurrentStageAction)
   yield* confirmationSaga()
 }
 

@@ -69,6 +69,8 @@ export type StageRequest = {
   request: ApplicationKey
   silent?: boolean
   haveLoading?: boolean
+  /** An answer to the offer goes out when it still stands. */
+  isToAnswer?: boolean
   successCallback?: (report: StageReport) => void
   failureCallback?: () => void
   /** The lender doesn't know the application any more. Whoever takes this also tells of it. */

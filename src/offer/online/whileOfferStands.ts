@@ -17,6 +17,7 @@ export function whileOfferStands(goOn: () => void, { haveLoading = false }: Opti
       request: findKey(),
       silent: false,
       haveLoading,
+      isToAnswer: true,
       successCallback(report) {
         if (!isOpen()) return
         if (report.stage === 'LOAN_OFFER_STAGE') goOn()
