@@ -174,6 +174,30 @@ test('a loan of a branch is confirmed once all is agreed to', async ({ page, sta
   await expect(page.getByRole('progressbar')).toBeHidden({ timeout: 20_000 })
 })
 
+test('whoever has left a loan while it was signed is told its number', async ({ page, start }) => {
+  const link = 'https://www.tallyra.example/en/loans-confirmation/10810000101'
+  await start()
+  await reachHome(page)
+  await openLink(page, link)
+  await findLoan(page)
+  await scrollToEnd(page)
+  await expect(page.getByRole('checkbox')).toHaveCount(4)
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  let answer = () => {}
+  const isAnswered = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/confirmation/confirm', async route => {
+    await isAnswered
+    await route.continue()
+  })
+  const signature = page.waitForRequest('**/confirmation/confirm')
+  await button(page, 'I Read & Agree').click()
+  await signature
+  await openLink(page, link)
+  await expect(page.getByRole('textbox', { name: 'Loan Account No.' })).toBeVisible()
+  answer()
+  await expect(page.getByRole('alertdialog').getByRole('heading', { name: /BR10810000101$/ })).toBeVisible()
+})
+
 test('on a tablet the button to sign covers nothing that was not read yet', async ({ page, start }) => {
   await page.setViewportSize({ width: 820, height: 1180 })
   await start({ device: 'ios-tablet' })

@@ -513,7 +513,26 @@ test('what comes late of one loan of a branch does not open for the next borrowe
   expect(putInPlaceOf).not.toHaveBeenCalled()
 })
 
-test('the number of a loan that was signed does not go into the one that is open by then', async () => {
+test('whoever has opened another loan while an online one was signed is told its number', async () => {
+  const { path, confirm } = await OPENED.online()
+  const answer = turn({ held: true }, path)
+  const successCallback = jest.fn()
+  store.dispatch(confirm({ successCallback }))
+  await eventually(() => expect(callsTo(path)).toHaveLength(1))
+  const next = { requestType: 'OTP', referenceNumber: 'REF2' } as const
+  store.dispatch(openStlApplication(next))
+  answer()
+  await eventually(() => expect(navigate).toHaveBeenLastCalledWith('AlertPopUp', signed('REF1')))
+  expect(stl()).toMatchObject({ stlApplication: next, stlConfirmation: {} })
+  expect(successCallback).not.toHaveBeenCalled()
+})
+
+const signed = (referenceNumber: string) => ({
+  header: `Reference No. ${referenceNumber}`,
+  message: expect.stringMatching(/^Your Loan Agreement is confirmed/),
+})
+
+test('the number of a loan that was signed is told, and does not go into the one that is open by then', async () => {
   const { path, confirm } = await OPENED.branch()
   const answer = turn({ held: true }, path)
   const successCallback = jest.fn()
@@ -528,6 +547,7 @@ test('the number of a loan that was signed does not go into the one that is open
   expect(loan()).toMatchObject({ application: next, confirmation: {} })
   expect(loan().application.referenceNumber).toBeUndefined()
   expect(successCallback).not.toHaveBeenCalled()
+  expect(navigate).toHaveBeenLastCalledWith('AlertPopUp', signed('BR10810000101'))
 })
 
 test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {

@@ -19,7 +19,7 @@ jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
-  conclude: jest.fn(),
+  conclude: jest.fn(() => true),
   navigationRef: { isReady: () => false },
 }))
 
@@ -77,6 +77,16 @@ test('an approved loan is shown, and taken up once however often that is pressed
   expect(conclude).toHaveBeenCalledWith('ApprovalLoanSummary', 'ApprovalLoanCompleted', { refNumber })
   expect(callsTo('preapproval/accept')).toHaveLength(1)
   expect(callsTo('preapproval/accept')[0]?.body).toMatchObject({ ...LETTER, preApprovalAmount: 50_000 })
+})
+
+test('whoever has left the letter while it was signed is told the number', async () => {
+  await verify()
+  store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
+  jest.mocked(conclude).mockReturnValueOnce(false)
+  store.dispatch(accept())
+  const header = expect.stringMatching(/^Reference No. PA\d+$/)
+  const message = expect.stringMatching(/^Your Loan Agreement is confirmed/)
+  await eventually(() => expect(opened()).toEqual(['AlertPopUp', { header, message }]))
 })
 
 test.each([

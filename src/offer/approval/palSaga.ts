@@ -11,6 +11,7 @@ import { onFirst } from '@/core/workflow'
 import { emptyForms } from '@/forms/formStore'
 import { i18n, textKey, type TextKey } from '@/i18n/translator'
 import { lookAtLoan } from '@/offer/signing/lookAtLoan'
+import { tellSigned } from '@/offer/signing/tellSigned'
 import {
   resetPalState,
   setPreapprovalAccept,
@@ -59,7 +60,8 @@ function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprov
   if (answer.outcome !== 'good') return tellWhy(answer, {}, () => tellOfRefusal(answer.code, answer.message))
   const { referenceNumber, errorMsg } = answer.data
   if (!referenceNumber) return tellOfRefusal(undefined, errorMsg)
-  conclude(ROUTES.ApprovalLoanSummary, ROUTES.ApprovalLoanCompleted, { refNumber: referenceNumber })
+  const isShown = conclude(ROUTES.ApprovalLoanSummary, ROUTES.ApprovalLoanCompleted, { refNumber: referenceNumber })
+  if (!isShown) tellSigned(referenceNumber)
 }
 
 /** In the lender's own words, or in ours for its code. */

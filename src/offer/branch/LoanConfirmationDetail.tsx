@@ -18,6 +18,7 @@ import { prepareRecordings } from '@/offer/signing/agreements/recordings'
 import { bankAccount } from '@/offer/signing/loanFigures'
 import { agreementTypeKey } from '@/offer/signing/summary/agreementType'
 import { ConsentSection } from '@/offer/signing/summary/ConsentSection'
+import { tellSigned } from '@/offer/signing/tellSigned'
 import { ThirdPartyStatement } from '@/shared/consent/Disclosure'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { Button } from '@/ui/buttons/Button'
@@ -161,7 +162,9 @@ const confirm = () =>
   store.dispatch(
     confirmLoanConfirmation({
       detail: loanApplicationSelector(store.getState()),
-      successCallback: () => conclude(ROUTES.LoanConfirmationDetail, ROUTES.LoanCompleted),
+      successCallback({ referenceNumber }) {
+        if (!conclude(ROUTES.LoanConfirmationDetail, ROUTES.LoanCompleted)) tellSigned(referenceNumber)
+      },
     }),
   )
 

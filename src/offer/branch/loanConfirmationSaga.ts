@@ -16,6 +16,7 @@ import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 import { lookAtLoan, waitsNoLonger } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
+import { tellSigned } from '@/offer/signing/tellSigned'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { LoanConfirmationService } from './loanConfirmationService'
 import {
@@ -138,7 +139,8 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
     return tellWhy(answer, words, showTryLaterAlert)
   }
   // It is signed, whatever its borrower has opened since. That is not to get its number.
-  if ((yield* select(loanApplicationSelector)).loanAccountNo !== detail.loanAccountNo) return
+  const isOpen = (yield* select(loanApplicationSelector)).loanAccountNo === detail.loanAccountNo
+  if (!isOpen) return tellSigned(answer.data.referenceNumber)
   yield* put(confirmLoanConfirmationSuccess(answer.data))
   yield* put(updateApplication({ referenceNumber: answer.data.referenceNumber }))
   successCallback?.(answer.data)

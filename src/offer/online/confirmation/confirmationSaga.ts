@@ -30,6 +30,7 @@ import {
 } from '@/offer/online/stlSlice'
 import { lookAtLoan, waitsNoLonger } from '@/offer/signing/lookAtLoan'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
+import { tellSigned } from '@/offer/signing/tellSigned'
 import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { openLoan } from '@/shared/loanStatus/openLoan'
@@ -132,7 +133,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     return tellWhy(answer, words, showTryLaterAlert)
   }
   // It is signed, whatever its borrower has opened since. That is not to get its dates.
-  if (!isOpen()) return
+  if (!isOpen()) return tellSigned(detail.referenceNumber)
   yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(true))
   // Neither the customer nor the next confirmation need wait for the paper.

@@ -12,9 +12,14 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import { loanConfirmationSummarySchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { confirmLoanConfirmation, loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
+import {
+  confirmLoanConfirmation,
+  loanApplicationSelector,
+  type Confirmation,
+} from '@/offer/branch/loanConfirmationSlice'
 import { loanToTake } from '@/offer/online/confirmation/loanToTake'
 import { confirmLoanOfferConfirmation } from '@/offer/online/stlSlice'
+import { tellSigned } from '@/offer/signing/tellSigned'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { afterInteractions } from '@/platform/interactions'
 import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
@@ -38,7 +43,8 @@ export function LoanConfirmationSummary() {
     log(StlAuditTrailActionsConstants.ACCEPT_BUTTON_LOAN_SUMMARY)
     const callbacks = {
       hideLoading: true,
-      successCallback: () => afterInteractions(() => button.current?.finish()),
+      successCallback: ({ referenceNumber = detail.referenceNumber }: Confirmation = {}) =>
+        afterInteractions(() => (button.current ? button.current.finish() : tellSigned(referenceNumber))),
       failureCallback: () => button.current?.reset(),
     }
     if (isSTL) store.dispatch(confirmLoanOfferConfirmation({ detail: loanToTake(), ...callbacks }))
