@@ -1,14 +1,16 @@
 import { NotificationService } from '@/account/inbox/notificationService'
 import { setPromptNotiRoute } from '@/account/prompt/promptSlice'
-import { navigate, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
+import { isInFront, navigate, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { isInAccountArea, isOpenToAll } from '@/core/tables/openRoutes'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { consumeDeepLinkUrl } from './linkIntake'
-import { fillLink, HomePath } from './linkPaths'
+import { fillLink, HomePath, LoanConfirmationPath } from './linkPaths'
 import { findOffer, homeWith, processSwaDeepLink } from './linkSteps'
 import { newestOnly } from '@/core/newest'
-import { ACCOUNT_AREAS, makeWay } from '@/shared/flow/flows'
+import { emptyForms } from '@/forms/formStore'
+import { resetLoanApplication } from '@/offer/branch/loanConfirmationSlice'
+import { ACCOUNT_AREAS, FLOWS, makeWay } from '@/shared/flow/flows'
 import { whenReady } from './whenReady'
 
 /** What a push message asks for when it is tapped. */
@@ -48,10 +50,21 @@ function messageForHome(link?: string): Destination | undefined {
 const SAY = fillLink(HomePath, '')
 
 /** These flows begin as they do by a link. */
-const DOORS: { readonly [route in RouteName]?: () => Destination } = {
+const DOORS: { readonly [route in RouteName]?: () => Destination | undefined } = {
   [ROUTES.TutorialScreen]: processSwaDeepLink,
   [ROUTES.LoanOffer]: findOffer,
+  // Whoever is in the middle of one goes on.
+  [ROUTES.LoanConfirmation]: () => (isInFront(ROUTES.LoanCompleted) ? findLoan() : undefined),
 }
+
+/** Whoever comes from the last page of a loan finds nothing of it. */
+const findLoan = (): Destination => ({
+  path: fillLink(LoanConfirmationPath, ''),
+  after() {
+    store.dispatch(resetLoanApplication())
+    emptyForms(FLOWS.branchLoan.forms)
+  },
+})
 
 /** Opens a screen by its key. Those of the account area wait until they can be shown, after a login if need be. */
 export async function handleNotiRoute(key: string) {
@@ -65,8 +78,8 @@ export async function handleNotiRoute(key: string) {
     return void store.dispatch(setPromptNotiRoute(route))
   }
   await whenReady()
-  const begin = DOORS[route]
-  if (begin) return navigateWithDeepLink(begin())
+  const destination = DOORS[route]?.()
+  if (destination) return navigateWithDeepLink(destination)
   // The step before the screen is missing, so the arrow back may be its only way out.
   navigate(route, { allowBack: true })
 }
