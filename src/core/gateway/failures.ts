@@ -38,16 +38,18 @@ function tell(alert: PopUpParams) {
   navigate(ROUTES.AlertPopUp, { ...alert, showCloseIcon: false })
 }
 
+const routeInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined)
+
 /** Who asked may have told the user already, with a button that leads on. */
 function isSaid({ message }: PopUpParams) {
-  const top = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
+  const top = routeInFront()
   return top?.name === ROUTES.AlertPopUp && (top.params as PopUpParams | undefined)?.message === message
 }
 
 /** Closes the alerts of failed calls. Nobody need read them once the lender is back. */
 export function takeBackAlerts() {
   for (const _message of told) {
-    const top = navigationRef.getCurrentRoute()
+    const top = routeInFront()
     if (top?.name === ROUTES.AlertPopUp && told.has((top.params as PopUpParams).message)) goBack()
   }
   told.clear()

@@ -8,7 +8,7 @@ import { device } from '@/platform/device'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { CommonService } from './commonService'
-import { HttpService } from './httpService'
+import { HttpService, takeBackAlerts } from './httpService'
 import { lender } from './testing/lender'
 
 const { common, validServerConnection, getMedia, getLanguageJson } = API_PATHS.mobile
@@ -124,6 +124,18 @@ describe('a failed call tells the user', () => {
     turn(options, { answer: 'silence' })
     await expect(HttpService().post(options, {}, { timeoutInMs: 50 })).rejects.toThrow('TIMEOUT')
   })
+})
+
+test('no alert is looked for once the app has ended', async () => {
+  turn(options, { status: 500 })
+  await expect(HttpService().post(options)).rejects.toThrow()
+  await shown()
+  const complain = jest.spyOn(console, 'error').mockImplementation()
+  jest.mocked(navigationRef.isReady).mockRestore()
+  jest.mocked(navigationRef.getCurrentRoute).mockRestore()
+  takeBackAlerts()
+  expect(complain).not.toHaveBeenCalled()
+  complain.mockRestore()
 })
 
 test('reports name the call, never what it carried', async () => {

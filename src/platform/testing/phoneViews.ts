@@ -81,10 +81,15 @@ async function settled() {
   for (let rounds = 0; rounds < 10; rounds++) await nextRound()
 }
 
+/** Ends an app, as a phone does. */
+export function stopSurface(surface: number) {
+  const { RN$stopSurface } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
+  RN$stopSurface(surface)
+}
+
 // Whatever still draws when the tests have gone ends the process.
 afterAll(async () => {
-  const { RN$stopSurface: stop } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
-  for (const [surface, views] of surfaces) if (views.length) stop(surface)
+  for (const [surface, views] of surfaces) if (views.length) stopSurface(surface)
   await settled()
 })
 
@@ -101,6 +106,11 @@ export async function draw(component: ReactElement) {
 }
 const ALONE = 1
 export const drawnAlone = () => surfaces.get(ALONE) ?? []
+
+/** Until it is so. The tries are counted and not the time: a busy machine needs longer for the same. */
+export async function eventually(isSo: () => boolean) {
+  for (let tries = 0; !isSo() && tries < 200; tries++) await new Promise(go => setTimeout(go, 25))
+}
 
 function find(fits: (view: View) => boolean, views: View[] = []): View | undefined {
   return views.find(fits) ?? views.map(({ children }) => find(fits, children)).find(Boolean)

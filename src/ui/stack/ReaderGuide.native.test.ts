@@ -1,12 +1,15 @@
-import { heard, pressOn } from '@/platform/testing/phoneViews'
+import { eventually, heard, pressOn, stopSurface } from '@/platform/testing/phoneViews'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
-import { createElement, type ComponentType } from 'react'
+import { setImmediate as nextRound } from 'node:timers/promises'
+import { createElement, useLayoutEffect, type ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
+import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { i18n } from '@/i18n/translator'
+import { afterInteractions } from '@/platform/interactions'
 import { Button } from '@/ui/buttons/Button'
 import { Text } from '@/ui/Text'
 import { usePageBeginning } from './ReaderGuide'
@@ -33,21 +36,48 @@ const App = () => {
   return createElement(Provider, { store, children: inside })
 }
 
-const eventually = async (words: string) => {
-  for (let tries = 0; heard.at(-1) !== words && tries < 100; tries++) await new Promise(go => setTimeout(go, 50))
+const hear = async (words: string) => {
+  await eventually(() => heard.at(-1) === words)
   expect(heard.at(-1)).toBe(words)
 }
 
+/** Gives what ends it. */
+async function start(app: ComponentType, surface: number) {
+  AppRegistry.registerComponent('App', () => app)
+  AppRegistry.runApplication('App', { rootTag: surface, initialProps: {} })
+  while (!navigationRef.isReady()) await nextRound()
+  return async () => {
+    stopSurface(surface)
+    while (navigationRef.isReady()) await nextRound()
+  }
+}
+
 test('a screen reader is led to the title or the result of a new page, and back to the button that led there', async () => {
-  AppRegistry.registerComponent('App', () => App)
-  AppRegistry.runApplication('App', { rootTag: 1, initialProps: {} })
-  await eventually(i18n.t('common:close'))
+  const stop = await start(App, 1)
+  await hear(i18n.t('common:close'))
   pressOn(1, 'Go on')
-  await eventually(i18n.t('common:back'))
+  await hear(i18n.t('common:back'))
   pressOn(1, 'Send')
-  await eventually('It is done')
+  await hear('It is done')
   goBack()
-  await eventually('Send')
+  await hear('Send')
   goBack()
-  await eventually('Go on')
+  await hear('Go on')
+  await stop()
+})
+
+test('an app that is slow to end asks nobody which page is in front', async () => {
+  const complain = jest.spyOn(console, 'error').mockImplementation()
+  const linger = () => {
+    for (const end = performance.now() + CHANGE_TIME; performance.now() < end;);
+  }
+  const stop = await start(() => {
+    useLayoutEffect(() => linger, [])
+    return createElement(App)
+  }, 2)
+  // From now on the guide waits until readers can be led.
+  await new Promise<void>(resolve => void afterInteractions(resolve))
+  await stop()
+  await new Promise(passed => setTimeout(passed, 0))
+  expect(complain).not.toHaveBeenCalled()
 })

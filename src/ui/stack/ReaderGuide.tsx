@@ -45,8 +45,8 @@ export function ReaderGuide() {
   useFocusEffect(
     useCallback(() => {
       const callOff = whenSettled(() => {
-        // A page can hold a stack of others.
-        if (navigationRef.getCurrentRoute()?.key !== page) return
+        // The whole app may have ended just now. And a page can hold a stack of others.
+        if (!navigationRef.isReady() || navigationRef.getCurrentRoute()?.key !== page) return
         pageInFront = page
         guideReader()
       }, CHANGE_TIME)

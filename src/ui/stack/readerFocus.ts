@@ -11,7 +11,7 @@ const isThere = (control: Place) => (control as { isConnected?: boolean }).isCon
 
 /** Every button tells of its press: no phone says where its screen reader is. */
 export function noteUse(control?: Place | null) {
-  const page = navigationRef.getCurrentRoute()?.key
+  const page = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined
   if (!page || !control) return
   const others = (used.get(page) ?? []).filter(other => other !== control && isThere(other))
   used.set(page, [...others, control])
