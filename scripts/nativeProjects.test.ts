@@ -77,7 +77,7 @@ beforeAll(async () => {
   ios = join(copy, 'ios')
   plist = readFileSync(join(ios, 'Tallyra/Info.plist'), 'utf8')
   localPlist = readFileSync(join(local, 'ios/Tallyra/Info.plist'), 'utf8')
-}, 300_000)
+})
 
 const textsIn = (xml = '') => [...xml.matchAll(/<string>(.*?)<\/string>/g)].map(([, text]) => text!)
 const listOf = (key: string) => textsIn(new RegExp(`<key>${key}</key>\\s*<array>(.*?)</array>`, 's').exec(plist)?.[1])

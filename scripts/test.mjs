@@ -40,9 +40,13 @@ function readCount({ file, read }) {
   }
 }
 
+/** The steps share the machine, and a test may wait for its turn. Only one that hangs is ended. */
+const PATIENCE_MS = 900_000
+
 function jest(name, options, rest) {
   const report = join(reports, `${name}.json`)
-  return step(name, tool('jest', '--json', `--outputFile=${report}`, ...options), {
+  const how = ['--json', `--outputFile=${report}`, `--testTimeout=${PATIENCE_MS}`]
+  return step(name, tool('jest', ...how, ...options), {
     ...rest,
     count: {
       file: report,

@@ -1,4 +1,4 @@
-import { readSurface } from '@/platform/testing/phoneViews'
+import { readSurface, stopSurface } from '@/platform/testing/phoneViews'
 import { AppRegistry } from 'react-native'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { changeAppUsage } from '@/core/appSlice'
@@ -33,10 +33,10 @@ const faults: string[] = []
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 let surface = 1
 
-/** Until the screen has stood still for a moment. */
+/** Until the screen has stood still for a moment. Some never do. A busy machine needs longer for as many looks. */
 async function settle() {
-  const end = Date.now() + 3000
-  for (let last, still = 0; still < 4 && !faults.length && Date.now() < end; await wait(25)) {
+  const known = faults.length
+  for (let last, still = 0, looks = 0; still < 4 && faults.length === known && looks < 120; looks++, await wait(25)) {
     const now = readSurface(surface)
     still = now && now === last ? still + 1 : 0
     last = now
@@ -53,8 +53,7 @@ async function start() {
 
 /** Until the app is gone: the next one would be taken for ready by what is left of it. */
 async function stop() {
-  const { RN$stopSurface } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
-  RN$stopSurface(surface)
+  stopSurface(surface)
   while (navigationRef.isReady()) await wait(25)
 }
 
@@ -77,6 +76,7 @@ async function drawAll(screens: readonly Screen[], place = (screen: object) => s
     if (isBroken || getCurrentRouteName() === ROUTES.AlertPopUp) {
       await stop()
       await start()
+      if (faults.length) found[`The app that begins anew after ${name}`] = faults.splice(0)
     }
   }
   return found
@@ -121,4 +121,4 @@ test('phones draw every screen', async () => {
   await stop()
   await gateway.close()
   expect(found).toEqual({ loggedIn: {}, activation: {}, loggedOut: {}, offer: {}, confirmation: {}, app: {} })
-}, 180_000)
+})

@@ -1,12 +1,13 @@
 /** @jest-environment jsdom */
 import { holdTouches } from './touches'
 
-test('while a page comes in no key presses a button, and what is typed arrives', async () => {
+test('while a page comes in no key presses a button, and what is typed arrives', () => {
   document.body.innerHTML = '<button></button><textarea></textarea>'
-  const arrives = (target: string, key: string) => {
+  const opening = performance.now()
+  const arrives = (target: string, key: string, ms = 0) => {
     const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true })
     // Browsers count it from the opening of the page, and jsdom doesn't.
-    Object.defineProperty(event, 'timeStamp', { value: performance.now() })
+    Object.defineProperty(event, 'timeStamp', { value: opening + ms })
     return document.querySelector(target)?.dispatchEvent(event)
   }
 
@@ -16,6 +17,5 @@ test('while a page comes in no key presses a button, and what is typed arrives',
   expect(arrives('textarea', 'Enter')).toBe(false)
   expect(arrives('textarea', ' ')).toBe(true)
   expect(arrives('button', 'Tab')).toBe(true)
-  await new Promise(resolve => setTimeout(resolve, 150))
-  expect(arrives('button', 'Enter')).toBe(true)
+  expect(arrives('button', 'Enter', 60_000)).toBe(true)
 })

@@ -83,7 +83,10 @@ test.each([
 ])('%j is saved as %j', async (params, names) => {
   await open({ ...params, canDownload: true })
   await act(async () => downloadButton()?.click())
-  await act(async () => new Promise(resolve => setTimeout(resolve, 20)))
+  await act(async () => {
+    do await new Promise(resolve => setTimeout(resolve, 20))
+    while (phone.savedFiles.length < names.length)
+  })
   expect(phone.savedFiles).toEqual(names)
 })
 

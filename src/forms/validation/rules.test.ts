@@ -101,9 +101,9 @@ describe('patterns', () => {
     const hostile = pieces.flatMap(piece => ['!', 'a', '陳', '\n'].map(end => piece.repeat(50_000) + end))
     hostile.push(`${'a'.repeat(44)}1`, `${'a'.repeat(44)}!`, `ab@${'a'.repeat(44)}!`)
     for (const [name, pattern] of Object.entries(patterns)) {
-      const start = performance.now()
+      const start = process.cpuUsage()
       for (const text of hostile) text.replace(pattern, '')
-      expect([name, performance.now() - start < 2000]).toEqual([name, true])
+      expect([name, process.cpuUsage(start).user < 2_000_000]).toEqual([name, true])
     }
   })
 })

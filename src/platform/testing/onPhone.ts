@@ -32,3 +32,6 @@ Object.assign(globalThis, {
   File: own('Blob/File'),
   FileReader: own('Blob/FileReader'),
 })
+
+// It only ends what hangs. On a busy machine React Native alone may take a minute to load, part of it within the first test.
+jest.setTimeout(900_000)

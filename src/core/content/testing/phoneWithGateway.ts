@@ -68,9 +68,9 @@ afterEach(() => unanswered.splice(0).forEach(letGo => letGo()))
 /** The gateway says that all is well, whatever it answers with. */
 export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 }, data } })
 
-/** Tries until the expectation holds. */
+/** Tries until the expectation holds. The tries are counted and not the time: a busy machine needs longer for the same. */
 export async function eventually(expectation: () => void | Promise<void>) {
-  for (const end = Date.now() + 10_000; Date.now() < end; await wait(5)) {
+  for (let tries = 0; tries < 1500; tries++, await wait(5)) {
     try {
       return await expectation()
     } catch {
