@@ -119,6 +119,11 @@ test('phones draw every screen', async () => {
     app: await drawAll(swaScreens),
   }
   await stop()
+  // What the app still asks would fail, and be reported, when the tests have gone.
+  const { calls } = gateway.lender
+  for (let last = 0, still = 0; still < 40; last = calls.length, await wait(25)) {
+    still = calls.length === last && calls.every(({ status }) => status) ? still + 1 : 0
+  }
   await gateway.close()
   expect(found).toEqual({ loggedIn: {}, activation: {}, loggedOut: {}, offer: {}, confirmation: {}, app: {} })
 })
