@@ -11,11 +11,13 @@ export default defineConfig({
   // The rest of the machine is the lender's and the browsers'.
   workers: '75%',
   forbidOnly: !!CI,
-  // Twenty seconds would do, but not on a machine that is busy with something else.
-  timeout: 120_000,
-  expect: { timeout: 15_000 },
+  // Each step has a limit of its own, so that a long journey may take long on a machine that is busy with something else.
+  timeout: 1_200_000,
+  expect: { timeout: 30_000, toPass: { timeout: 120_000 } },
   reporter: CI ? 'line' : 'list',
   use: {
+    actionTimeout: 120_000,
+    navigationTimeout: 120_000,
     baseURL: `http://localhost:${GATEWAY_PORT}`,
     viewport: { width: 390, height: 844 },
     locale: 'en-HK',

@@ -8,6 +8,7 @@ import {
   home,
   openScreen,
   reachHome,
+  tap,
   tapMessage,
   test,
   type Locator,
@@ -38,14 +39,7 @@ async function seeOffer(page: Page, resumeAt: (step: 'Preview') => Promise<void>
 }
 
 /** Slowly enough for the next screen to take the second press. */
-async function pressTwice(page: Page, target: Locator) {
-  await target.click({ trial: true })
-  const { x, y, width, height } = (await target.boundingBox())!
-  for (const pause of [400, 0]) {
-    await page.mouse.click(x + width / 2, y + height / 2)
-    await page.waitForTimeout(pause)
-  }
-}
+const pressTwice = (page: Page, target: Locator) => tap(page, target, { times: 2, gap: 400 })
 
 test('an applicant takes a credit card with a gift, and picks it up at a branch', async ({
   page,

@@ -33,7 +33,7 @@ test('the banners change by themselves, can be pulled, and open what they advert
   await start()
   await reachHome(page)
   await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
-  await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9, timeout: 8000 })
+  await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9 })
 
   const box = (await banner(page, 2).boundingBox())!
   await pull(page, [box.x + 200, box.y + 60], -180)
@@ -43,10 +43,10 @@ test('the banners change by themselves, can be pulled, and open what they advert
   await button(page, 'Close').click()
 
   // This one only warns of something.
-  await expect(banner(page, 4)).toBeInViewport({ ratio: 0.9, timeout: 8000 })
+  await expect(banner(page, 4)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 4).click()
   await expect(apply(page)).toBeVisible()
-  await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9, timeout: 15_000 })
+  await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 2).click()
   await expect(heading(page, 'Members get members')).toBeVisible()
 })

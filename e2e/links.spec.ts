@@ -36,7 +36,7 @@ test('a link that waits for the lender says so over home, and opens when it is r
   await expect(page.getByRole('progressbar', { name: 'Loading...' })).toBeVisible()
   await expect(home(page)).toBeVisible()
   await expect(heading(page, 'Terms & Conditions')).toBeHidden()
-  await expect(heading(page, 'Terms & Conditions')).toBeVisible({ timeout: 15_000 })
+  await expect(heading(page, 'Terms & Conditions')).toBeVisible()
 })
 
 test('links open while the app is open, and lead back to a screen that is there already', async ({ page, start }) => {

@@ -1,8 +1,6 @@
 import { typeCode } from './testing/identity'
 import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
 
-test.setTimeout(120_000)
-
 const goOn = (page: Page) => button(page, 'Continue').click()
 const choose = (page: Page, option: string) => page.getByRole('radio', { name: option, exact: true }).click()
 

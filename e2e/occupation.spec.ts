@@ -1,6 +1,6 @@
 import { formsBefore } from './testing/application'
 import type { Lender } from './testing/lender'
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, reachHome, tap, test, type Page } from './testing/journey'
 
 const next = (page: Page) => button(page, 'Continue')
 const income = (page: Page) => page.getByLabel('Monthly Income')
@@ -33,13 +33,13 @@ test('who works tells their position and finds the employer by a part of the add
   lender,
 }) => {
   await resumeAt('Occupation')
-  await next(page).dblclick()
+  await tap(page, next(page), { times: 2, gap: 100 })
   await choose(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await next(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
   // As fast as people type: two presses of the button within a moment count as one.
   await income(page).pressSequentially('25000', { delay: 60 })
-  await next(page).dblclick()
+  await tap(page, next(page), { times: 2, gap: 100 })
 
   await expect(heading(page, 'Company Details')).toBeVisible()
   await expect(page.getByLabel('Name of Employer/ Company')).toBeFocused()
@@ -51,7 +51,7 @@ test('who works tells their position and finds the employer by a part of the add
   await choose(page, 'Wan Chai')
   await page.getByLabel('Floor').fill('12')
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER, 15 LANTERN ROAD, WAN CHAI, HONG KONG')).toBeVisible()
-  await next(page).dblclick()
+  await tap(page, next(page), { times: 2, gap: 100 })
 
   await expect(heading(page, 'Preview').first()).toBeVisible()
   const work = {

@@ -1,7 +1,7 @@
 import { setVerifyCustomerTypeSuccess } from '../src/application/customer/customerSlice'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '../src/application/iamSmart/iAMSmartSlice'
 import { formsBefore } from './testing/application'
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, tap, test, type Page } from './testing/journey'
 
 const next = (page: Page) => button(page, 'Continue')
 const tick = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
@@ -61,7 +61,7 @@ test('a customer of old tells what has changed since the last loan, and no more'
   for (const news of ['Divorced', 'Retired']) await expect(page.getByText(news, { exact: true })).toBeVisible()
 
   await button(page, 'Confirm and Submit').click()
-  await expect(page.getByText('Application received', { exact: true })).toBeVisible({ timeout: 15_000 })
+  await expect(page.getByText('Application received', { exact: true })).toBeVisible()
   const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
   const steps = ['HKIDInfo', 'Promotions', 'Expense', 'Preview']
   expect(saves.map(({ parts }) => parts)).toMatchObject(steps.map(stepName => [{ value: { stepName } }]))
@@ -181,8 +181,8 @@ test('an account holder applies with a few answers, and is not asked for what th
     await button(page, 'Confirm and Submit').click()
     await button(page, 'Check now').click()
     await button(page, 'OK').click()
-    await button(page, 'Confirm and Submit').dblclick()
-    await expect(page.getByText('Application received', { exact: true })).toBeVisible({ timeout: 15_000 })
+    await tap(page, button(page, 'Confirm and Submit'), { times: 2, gap: 100 })
+    await expect(page.getByText('Application received', { exact: true })).toBeVisible()
   })
   const saves = (await lender.calls()).filter(({ path }) => path.endsWith('application/apply'))
   expect(saves.map(({ status }) => status)).toEqual([200, 500, 200])

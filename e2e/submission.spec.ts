@@ -3,7 +3,18 @@ import { changeLanguage } from '../src/core/language/languageSlice'
 import { getCrossSellInfoSuccess } from '../src/referral/crossSell/crossSellSlice'
 import type { Lender } from './testing/lender'
 import { formsBefore } from './testing/application'
-import { button, chooseFile, expect, heading, home, reachHome, tapMessage, test, type Page } from './testing/journey'
+import {
+  button,
+  chooseFile,
+  expect,
+  heading,
+  home,
+  reachHome,
+  tap,
+  tapMessage,
+  test,
+  type Page,
+} from './testing/journey'
 
 const received = (page: Page) => page.getByText('Application received', { exact: true })
 const submit = (page: Page) => button(page, 'Confirm and Submit')
@@ -31,13 +42,8 @@ test.beforeEach(async ({ page, start }) => {
 test('whoever presses twice to save a change has not sent the application', async ({ page, lender, resumeAt }) => {
   await resumeAt('Preview')
   await button(page, 'Edit Expenses').click()
-  await button(page, 'Save').click({ trial: true })
-  const save = (await button(page, 'Save').boundingBox())!
-  const press = () => page.mouse.click(save.x + save.width / 2, save.y + save.height / 2)
-  await press()
-  // The screens have changed places, and the other one takes touches.
-  await page.waitForTimeout(350)
-  await press()
+  // By the second press the screens have changed places, and the other one takes touches.
+  await tap(page, button(page, 'Save'), { times: 2, gap: 350 })
   await submit(page).click({ trial: true })
   expect(await applications(lender)).toEqual([])
 })
@@ -47,7 +53,7 @@ test('a newcomer reads the whole application, sends it and is given its number',
   for (const answer of ['HK$ 50,000', '12 Months', 'POON, YAN YAN', 'V778899(1)', 'Single', 'HK$ 8,000', 'Rented'])
     await expect(page.getByText(answer, { exact: true })).toBeVisible()
 
-  await submit(page).dblclick()
+  await tap(page, submit(page), { times: 2, gap: 100 })
   await expect(received(page)).toBeVisible()
   const sent = await applications(lender)
   expect(sent).toHaveLength(1)

@@ -79,7 +79,7 @@ test('a recording that loads late starts late, and one that never loads can be a
   await open(page, 'Player, recording missing')
   await expect(page.getByText('00:00')).toHaveCount(2)
   await press(page, 'Please try again')
-  await expect(heard(page)).toHaveText(/^Heard: [2-9] of 18 s$/, { timeout: 20_000 })
+  await expect(heard(page)).toHaveText(/^Heard: [2-9] of 18 s$/)
 })
 
 test('the controls come when their tab is pulled down', async ({ page }) => {

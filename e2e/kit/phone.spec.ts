@@ -141,9 +141,7 @@ test('a map is moved by hand and by keyboard, and glides to the pin that is chos
 
 test('a film plays once, can be held and played again', async ({ page }) => {
   const sample = await open(page, 'Film')
-  // It plays at its own pace, later on a busy machine.
-  const atItsPace = { timeout: 20_000 }
-  await expect(sample.getByRole('status')).toHaveText('loaded, ended', atItsPace)
+  await expect(sample.getByRole('status')).toHaveText('loaded, ended')
   await press(page, 'Pause')
   await press(page, 'Rewind')
   expect(await sample.locator('video').evaluate((film: HTMLVideoElement) => [film.paused, film.currentTime])).toEqual([
@@ -151,7 +149,7 @@ test('a film plays once, can be held and played again', async ({ page }) => {
     0,
   ])
   await pressAgain(page, 'Play', 'Pause')
-  await expect(sample.getByRole('status')).toHaveText('loaded, ended, ended', atItsPace)
+  await expect(sample.getByRole('status')).toHaveText('loaded, ended, ended')
 })
 
 test('what a view shows becomes a picture among the photos', async ({ page }) => {

@@ -96,6 +96,24 @@ export function pressAgain(target: Locator, next: Locator) {
   }).toPass()
 }
 
+/** As a finger does that goes on tapping one place. On the clock of the page: a busy machine would be slower than any hand. */
+export async function tap(page: Page, target: Locator, { times, gap }: { times: number; gap: number }) {
+  await target.click({ trial: true })
+  const { x, y, width, height } = (await target.boundingBox())!
+  const place = { clientX: x + width / 2, clientY: y + height / 2, bubbles: true }
+  await page.evaluate(
+    async ({ place, times, gap }) => {
+      for (let taps = 0; taps < times; taps++) {
+        const touched = document.elementFromPoint(place.clientX, place.clientY)
+        touched?.dispatchEvent(new PointerEvent('pointerdown', place))
+        touched?.dispatchEvent(new MouseEvent('click', place))
+        await new Promise(resolve => setTimeout(resolve, gap))
+      }
+    },
+    { place, times, gap },
+  )
+}
+
 /** What only the home screen has. Once it can be pressed, neither the splash nor an alert covers it. */
 export const home = (page: Page) => page.getByRole('button', { name: /^Zolva ?(account|戶口)$/ })
 export const reachHome = (page: Page) => home(page).click({ trial: true })
