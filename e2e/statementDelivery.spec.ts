@@ -83,8 +83,10 @@ test('nothing is called updated that the lender has refused, or never heard of',
   const sent = async () => (await lender.asked()).filter(path => path === 'api/user/statement/updateEmail').length
   const before = await sent()
   await button(page, 'Save').focus()
+  // A busy machine presses for longer than the news stays.
+  const news = expect(page.getByText('Email has been updated')).toBeVisible()
   for (let press = 0; press < 16; press++) await page.keyboard.press('Enter', { delay: 110 })
-  await expect(page.getByText('Email has been updated')).toBeVisible()
+  await news
   await expect(heading(page, 'Update Email Address')).toBeHidden()
   expect(await sent()).toBe(before + 1)
 })
