@@ -146,7 +146,7 @@ function takeAccountAlong(to: string) {
   const [others, account] = ['swa', 'zolva'].map(
     name => navigationRef.getRootState()?.routes.find(route => route.name === name)?.state,
   )
-  if (to === ROUTES.HomeScreen || !others || account?.routeNames?.includes(to)) return
+  if (to === ROUTES.HomeScreen || !others?.routeNames?.includes(to) || account?.routeNames?.includes(to)) return
   navigationRef.dispatch({ ...StackActions.push(ROUTES.Zolva), target: others.key })
 }
 

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { accountAreaSelector } from '@/account/accountHome'
 import { expireSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/core/appSlice'
-import { READING } from '@/core/navigation'
+import { READING, screensInFront } from '@/core/navigation'
 import { showZolvaTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { useAppSelector } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
@@ -25,14 +25,18 @@ export function ZolvaStackNavigator() {
 
 /**
  * Some pages are there with and without a login, as it opens them. None may outlive it, and whoever logs in finds nothing
- * that a visitor has filled in. What they only read stays: a message may have opened it on their way in.
+ * that a visitor has filled in. What they are reading stays: a message may have opened it on their way in.
  */
 function usePageOwners(isLoggedIn: boolean) {
-  const [session, setSession] = useState({ logouts: 0, isLoggedIn })
+  const [session, setSession] = useState({ logouts: 0, isLoggedIn, isReading: false })
   // At once, or the last one's page would show for a moment.
-  if (session.isLoggedIn !== isLoggedIn) setSession({ logouts: session.logouts + (isLoggedIn ? 0 : 1), isLoggedIn })
+  if (session.isLoggedIn !== isLoggedIn) {
+    const isReading = READING.includes(screensInFront().at(-1)?.name ?? '')
+    setSession({ logouts: session.logouts + (isLoggedIn ? 0 : 1), isLoggedIn, isReading })
+  }
   const owner = `after logout ${session.logouts}`
-  return (screen: RouteName) => (session.isLoggedIn && !READING.includes(screen) ? `${owner}, logged in` : owner)
+  const stays = (screen: RouteName) => !session.isLoggedIn || (session.isReading && READING.includes(screen))
+  return (screen: RouteName) => (stays(screen) ? owner : `${owner}, logged in`)
 }
 
 /** The session has ended before anybody is asked. */

@@ -309,6 +309,17 @@ test.each([
   expect(getCurrentRouteName()).toBe(left)
 })
 
+test.each(['MGMProgram', 'WebView', 'PdfViewer'] as const)(
+  'whoever logs in from the login over a page that they have read (%s) comes to their account',
+  async page => {
+    await open('Zolva')
+    await open(page)
+    await act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
+    await change(login, setHasAccount(true))
+    expect(getCurrentRouteName()).toBe('ZolvaHomeLanding')
+  },
+)
+
 test('a new customer whose first login fails halfway reads why, and can try again', async () => {
   await open('Zolva')
   await open('ZolvaLogin')
@@ -417,6 +428,17 @@ test.each([
     await change(setHomePage('HomeScreen'))
   },
 )
+
+test('whoever logs in where a link has led finds the form that they left there still in front', async () => {
+  setLinking(linking)
+  await open('LoanRequest')
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' }))
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  expect(getCurrentRouteName()).toBe('ZolvaHomeLanding')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('LoanRequest')
+})
 
 function askAfterNoAnswer() {
   navigate('AlertPopUp', { message: 'No answer' })
