@@ -176,6 +176,15 @@ test.each<[string, () => void]>([
   }
 })
 
+test('a customer at rest in their account stays logged in, whatever they have begun themselves', async () => {
+  await change(login, setHasAccount(true), getZolvaUserInfoSuccess({ customerId: 'A123456-3' } as ZolvaUserInfo))
+  await open('LoanRequest')
+  await open('Zolva')
+  await open('ZolvaHome')
+  await wait(31)
+  expect([getCurrentRouteName(), store.getState().zolva.jwt]).toEqual(['ZolvaHome', 'token'])
+})
+
 test('an alert that greets a phone after hours of sleep does not keep the flow open', async () => {
   await open('LoanRequest')
   jest.setSystemTime(Date.now() + 3 * 60 * 60_000)

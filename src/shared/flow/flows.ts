@@ -180,8 +180,8 @@ export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
 /** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
 const open = new Map<Flow, boolean>()
 
-/** Somebody may come back to it, however long they have been elsewhere. */
-export const isFlowOpen = () => open.size > 0
+/** Somebody may come back to it, however long they have been elsewhere. What an account holder has begun ends with their login. */
+export const isVisitorsFlowOpen = () => [...open.values()].includes(false)
 
 const isPageOf = ({ screens, codes = [] }: Flow, { name, params }: Page) =>
   name === ROUTES.GenericOtp

@@ -3,7 +3,7 @@ import { useMemo } from 'react'
 import { checkTimeout, setLastActiveTime, setTimer } from '@/core/appSlice'
 import { store } from '@/core/store'
 import { restsOfAccount, startTimerRoutes, stopTimerRoutes } from '@/core/tables/timerRoutes'
-import { isFlowOpen } from './flows'
+import { isVisitorsFlowOpen } from './flows'
 
 const CHECK_INTERVAL_MS = 10_000
 /** From the expiry to its dialog. */
@@ -67,6 +67,6 @@ export function followNavigation(timer: ReturnType<typeof useSessionTimer>, stat
   const { name = '' } = getActiveRouteState(focused?.state ?? focused) ?? {}
   timer.restartTimer()
   if (startTimerRoutes.includes(name)) timer.startTimer()
-  if (stopTimerRoutes.includes(name) && !(restsOfAccount.includes(name) && isFlowOpen())) timer.stopTimer()
+  if (stopTimerRoutes.includes(name) && !(restsOfAccount.includes(name) && isVisitorsFlowOpen())) timer.stopTimer()
   return name
 }
