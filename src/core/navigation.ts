@@ -139,15 +139,19 @@ const isInDrawersAccountArea = () => {
 }
 
 /**
- * What the account in the drawer lacks opens in the other stack, where somebody may have left a form. There it lies on the
- * account, as it does elsewhere, and leads back to it.
+ * What the account in the drawer lacks opens in the other stack, where somebody may have left a form. For a customer it lies
+ * on their account there, as it does elsewhere, and leads back to it.
  */
 function takeAccountAlong(to: string) {
   const [others, account] = ['swa', 'zolva'].map(
     name => navigationRef.getRootState()?.routes.find(route => route.name === name)?.state,
   )
-  if (to === ROUTES.HomeScreen || !others?.routeNames?.includes(to) || account?.routeNames?.includes(to)) return
-  navigationRef.dispatch({ ...StackActions.push(ROUTES.Zolva), target: others.key })
+  const isVisitor = account?.routeNames?.includes(ROUTES.ZolvaLanding)
+  const opensThere = others?.routeNames?.includes(to) && !account?.routeNames?.includes(to)
+  if (!opensThere || isVisitor || to === ROUTES.HomeScreen || others?.routes.at(-1)?.name === ROUTES.Zolva) return
+  // Who has not been at its home yet is still to be asked a few things on the way there.
+  const home = account?.routes.find(({ name }) => name === ROUTES.ZolvaHome)
+  navigationRef.dispatch({ ...StackActions.push(ROUTES.Zolva, home && { screen: home.name }), target: others?.key })
 }
 
 export function navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {

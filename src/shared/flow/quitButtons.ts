@@ -24,19 +24,11 @@ export const quitDocumentLink = quitButton(documentLinkQuitPopUp, resetToHomePag
 /** For screens that the menu opens. A message can open them over anything else, and then that is where they lead back to. */
 export const backToMenu = {
   onPressLeftBtn() {
-    if (leadBack() === 'home') navigationRef.dispatch(DrawerActions.openDrawer())
+    if (!isOverHome()) return goBack()
+    openHomePage()
+    navigationRef.dispatch(DrawerActions.openDrawer())
   },
-  onPressRightBtn: () => void leadBack(),
+  onPressRightBtn: () => (isOverHome() ? openHomePage() : goBack()),
 }
 
-function leadBack() {
-  const home: string = store.getState().app.homePage
-  const beneath = screenBeneath()
-  // The account leads on to its home from there.
-  const isAccount = beneath === ROUTES.ZolvaHomeLanding || beneath === ROUTES.ZolvaLanding
-  // The app's own home would take away what lies beneath the account.
-  const opensHome = beneath === undefined || beneath === home || (isAccount && home !== ROUTES.HomeScreen)
-  if (opensHome) openHomePage()
-  else goBack()
-  return opensHome || isAccount ? 'home' : 'form'
-}
+const isOverHome = () => [undefined, store.getState().app.homePage as string].includes(screenBeneath())
