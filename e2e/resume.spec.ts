@@ -116,6 +116,14 @@ for (const [link, answer, next] of [
   })
 }
 
+test('a link to apply that starts the app begins anew when the phone has no number of the old one', async ({
+  page,
+  start,
+}) => {
+  await start({ startLink: 'https://www.tallyra.example/tc/swiftapply1' })
+  await expect(page.getByText('Step 1/3')).toBeVisible()
+})
+
 test('home tells whose application has expired, and offers to apply', async ({ page, request }) => {
   await saveAgain(page)
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })

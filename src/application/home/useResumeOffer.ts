@@ -46,7 +46,8 @@ export function useResumeOffer(): ResumeOffer {
   useEffect(() => void getResumeApplStatus().then(stored => setHasNone(!stored?.status)), [])
 
   return {
-    unfinished: isEnabled && marker?.status && !isOthers ? marker : undefined,
+    // By its number the lender finds it. Without one nobody can go on with it.
+    unfinished: isEnabled && marker?.status && marker.resumeFormId && !isOthers ? marker : undefined,
     isUndecided: marker ? isEnabled === undefined : isEnabled !== false && !hasNone,
   }
 }
