@@ -5,7 +5,7 @@ import { otpRequestReducer, otpVerifyReducer, otpVerifySuccessReducer, type OtpV
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { navigate, putInPlaceOf, replace, type PopUpParams } from '@/core/navigation'
+import { goBack, navigate, putInPlaceOf, replace, type PopUpParams } from '@/core/navigation'
 import { pick } from '@/core/pick'
 import { runWorkflows, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
@@ -387,7 +387,10 @@ test.each(
   expect(callsTo(path)).toHaveLength(1)
   const { secondaryBtnTitle, secondaryBtnOnClick } = jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams
   expect(secondaryBtnTitle).toBe('Back to Home')
+  // Its reader may have gone to the account meanwhile, and the alert lies there.
+  jest.mocked(goBack).mockClear()
   secondaryBtnOnClick?.()
+  expect(goBack).toHaveBeenCalledTimes(1)
   expect(navigate).toHaveBeenLastCalledWith('HomeScreen')
 })
 

@@ -67,7 +67,11 @@ const tellToLook = (look: () => void, { canLeave = false } = {}) =>
     },
     {
       showCloseIcon: false,
-      secondaryBtnOnClick: () => navigate(ROUTES.HomeScreen),
+      secondaryBtnOnClick() {
+        // It may lie over the account, which home leaves open.
+        goBack()
+        navigate(ROUTES.HomeScreen)
+      },
       // A look can sign once more what the lender has already.
       primaryBtnCommits: true,
       primaryBtnOnClick() {
