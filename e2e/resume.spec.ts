@@ -124,6 +124,16 @@ test('a link to apply that starts the app begins anew when the phone has no numb
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
+test('a link to apply that still waits leads nobody out of their account', async ({ page, start, lender, logIn }) => {
+  await saveAgain(page)
+  await lender.change('api/common/sysconfig/RESUME_APPLICATION', { delay: 25_000 })
+  await start({ startLink: 'https://www.tallyra.example/tc/swiftapply1' })
+  await reachHome(page)
+  await logIn('active')
+  await button(page, 'details').click()
+  await expect(page.getByText('Minimum Payment')).toBeVisible()
+})
+
 test('home tells whose application has expired, and offers to apply', async ({ page, request }) => {
   await saveAgain(page)
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })

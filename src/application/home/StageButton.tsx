@@ -1,7 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { View } from 'react-native'
+import { isInFront } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/online/stlSlice'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
@@ -26,10 +28,13 @@ export function StageButton({ buttonLabel, onPress, loading = false, isUndecided
     store.dispatch(setStartSWA(false))
     onPress()
   })
-  const isAsked = [useIsFocused(), useAppSelector(startSWASelector), !isUndecided].every(Boolean)
+  const isAsked = [useIsFocused(), useAppSelector(startSWASelector)].every(Boolean)
   useEffect(() => {
-    if (isAsked) press()
-  }, [isAsked, press])
+    if (!isAsked) return
+    if (!isUndecided) return press()
+    // Whoever opens something else while the link waits is not led away from there.
+    return () => void (isInFront(ROUTES.HomeScreen) || store.dispatch(setStartSWA(false)))
+  }, [isAsked, isUndecided, press])
   return (
     <View>
       <LoopingView property="opacity" from={1} to={0.8} duration={1000} returns style={style.ground} />
