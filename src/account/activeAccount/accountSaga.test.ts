@@ -61,6 +61,20 @@ test('whoever looks what became of an activation hears that it is done, and only
   expect(toast.show).toHaveBeenCalledTimes(1)
 })
 
+test('whoever looks at another account while one waits for its activation hears of none', async () => {
+  jest.spyOn(toast, 'show')
+  await logIn()
+  const owner = gateway.lender.people.find(({ login }) => login.username === 'twoloans')!
+  owner.accounts[0]!.effectBy = undefined
+  await run(setSelectedAccount(FIRST))
+  expect(zolva().accountActive).toBe(false)
+  // The details show their account at once, and then as the lender has it.
+  store.dispatch(setActiveAccount(owner.accounts[1]!))
+  await run(setSelectedAccount(SECOND))
+  expect(zolva()).toMatchObject({ accountActive: true, activeAccount: { account: SECOND } })
+  expect(toast.show).not.toHaveBeenCalled()
+})
+
 test('another account can be chosen; an unknown number changes nothing', async () => {
   for (const number of [SECOND, undefined, '1']) {
     await run(setSelectedAccount(number))

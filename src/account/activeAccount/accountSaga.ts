@@ -11,8 +11,8 @@ import {
 import { AccountService } from '@/account/session/accountService'
 import { endSession } from '@/account/session/endSession'
 import {
-  accountActiveSelector,
   activeAccountNoSelector,
+  activeAccountSelector,
   getZolvaAccountDetail,
   getZolvaAccountDetailSuccess,
   getZolvaUserInfoFailure,
@@ -149,7 +149,7 @@ const wasTutorialSeen = () =>
 /** Shows another account. When the number is unknown it only loads anew what is shown. */
 function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
   const shown = yield* select(activeAccountNoSelector)
-  const wasActive = yield* select(accountActiveSelector)
+  const before = yield* select(activeAccountSelector)
   const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
   if (answer.outcome !== 'good') return tellWhy(answer)
   const { userInfo } = answer.data
@@ -162,7 +162,7 @@ function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSel
   const selected = accounts.find(({ account }) => account === wanted)
   if (!selected) return
   // Whoever didn't hear what became of an activation does so now.
-  if (!wasActive && isEffective(selected) && selected.account === shown) {
+  if (before && !isEffective(before) && isEffective(selected) && selected.account === before.account) {
     toast.show(i18n.t('zolva:account_has_been_setup'))
   }
   yield* put(setAccountActive(isEffective(selected)))
