@@ -447,6 +447,17 @@ test('whoever logs in where a link has led finds the form that they left there s
   expect(getCurrentRouteName()).toBe('ZolvaHomeLanding')
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('LoanRequest')
+test('a page of the menu leads back to the form that a customer has open in the other account area', async () => {
+  setLinking(linking)
+  await open('HomeScreen')
+  await change(login, setHasAccount(true))
+  await open('Zolva')
+  await open('FundTransfer')
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/detail' }))
+  expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
+  await open('ContactUs')
+  await leave()
+  expect(getCurrentRouteName()).toBe('FundTransfer')
 })
 
 function askAfterNoAnswer() {
