@@ -41,6 +41,17 @@ test('whoever comes back to their address finds all of it, also when the window 
   await resumeAt('Residential', { ...others, residentialInfo: { ...residentialInfo, ...address } })
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation').first()).toBeVisible()
+  const estate = page.getByLabel('Estate/ Garden')
+  await expect(estate).toBeHidden()
+  const seen = await estate.evaluateHandle(box => {
+    const seen = { blank: false }
+    const look = () => {
+      seen.blank ||= box.offsetWidth > 0 && box.clientHeight === 0
+      requestAnimationFrame(look)
+    }
+    look()
+    return seen
+  })
   await page.setViewportSize({ width: 300, height: 600 })
   await button(page, 'Back').first().click()
   for (const name of ['Estate/ Garden', 'Block/ Tower']) {
@@ -48,6 +59,7 @@ test('whoever comes back to their address finds all of it, also when the window 
     await expect(field).toBeVisible()
     await expect.poll(() => field.evaluate(box => box.scrollHeight - box.clientHeight)).toBe(0)
   }
+  expect(await seen.jsonValue(), 'at any moment').toEqual({ blank: false })
 })
 
 test('an alert that comes while a one-time password is checked does not hold up the next step', async ({

@@ -13,8 +13,10 @@ export const placeCaret: typeof phone.placeCaret = (input, at) => {
 
 export const fitHeight: typeof phone.fitHeight = input => {
   const element = elementOf(input)
+  const { height } = element.style
   element.style.height = '0'
-  element.style.height = `${element.scrollHeight}px`
+  // Nothing can be measured on a hidden page. It comes back as it was.
+  element.style.height = element.scrollHeight ? `${element.scrollHeight}px` : height
 }
 
 export const isComposing: typeof phone.isComposing = event => !!(event as InputEvent).isComposing
