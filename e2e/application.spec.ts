@@ -46,7 +46,7 @@ test('whoever comes back to their address finds all of it, also when the window 
   const seen = await estate.evaluateHandle(box => {
     const seen = { blank: false }
     const look = () => {
-      seen.blank ||= box.offsetWidth > 0 && box.clientHeight === 0
+      seen.blank ||= box.clientWidth > 0 && box.clientHeight === 0
       requestAnimationFrame(look)
     }
     look()

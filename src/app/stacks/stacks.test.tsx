@@ -458,6 +458,15 @@ test('a page of the menu leads back to the form that a customer has open in the 
   await open('ContactUs')
   await leave()
   expect(getCurrentRouteName()).toBe('FundTransfer')
+test('a visitor who has looked into the account area comes back to their form through a page of the menu', async () => {
+  setLinking(linking)
+  await open('LoanRequest')
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' }))
+  await leave()
+  expect(getCurrentRouteName()).toBe('ZolvaLanding')
+  await open('ContactUs')
+  await leave()
+  expect(getCurrentRouteName()).toBe('LoanRequest')
 })
 
 function askAfterNoAnswer() {
