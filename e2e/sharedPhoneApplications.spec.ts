@@ -1,7 +1,17 @@
 import { PASSWORD } from '../gateway/content/people'
 import { referralCodeOf } from '../gateway/referral'
 import { formsBefore } from './testing/application'
-import { button, expect, heading, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
+import {
+  button,
+  expect,
+  heading,
+  openScreen,
+  pressAgain,
+  reachHome,
+  tapMessage,
+  test,
+  type Page,
+} from './testing/journey'
 
 const received = (page: Page) => page.getByText('Application received', { exact: true })
 const submit = (page: Page) => button(page, 'Confirm and Submit')
@@ -244,7 +254,8 @@ test('an account holder goes on after a restart where the application was left, 
   await next()
   await expect(page.getByRole('textbox', { name: 'How much do you need?' })).toHaveValue('50,000')
   await next()
-  await button(page, 'Continue').last().click()
+  // The promo code isn't skipped by whoever has only pressed twice.
+  await pressAgain(button(page, 'Continue').last(), page.getByRole('textbox', { name: /repay monthly/ }))
   await next()
   await expect(submit(page)).toBeVisible()
   expect(await saved()).toHaveLength(1)
