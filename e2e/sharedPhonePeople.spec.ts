@@ -1,3 +1,4 @@
+import { PASSWORD } from '../gateway/content/people'
 import { setSkipIdv } from '../src/application/idvSlice'
 import { formsBefore } from './testing/application'
 import { typeCode } from './testing/identity'
@@ -86,6 +87,26 @@ test('an application without an account goes on as its own, whoever has logged i
   const saved = (await lender.calls()).find(({ path }) => path.endsWith('applyIdv'))
   const request = { mobileNo: '61234567', loanApplicationRequest: { customerId: 'V778899-1', isLogin: 'no' } }
   expect(saved?.parts).toMatchObject([{ value: request }])
+})
+
+test('what the menu opens in an account from a link leads back there, and not into what a visitor has left', async ({
+  page,
+  resumeAt,
+}) => {
+  await resumeAt('Expense', formsBefore('Residential'))
+  await expect(expenses(page)).toBeVisible()
+  await page.evaluate(() => localStorage.setItem('LAST_PROMPTED_WHEN_LOGIN_active', 'TRUE'))
+  await openLink(page, 'tallyra://zolva/login/Zolva')
+  await page.getByLabel('Username', { exact: true }).fill('active')
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
+  await button(page, 'LOGIN').click()
+  await button(page, 'Not Now').click()
+  await page.getByRole('button', { name: /remind me/i }).click()
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  await lookAround(page)
+  await expect(button(page, 'Promotions')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
 })
 
 test('who gives the own card under the name of somebody else is refused, and reads why', async ({

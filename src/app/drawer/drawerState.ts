@@ -27,14 +27,22 @@ export function useExpandedGroups(state: DrawerContentComponentProps['state'], i
   return { expanded, toggle, visit }
 }
 
+type Level = { index?: number; routes: readonly { key?: string; state?: Level }[] }
+
+/** The screen in front, after those that it lies in. */
+function wayToFocus({ routes, index = routes.length - 1 }: Level): (string | undefined)[] {
+  const { key, state } = routes[index] ?? {}
+  return [key, ...(state ? wayToFocus(state) : [])]
+}
+
 /** What opens while the menu is open would open behind it, where nobody sees it: the menu makes way. */
 export function useWayForOthers({ state, navigation }: DrawerContentComponentProps) {
-  const screen = findFocusedRoute(state)?.key
   const isOpen = getDrawerStatusFromState(state) === 'open'
-  const before = useRef({ screen, isOpen })
+  const before = useRef({ screen: wayToFocus(state).at(-1), isOpen })
   useEffect(() => {
-    // A way back to the menu opens both at once.
-    if (before.current.screen !== screen && before.current.isOpen && isOpen) navigation.closeDrawer()
-    before.current = { screen, isOpen }
-  }, [screen, isOpen, navigation])
+    const way = wayToFocus(state)
+    // A way back to the menu opens both at once. And an account area that draws its first page is the same screen.
+    if (!way.includes(before.current.screen) && before.current.isOpen && isOpen) navigation.closeDrawer()
+    before.current = { screen: way.at(-1), isOpen }
+  }, [state, isOpen, navigation])
 }

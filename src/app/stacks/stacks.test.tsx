@@ -417,7 +417,7 @@ test('a message that opens a page of the menu over a form leads back to the form
 
 test.each([
   ['LoanRequest', 'the pages of the menu', 'ContactUs', 'ZolvaHome'],
-  ['LoanRequest', 'its security', 'SecuritySetting', 'ZolvaHomeLanding'],
+  ['LoanRequest', 'its security', 'SecuritySetting', 'ZolvaHome'],
   ['LoanRequest', 'terms', 'PdfViewer', 'FundTransfer'],
   ['HomeScreen', 'terms', 'PdfViewer', 'FundTransfer'],
 ] as const)(
@@ -427,6 +427,7 @@ test.each([
     await open(left)
     await change(login, setHasAccount(true))
     await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/detail' }))
+    await open('ZolvaHome')
     await open('FundTransfer')
     await change(setHomePage('ZolvaHome'))
     await open(page)
@@ -447,6 +448,8 @@ test('whoever logs in where a link has led finds the form that they left there s
   expect(getCurrentRouteName()).toBe('ZolvaHomeLanding')
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('LoanRequest')
+})
+
 test('a page of the menu leads back to the form that a customer has open in the other account area', async () => {
   setLinking(linking)
   await open('HomeScreen')
@@ -458,6 +461,8 @@ test('a page of the menu leads back to the form that a customer has open in the 
   await open('ContactUs')
   await leave()
   expect(getCurrentRouteName()).toBe('FundTransfer')
+})
+
 test('a visitor who has looked into the account area comes back to their form through a page of the menu', async () => {
   setLinking(linking)
   await open('LoanRequest')
