@@ -1,9 +1,12 @@
+import { readAppUsageSelector } from '@/core/appSlice'
 import { answerTo } from '@/core/gateway/answers'
 import { client, toReply } from '@/core/gateway/client'
 import { underOverlay } from '@/core/overlay'
 import { optional, record, words } from '@/core/shapes'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { fromHere, type Destination } from '@/core/navigation'
+import { fromHere, isInFront, type Destination } from '@/core/navigation'
 import { settings } from '@/platform/settings'
 import { within } from '@/platform/within'
 import { handleInitialLink } from './linkRules'
@@ -19,12 +22,18 @@ export async function consumeDeepLinkUrl(link: string | null | undefined): Promi
   const expansion = expandShortLink(shortId)
   let isAwaited = () => true
   // Then the app is theirs again, and the link leads on only while they stay where they are.
-  await underOverlay(() => within(COVERED_MS, expansion)).catch(() => void (isAwaited = fromHere()))
+  await underOverlay(() => within(COVERED_MS, expansion)).catch(() => void (isAwaited = fromBeginning() ?? fromHere()))
   const answer = await expansion
   if (!isAwaited()) return undefined
   if (answer.outcome !== 'good') return handleInitialLink(resolveFallback(link))
   return handleInitialLink(answer.data.data?.deeplinkUrl ?? link)
 }
+
+const BEGINNING = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
+
+/** Whoever is new comes home by a few pages, and has begun nothing on the way. */
+const fromBeginning = () =>
+  readAppUsageSelector(store.getState()) ? undefined : () => BEGINNING.some(page => isInFront(page))
 
 const match = (pattern: string, link: string) => (pattern ? new RegExp(pattern).exec(link) : null)
 

@@ -4,6 +4,7 @@ import { iAMSmartSaga } from '@/application/iamSmart/iAMSmartSaga'
 import { renewLaunchState } from '@/application/iamSmart/launchState'
 import { resetIdvState } from '@/application/idvSlice'
 import { fromIamSmart } from '@/application/steps/residential/beginning'
+import { changeAppUsage } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigationRef } from '@/core/navigation'
@@ -364,13 +365,16 @@ describe('short links', () => {
   })
 
   test.each([
-    ['leads whoever waits for it to its page', 'HomeScreen', ['MGMProgram']],
-    ['leads nobody away from what they have begun since', 'LoanRequest', undefined],
-  ])('one that takes long gives the app back, and %s', async (_name, page, screen) => {
+    ['leads whoever waits for it to its page', 'HomeScreen', 'HomeScreen', ['MGMProgram']],
+    ['leads nobody away from what they have begun since', 'HomeScreen', 'LoanRequest', undefined],
+    ['waits until a newcomer has read the terms of use', 'AppUsageScreen', 'HomeScreen', ['MGMProgram']],
+    ['leads no newcomer away from what they have begun', 'AppUsageScreen', 'LoanRequest', undefined],
+  ])('one that takes long gives the app back, and %s', async (_name, first, page, screen) => {
+    store.dispatch(changeAppUsage(first === 'HomeScreen'))
     watchNavigation('HomeScreen')
     const show = (name: string) =>
       jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
-    show('HomeScreen')
+    show(first)
     jest.mocked(within).mockRejectedValueOnce(new Error('TIMEOUT'))
     const answer = { path: '/attribution/*', held: true }
     lender.switches.push(answer)

@@ -116,6 +116,7 @@ const goHome = () => navigate(ROUTES.HomeScreen)
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
   const isOpen = fromThisLoan()
+  const { referenceNumber } = yield* select(stlApplicationSelector)
   const look = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
     isTaken: waitsNoLonger,
@@ -133,7 +134,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     return tellWhy(answer, words, showTryLaterAlert)
   }
   // It is signed, whatever its borrower has opened since. That is not to get its dates.
-  if (!isOpen()) return tellSigned(detail.referenceNumber)
+  if (!isOpen()) return tellSigned(referenceNumber || detail.referenceNumber)
   yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(true))
   // Neither the customer nor the next confirmation need wait for the paper.
