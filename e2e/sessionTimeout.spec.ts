@@ -14,15 +14,17 @@ test.beforeEach(({ page }) => page.clock.install())
 test('an application that was left alone for half an hour has to be started again', async ({ page, start }) => {
   await start()
   await reachHome(page)
-  // A call that is still out when the time jumps is given up.
-  const answer = page.waitForResponse(/healthCheck/)
-  await openScreen(page, 'LoanRequest')
-  await answer
-  await heading(page, 'Loan Information').click({ trial: true })
-  await leaveAlone(page, '28:00')
-  await openScreen(page, 'PersonalInfo')
-  await expect(heading(page, 'Personal Information')).toBeVisible()
-  await leaveAlone(page, '28:00')
+  for (const [step, title, question] of [
+    ['LoanRequest', 'Loan Information', /healthCheck/],
+    ['PersonalInfo', 'Personal Information', /getAvailablePromoCode/],
+  ] as const) {
+    // A call that is still out when the time jumps is given up, and its alert counts as a sign of life.
+    const answer = page.waitForResponse(question)
+    await openScreen(page, step)
+    await (await answer).finished()
+    await heading(page, title).click({ trial: true })
+    await leaveAlone(page, '28:00')
+  }
   await expect(expiry(page)).toBeHidden()
   await leaveAlone(page, '02:00')
   await expect(expiry(page)).toBeVisible()
