@@ -46,5 +46,5 @@ test('on the largest tablets nothing looks out from under the arc', async ({ pag
     const coin = (await dial.boundingBox())!
     const money = (await page.getByTestId('moneyBag').locator('svg > g').boundingBox())!
     expect(money.x + money.width).toBeLessThan(coin.x + coin.width / 2 + halfOfBreadth)
-  }).toPass({ timeout: 15_000 })
+  }).toPass()
 })
