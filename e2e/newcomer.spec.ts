@@ -1,5 +1,5 @@
 import { typeCode } from './testing/identity'
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, pressAgain, reachHome, test, type Page } from './testing/journey'
 
 const goOn = (page: Page) => button(page, 'Continue').click()
 const choose = (page: Page, option: string) => page.getByRole('radio', { name: option, exact: true }).click()
@@ -68,7 +68,9 @@ test('a newcomer applies for a loan, from the home screen to its number', async 
   })
   await test.step('work', async () => {
     await expect(page.getByRole('radio', { name: 'Employed (Full Time)' })).toBeChecked()
-    await goOn(page)
+    // Nobody accepts it unseen, with a second press.
+    const industries = page.getByRole('radio', { name: 'Government & Public Bodies' })
+    await pressAgain(button(page, 'Continue'), industries)
     for (const row of ['Government & Public Bodies', 'Civil Servant', 'Clerical Officer']) await choose(page, row)
     await page.getByRole('textbox', { name: 'Monthly Income' }).fill('25000')
     await goOn(page)

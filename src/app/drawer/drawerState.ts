@@ -38,9 +38,10 @@ function wayToFocus({ routes, index = routes.length - 1 }: Level): (string | und
 /** What opens while the menu is open would open behind it, where nobody sees it: the menu makes way. */
 export function useWayForOthers({ state, navigation }: DrawerContentComponentProps) {
   const isOpen = getDrawerStatusFromState(state) === 'open'
-  const before = useRef({ screen: wayToFocus(state).at(-1), isOpen })
+  const before = useRef<{ screen?: string; isOpen: boolean }>({ isOpen })
   useEffect(() => {
-    const way = wayToFocus(state)
+    // Beneath the two stacks: a link leads into one of them before it leads to a page.
+    const way = wayToFocus(state).slice(1)
     // A way back to the menu opens both at once. And an account area that draws its first page is the same screen.
     if (!way.includes(before.current.screen) && before.current.isOpen && isOpen) navigation.closeDrawer()
     before.current = { screen: way.at(-1), isOpen }
