@@ -1,7 +1,7 @@
 import { setVerifyCustomerTypeSuccess } from '../src/application/customer/customerSlice'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '../src/application/iamSmart/iAMSmartSlice'
 import { formsBefore } from './testing/application'
-import { button, expect, heading, openScreen, reachHome, tap, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, pressAgain, reachHome, tap, test, type Page } from './testing/journey'
 
 const next = (page: Page) => button(page, 'Continue')
 const tick = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
@@ -30,8 +30,10 @@ test('a customer of old tells what has changed since the last loan, and no more'
   await resumeAt('HKIDInfo', meiLing)
   await next(page).click()
   await expect(heading(page, 'Promotions').first()).toBeVisible()
-  await next(page).click()
-  await page.getByLabel(/instalment/i).fill('500')
+  // Nobody skips it unseen, with a second press.
+  const instalment = page.getByLabel(/instalment/i)
+  await pressAgain(next(page), instalment)
+  await instalment.fill('500')
   await page.getByLabel(/living/i).fill('8000')
   await next(page).click()
 
