@@ -73,20 +73,22 @@ test.each([
   await expectPauseOf(pause, rootTag)
 })
 
+/** Its first button opens the question in its own place. */
+function Question() {
+  const [isOpen, setOpen] = useState(false)
+  return isOpen ? (
+    <Button key="question" commits label="Send" onPress={commit} />
+  ) : (
+    <Button label="Go on" onPress={() => setOpen(true)} />
+  )
+}
+
 test('whoever goes on tapping one place has read nothing, and ticks elsewhere cost no time', async () => {
-  function App() {
-    const [isOpen, setOpen] = useState(false)
-    return isOpen ? (
-      <Button key="question" commits label="Send" onPress={commit} />
-    ) : (
-      <Button label="Go on" onPress={() => setOpen(true)} />
-    )
-  }
   for (const [x, presses] of [
     [205, 0],
     [20, 1],
   ] as const) {
-    const rootTag = await show(App)
+    const rootTag = await show(Question)
     noteTouch({ x: 200, y: 600 })
     await press(rootTag)
     for (let taps = 0; taps < 2; taps++) {
@@ -100,15 +102,7 @@ test('whoever goes on tapping one place has read nothing, and ticks elsewhere co
 })
 
 test('whoever goes on tapping waits once more, and not for ever', async () => {
-  function App() {
-    const [isOpen, setOpen] = useState(false)
-    return isOpen ? (
-      <Button key="question" commits label="Send" onPress={commit} />
-    ) : (
-      <Button label="Go on" onPress={() => setOpen(true)} />
-    )
-  }
-  const rootTag = await show(App)
+  const rootTag = await show(Question)
   let taps = 0
   for (; !commit.mock.calls.length && taps < 10; taps++) {
     noteTouch({ x: 200, y: 600 })
