@@ -31,9 +31,10 @@ export async function consumeDeepLinkUrl(link: string | null | undefined): Promi
 
 const BEGINNING = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
 
-/** Whoever is new comes home by a few pages, and has begun nothing on the way. */
-const fromBeginning = () =>
-  readAppUsageSelector(store.getState()) ? undefined : () => BEGINNING.some(page => isInFront(page))
+const isAtBeginning = () => BEGINNING.some(page => isInFront(page))
+
+/** Whoever is new comes home by a few pages, and has begun nothing on the way. Another link may have led past them. */
+const fromBeginning = () => (!readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined)
 
 const match = (pattern: string, link: string) => (pattern ? new RegExp(pattern).exec(link) : null)
 

@@ -369,7 +369,8 @@ describe('short links', () => {
     ['leads nobody away from what they have begun since', 'HomeScreen', 'LoanRequest', undefined],
     ['waits until a newcomer has read the terms of use', 'AppUsageScreen', 'HomeScreen', ['MGMProgram']],
     ['leads no newcomer away from what they have begun', 'AppUsageScreen', 'LoanRequest', undefined],
-  ])('one that takes long gives the app back, and %s', async (_name, first, page, screen) => {
+    ['leads on a newcomer who waits where another link has led', 'SubmissionLandingPage', undefined, ['MGMProgram']],
+  ])('one that takes long gives the app back, and %s', async (_name, first, page = first, screen) => {
     store.dispatch(changeAppUsage(first === 'HomeScreen'))
     watchNavigation('HomeScreen')
     const show = (name: string) =>

@@ -178,11 +178,30 @@ test.each<[string, () => void]>([
 
 test('a customer at rest in their account stays logged in, whatever they have begun themselves', async () => {
   await change(login, setHasAccount(true), getZolvaUserInfoSuccess({ customerId: 'A123456-3' } as ZolvaUserInfo))
+  await act(async () => beginApplication())
   await open('LoanRequest')
   await open('Zolva')
   await open('ZolvaHome')
   await wait(31)
   expect([getCurrentRouteName(), store.getState().zolva.jwt]).toEqual(['ZolvaHome', 'token'])
+})
+
+test.each([
+  ['the account of a customer', () => {}],
+  ['the account area after the logout of a customer', endSession],
+])("somebody else's application that was gone on with under a login expires beneath %s", async (_, end) => {
+  await change(login, setHasAccount(true), getZolvaUserInfoSuccess({ customerId: 'A123456-3' } as ZolvaUserInfo))
+  await act(async () => beginApplication())
+  await open('VerifyInfoResumeApplication')
+  // The lender has found whose it is.
+  await change(setAccountHolder(null))
+  await open('SummaryInfoResumeApplication')
+  await open('Zolva')
+  await open('ZolvaHome')
+  await act(async () => end())
+  await wait(31)
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  await press('primary')
 })
 
 test('an alert that greets a phone after hours of sleep does not keep the flow open', async () => {

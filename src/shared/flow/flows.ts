@@ -180,8 +180,15 @@ export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
 /** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
 const open = new Map<Flow, boolean>()
 
+const isOf = (customerId: string | null, flow: Flow) =>
+  customerId !== null &&
+  (flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : open.get(flow))
+
 /** Somebody may come back to it, however long they have been elsewhere. What an account holder has begun ends with their login. */
-export const isVisitorsFlowOpen = () => [...open.values()].includes(false)
+export function isVisitorsFlowOpen() {
+  const customerId = loggedInCustomer(store.getState())
+  return [...open.keys()].some(flow => !isOf(customerId, flow))
+}
 
 const isPageOf = ({ screens, codes = [] }: Flow, { name, params }: Page) =>
   name === ROUTES.GenericOtp
@@ -199,10 +206,7 @@ export function followFlows({ routes }: { routes: readonly Page[] }) {
 
 /** Whatever an account holder has open ends with their login, and nobody comes back to it. What visitors have goes on. */
 export function endFlowsOf(customerId: string | null) {
-  if (customerId === null) return
-  const isTheirs = (flow: Flow) =>
-    flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : open.get(flow)
-  endFlows(ALL.filter(isTheirs))
+  endFlows(ALL.filter(flow => isOf(customerId, flow)))
 }
 
 /**
