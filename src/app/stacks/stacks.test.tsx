@@ -493,6 +493,17 @@ test('a visitor who has looked into the account area comes back to their form th
   expect(getCurrentRouteName()).toBe('LoanRequest')
 })
 
+test('a visitor who has left nothing open comes back from a page of the menu to the account area', async () => {
+  setLinking(linking)
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' }))
+  await leave()
+  await change(setHomePage('ZolvaLanding'))
+  await open('ContactUs')
+  await leave()
+  expect(getCurrentRouteName()).toBe('ZolvaLanding')
+  await change(setHomePage('HomeScreen'))
+})
+
 function askAfterNoAnswer() {
   navigate('AlertPopUp', { message: 'No answer' })
   askStaff()

@@ -31,4 +31,5 @@ export const backToMenu = {
   onPressRightBtn: () => (isOverHome() ? openHomePage() : goBack()),
 }
 
-const isOverHome = () => [undefined, store.getState().app.homePage as string].includes(screenBeneath())
+const isOverHome = () =>
+  [undefined, ROUTES.HomeScreen, store.getState().app.homePage as string].includes(screenBeneath())
