@@ -81,7 +81,7 @@ test('without banners the home screen keeps its shape, and asks again when someb
   await button(page, 'Notifications').click()
   await button(page, 'Back').first().click()
   await expect(banner(page, 1)).toBeInViewport()
-  expect(await apply(page).boundingBox()).toEqual(place)
+  await expect.poll(() => apply(page).boundingBox()).toEqual(place)
 })
 
 test('the tag leads into the account area when it is pressed or pulled out', async ({ page, start }) => {

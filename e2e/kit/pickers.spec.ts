@@ -248,7 +248,8 @@ test('a finger turns a wheel, which comes to rest on a row', async ({ page }) =>
 
   await expect(year).toHaveAttribute('aria-valuetext', /199[2-9]/)
   const chosen = (await year.getAttribute('aria-valuetext'))!
-  expect((await middleOf(year.getByText(chosen))).y).toBeCloseTo(middle.y, 0)
+  const offMiddle = async () => (await middleOf(year.getByText(chosen))).y - (await middleOf(year)).y
+  await expect.poll(offMiddle).toBeCloseTo(0, 0)
 })
 
 test('an option on a wheel is confirmed once the wheel rests', async ({ page }) => {
