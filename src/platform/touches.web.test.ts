@@ -2,7 +2,8 @@
 import { holdTouches } from './touches'
 
 test('while a page comes in no key presses a button, and what is typed arrives', () => {
-  document.body.innerHTML = '<button></button><textarea></textarea>'
+  document.body.innerHTML =
+    '<button></button><textarea></textarea><div aria-hidden="true"><button id="gone"></button></div>'
   const opening = performance.now()
   const arrives = (target: string, key: string, ms = 0) => {
     const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true })
@@ -18,4 +19,5 @@ test('while a page comes in no key presses a button, and what is typed arrives',
   expect(arrives('textarea', ' ')).toBe(true)
   expect(arrives('button', 'Tab')).toBe(true)
   expect(arrives('button', 'Enter', 60_000)).toBe(true)
+  expect(arrives('#gone', 'Enter', 60_000)).toBe(false)
 })

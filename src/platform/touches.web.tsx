@@ -5,11 +5,16 @@ import type * as onPhone from './touches'
 let cover: HTMLElement | undefined
 let heldUntil = 0
 
-/** A button that is still in focus on the page that goes. A key counts from when it went down, however busy the app is. */
+/**
+ * A button that is still in focus on the page that goes, which takes long on a slow phone. A key counts from when it went
+ * down, however busy the app is.
+ */
 function holdKey(event: KeyboardEvent) {
-  const isTyped = (event.target as Element).matches('input, textarea')
+  const control = event.target as Element
+  const isTyped = control.matches('input, textarea')
   const isPress = event.key === 'Enter' || (event.key === ' ' && !isTyped)
-  if (!isPress || event.timeStamp > heldUntil) return
+  const isGone = control.closest('[aria-hidden="true"]')
+  if (!isPress || (event.timeStamp > heldUntil && !isGone)) return
   event.preventDefault()
   event.stopImmediatePropagation()
 }
