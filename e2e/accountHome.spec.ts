@@ -24,7 +24,7 @@ for (const [device, width, height] of [
     await page.getByText('10080000017').click()
     await expect(page.getByText('77,000')).toBeVisible()
     await button(page, 'Fund Transfer').last().click()
-    await expect(heading(page, 'Fund Transfer').first()).toBeVisible()
+    await expect(heading(page, 'Fund Transfer')).toBeVisible()
     await expect(page.getByText('HK$77,000')).toBeVisible()
   })
 }

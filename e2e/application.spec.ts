@@ -24,7 +24,7 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await page.getByRole('radio', { name: 'Rented' }).click()
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER')).toBeVisible()
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect(heading(page, 'Occupation')).toBeVisible()
   const saved = async () => (await lender.calls()).find(({ path }) => path.endsWith('applyIdv'))
   await expect.poll(async () => (await saved())?.status).toBe(200)
 })
@@ -40,7 +40,7 @@ test('whoever comes back to their address finds all of it, also when the window 
   const { residentialInfo, ...others } = formsBefore('Occupation')
   await resumeAt('Residential', { ...others, residentialInfo: { ...residentialInfo, ...address } })
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect(heading(page, 'Occupation')).toBeVisible()
   const estate = page.getByLabel('Estate/ Garden')
   await expect(estate).toBeHidden()
   const seen = await estate.evaluateHandle(box => {

@@ -22,7 +22,7 @@ async function openLetter(page: Page, number: string) {
   await expect(page.getByLabel('Prioritised Approval Reference No.')).toHaveValue(number)
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
   await goOn(page)
-  await expect(heading(page, 'LOAN INFORMATION').first()).toBeVisible()
+  await expect(heading(page, 'LOAN INFORMATION')).toBeVisible()
 }
 
 async function declare(page: Page) {
@@ -30,7 +30,8 @@ async function declare(page: Page) {
   await expect(page.getByRole('checkbox')).toHaveCount(3)
   for (const box of await page.getByRole('checkbox').all()) await box.click()
   await goOn(page)
-  await expect(heading(page, 'Loan Information Summary').first()).toBeVisible()
+  // An alert may lie over it by now.
+  await expect(page.getByText('Loan Information Summary').first()).toBeVisible()
 }
 
 const accept = (page: Page) => button(page, 'I Read & Agree').click()
@@ -107,12 +108,12 @@ test('a slow letter leaves whoever has opened something else where they are', as
   await goOn(page)
   await expect.poll(() => lender.asked()).toContain('api/preapproval/verify')
   await tapMessage(page, 'ContactUs')
-  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
   await page.waitForTimeout(500)
   await button(page, 'Back').last().click()
   await goOn(page)
-  await expect(heading(page, 'LOAN INFORMATION').first()).toBeVisible()
+  await expect(heading(page, 'LOAN INFORMATION')).toBeVisible()
 })
 
 test('a credit line asks for no amount, and its page shows what else there is before it ends', async ({
@@ -129,7 +130,7 @@ test('a credit line asks for no amount, and its page shows what else there is be
   // Somebody else took a loan on this phone before.
   const theirs = setReferralCode({ referralCode: 'THEIRS', isSTL: true })
   await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ApprovalLoanSummary' }), theirs)
-  await lender.change('api/mgm/getReferralCode', { delay: 2000 })
+  await lender.change('api/mgm/getReferralCode', { held: true })
   await accept(page)
   await expect(page.getByText(/^PA\d+$/)).toBeVisible()
   await expect(page.getByText('Your Referral Code', { exact: true })).toHaveCount(0)
@@ -141,6 +142,7 @@ test('a credit line asks for no amount, and its page shows what else there is be
   })
   expect(await lender.asked()).not.toContain('api/preapproval/getInterestRate')
 
+  await lender.mend()
   await test.step('once there is more to see, the button leads there first', async () => {
     await expect(page.getByText('Your Referral Code', { exact: true })).toBeAttached()
     await page.mouse.move(200, 400)

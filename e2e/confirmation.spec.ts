@@ -127,10 +127,10 @@ test('a slow loan leaves whoever has opened something else where they are, and w
   async function lookElsewhere(path: string) {
     await expect.poll(() => lender.asked()).toContain(path)
     await tapMessage(page, 'ContactUs')
-    await expect(heading(page, 'Contact Us').first()).toBeVisible()
+    await expect(heading(page, 'Contact Us')).toBeVisible()
     await expect(page.getByRole('progressbar')).toHaveCount(0)
     await page.waitForTimeout(500)
-    await expect(heading(page, 'Contact Us').first()).toBeVisible()
+    await expect(heading(page, 'Contact Us')).toBeVisible()
     await button(page, 'Back').last().click()
   }
 
@@ -249,7 +249,7 @@ test('who corrects the number of a link finds that loan, and its terms have a na
   await findLoan(page)
   await expect(page.getByText('HK$ 50,000')).toBeVisible()
   await page.getByRole('link').first().click()
-  await expect(heading(page, 'Direct Debit Authorisation').last()).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Direct Debit Authorisation' }).last()).toBeVisible()
 })
 
 test('a loan without a visit is heard before it is taken', async ({ page, start }) => {

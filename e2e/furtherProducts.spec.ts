@@ -254,11 +254,12 @@ test('nobody takes a product without a name, or agrees to terms without words', 
 test('terms that come late open nowhere else', async ({ page, lender, resumeAt }) => {
   await seeOffer(page, resumeAt)
   await loan(page).click()
-  await lender.change('api/crossSell/terms', { delay: 2000 })
+  await lender.change('api/crossSell/terms', { held: true })
   const answer = page.waitForResponse(reply => reply.url().endsWith('crossSell/terms') && reply.ok())
   await submit(page).click()
   await tapMessage(page, 'ContactUs')
   await expect(heading(page, 'CONTACT US')).toBeVisible()
+  await lender.mend()
   await answer
   // A sheet would slide in by now.
   await page.waitForTimeout(500)

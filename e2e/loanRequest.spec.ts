@@ -40,7 +40,7 @@ test('amount and months are typed or turned, and are still there on the way back
   })
 
   await goOn(page)
-  await expect(heading(page, 'HKID Verification').first()).toBeVisible()
+  await expect(heading(page, 'HKID Verification')).toBeVisible()
   await button(page, 'Back').first().click()
   await expect(amount(page)).toHaveValue('30,000')
   await expect(otherMonths(page)).toHaveValue('9')
@@ -57,7 +57,7 @@ test('while neither the lender nor iAM Smart can check identities, the applicant
   await goOn(page)
   await expect(page.getByRole('alertdialog', { name: 'SERVICE UPGRADE' })).toBeVisible()
   await button(page, 'Skip Identity Verification').click()
-  await expect(heading(page, 'HKID Information').first()).toBeVisible()
+  await expect(heading(page, 'HKID Information')).toBeVisible()
 })
 
 test('the months of a resumed application can be changed', async ({ page, resumeAt }) => {

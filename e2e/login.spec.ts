@@ -30,7 +30,7 @@ test('a refused login says why, and leads on', async ({ page, start }) => {
   await button(page, 'Ok, I got it').click()
   await logInWith(page, 'locked')
   await page.getByRole('button', { name: 'Forgot Password' }).last().click()
-  await expect(heading(page, 'Forget Password').first()).toBeVisible()
+  await expect(heading(page, 'Forget Password')).toBeVisible()
 })
 
 test('a password stays for another try, and is gone for whoever comes hours later', async ({ page, start, lender }) => {

@@ -123,10 +123,10 @@ test('a slow login leaves whoever has opened something else where they are', asy
   await page.getByLabel('Password', { exact: true }).fill('Tallyra1')
   await button(page, 'LOGIN').click()
   await tapMessage(page, 'ContactUs')
-  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
   await expect.poll(async () => (await lender.asked()).filter(path => path.endsWith('user/info')).length).toBe(2)
   await page.waitForTimeout(1000)
-  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
 })
 
 test('so does a slow activation', async ({ page, start, logIn, lender }) => {
@@ -140,10 +140,10 @@ test('so does a slow activation', async ({ page, start, logIn, lender }) => {
   const loads = async () => (await lender.asked()).filter(path => path.endsWith('user/info')).length
   const before = await loads()
   await tapMessage(page, 'ContactUs')
-  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
   await expect.poll(loads).toBeGreaterThan(before)
   await page.waitForTimeout(1000)
-  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
 })
 
 test('who has instalment loans alone reads what there is, and why nothing can be drawn', async ({

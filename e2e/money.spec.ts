@@ -104,7 +104,7 @@ for (const [form, question, path, one, other] of [
     await ask(other)
 
     await tapMessage(page, 'ContactUs')
-    await expect(heading(page, 'Contact Us').first()).toBeVisible()
+    await expect(heading(page, 'Contact Us')).toBeVisible()
     await button(page, 'Back').last().click()
     const next = button(page, 'Continue')
     await next.click({ trial: true })

@@ -78,7 +78,7 @@ test('a newcomer applies for a loan, from the home screen to its number', async 
     await page.getByLabel('Office Phone No.').fill('21234567')
     await goOn(page)
   })
-  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await expect(heading(page, 'Preview')).toBeVisible()
   await button(page, 'Confirm and Submit').click()
   await expect(page.getByText('Application received', { exact: true })).toBeVisible()
 

@@ -33,7 +33,7 @@ test('who works tells their position and finds the employer by a part of the add
   lender,
 }) => {
   await resumeAt('Occupation')
-  await tap(page, next(page), { times: 2, gap: 100 })
+  await next(page).click()
   await choose(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await next(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
@@ -53,7 +53,7 @@ test('who works tells their position and finds the employer by a part of the add
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER, 15 LANTERN ROAD, WAN CHAI, HONG KONG')).toBeVisible()
   await tap(page, next(page), { times: 2, gap: 100 })
 
-  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await expect(heading(page, 'Preview')).toBeVisible()
   const work = {
     employmentStatus: 'Employed (full time)',
     industry: 'I04',
@@ -92,7 +92,7 @@ test('who has stopped working is asked for no employer, and the lender hears of 
   await expect(page.getByRole('button', { name: 'Industry, Occupation & Position' })).toHaveCount(0)
   await income(page).fill('9000')
   await next(page).click()
-  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await expect(heading(page, 'Preview')).toBeVisible()
   await expect
     .poll(() => toldOfWork(lender))
     .toEqual([{ stepName: 'Occupation', employmentStatus: 'Retirement', income: 9000 }])

@@ -14,7 +14,7 @@ for (const [username, home] of [
 test('a journey begins at a step of the application', async ({ page, start, resumeAt }) => {
   await start()
   await resumeAt('Occupation')
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect(heading(page, 'Occupation')).toBeVisible()
 })
 
 test('a second phone joins the first, and meets the same lender', async ({

@@ -28,7 +28,7 @@ test('a promo code is checked, tells what it brings and goes with the applicatio
   await field(page).fill('WELCOME')
   await expect(page.getByText('Promo Code is invalid')).toBeHidden()
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Expenses').first()).toBeVisible()
+  await expect(heading(page, 'Expenses')).toBeVisible()
   await expect.poll(() => saves(lender)).toMatchObject(saved({ promoCode: 'WELCOME', formStatus: 'incomplete' }))
 })
 
@@ -46,7 +46,7 @@ for (const [choice, codes] of [
     await field(page).fill('WELCOME')
     await button(page, 'Continue').click()
     await button(page, choice).click()
-    await expect(heading(page, 'Expenses').first()).toBeVisible()
+    await expect(heading(page, 'Expenses')).toBeVisible()
     await expect.poll(() => saves(lender)).toMatchObject(saved(codes))
     const [save] = await saves(lender)
     expect(JSON.stringify(save).includes(FRIENDS_CODE)).toBe('mgmCrn' in codes)
@@ -61,7 +61,7 @@ test("a friend's code that was taken back is none to choose", async ({ page, res
   )
   await field(page).fill('WELCOME')
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Expenses').first()).toBeVisible()
+  await expect(heading(page, 'Expenses')).toBeVisible()
 })
 
 test('from the preview a promo code is added, and taken back', async ({ page, resumeAt, lender }) => {

@@ -39,7 +39,7 @@ test.beforeEach(async ({ page, request, start, resumeAt }) => {
   await resumeAt('Residential', formsBefore('Occupation'))
   await page.getByLabel('Flat/ Room').fill('B')
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect(heading(page, 'Occupation')).toBeVisible()
   await expect.poll(() => saved(request)).toHaveLength(1)
 })
 
@@ -58,7 +58,7 @@ test('an application goes on on another phone, by the link that the lender sends
   await expect(heading(page, '住宅地址')).toBeVisible()
   await page.getByLabel('樓').fill('14')
   await button(page, '繼續').click()
-  await expect(heading(page, '職業').first()).toBeVisible()
+  await expect(heading(page, '職業')).toBeVisible()
   const isSaved = { formId, record: { residentialRoom: 'B', residentialFloor: '14' } }
   await expect.poll(() => saved(request)).toMatchObject([isSaved])
   await page.context().close()
@@ -80,7 +80,7 @@ test('after a restart the phone knows whose application it has', async ({ page, 
 async function saveAgain(page: Page) {
   await button(page, 'Back').first().click()
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect(heading(page, 'Occupation')).toBeVisible()
 }
 
 test('home offers to go on, and keeps the offer while the lender can not answer', async ({ page, lender }) => {

@@ -29,7 +29,7 @@ test('a customer of old tells what has changed since the last loan, and no more'
   await reachHome(page)
   await resumeAt('HKIDInfo', meiLing)
   await next(page).click()
-  await expect(heading(page, 'Promotions').first()).toBeVisible()
+  await expect(heading(page, 'Promotions')).toBeVisible()
   // Nobody skips it unseen, with a second press.
   const instalment = page.getByLabel(/instalment/i)
   await pressAgain(next(page), instalment)
@@ -46,7 +46,7 @@ test('a customer of old tells what has changed since the last loan, and no more'
     await next(page).click()
     await expect(tick(page, 'Marital Status')).toBeChecked()
     await button(page, 'Back').click()
-    await expect(heading(page, 'Preview').first()).toBeVisible()
+    await expect(heading(page, 'Preview')).toBeVisible()
     await edit('Update Information')
     await expect(page.getByText("Skip it if you don't need to update")).toBeVisible()
     await expect(tick(page, 'Marital Status')).toHaveCount(0)
@@ -177,7 +177,7 @@ test('an account holder applies with a few answers, and is not asked for what th
   await page.getByLabel(/living/i).fill('8000')
   await next(page).click()
 
-  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await expect(heading(page, 'Preview')).toBeVisible()
   await test.step('what the lender could not take is sent again, once', async () => {
     await lender.change('api/application/apply', { status: 500, times: 1 })
     await button(page, 'Confirm and Submit').click()

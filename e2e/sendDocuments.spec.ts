@@ -122,7 +122,7 @@ test('a message that is tapped while the sender shows to be no machine stays ope
   await page.frameLocator('iframe').getByRole('checkbox').click()
   await expect(page.locator('iframe')).toHaveCount(0)
   await page.waitForTimeout(1000)
-  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
   await button(page, 'Back').first().click()
   await expect(name).toHaveValue('Chan Mei Ling')
 })
@@ -162,11 +162,12 @@ test('nothing comes back of documents that arrive when their sender has gone', a
   await reachHome(page)
   await openScreen(page, 'DocumentSubmissionUpload')
   await attach(page, 'ID Document', 'photo')
-  await lender.change(MENU_PATH, { delay: 3000 })
+  await lender.change(MENU_PATH, { held: true })
   await next(page).click()
   await expect(page.getByRole('progressbar')).toBeVisible()
   await openScreen(page, 'HomeScreen')
   await expect(next(page)).toBeHidden()
+  await lender.mend()
   // The end of any flow empties all forms.
   await openScreen(page, 'DocumentSubmissionSuccessful')
   await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
@@ -200,7 +201,7 @@ test.describe('by the link of a message', () => {
     await test.step('somebody else proves a number on this phone, and gives it back', async () => {
       const proved = otpVerifySuccessReducer({ token: 'another', mobileNo: '60000002' })
       await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ContactUs' }), proved)
-      await expect(heading(page, 'Contact Us').first()).toBeVisible()
+      await expect(heading(page, 'Contact Us')).toBeVisible()
       await button(page, 'Back').first().click()
     })
 

@@ -13,7 +13,7 @@ test('a login leads on to an expired password, to what it was for and to its off
   await expect(page.getByText('bound your account with this device successfully')).toBeVisible()
   await expect(heading(page, 'CHANGE PASSWORD')).toBeVisible()
   await button(page, 'Remind me 90 days later').click()
-  await expect(heading(page, 'Notification').first()).toBeVisible()
+  await expect(heading(page, 'Notification')).toBeVisible()
   await button(page, 'Back').first().click()
   await expect(heading(page, 'Set up secure device access')).toBeVisible()
 })

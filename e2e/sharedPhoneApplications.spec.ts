@@ -94,7 +94,7 @@ test('what opens while the button still tells that an application goes on stays 
   await expect(proceed).toHaveAttribute('aria-busy', 'true')
   await tapMessage(page, 'ContactUs')
   await page.waitForTimeout(5000)
-  await expect(heading(page, 'Contact Us').first()).toBeVisible()
+  await expect(heading(page, 'Contact Us')).toBeVisible()
   expect(await lender.asked()).not.toContain('api/v2/application/updateResumeApplicationStatus')
   await button(page, 'Back').last().click()
   await proceed.click()
@@ -114,7 +114,7 @@ test("a friend's code comes back after a restart, and goes with the application"
       .map(({ parts: [part] = [] }) => JSON.stringify(part).includes(referralCode))
   await resumeAt('Residential', { ...formsBefore('Occupation'), mgmForm: { referralCode } })
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect(heading(page, 'Occupation')).toBeVisible()
   await expect.poll(codes).toEqual([true])
 
   await start({ startLink: 'tallyra://swa/VerifyInfoResumeApplication' })
@@ -123,7 +123,7 @@ test("a friend's code comes back after a restart, and goes with the application"
   await expect(page.getByText(referralCode)).toBeVisible()
   await button(page, 'PROCEED WITH APPLICATION').click()
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect(heading(page, 'Occupation')).toBeVisible()
   await expect.poll(codes).toEqual([true, true])
 })
 
@@ -134,7 +134,7 @@ test('whoever gets no answer to an application looks whether it has arrived, and
 }) => {
   await resumeAt('Residential', formsBefore('Occupation'))
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Occupation').first()).toBeVisible()
+  await expect(heading(page, 'Occupation')).toBeVisible()
   await expect
     .poll(async () => (await lender.calls()).some(({ path, status }) => path.endsWith('applyIdv') && status))
     .toBe(true)
@@ -157,7 +157,7 @@ test('home knows of an application whose answer never came, also after a restart
 }) => {
   await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
   await button(page, 'Continue').click()
-  await expect(heading(page, 'Personal Information').first()).toBeVisible()
+  await expect(heading(page, 'Personal Information')).toBeVisible()
   await resumeAt('Preview')
   await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
   await submit(page).click()

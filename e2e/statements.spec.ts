@@ -51,9 +51,10 @@ test('the transactions are those of the account above them, also when they are l
   await start()
   await reachHome(page)
   await logIn('twoloans')
-  await lender.change('api/account/getCurrentTransactionRecord', { delay: 3000 })
+  await lender.change('api/account/getCurrentTransactionRecord', { held: true })
   await button(page, 'Transaction Records').click()
   await expect(page.getByRole('progressbar').and(page.locator('[aria-busy]'))).toBeVisible()
+  await lender.mend()
   await button(page, 'Ok, I got it').click()
   await expect(page.getByText('-$21,250')).toBeVisible()
 
@@ -66,7 +67,7 @@ test('the transactions are those of the account above them, also when they are l
   await button(page, 'Please try again').click()
   await expect(page.getByText('-$9,000')).toBeVisible()
   await button(page, 'Fund Transfer').click()
-  await expect(heading(page, 'Fund Transfer').first()).toBeVisible()
+  await expect(heading(page, 'Fund Transfer')).toBeVisible()
 })
 
 const opened = {
@@ -92,7 +93,7 @@ for (const [name, { open, paper, mark }] of Object.entries(opened)) {
     await expect(mark(page)).toBeVisible()
 
     await page.evaluate(() => phone.openLink('https://www.tallyra.example/en/zolva/detail'))
-    await expect(heading(page, 'Zolva revolving loan').last()).toBeVisible()
+    await expect(page.getByRole('heading', { name: 'Zolva revolving loan' }).last()).toBeVisible()
     await page.waitForTimeout(500)
     await button(page, 'Back').last().click()
     await button(page, 'Menu').last().click()

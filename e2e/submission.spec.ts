@@ -195,10 +195,11 @@ test('whoever changes the language while the application goes out is given its n
   resumeAt,
 }) => {
   await resumeAt('Preview')
-  await lender.change('api/v2/application/applyIdv', { delay: 2000 })
+  await lender.change('api/v2/application/applyIdv', { held: true })
   await submit(page).click()
   await expect.poll(() => applications(lender)).toHaveLength(1)
   await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Preview' }), changeLanguage('tc'))
+  await lender.mend()
   await expect(page.getByText('已收到你的申請', { exact: true })).toBeVisible()
 })
 
@@ -209,7 +210,7 @@ test('the processing page gives way to the preview or to the result', async ({ p
   await button(page, 'Check now').click()
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await button(page, 'Back').first().click()
-  await expect(heading(page, 'Preview').first()).toBeVisible()
+  await expect(heading(page, 'Preview')).toBeVisible()
   // What the page sends by itself is not to look like the work of that press.
   await page.waitForTimeout(1000)
   await resumeAt('SubmitApplication', formsBefore('Preview'))

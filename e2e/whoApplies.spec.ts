@@ -38,7 +38,7 @@ test('a newcomer tells who they are, and the lender hears of it step by step', a
   await page.getByRole('searchbox').fill('japan')
   await page.getByRole('radio', { name: 'Japan' }).click()
   await next(page).click()
-  await expect(heading(page, 'Promotions').first()).toBeVisible()
+  await expect(heading(page, 'Promotions')).toBeVisible()
 })
 
 test('a customer whom the lender knows is asked for less', async ({ page, start, resumeAt }) => {
@@ -50,7 +50,7 @@ test('a customer whom the lender knows is asked for less', async ({ page, start,
   await card(page).fill('A123456')
   await page.keyboard.type('3')
   await next(page).click()
-  await expect(heading(page, 'Promotions').first()).toBeVisible()
+  await expect(heading(page, 'Promotions')).toBeVisible()
   await expect(heading(page, 'Personal Information')).toHaveCount(0)
 })
 
@@ -70,7 +70,7 @@ test('an older application for another kind of loan is put aside, and holds nobo
   await lender.change(STATUS, { status: 500 })
   await next(page).click()
   await page.getByRole('alertdialog', { name: 'Please try after one minute.' }).getByRole('button').click()
-  await expect(heading(page, 'Personal Information').first()).toBeVisible()
+  await expect(heading(page, 'Personal Information')).toBeVisible()
   const told = (await lender.calls()).filter(({ path }) => path.endsWith(STATUS)).at(-1)
   expect(told?.body).toMatchObject({ formId1: 'OLDER', appResumeAppStatus1: 'ARCHIVED', formId2: null })
 })
@@ -89,7 +89,7 @@ test('whoever sends the first step again, after no answer, is not shown it as an
   await next(page).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
   await next(page).click()
-  await expect(heading(page, 'Personal Information').first()).toBeVisible()
+  await expect(heading(page, 'Personal Information')).toBeVisible()
   const kept: { progress: string }[] = await (await request.get('/test/unfinished')).json()
   expect(kept.map(({ progress }) => progress)).toEqual(['ARCHIVED', 'PENDING'])
 })
@@ -100,7 +100,7 @@ test('nobody reads that the search for an older application has failed', async (
   await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
   await lender.change('api/v2/application/getResumeApplication', { status: 500 })
   await next(page).click()
-  await expect(heading(page, 'Personal Information').first()).toBeVisible()
+  await expect(heading(page, 'Personal Information')).toBeVisible()
   await expect(page.getByRole('alertdialog', { includeHidden: true })).toHaveCount(0)
 })
 
@@ -126,7 +126,7 @@ for (const [step, path, forms] of SLOW) {
     await next(page).click()
     await expect.poll(() => lender.asked()).toContain(path)
     await tapMessage(page, 'ContactUs')
-    const contacts = heading(page, 'Contact Us').first()
+    const contacts = heading(page, 'Contact Us')
     await expect(contacts).toBeVisible()
     const isAnswered = async () =>
       (await lender.calls()).filter(call => call.path.endsWith(path)).every(call => call.status)

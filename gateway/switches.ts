@@ -132,6 +132,7 @@ export function testSwitches(gateway: Gateway) {
 
   /** All is as it was before, but for people and what they did. */
   gateway.delete('/test/switches', ({ lender }) => {
+    for (const one of lender.switches) one.held = false
     Object.assign(lender, { switches: [], settings: usualSettings })
     return {}
   })

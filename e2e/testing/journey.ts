@@ -71,7 +71,8 @@ export function inBothTimeZones(journeys: (timezoneId: string) => void) {
 }
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-export const heading = (page: Page, name: string) => page.getByRole('heading', { name })
+/** Of the page's title and what it says beneath, which may name the same. */
+export const heading = (page: Page, name: string) => page.getByRole('heading', { name }).first()
 
 /** While one page takes the place of another, no press counts. People are slower than that, journeys may not be. */
 export const settle = (page: Page) => expect(page.locator('#held-touches')).toBeHidden()
