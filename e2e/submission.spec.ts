@@ -199,6 +199,7 @@ test('whoever changes the language while the application goes out is given its n
   await submit(page).click()
   await expect.poll(() => applications(lender)).toHaveLength(1)
   await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Preview' }), changeLanguage('tc'))
+  await expect(page.locator('html')).toHaveAttribute('lang', 'zh-HK')
   await lender.mend()
   await expect(page.getByText('已收到你的申請', { exact: true })).toBeVisible()
 })

@@ -132,6 +132,10 @@ export function AnimatedLoadingButton({
     [story],
   )
 
+  useEffect(() => {
+    story.show()
+    return story.hide
+  }, [story])
   const isSettled = phase === 'working' && runTransition && !autoStop && !manualControl
   useEffect(() => {
     if (isSettled) void story.finish()
@@ -139,7 +143,6 @@ export function AnimatedLoadingButton({
   useEffect(() => {
     if (reset) story.growBack()
   }, [story, reset])
-  useEffect(() => () => story.stop(), [story])
 
   const between = (full: number, circle: number) =>
     story.shape.interpolate({ inputRange: [0, 1], outputRange: [full, circle] })

@@ -15,16 +15,6 @@ const WORK_IN_MS = 1500
 
 type Timing = Omit<Animated.TimingAnimationConfig, 'toValue' | 'useNativeDriver'> & { useNativeDriver?: boolean }
 
-/** Never answers for a move that was stopped, so that what should follow it doesn't. */
-const move = (value: Animated.Value, toValue: number, timing: Timing) =>
-  new Promise<void>(resolve => {
-    const end = startInteraction()
-    Animated.timing(value, { toValue, useNativeDriver, ...timing }).start(({ finished }) => {
-      end()
-      if (finished) resolve()
-    })
-  })
-
 export function createStory(tell: (phase: Phase) => void) {
   /** From the full button, 0, to the circle, 1. It changes the layout, which only the script can animate. */
   const shape = new Animated.Value(0)
@@ -33,6 +23,22 @@ export function createStory(tell: (phase: Phase) => void) {
   const orbit = new Animated.Value(0)
   let ready = Promise.resolve()
   let timer: ReturnType<typeof setTimeout> | undefined
+  /** While nobody sees the button: the ends of the moves that were stopped for that. */
+  let unseen: (() => void)[] | undefined
+
+  /** Never answers for a move that another has taken the place of, so that what should follow it doesn't. */
+  const move = (value: Animated.Value, toValue: number, timing: Timing) =>
+    new Promise<void>(resolve => {
+      const end = startInteraction()
+      Animated.timing(value, { toValue, useNativeDriver, ...timing }).start(({ finished }) => {
+        end()
+        if (finished) return resolve()
+        unseen?.push(() => {
+          value.setValue(toValue)
+          resolve()
+        })
+      })
+    })
 
   const reshape = (toValue: number) => move(shape, toValue, { duration: 500, useNativeDriver: false })
 
@@ -91,7 +97,15 @@ export function createStory(tell: (phase: Phase) => void) {
       clearTimeout(timer)
       timer = setTimeout(action, WORK_IN_MS)
     },
-    stop() {
+    /** The button can be seen, perhaps again: then the story goes on. */
+    show() {
+      const ends = unseen ?? []
+      unseen = undefined
+      for (const end of ends) end()
+    },
+    /** Its screen is hidden for a while, or has gone. */
+    hide() {
+      unseen = []
       clearTimeout(timer)
       for (const value of [shape, depth, orbit]) value.stopAnimation()
     },
