@@ -33,7 +33,7 @@ test('who works tells their position and finds the employer by a part of the add
   lender,
 }) => {
   await resumeAt('Occupation')
-  await next(page).click()
+  await tap(page, next(page), { times: 2, gap: 250 })
   await choose(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await next(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()

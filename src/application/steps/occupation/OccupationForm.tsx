@@ -4,6 +4,7 @@ import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { employmentStatusDropDown } from '@/core/tables/choices'
 import type { OCCUPATION_FORM } from '@/core/tables/formNames'
+import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormHeading } from '@/forms/kit/FormHeading'
@@ -12,6 +13,7 @@ import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
+import { holdTouches } from '@/platform/touches'
 import { AmountQuestion } from '@/shared/amount/AmountQuestion'
 import { EmploymentDetail, findMissingChoice } from '@/shared/occupation/EmploymentDetail'
 import { EmploymentStatus } from './EmploymentStatus'
@@ -46,7 +48,11 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
     if (form.getValue('monthlyIncome')) leaveStatusList()
   }, [form])
 
-  const askForDetail = () => void setTimeout(() => detail.current?.openPopUp(), DRAWN_IN_MS)
+  function askForDetail() {
+    // A second press of what led here would send the unfinished form, or choose an industry unseen.
+    holdTouches(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
+    setTimeout(() => detail.current?.openPopUp(), DRAWN_IN_MS)
+  }
   function openOccupationPopUp() {
     if (findMissingChoice(form.getValue('employmentDetail'))) askForDetail()
   }
