@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref } from 'react'
 import { Animated, StyleSheet, TouchableOpacity, View } from 'react-native'
 import TickAnimation from '@/assets/animations/TickAnimation.json'
 import { SendIcon } from '@/assets/icons/SendIcon'
@@ -132,7 +132,8 @@ export function AnimatedLoadingButton({
     [story],
   )
 
-  useEffect(() => {
+  // Before the views that are hidden let go of their values, which stops these.
+  useLayoutEffect(() => {
     story.show()
     return story.hide
   }, [story])

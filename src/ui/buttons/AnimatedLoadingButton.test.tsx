@@ -1,0 +1,45 @@
+/** @jest-environment jsdom */
+import { Activity, act, useState } from 'react'
+import { Animated, AppRegistry } from 'react-native'
+import { AnimatedLoadingButton } from './AnimatedLoadingButton'
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
+// Under test all motion is skipped, and this is about motion.
+const { default: moving } = jest.requireActual<{ default: object }>(
+  'react-native-web/dist/vendor/react-native/Animated/AnimatedImplementation',
+)
+Object.assign(Animated, moving)
+jest.mock('../Lottie', () => ({ Lottie: ({ testID }: { testID: string }) => <i id={testID} /> }))
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}))
+jest.mock('../feedback/FullScreenTransition', () => ({ FullScreenTransition: () => null }))
+jest.useFakeTimers()
+
+test.each([200, 600, 1000, 1600])('a button that is hidden after %i ms tells its story to the end', async ms => {
+  const send = jest.fn()
+  let setHidden = (_: boolean) => {}
+  function App() {
+    const [isHidden, set] = useState(false)
+    setHidden = set
+    return (
+      <Activity mode={isHidden ? 'hidden' : 'visible'}>
+        <AnimatedLoadingButton label="Send" autoStop={false} onPress={send} />
+      </Activity>
+    )
+  }
+  AppRegistry.registerComponent('App', () => App)
+  const rootTag = document.body.appendChild(document.createElement('div'))
+  const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  await act(async () => AppRegistry.runApplication('App', { rootTag }))
+  await wait(2000)
+  await act(async () => rootTag.querySelector<HTMLElement>('[role=button]')!.click())
+  await wait(ms)
+  await act(async () => setHidden(true))
+  await wait(5000)
+  await act(async () => setHidden(false))
+  await wait(5000)
+  expect(send).toHaveBeenCalledTimes(1)
+  expect(rootTag.querySelector('#tickIcon')).toBeTruthy()
+})
