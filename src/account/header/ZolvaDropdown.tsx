@@ -87,6 +87,7 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
   field: {
     minHeight: responsiveSize(40),
     paddingVertical: 0,
+    paddingRight: responsiveSize(8),
     borderWidth: 0,
     borderRadius: 15,
     backgroundColor: COLORS.white,
