@@ -14,33 +14,41 @@ async function wantToDraw(page: Page, dollars: string) {
 }
 
 /** The lender does what it was asked for, and nobody hears of it. */
-const loseAnswers = (page: Page, path: string) =>
+/** Somebody between may tell that they wait no longer. */
+const loseAnswers = (page: Page, path: string, status?: number) =>
   page.route(`**/${path}`, async route => {
     await route.fetch()
-    await route.abort()
+    await (status ? route.fulfill({ status }) : route.abort())
   })
 
-test('whoever hears nothing of a transfer finds it in the list, and draws nothing twice', async ({
-  page,
-  start,
-  logIn,
-  lender,
-}) => {
-  await start()
-  await logIn('active')
-  await loseAnswers(page, 'fundTransfer')
-  await wantToDraw(page, '4321')
-  await transferNow(page).click()
-  await expect(page.getByText('Please check first')).toBeVisible()
-  await button(page, 'Check now').click()
-  await button(page, 'Ok, I got it').click()
-  await expect(page.getByText('-$4,321')).toBeVisible()
-  await expect(page.getByText('HK$55,679')).toBeVisible()
-  await button(page, 'Close').last().click()
-  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
-  await expect(transferNow(page)).toBeHidden()
-  expect((await lender.asked()).filter(path => path.endsWith('fundTransfer'))).toHaveLength(1)
-})
+for (const [what, status] of [
+  ['nothing', undefined],
+  ['only that it took too long', 408],
+] as const) {
+  test(`whoever hears ${what} of a transfer finds it in the list, and draws nothing twice`, async ({
+    page,
+    start,
+    logIn,
+    lender,
+    expectFailure,
+  }) => {
+    expectFailure('fundTransfer')
+    await start()
+    await logIn('active')
+    await loseAnswers(page, 'fundTransfer', status)
+    await wantToDraw(page, '4321')
+    await transferNow(page).click()
+    await expect(page.getByText('Please check first')).toBeVisible()
+    await button(page, 'Check now').click()
+    await button(page, 'Ok, I got it').click()
+    await expect(page.getByText('-$4,321')).toBeVisible()
+    await expect(page.getByText('HK$55,679')).toBeVisible()
+    await button(page, 'Close').last().click()
+    await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+    await expect(transferNow(page)).toBeHidden()
+    expect((await lender.asked()).filter(path => path.endsWith('fundTransfer'))).toHaveLength(1)
+  })
+}
 
 test('a request that may have arrived is not sent again from its form', async ({ page, start, logIn }) => {
   await start()

@@ -37,6 +37,7 @@ test.each([
   ['a web page', { body: '<html></html>' }, lost],
   ['the wrong cover', { body: { code: 0, data: { token: 'a' } } }, lost],
   ['a lender in trouble', { status: 502 }, { outcome: 'lost', status: 502, isTold: true }],
+  ['somebody between who waits no longer', { status: 408 }, { outcome: 'lost', status: 408, isTold: true }],
   ['a broken connection', { answer: 'hangUp' }, { outcome: 'lost', isTold: true }],
   ['a refusal by status', { status: 403 }, { outcome: 'refused', status: 403, isTold: true }],
   [

@@ -3,7 +3,7 @@ import { figure, fits, optional, read, record, text, words, type Shape } from '@
 import { LoanApplicationConstants, ResponseCode } from '@/core/tables/resultCodes'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import type { DownloadedFile } from './downloads'
-import { isVpnError } from './failures'
+import { isAnswered, isVpnError } from './failures'
 import type { Envelope, GatewayReply } from './types'
 import { isPwdProtectedFile } from './uploads'
 
@@ -34,7 +34,7 @@ export type Failure = {
  * Whether the lender has looked at it and said no. So does an answer without what was asked for. A lender in trouble refuses
  * everybody, which is nobody's mistake.
  */
-export const isTurnedDown = ({ outcome, status }: Failure) => (status ? status < 500 : outcome === 'refused')
+export const isTurnedDown = ({ outcome, status }: Failure) => (status ? isAnswered(status) : outcome === 'refused')
 
 /**
  * What decides whether an answer is good, beside what it must hold.
@@ -64,7 +64,7 @@ export async function answerTo<Data>(
     const isDecided = cover === 'data' && !!covered && isGood
     const refusal = isDecided ? undefined : COVERS[cover](body)
     // Files and applications come back with a lender in trouble, who may have taken them all the same.
-    const isSure = status < 500 || !!refusal?.code || !!refusal?.error
+    const isSure = isAnswered(status) || !!refusal?.code || !!refusal?.error
     if (refusal) return { outcome: isSure ? 'refused' : 'lost', isTold: false, ...refusal }
     if (isGood) return { outcome: 'good', data: read(holds, data) as Data }
     captureExceptionToSentry({ method, path, status, message: 'NOT_WHAT_WAS_ASKED_FOR' })
@@ -149,8 +149,7 @@ function toFailure(failure: unknown): Failure {
   const { isTold = true } = (failure ?? {}) as Partial<Reply>
   const status = typeof reply?.status === 'number' ? reply.status : undefined
   const { code, message } = read(reason, reply?.data) ?? {}
-  // A lender in trouble may have done what it was asked for.
-  const outcome = status && status < 500 ? 'refused' : 'lost'
+  const outcome = isAnswered(status) ? 'refused' : 'lost'
   return { outcome, status, code: code === undefined ? undefined : String(code), message, isTold }
 }
 

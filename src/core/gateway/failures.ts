@@ -73,10 +73,13 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
   return headers
 }
 
+/** The lender has answered, if only with a no. One in trouble, or too late, may have done what it was asked for. */
+export const isAnswered = (status?: number) => !!status && status < 500 && status !== 408
+
 /** Tells the user what went wrong with a call. Of one that may be done all the same, whoever made it tells. */
 export async function errorHandling(reply?: GatewayReply, silent = false, commits = false) {
   captureExceptionToSentry(describeReply(reply))
-  if (commits && !(reply && reply.status < 500)) return
+  if (commits && !isAnswered(reply?.status)) return
   if (!(await networkChecking(silent)) || silent) return
   if (reply?.status === 401) return showLoginConflict()
   const notice = isVpnError(reply) ? await readVpnNotice() : undefined
