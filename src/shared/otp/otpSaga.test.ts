@@ -196,7 +196,7 @@ describe('the older interface', () => {
     jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes } as never)
     await requestOlder()
     lender.switches.push({ path: '/ovfmobilegateway/api/common/verifyOtp', ...answerWith({ resultStatus: '0' }) })
-    await verifyOlder(CODE)
+    expect(await verifyOlder(CODE)).toBe(1)
     expect(opened).toHaveBeenCalledWith('replace', 'ForgotPasswordReset')
     expect(navigationRef.dispatch).toHaveBeenCalledWith(expect.objectContaining({ source: 'page' }))
   })

@@ -92,9 +92,9 @@ export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest
   if (tempJwtToken) yield* put(verifyOtpRequestSuccess(tempJwtToken))
   yield* put(verifyOtpStatus(true))
   if (isHere()) beforeNext?.()
+  successCallback?.()
+  if (!linkPath || !isHere()) return
   // An earlier step may have brought the token.
-  if (yield* select(tempJwtTokenSelector)) {
-    successCallback?.()
-    if (linkPath && isHere()) navigate(linkPath)
-  } else if (linkPath && isHere()) replaceScreen(linkPath)
+  if (yield* select(tempJwtTokenSelector)) navigate(linkPath)
+  else replaceScreen(linkPath)
 }
