@@ -299,7 +299,7 @@ test.each([
 })
 
 const UNSURE = 'We got no answer in time, so your request may have gone through. Please check before you send it again.'
-const NOT_RECEIVED = 'Your request has not reached us. You can send it again.'
+const NOT_RECEIVED = 'Your request has not reached us yet. It may still be on its way, or you can send it again.'
 /** Presses the button of the alert that was opened last. */
 const answerAlert = () => (jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams).primaryBtnOnClick?.()
 
@@ -343,6 +343,8 @@ test.each(['online', 'branch'] as const)(
     await run(confirm(callbacks))
     await eventually(() => expect(messages()).toEqual([UNSURE]))
     expect(callbacks.failureCallback).not.toHaveBeenCalled()
+    // The answer to each further signature may get lost too, and nobody has to go on.
+    expect((jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams).secondaryBtnTitle).toBe('Back to Home')
 
     // Nobody knows it yet.
     turn({ status: 500 }, 'api/v2/*')

@@ -9,11 +9,17 @@ import { wishAnew } from './newest'
 import { underOverlay } from './overlay'
 import { ROUTES } from './tables/routes'
 
+type Look = {
+  (): void
+  /** It may find nothing out, and nobody has to look for ever. */
+  canLeave?: boolean
+}
+
 export type CommitOptions = AskOptions &
   (
     | {
         /** Loads the truth and leads there, after an answer that got lost. */
-        look: () => void
+        look: Look
       }
     | {
         /** Says in its own words that it may be done, where the app can't show how things stand. */
@@ -46,24 +52,27 @@ export function* commit<Data>(
  * The look of a page that doesn't tell by itself how things stand. `find` asks the lender and gives what shows it. While
  * nobody knows, the customer can look again, or leave it for now.
  */
-export const lookUp = (find: () => Promise<(() => void) | undefined>) =>
-  async function look() {
+export function lookUp(find: () => Promise<(() => void) | undefined>) {
+  const look: Look = async () => {
     goBack()
     const show = await underOverlay(find)
     if (show) show()
-    else tellToLook(look, { canLeave: true })
+    else tellToLook(look)
   }
+  look.canLeave = true
+  return look
+}
 
 /** Nothing has come in, so it can be sent again. */
 export const tellNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
 
-const tellToLook = (look: () => void, { canLeave = false } = {}) =>
+const tellToLook = (look: Look) =>
   showAlert(
     {
       header: 'common:UNSURE.TITLE',
       message: 'common:UNSURE.MSG',
       primaryBtnTitle: 'common:UNSURE.LOOK',
-      ...(canLeave && { secondaryBtnTitle: 'swa:back_to_home' }),
+      ...(look.canLeave && { secondaryBtnTitle: 'swa:back_to_home' }),
     },
     {
       showCloseIcon: false,
