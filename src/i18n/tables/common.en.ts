@@ -153,7 +153,7 @@ export const common = {
     TITLE: 'Please check first',
     MSG: 'We got no answer in time, so your request may have gone through. Please check before you send it again.',
     LOOK: 'Check now',
-    NOT_RECEIVED: 'Your request has not reached us. You can send it again.',
+    NOT_RECEIVED: 'Your request has not reached us yet. It may still be on its way, or you can send it again.',
   },
   SERVER_ERROR: 'The system is busy, please try again.',
   SERVER_ERROR_OCR: 'Capture unsuccessful, please retry.',

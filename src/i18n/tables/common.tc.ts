@@ -149,7 +149,7 @@ export const common = {
     TITLE: '請先查核',
     MSG: '我們未能及時收到回覆，你的指示可能已獲處理。請先查核，切勿重複提交。',
     LOOK: '立即查核',
-    NOT_RECEIVED: '我們未有收到你的指示，你可以再次提交。',
+    NOT_RECEIVED: '我們暫未收到你的指示。指示可能仍在傳送中，你亦可以再次提交。',
   },
   SERVER_ERROR: '系統繁忙，請稍後再試。',
   SERVER_ERROR_OCR: '未能成功拍攝，請重試。',

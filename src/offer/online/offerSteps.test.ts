@@ -176,7 +176,11 @@ describe('who changes the application and hears nothing', () => {
     answerAlert()
     await eventually(() => expect(messages()).toEqual([UNSURE, UNSURE]))
     answerAlert()
-    await eventually(() => expect(messages().at(-1)).toBe('Your request has not reached us. You can send it again.'))
+    await eventually(() =>
+      expect(messages().at(-1)).toBe(
+        'Your request has not reached us yet. It may still be on its way, or you can send it again.',
+      ),
+    )
     expect(onMissing).toHaveBeenCalledTimes(1)
     expect(onReceived).not.toHaveBeenCalled()
   })
