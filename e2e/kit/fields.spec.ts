@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '../testing/journey'
+import { expect, tap, test, type Page } from '../testing/journey'
 
 const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const row = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
@@ -8,7 +8,7 @@ test.beforeEach(({ page }) => page.goto('/kit/fields?lang=en'))
 test('an occupation is chosen in three steps, and a double tap chooses once', async ({ page }) => {
   const field = region(page, 'Occupation')
   await field.getByRole('button').click()
-  await row(page, 'Aviation & Airport').dblclick()
+  await tap(page, row(page, 'Aviation & Airport'), { times: 2, gap: 100 })
   await expect(page.getByRole('heading', { name: 'Occupation', exact: true })).toBeVisible()
   await page.getByPlaceholder('Search Occupation').fill('Office')
   await row(page, 'Administration & Office Staff').click()

@@ -1,5 +1,5 @@
-import { CHANGE_TIME } from '../../src/core/tables/timeouts'
-import { expect, test, type Locator, type Page } from '../testing/journey'
+import { CHANGE_TIME, DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '../../src/core/tables/timeouts'
+import { expect, tap, test, type Locator, type Page } from '../testing/journey'
 
 test.use({ hasTouch: true })
 
@@ -32,18 +32,22 @@ test('an option is chosen from its sheet, and marked when the sheet opens again'
 })
 
 test('the second tap of a double tap does not reach what lies behind the sheet', async ({ page }) => {
-  await page.clock.install()
+  // Such a sheet is gone at once, and the field lies bare under the finger.
+  await page.emulateMedia({ reducedMotion: 'reduce' })
   const field = (await open(page, 'Seven options')).getByRole('button', { name: 'Employment Status' })
   const sheet = page.getByRole('dialog', { name: 'Employment Status' })
-  await field.evaluate(node => node.scrollIntoView({ block: 'end' }))
-  const { x, y, width, height } = (await field.boundingBox())!
+  const option = sheet.getByRole('radio').first()
   await field.click()
-  await sheet.getByRole('radio').last().click({ trial: true })
+  // The field itself takes no second press for a second.
+  await page.waitForTimeout(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
+  const { x, y } = await middleOf(option)
+  await tap(page, option, { times: 2, gap: 100 })
+  await expect(field).toHaveText('Employed (Full Time)')
+  await page.waitForTimeout(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
+  await expect(sheet).toBeHidden()
 
-  await page.mouse.dblclick(x + width / 2, y + height / 2)
-  await expect(sheet).toBeHidden()
-  await page.clock.runFor(1000)
-  await expect(sheet).toBeHidden()
+  await page.mouse.click(x, y)
+  await expect(sheet).toBeVisible()
 })
 
 test('the keyboard alone is enough to choose', async ({ page }) => {

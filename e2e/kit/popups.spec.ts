@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '../testing/journey'
+import { expect, tap, test, type Page } from '../testing/journey'
 
 const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const open = (page: Page, name: string, label = 'Open') =>
@@ -33,7 +33,7 @@ for (const opener of ['Open', 'Open from a screen']) {
     await expect(offline).toBeVisible()
 
     // The second press of a double one must not reach the alert beneath; an equal alert came only once.
-    await offline.getByRole('button', { name: 'OK' }).dblclick()
+    await tap(page, offline.getByRole('button', { name: 'OK' }), { times: 2, gap: 100 })
     await expect(offline).toHaveCount(0)
     await expect(expired).toBeVisible()
     await expect(page.getByText('Handled: 0')).toBeAttached()
