@@ -102,6 +102,7 @@ test('a newcomer reads the whole application, sends it and is given its number',
   })
   await button(page, 'SEE OUR PICKS FOR YOU').click()
   await button(page, 'Skip it for now, back to home').click()
+  await button(page, 'Ok, I got it').click()
   await expect(home(page)).toBeVisible()
   const reports = async () => (await lender.calls()).filter(({ path }) => path.endsWith('syncBundleInfo'))
   await expect.poll(reports).toHaveLength(1)

@@ -260,8 +260,10 @@ test('an option on a wheel is confirmed once the wheel rests', async ({ page }) 
   const sample = await open(page, 'Option on a wheel')
   await sample.getByRole('button', { name: 'Open' }).click()
   await wheel(page, 'Employment Status').hover()
+  // The page looks by itself, at each frame: the wheel may turn for less time than a busy machine takes to ask.
+  const isLocked = page.waitForFunction(() => document.querySelector('[aria-label=Confirm]:disabled'))
   await page.mouse.wheel(0, 100)
-  await expect(confirm(page)).toBeDisabled()
+  await isLocked
   await confirm(page).click()
   await expect(sample.getByTestId('values')).toHaveText('{"employmentStatus":"selfEmployed"}')
 })
