@@ -107,6 +107,7 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
     ...{ cardCollectMethod: 'BRANCH', cardCollectBranch: expect.stringMatching(/./) },
   })
   await button(page, 'BACK TO HOME').click()
+  await button(page, 'Ok, I got it').click()
   await expect(home(page)).toBeVisible()
 })
 
@@ -283,6 +284,7 @@ test('where the lender gives no gifts, a promo code changes nothing about that',
 
   await test.step('the next applicant has to find friends of their own', async () => {
     await button(page, 'BACK TO HOME').click()
+    await button(page, 'Ok, I got it').click()
     await expect(home(page)).toBeVisible()
     await openScreen(page, 'MGMReferral')
     await expect(page.getByRole('textbox', { name: 'Your friend’s code' })).toHaveValue('')

@@ -53,7 +53,7 @@ test('the transactions are those of the account above them, also when they are l
   await logIn('twoloans')
   await lender.change('api/account/getCurrentTransactionRecord', { held: true })
   await button(page, 'Transaction Records').click()
-  await expect(page.getByRole('progressbar').and(page.locator('[aria-busy]'))).toBeVisible()
+  await expect(page.getByRole('progressbar').and(page.locator('[aria-modal=true]'))).toBeVisible()
   await lender.mend()
   await button(page, 'Ok, I got it').click()
   await expect(page.getByText('-$21,250')).toBeVisible()

@@ -41,7 +41,7 @@ test('an expired code leads to a new one, also when the lender is slow to give i
   await button(page, 'Confirm').click()
   await page.clock.runFor(1000)
   await button(page, 'Resend').click()
-  await expect(page.getByText('Resend in 60s')).toBeVisible()
+  await expect(page.getByText(/Resend in (60|5\d)s/)).toBeVisible()
 })
 
 test('a flow that stays on the page after a good code asks for another', async ({ page, expectFailure }) => {

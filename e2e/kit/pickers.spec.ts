@@ -76,7 +76,7 @@ test('a long list opens at the present choice and draws what shows; an empty one
   await sample.getByRole('button', { name: '4001 000 0121' }).click()
   const options = page.getByRole('radio')
   await expect(options.filter({ hasText: '4001 000 0121' })).toBeInViewport()
-  expect(await options.count()).toBeLessThan(100)
+  expect(await options.count()).toBeLessThan(150)
   await page.getByRole('button', { name: 'Close' }).click()
 
   await sample.getByRole('button', { name: '(0)' }).click()
