@@ -80,8 +80,11 @@ test.describe('the captcha gate', () => {
     await page.clock.runFor(2000)
     await expect(gate(page)).toContainText('Submitted: 0')
 
-    await box.check()
-    await says(page, frame => frame.onSolved('again'))
+    // At once: the widget goes soon after.
+    await box.evaluate((solve: HTMLElement) => {
+      solve.click()
+      ;(window as unknown as CaptchaPage).onSolved('again')
+    })
     await expect(gate(page)).toContainText('Submitted: 1')
     await expect(page.locator('iframe')).toHaveCount(0)
     await page.clock.runFor(2000)

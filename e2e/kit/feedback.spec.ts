@@ -6,7 +6,7 @@ const show = (page: Page, name: string) => sample(page, name).getByRole('button'
 /** Time stands still until the test lets it pass. */
 async function stopClock(page: Page) {
   await page.clock.install({ time: 0 })
-  await page.clock.pauseAt(1000)
+  await page.clock.pauseAt(60_000)
 }
 
 test.describe('on the page', () => {
