@@ -3,6 +3,17 @@ import { button, expect, holdClock, test, type Page } from '../testing/journey'
 const field = (page: Page) => page.getByRole('textbox', { name: 'OTP Verification' })
 const open = (page: Page, sample: number) => page.goto(`/kit/otp/${sample}?lang=en`)
 
+/** A code that has just come, whose time passes only when the test lets it. */
+async function openAndStopClock(page: Page, sample: number) {
+  await holdClock(page)
+  await page.clock.pauseAt(Date.now() + 60_000)
+  await open(page, sample)
+  await expect(async () => {
+    await page.clock.runFor(50)
+    await expect(page.getByText('Resend in 60s')).toBeVisible({ timeout: 100 })
+  }).toPass()
+}
+
 for (const [sample, name] of ['of an application', 'of an account', 'that a flow borrows'].entries()) {
   test(`the one-time password ${name} is refused, typed again and sent anew`, async ({ page, expectFailure }) => {
     expectFailure('otp/verify')
@@ -22,9 +33,7 @@ test('an expired code leads to a new one, also when the lender is slow to give i
   expectFailure,
 }) => {
   expectFailure('otp/request')
-  await holdClock(page)
-  await open(page, 0)
-  await expect(page.getByText('Resend in 60s')).toBeVisible()
+  await openAndStopClock(page, 0)
   await page.clock.runFor(45_000)
   await expect(page.getByText('Resend in 15s')).toBeVisible()
   await page.evaluate(() => phone.leave())
@@ -34,6 +43,7 @@ test('an expired code leads to a new one, also when the lender is slow to give i
   await page.clock.runFor(1000)
   await expect(page.getByText('Your One-Time Password has been expired.')).toBeVisible()
 
+  await page.clock.resume()
   await lender.change('api/v2/otp/request', { status: 429, body: { code: 429 }, times: 1 })
   await button(page, 'Resend').last().click()
   await page.clock.runFor(1000)
@@ -62,9 +72,7 @@ test('a flow that stays on the page after a good code asks for another', async (
 })
 
 test('a code that is sent in its last second is not called expired', async ({ page, lender }) => {
-  await holdClock(page)
-  await open(page, 2)
-  await expect(page.getByText('Resend in 60s')).toBeVisible()
+  await openAndStopClock(page, 2)
   await page.clock.runFor(58_000)
   await expect(page.getByText('Resend in 2s')).toBeVisible()
   await lender.change('api/v2/otp/verify', { delay: 2000, times: 1 })
