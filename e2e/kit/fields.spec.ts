@@ -5,10 +5,10 @@ const row = (page: Page, name: string) => page.getByRole('radio', { name, exact:
 
 test.beforeEach(({ page }) => page.goto('/kit/fields?lang=en'))
 
-test('an occupation is chosen in three steps, and a double tap chooses once', async ({ page }) => {
+test('an occupation is chosen in three steps, and a slow double tap chooses once', async ({ page }) => {
   const field = region(page, 'Occupation')
   await field.getByRole('button').click()
-  await tap(page, row(page, 'Aviation & Airport'), { times: 2, gap: 100 })
+  await tap(page, row(page, 'Aviation & Airport'), { times: 2, gap: 350 })
   await expect(page.getByRole('heading', { name: 'Occupation', exact: true })).toBeVisible()
   await page.getByPlaceholder('Search Occupation').fill('Office')
   await row(page, 'Administration & Office Staff').click()

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { holdTouches } from '@/platform/touches'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
@@ -25,7 +25,8 @@ export function SheetPages({ count, firstPage = 0, canSwipe = false, renderPage,
   useImperativeHandle(ref, () => ({
     turnTo(next) {
       dismissKeyboard()
-      holdTouches(CHANGE_TIME)
+      // A slow second press would choose unseen from the list that follows.
+      holdTouches(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
       pages.current?.snapToItem(next)
     },
   }))
