@@ -43,7 +43,8 @@ test('amount and months are typed or turned, and are still there on the way back
   await expect(heading(page, 'HKID Verification')).toBeVisible()
   await button(page, 'Back').first().click()
   await expect(amount(page)).toBeFocused()
-  await expect(amount(page)).toHaveValue('30000')
+  await otherMonths(page).focus()
+  await expect(amount(page)).toHaveValue('30,000')
   await expect(otherMonths(page)).toHaveValue('9')
 })
 
