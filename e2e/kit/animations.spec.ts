@@ -58,8 +58,16 @@ test('a picture follows the value that drives it', async ({ page }) => {
   await page.goto('/kit/animations?lang=en')
   await expect(picture(page, 'Driven')).toBeVisible()
   expect(await moves(page, 'Driven')).toBe(false)
-  const look = () => picture(page, 'Driven').evaluate(svg => svg.outerHTML)
-  const before = await look()
+  // The page counts by itself: on a busy machine the way may be over before anybody looks.
+  const steps = await picture(page, 'Driven').evaluateHandle(svg => {
+    const seen = new Set<string>()
+    new MutationObserver(() => seen.add(svg.outerHTML)).observe(svg, {
+      attributes: true,
+      childList: true,
+      subtree: true,
+    })
+    return seen
+  })
   await sample(page, 'Driven').getByRole('button', { name: 'To the end' }).click()
-  await expect.poll(look).not.toBe(before)
+  await expect.poll(() => steps.evaluate(seen => seen.size)).toBeGreaterThan(2)
 })
