@@ -12,6 +12,13 @@ test('an occupation is chosen in three steps, and a slow double tap chooses once
   await expect(page.getByRole('heading', { name: 'Occupation', exact: true })).toBeVisible()
   await page.getByPlaceholder('Search Occupation').fill('Office')
   await row(page, 'Administration & Office Staff').click()
+  await test.step('two quick steps back lead to the first list', async () => {
+    const back = page.getByRole('button', { name: 'Back' })
+    await expect(back).toHaveCount(1)
+    await tap(page, back, { times: 2, gap: 600 })
+    await row(page, 'Aviation & Airport').click()
+    await row(page, 'Administration & Office Staff').click()
+  })
   await row(page, 'Administration Manager').click()
   await expect(field.getByText('Aviation & Airport - Administration & Office Staff')).toBeVisible()
 

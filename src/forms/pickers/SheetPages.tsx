@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
+import { CHANGE_TIME, DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { holdTouches } from '@/platform/touches'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
@@ -25,8 +25,8 @@ export function SheetPages({ count, firstPage = 0, canSwipe = false, renderPage,
   useImperativeHandle(ref, () => ({
     turnTo(next) {
       dismissKeyboard()
-      // A slow second press would choose unseen from the list that follows.
-      holdTouches(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
+      // A slow second press would choose unseen from the list that follows. On the way back it chooses nothing.
+      holdTouches(next > page ? DEBOUNCE_TIME_FOR_DOUBLE_CLICK : CHANGE_TIME)
       pages.current?.snapToItem(next)
     },
   }))
