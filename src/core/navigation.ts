@@ -10,6 +10,7 @@ import {
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
+import { OF_ONE_REQUEST, POPUPS, READING } from '@/core/tables/screens'
 
 /** What a popup route is told. Texts arrive translated; a handler closes the popup itself. */
 export type PopUpParams = {
@@ -56,34 +57,6 @@ let linking: LinkingOptions<ParamListBase> | undefined
 export function setLinking(options: LinkingOptions<ParamListBase>) {
   linking = options
 }
-
-export const POPUPS: readonly string[] = [
-  ROUTES.PopUp,
-  ROUTES.AlertPopUp,
-  ROUTES.UploadPopUp,
-  ROUTES.SubTotalPopUp,
-  ROUTES.PickerPopUp,
-  ROUTES.DatePickerPopUp,
-]
-
-/** Pages that only tell something, wherever somebody has come from. */
-export const READING: readonly string[] = [
-  ROUTES.AppInfoAndPolicy,
-  ROUTES.ContactUs,
-  ROUTES.MGMProgram,
-  ROUTES.Notification,
-  ROUTES.NotificationContent,
-  ROUTES.NotificationView,
-  ROUTES.PdfViewer,
-  ROUTES.RevolvingLoanDetails,
-  ROUTES.WebView,
-  ROUTES.ZolvaMGMProgram,
-  ROUTES.ZolvaStatement,
-  ROUTES.ZolvaTransaction,
-]
-
-/** They know what they were opened for: a code that was sent, a login that was refused. The next is of somebody else. */
-const OF_ONE_REQUEST: readonly string[] = [ROUTES.OtpPage, ROUTES.DeviceBindingUnbind]
 
 /**
  * A page that is open already is gone back to, and what lies over it closes. That may be a form that somebody fills in, and
@@ -170,7 +143,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Params
 
 /** One outage makes many calls fail: the same alert need not be closed several times. */
 function isOnTop(name: string, params: object | undefined) {
-  const top = navigationRef.getCurrentRoute()
+  const top = currentRoute()
   return (
     top?.name === name &&
     isPlain(params) &&
@@ -181,7 +154,7 @@ function isOnTop(name: string, params: object | undefined) {
 
 /** Who made a call may say the same of its failure as the client has just said, with a button that leads on. */
 function isSaidAnew(name: string, params: object | undefined) {
-  const top = navigationRef.getCurrentRoute()
+  const top = currentRoute()
   const [said, message] = [top?.params, params].map(alert => (alert as PopUpParams | undefined)?.message)
   return top?.name === name && isPlain(top.params) && !!message && message === said
 }
@@ -263,7 +236,7 @@ function stackWith(name: string, level?: Level, isMeant: IsMeant = () => true): 
 export function openOnHome<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (!navigationRef.isReady() || unanswered.size) return
   // From home itself it comes in as any other.
-  if (navigationRef.getCurrentRoute()?.name === ROUTES.HomeScreen) return navigationRef.navigate(name as string, params)
+  if (currentRoute()?.name === ROUTES.HomeScreen) return navigationRef.navigate(name as string, params)
   const state = { index: 1, routes: [{ name: ROUTES.HomeScreen }, { name, params }] }
   navigationRef.resetRoot({ routes: [{ name: 'swa', state }] })
 }
@@ -353,9 +326,10 @@ export function emptyStack(name: string, page: RouteName) {
   navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes } as never), target: stack.key })
 }
 
-export function getCurrentRouteName() {
-  return navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined
-}
+/** The page in front, if there is one already, and still is. */
+export const currentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined)
+
+export const getCurrentRouteName = () => currentRoute()?.name
 
 /** Where a link leads, if to another screen, and what is to happen once it is open. */
 export type Destination = { path?: string; after?: () => void }

@@ -1,7 +1,8 @@
 import { useRoute, type NavigationState, type PartialState } from '@react-navigation/native'
 import { useSyncExternalStore } from 'react'
 import { StatusBar } from 'react-native'
-import { navigationRef, POPUPS } from '@/core/navigation'
+import { navigationRef } from '@/core/navigation'
+import { POPUPS } from '@/core/tables/screens'
 
 type State = NavigationState | PartialState<NavigationState>
 

@@ -10,8 +10,9 @@ import {
   resetBiometry,
   setBiometryActive,
 } from '@/core/appSlice'
-import { fromHere, getCurrentRouteName, goBack, navigate, POPUPS } from '@/core/navigation'
+import { fromHere, getCurrentRouteName, goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
+import { POPUPS } from '@/core/tables/screens'
 import { onEvery } from '@/core/workflow'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'

@@ -1,7 +1,7 @@
 import { useFocusEffect, useIsFocused, useNavigationState } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { initPrompt, promptStateSelector } from '@/account/prompt/promptSlice'
-import { READING } from '@/core/navigation'
+import { READING } from '@/core/tables/screens'
 import { store, useAppSelector } from '@/core/store'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { Loading } from '@/ui/feedback/Loading'

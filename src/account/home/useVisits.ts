@@ -1,6 +1,7 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
-import { getCurrentRouteName, navigationRef, POPUPS } from '@/core/navigation'
+import { getCurrentRouteName, navigationRef } from '@/core/navigation'
+import { POPUPS } from '@/core/tables/screens'
 import { useLatest } from '@/ui/useLatest'
 
 /**

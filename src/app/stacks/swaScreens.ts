@@ -11,7 +11,7 @@ import { noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { forSlide } from '@/ui/stack/transitions'
 import { throughTerms } from './BackToTerms'
 import { popUps } from '@/shared/flow/popUpScreens'
-import { readingScreens } from './readingScreens'
+import { viewerScreens } from './viewerScreens'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
 /** Until the terms of use were accepted, the app begins here. */
@@ -52,7 +52,7 @@ export const swaScreens: Screen[] = [
     options: noHeader,
     params: { allowBack: false },
   },
-  ...readingScreens,
+  ...viewerScreens,
   ...popUps,
 ]
 

@@ -4,12 +4,12 @@ import { accountReferralScreens } from '@/referral/screens'
 import { PopUp } from '@/ui/popups/PopUp'
 import { popUp, type Screen } from '@/ui/stack/ScreenStack'
 import { popUps } from '@/shared/flow/popUpScreens'
-import { readingScreens } from './readingScreens'
+import { viewerScreens } from './viewerScreens'
 
 const common: Screen[] = [
   ...accountReferralScreens,
   { name: ROUTES.UploadPopUp, getComponent: () => PopUp, ...popUp },
-  ...readingScreens,
+  ...viewerScreens,
   ...popUps,
 ]
 

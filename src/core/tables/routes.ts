@@ -1,6 +1,6 @@
 /**
  * Every screen, popup and sheet by name. A push message names its screen by the key, links and registrations by the value.
- * `openRoutes.ts` says which of them can be opened from outside, and which lie behind a login.
+ * `screens.ts` says what each of them is, and which can be opened from outside.
  */
 export const ROUTES = {
   Onboarding: 'Onboarding',

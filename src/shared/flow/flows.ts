@@ -7,7 +7,7 @@ import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { applicationSteps } from '@/core/tables/timerRoutes'
+import { applicationSteps } from '@/core/tables/screens'
 import { DROP_RESUME_FORMS, emptyForms, formStore, RESET_FORM } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
 
@@ -184,7 +184,7 @@ const isOf = (customerId: string | null, flow: Flow) =>
   customerId !== null &&
   (flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : open.get(flow))
 
-/** Somebody may come back to it, however long they have been elsewhere. What an account holder has begun ends with their login. */
+/** Somebody may still come back to it, until it expires. What an account holder has begun ends with their login. */
 export function isVisitorsFlowOpen() {
   const customerId = loggedInCustomer(store.getState())
   return [...open.keys()].some(flow => !isOf(customerId, flow))

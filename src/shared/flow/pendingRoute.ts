@@ -1,5 +1,5 @@
 import type { PromptState } from '@/account/prompt/promptSlice'
-import { isForLogin, isInAccountArea } from '@/core/tables/openRoutes'
+import { isForLogin, isInAccountArea } from '@/core/tables/screens'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
 /** Routes that push messages left, until a screen can open them. */

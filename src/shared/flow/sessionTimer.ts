@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { useMemo } from 'react'
 import { checkTimeout, setLastActiveTime, setTimer } from '@/core/appSlice'
 import { store } from '@/core/store'
-import { restsOfAccount, startTimerRoutes, stopTimerRoutes } from '@/core/tables/timerRoutes'
+import { restsOfAccount, startTimerRoutes, stopTimerRoutes } from '@/core/tables/screens'
 import { isVisitorsFlowOpen } from './flows'
 
 const CHECK_INTERVAL_MS = 10_000

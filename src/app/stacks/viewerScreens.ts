@@ -12,7 +12,7 @@ const closeWebView = () => (navigationRef.canGoBack() ? goBack() : resetToHomePa
  * Documents and pages of the web. Both stacks have them: whoever reads the terms of a form in the account area comes back to
  * the form, and not to what lies in the other stack.
  */
-export const readingScreens: Screen[] = [
+export const viewerScreens: Screen[] = [
   {
     name: ROUTES.PdfViewer,
     title: ({ title }, t) => t((title ?? '') as TextKey),
