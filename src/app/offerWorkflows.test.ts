@@ -56,6 +56,7 @@ jest.mock('@/core/navigation', () => ({
   putInPlaceOf: jest.fn(),
   replace: jest.fn(),
   fromHere: () => () => true,
+  currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
 }))
 

@@ -17,6 +17,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
   screensInFront: () => [],
+  currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
 }))
 

@@ -24,6 +24,7 @@ jest.mock('@/core/navigation', () => ({
   closeScreen: jest.fn(),
   conclude: jest.fn(() => true),
   popTo: jest.fn(),
+  currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
 }))
 

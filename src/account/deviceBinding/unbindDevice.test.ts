@@ -13,6 +13,7 @@ import { deviceBindingSaga } from './deviceBindingSaga'
 import { unbindDevice } from './unbindDevice'
 
 jest.mock('@/core/navigation', () => ({
+  currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
   navigate: jest.fn(),
   putInPlaceOf: jest.fn(),

@@ -26,7 +26,11 @@ import {
   setPasskeyLastPromptOff,
 } from './passkeySlice'
 
-jest.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false }, navigate: jest.fn() }))
+jest.mock('@/core/navigation', () => ({
+  currentRoute: () => undefined,
+  navigationRef: { isReady: () => false },
+  navigate: jest.fn(),
+}))
 jest.mock('@/platform/passkeys', () => ({ passkeys: { isSupported: () => true, create: jest.fn(), get: jest.fn() } }))
 
 const { lender } = gateway

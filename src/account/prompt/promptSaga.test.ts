@@ -12,6 +12,7 @@ import { initPrompt, promptSlice, promptState, type PromptState } from './prompt
 jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   putInPlaceOf: jest.fn(),
+  currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
 }))
 jest.mock('@/platform/passkeys', () => ({ passkeys: { isSupported: () => true } }))

@@ -34,6 +34,7 @@ jest.mock('@/core/navigation', () => ({
   replace: jest.fn(),
   goBack: jest.fn(),
   screensInFront: jest.fn(() => []),
+  currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
 }))
 

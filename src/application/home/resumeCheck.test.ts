@@ -18,6 +18,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
   getCurrentRouteName: jest.fn(),
+  currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
 }))
 

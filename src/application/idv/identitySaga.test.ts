@@ -18,6 +18,7 @@ import { identitySaga } from './identitySaga'
 
 jest.mock('@/core/navigation', () => ({
   isInFront: () => true,
+  currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
   navigate: jest.fn(),
   replace: jest.fn(),

@@ -46,6 +46,7 @@ jest.mock('@/core/navigation', () => ({
   replaceScreen: jest.fn(),
   screensInFront: () => [],
   takeAway: jest.fn(),
+  currentRoute: () => undefined,
   navigationRef: { resetRoot: jest.fn(), isReady: () => false },
 }))
 

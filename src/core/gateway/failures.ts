@@ -4,7 +4,7 @@ import { push } from '@/platform/push'
 import { isConnected } from '@/platform/reachability'
 import { storage } from '@/platform/storage'
 import { showAlert } from '@/core/alerts'
-import { goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
+import { currentRoute, goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { describeReply } from './client'
@@ -38,18 +38,16 @@ function tell(alert: PopUpParams) {
   navigate(ROUTES.AlertPopUp, { ...alert, showCloseIcon: false })
 }
 
-const routeInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined)
-
 /** Who asked may have told the user already, with a button that leads on. */
 function isSaid({ message }: PopUpParams) {
-  const top = routeInFront()
+  const top = currentRoute()
   return top?.name === ROUTES.AlertPopUp && (top.params as PopUpParams | undefined)?.message === message
 }
 
 /** Closes the alerts of failed calls. Nobody need read them once the lender is back. */
 export function takeBackAlerts() {
   for (const _message of told) {
-    const top = routeInFront()
+    const top = currentRoute()
     if (top?.name === ROUTES.AlertPopUp && told.has((top.params as PopUpParams).message)) goBack()
   }
   told.clear()

@@ -1,6 +1,6 @@
 import { NavigationRouteContext, useFocusEffect, useRoute } from '@react-navigation/native'
 import { useCallback, useContext, useEffect } from 'react'
-import { navigationRef } from '@/core/navigation'
+import { currentRoute } from '@/core/navigation'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { whenSettled } from '@/core/whenSettled'
 import { forgetControls, isShown, isTaken, lastControl, leadTo, type Place } from './readerFocus'
@@ -46,7 +46,7 @@ export function ReaderGuide() {
     useCallback(() => {
       const callOff = whenSettled(() => {
         // The whole app may have ended just now. And a page can hold a stack of others.
-        if (!navigationRef.isReady() || navigationRef.getCurrentRoute()?.key !== page) return
+        if (currentRoute()?.key !== page) return
         pageInFront = page
         guideReader()
       }, CHANGE_TIME)

@@ -1,5 +1,5 @@
 import { AccessibilityInfo, TextInput, type HostInstance } from 'react-native'
-import { navigationRef } from '@/core/navigation'
+import { currentRoute } from '@/core/navigation'
 
 /** What a screen reader, and in the browser the keyboard, can be led to. */
 export type Place = HostInstance
@@ -11,7 +11,7 @@ const isThere = (control: Place) => (control as { isConnected?: boolean }).isCon
 
 /** Every button tells of its press: no phone says where its screen reader is. */
 export function noteUse(control?: Place | null) {
-  const page = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined
+  const page = currentRoute()?.key
   if (!page || !control) return
   const others = (used.get(page) ?? []).filter(other => other !== control && isThere(other))
   used.set(page, [...others, control])
