@@ -39,7 +39,7 @@ const phone = system => ({
 })
 
 module.exports = {
-  // The libraries of phones take their time when the machine is busy.
+  // For whoever runs a few by hand. `npm test` has more patience, for there all steps share the machine.
   testTimeout: 20_000,
   projects: [
     {

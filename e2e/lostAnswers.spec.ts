@@ -13,8 +13,7 @@ async function wantToDraw(page: Page, dollars: string) {
   await page.waitForTimeout(1000)
 }
 
-/** The lender does what it was asked for, and nobody hears of it. */
-/** Somebody between may tell that they wait no longer. */
+/** The lender does what it was asked for, and nobody hears of it. Somebody between may tell that they wait no longer. */
 const loseAnswers = (page: Page, path: string, status?: number) =>
   page.route(`**/${path}`, async route => {
     await route.fetch()

@@ -1,5 +1,4 @@
-import { sha256 } from '@noble/hashes/sha2'
-import { bytesToHex } from '@noble/hashes/utils'
+import { sha256Digest } from '@/core/helpers/hash'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { sessionAnalytics } from '@/platform/sessionAnalytics'
 import { settings } from '@/platform/settings'
@@ -30,7 +29,7 @@ export const ClarityService = {
     whenOn(() =>
       sessionAnalytics.startNewSession(async () => {
         if (userName) await sessionAnalytics.setCustomUserId(userName)
-        if (token) await sessionAnalytics.setCustomSessionId(bytesToHex(sha256(token)))
+        if (token) await sessionAnalytics.setCustomSessionId(sha256Digest(token))
       }),
     ),
 

@@ -108,7 +108,7 @@ const ALONE = 1
 export const drawnAlone = () => surfaces.get(ALONE) ?? []
 
 /** Until it is so. The tries are counted and not the time: a busy machine needs longer for the same. */
-export async function eventually(isSo: () => boolean) {
+export async function waitUntil(isSo: () => boolean) {
   for (let tries = 0; !isSo() && tries < 200; tries++) await new Promise(go => setTimeout(go, 25))
 }
 

@@ -1,4 +1,4 @@
-import { draw, eventually, followInPage } from '@/platform/testing/phoneViews'
+import { draw, waitUntil, followInPage } from '@/platform/testing/phoneViews'
 import { createElement } from 'react'
 import { Linking } from 'react-native'
 import { CaptchaFrame } from './CaptchaFrame'
@@ -8,6 +8,6 @@ test("what the widget links to opens in the phone's browser", async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
   await draw(createElement(CaptchaFrame, { html: '', title: '', onMessage() {} }))
   followInPage('https://policies.example/privacy')
-  await eventually(() => open.mock.calls.length > 0)
+  await waitUntil(() => open.mock.calls.length > 0)
   expect(open).toHaveBeenCalledWith('https://policies.example/privacy')
 })

@@ -1,4 +1,4 @@
-import { draw, eventually, shiftOf } from '@/platform/testing/phoneViews'
+import { draw, waitUntil, shiftOf } from '@/platform/testing/phoneViews'
 import { createElement } from 'react'
 import { Animated } from 'react-native'
 import SwaTagEnAnimation from '@/assets/animations/SwaTagEnAnimation.json'
@@ -28,7 +28,7 @@ test('a tag that went along with the page takes a press where it is drawn', asyn
   ] as const) {
     scrolled.setValue(offset)
     const read = () => Math.round(shiftOf('Leave') ?? 0)
-    await eventually(() => read() === shift)
+    await waitUntil(() => read() === shift)
     expect(read()).toBe(shift)
   }
 })

@@ -1,4 +1,4 @@
-import { eventually, heard, pressOn, stopSurface } from '@/platform/testing/phoneViews'
+import { waitUntil, heard, pressOn, stopSurface } from '@/platform/testing/phoneViews'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { setImmediate as nextRound } from 'node:timers/promises'
 import { createElement, useLayoutEffect, type ComponentType } from 'react'
@@ -37,7 +37,7 @@ const App = () => {
 }
 
 const hear = async (words: string) => {
-  await eventually(() => heard.at(-1) === words)
+  await waitUntil(() => heard.at(-1) === words)
   expect(heard.at(-1)).toBe(words)
 }
 
