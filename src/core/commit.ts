@@ -9,11 +9,11 @@ import { wishAnew } from './newest'
 import { underOverlay } from './overlay'
 import { ROUTES } from './tables/routes'
 
-type Look = {
-  (): void
-  /** It may find nothing out, and nobody has to look for ever. */
-  canLeave?: boolean
-}
+/**
+ * Opens a page that tells how things stand. Where none does by itself, `find` asks the lender and gives what shows it. While
+ * nobody knows, the customer can look again, or leave it for now.
+ */
+export type Look = (() => void) | { find: () => Promise<(() => void) | undefined> }
 
 export type CommitOptions = AskOptions &
   (
@@ -48,23 +48,15 @@ export function* commit<Data>(
   return { ...answer, isTold: true }
 }
 
-/**
- * The look of a page that doesn't tell by itself how things stand. `find` asks the lender and gives what shows it. While
- * nobody knows, the customer can look again, or leave it for now.
- */
-export function lookUp(find: () => Promise<(() => void) | undefined>) {
-  const look: Look = async () => {
-    goBack()
-    const show = await underOverlay(find)
-    if (show) show()
-    else tellToLook(look)
-  }
-  look.canLeave = true
-  return look
-}
-
 /** Nothing has come in, so it can be sent again. */
 export const tellNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
+
+async function lookUp(look: Exclude<Look, () => void>) {
+  goBack()
+  const show = await underOverlay(look.find)
+  if (show) show()
+  else tellToLook(look)
+}
 
 const tellToLook = (look: Look) =>
   showAlert(
@@ -72,7 +64,7 @@ const tellToLook = (look: Look) =>
       header: 'common:UNSURE.TITLE',
       message: 'common:UNSURE.MSG',
       primaryBtnTitle: 'common:UNSURE.LOOK',
-      ...(look.canLeave && { secondaryBtnTitle: 'swa:back_to_home' }),
+      ...(typeof look === 'object' && { secondaryBtnTitle: 'swa:back_to_home' }),
     },
     {
       showCloseIcon: false,
@@ -86,7 +78,8 @@ const tellToLook = (look: Look) =>
       primaryBtnOnClick() {
         // A message that was tapped meanwhile would take away what they want to see.
         wishAnew()
-        look()
+        if (typeof look === 'object') void lookUp(look)
+        else look()
       },
     },
   )

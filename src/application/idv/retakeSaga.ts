@@ -10,7 +10,7 @@ import {
   updateIdvSessionId,
 } from '@/application/idvSlice'
 import { ask } from '@/core/ask'
-import { commit, lookUp, tellNotReceived } from '@/core/commit'
+import { commit, tellNotReceived } from '@/core/commit'
 import { isTurnedDown } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
@@ -36,7 +36,7 @@ type Proof = ReturnType<typeof applyRetakeIdvApplication>['payload']
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
   const isHere = fromHere()
   const answer = yield* commit(() => IdvService.applyRetakeIdvLoanApplication(payload.body), {
-    look: lookUp(() => findProof(payload.body)),
+    look: { find: () => findProof(payload.body) },
   })
   if (answer.outcome === 'good') return accept(payload, answer.data)
   yield* put(applyRetakeIdvApplicationFailure(answer))

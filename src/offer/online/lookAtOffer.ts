@@ -1,4 +1,4 @@
-import { lookUp, tellNotReceived } from '@/core/commit'
+import { tellNotReceived, type Look } from '@/core/commit'
 import { isUnknown, LoanOfferService } from './loanOfferService'
 import { findKey, tellOfEnd, tellStage } from './whileOfferStands'
 
@@ -12,9 +12,9 @@ type Ends = {
 }
 
 /** For whoever has answered an offer and heard nothing: a lender who has got the answer no longer waits for one. */
-export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends) {
+export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): Look {
   const application = findKey()
-  return lookUp(async () => {
+  const find = async () => {
     const answer = await LoanOfferService.getCurrentStage(application, true)
     if (answer.outcome !== 'good') return isUnknown(answer) ? tellOfEnd : undefined
     const { currentStage: stage } = answer.data
@@ -25,5 +25,6 @@ export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends) {
       onMissing?.()
       tellNotReceived()
     }
-  })
+  }
+  return { find }
 }

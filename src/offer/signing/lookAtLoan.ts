@@ -1,4 +1,4 @@
-import { lookUp, tellNotReceived } from '@/core/commit'
+import { tellNotReceived, type Look } from '@/core/commit'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
@@ -14,15 +14,16 @@ type LoanToLookAt = {
 }
 
 /** For whoever has signed for a loan and heard nothing. They only want to know: nothing is signed that still waits. */
-export const lookAtLoan = ({ find, isTaken, sign, onMissing }: LoanToLookAt) =>
-  lookUp(async () => {
+export const lookAtLoan = ({ find, isTaken, sign, onMissing }: LoanToLookAt): Look => ({
+  async find() {
     const answer = await find()
     if (answer.outcome !== 'good') return isTaken(answer) ? sign : undefined
     return () => {
       onMissing?.()
       tellNotReceived()
     }
-  })
+  },
+})
 
 /** Of a loan with an account number. An error's code may look like that. */
 export const waitsNoLonger = ({ status, code }: Failure) =>
