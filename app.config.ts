@@ -14,6 +14,7 @@ import { withFirstScreen } from './src/platform/native/withFirstScreen'
 import { withNewestWish } from './src/platform/native/withNewestWish'
 import { withReleaseKey } from './src/platform/native/withReleaseKey'
 import { withScene } from './src/platform/native/withScene'
+import { withSentOnce } from './src/platform/native/withSentOnce'
 import { withUprightPhones } from './src/platform/native/withUprightPhones'
 
 /** Files and accounts of the deployment. A build without them does without the services behind them. */
@@ -147,6 +148,7 @@ const config: ExpoConfig = {
 withFirstScreen(config, '#FFEDED')
 withScene(config)
 withNewestWish(config)
+withSentOnce(config)
 withUprightPhones(config)
 if (keystore) withReleaseKey(config)
 

@@ -264,6 +264,13 @@ test('Android hands over what opened the app once, and the newest', () => {
   expect(code).toMatch(/super\.onNewIntent\(intent\)\s*setIntent\(intent\)/)
 })
 
+test('Android sends once what has a body', () => {
+  const code = readFileSync(join(android, 'java/hk/orvane/tallyra/MainApplication.kt'), 'utf8')
+  const [, start] = /fun onCreate\(\) \{(.*)loadReactNative\(this\)/s.exec(code)!
+  expect(start).toMatch(/NetworkingModule\.setCustomClientBuilder \{[^}]*\.addInterceptor\(::sendOnce\)/)
+  expect(code).toMatch(/fun sendOnce\(.*val once = .*isOneShot\(\) = true.*\.method\(request\.method, once\)/s)
+})
+
 test('phones stay upright, tablets turn', () => {
   expect(listOf('UISupportedInterfaceOrientations')).toEqual(['UIInterfaceOrientationPortrait'])
   expect(listOf('UISupportedInterfaceOrientations~ipad')).toHaveLength(4)
