@@ -21,6 +21,20 @@ test('the second start takes from the phone what the first has brought', async (
   expect(asked.filter(path => [...LISTS, TEXTS, BANNERS].includes(path))).toEqual([])
 })
 
+test('a page whose scripts get lost on the way starts by itself, and waits longer each time', async ({
+  page,
+  start,
+}) => {
+  const loads: number[] = []
+  page.on('request', request => request.isNavigationRequest() && loads.push(Date.now()))
+  await page.route('**/_expo/**', route => (loads.length < 3 ? route.abort() : route.continue()))
+  await start()
+  await reachHome(page)
+  const [first = 0, second = 0, third = 0] = loads
+  expect(second - first).toBeGreaterThanOrEqual(1000)
+  expect(third - second).toBeGreaterThanOrEqual(2000)
+})
+
 test('new banners and new terms of the lender show at the next start', async ({ page, start, lender }) => {
   await start({ isNew: true })
   await expect(page.getByText('我們是誰')).toBeVisible()
