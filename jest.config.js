@@ -20,15 +20,18 @@ const ON_PHONES = [
   'ui/stack/*',
 ]
 
+/** Packages that come as modules, which Jest can't read as they are. */
+const compiling = (system, modules) =>
+  require(`jest-expo/${system}/jest-preset`).transformIgnorePatterns.map(pattern =>
+    pattern.replace('(?!(', `(?!(${modules}|`),
+  )
+
 const phone = system => ({
   preset: `jest-expo/${system}`,
   setupFiles: ['<rootDir>/src/platform/testing/onPhone.ts'],
   testMatch: ON_PHONES.map(path => `<rootDir>/src/${path}.test.ts`),
   testPathIgnorePatterns: ['\\.web\\.test\\.'],
-  // These come to phones as modules.
-  transformIgnorePatterns: require(`jest-expo/${system}/jest-preset`).transformIgnorePatterns.map(pattern =>
-    pattern.replace('(?!(', '(?!(airbridge|immer|react-redux|@reduxjs|redux|reselect|yoga-layout|'),
-  ),
+  transformIgnorePatterns: compiling(system, '@noble|airbridge|immer|react-redux|@reduxjs|redux|reselect|yoga-layout'),
   moduleNameMapper: {
     ...moduleNameMapper,
     // Tests have one thread.
@@ -48,6 +51,7 @@ module.exports = {
       setupFiles: ['<rootDir>/jest.setup.js'],
       testMatch: ['<rootDir>/(src|gateway)/**/*.test.{ts,tsx}'],
       testPathIgnorePatterns: ['\\.native\\.test\\.'],
+      transformIgnorePatterns: compiling('web', '@noble'),
       moduleNameMapper,
     },
     phone('ios'),
