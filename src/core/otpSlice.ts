@@ -10,10 +10,10 @@ export type OtpUsage =
 type OtpTarget = { countryCode: string; mobileNo: string }
 type Receiver = OtpTarget & {
   /**
-   * Who was first asked about, and whose number a good code proves. The lender may write it otherwise, or hide a part of it,
-   * and the page of the code names it as the lender does.
+   * The number that was asked for, and that a good code proves. The lender may write it otherwise, or hide a part of it, and
+   * the page of the code names it as the lender does.
    */
-  owner?: OtpTarget
+  askedFor?: OtpTarget
 }
 
 export type OtpReply = { prefix: string; mobileNo: string; countryCode?: string }
@@ -52,10 +52,10 @@ export type OtpState = {
   prefix: string
   countryCode: string
   mobileNo: string
-  owner?: Receiver['owner']
+  askedFor?: Receiver['askedFor']
   token: string
   /** What proves each number that was proved. Others may have proved theirs on this phone since. */
-  proofs: { readonly [owner in string]?: string }
+  proofs: { readonly [mobileNo in string]?: string }
   usage: OtpUsage
   /** Opened after the verification when nobody waits for it. */
   nextPage: RouteName | ''
@@ -73,7 +73,7 @@ const otpState: OtpState = {
   prefix: '',
   countryCode: '',
   mobileNo: '',
-  owner: undefined,
+  askedFor: undefined,
   token: '',
   proofs: {},
   usage: '',
@@ -94,7 +94,7 @@ export const otpSlice = createSlice({
     otpRequestReducer(state, { payload }: PayloadAction<OtpRequest>) {
       state.countryCode = payload.countryCode
       state.mobileNo = payload.mobileNo
-      state.owner = payload.owner ?? { countryCode: payload.countryCode, mobileNo: payload.mobileNo }
+      state.askedFor = payload.askedFor ?? { countryCode: payload.countryCode, mobileNo: payload.mobileNo }
       state.usage = payload.usage
       state.nextPage = payload.nextPage
       state.verifyStatus = undefined

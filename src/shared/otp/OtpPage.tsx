@@ -44,8 +44,8 @@ export function OtpPage() {
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { sent, followNewCode } = useSentCode(otp2Selector)
-  const { prefix, countryCode, mobileNo, owner, usage, nextPage } = sent
-  const receiver = { countryCode, mobileNo, owner, usage }
+  const { prefix, countryCode, mobileNo, askedFor, usage, nextPage } = sent
+  const receiver = { countryCode, mobileNo, askedFor, usage }
 
   const entry = useOtpEntry({
     verify(password, answer) {

@@ -33,8 +33,8 @@ export function VerificationCodeV2() {
   const t = useTexts('mobileVerification')
   const { usage = '', whenOtpVerified, mask, progresses = {} } = useRoute().params as Params
   const { sent, followNewCode } = useSentCode(otp2Selector)
-  const { prefix, countryCode, mobileNo, owner } = sent
-  const receiver = { countryCode, mobileNo, owner }
+  const { prefix, countryCode, mobileNo, askedFor } = sent
+  const receiver = { countryCode, mobileNo, askedFor }
 
   const entry = useOtpEntry({
     verify(password, answer) {

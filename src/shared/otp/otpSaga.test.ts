@@ -43,18 +43,18 @@ const proofOf = (mobileNo: string) => proofSelector(store.getState(), mobileNo)
 const allTold = () => new Promise(setImmediate)
 const say = (...keys: TextKey[]) => keys.map(key => i18n.t(key))
 
-async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo, owner?: typeof target) {
+async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo, askedFor?: typeof target) {
   const failCallback = jest.fn<void, [Failure]>()
-  const action = otpRequestReducer({ ...target, mobileNo, owner, usage, nextPage: '', failCallback })
+  const action = otpRequestReducer({ ...target, mobileNo, askedFor, usage, nextPage: '', failCallback })
   store.dispatch(action)
   await runWorkflows(otpRequestAction, action).toPromise()
   return failCallback.mock.calls[0]?.[0].code
 }
 
 async function verify(password: string, usage: OtpUsage = 'SWA') {
-  const { prefix, countryCode, mobileNo, owner } = otp()
+  const { prefix, countryCode, mobileNo, askedFor } = otp()
   const answers = { successCallback: jest.fn(), failCallback: jest.fn<void, [Failure]>() }
-  const action = otpVerifyReducer({ prefix, password, countryCode, mobileNo, owner, usage, ...answers })
+  const action = otpVerifyReducer({ prefix, password, countryCode, mobileNo, askedFor, usage, ...answers })
   await runWorkflows(otpVerifyAction, action).toPromise()
   return answers.successCallback.mock.calls[0]?.[0] ?? answers.failCallback.mock.calls[0]?.[0].code
 }
@@ -88,7 +88,7 @@ test.each(['+85260000001', '852-60000001', '6000 0001', '****0001'])(
       lender.codes.set(prefix, { mobile: target.mobileNo, endsAt: Infinity })
       const body = { prefix, countryCode: '852', mobileNo }
       lender.switches.push({ path: '/ovfmobilegateway/api/v2/otp/request', body, times: 1 })
-      await request('SWA', otp().mobileNo || target.mobileNo, otp().owner)
+      await request('SWA', otp().mobileNo || target.mobileNo, otp().askedFor)
       expect(otp()).toMatchObject({ prefix, mobileNo })
       const { token } = await verify(CODE)
       expect(proofOf(target.mobileNo)).toBe(token)

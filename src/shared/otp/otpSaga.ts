@@ -45,13 +45,13 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
 
 /** Who asked shows what went wrong. */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
-  const { prefix, password, countryCode, mobileNo, usage, owner, successCallback, failCallback } = payload
+  const { prefix, password, countryCode, mobileNo, usage, askedFor, successCallback, failCallback } = payload
   const answer = yield* ask(() => OtpService().verify(prefix, password, countryCode, mobileNo, usage))
   if (answer.outcome !== 'good') {
     yield* put(otpVerifyFailReducer(answer))
     return failCallback(answer)
   }
-  yield* put(otpVerifySuccessReducer({ ...answer.data, ...(owner ?? { countryCode, mobileNo }) }))
+  yield* put(otpVerifySuccessReducer({ ...answer.data, ...(askedFor ?? { countryCode, mobileNo }) }))
   yield* call(successCallback, answer.data)
 }
 
