@@ -50,13 +50,10 @@ test('a number that the lender hides in part is proved all the same, also by a s
   page,
   start,
   request,
+  lender,
 }) => {
   await holdClock(page)
-  await page.route('**/api/v2/otp/request', async route => {
-    const asked = { ...route.request().postDataJSON(), mobileNo: '61234567' }
-    const response = await route.fetch({ postData: JSON.stringify(asked) })
-    await route.fulfill({ response, json: { ...(await response.json()), mobileNo: '****4567' } })
-  })
+  await lender.set({ numberTold: 'in part' })
   await start()
   await reachHome(page)
   await openScreen(page, 'MobileVerificationInfo')

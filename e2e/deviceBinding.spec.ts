@@ -1,7 +1,17 @@
 import { PASSWORD } from '../gateway/content/people'
 import { formsBefore } from './testing/application'
 import { chooseBirthday, typeCode } from './testing/identity'
-import { button, expect, heading, openScreen, reachHome, tapMessage, test, type Page } from './testing/journey'
+import {
+  button,
+  expect,
+  heading,
+  holdClock,
+  openScreen,
+  reachHome,
+  tapMessage,
+  test,
+  type Page,
+} from './testing/journey'
 
 /** Logs in on a phone that the account is not bound to, and asks to bind it. */
 async function logInElsewhere(page: Page) {
@@ -43,6 +53,25 @@ test('an account moves to a new phone, and opens there', async ({ page }) => {
   await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
   expect(page.url()).not.toContain(PASSWORD)
 })
+
+for (const numberTold of ['with its country', 'in part'] as const) {
+  test(`another code frees the account too, when the lender tells the number ${numberTold}`, async ({
+    page,
+    lender,
+  }) => {
+    await holdClock(page)
+    await lender.set({ numberTold })
+    await logInElsewhere(page)
+    await identify(page, '1965-10-03')
+    await expect(page.getByText('****0011')).toBeVisible()
+    await page.clock.runFor(61_000)
+    await button(page, 'Resend').last().click()
+    await expect(button(page, 'Resend')).toHaveCount(0)
+    await typeCode(page)
+    await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
+  })
+}
+
 test('whoever gives up binding is back where they came from', async ({ page }) => {
   await logInElsewhere(page)
   await button(page, 'Close').click()

@@ -1,6 +1,6 @@
 import type { APIRequestContext, Browser } from '@playwright/test'
 import { formsBefore } from './testing/application'
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
 /** What a newcomer of the journeys is known by: see `testing/application.ts`. */
 const HKID = 'V7788991'
@@ -74,6 +74,23 @@ test('after a restart the phone knows whose application it has', async ({ page, 
   await typeCode(page)
   await button(page, 'PROCEED WITH APPLICATION').click()
   await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
+})
+
+test('another code goes to the applicant, also when the lender writes the number otherwise', async ({
+  page,
+  start,
+  lender,
+}) => {
+  await holdClock(page)
+  await lender.set({ numberTold: 'with its country' })
+  await start({ startLink: LINK })
+  await identify(page)
+  await expect(page.getByText('****4567')).toBeVisible()
+  await page.clock.runFor(61_000)
+  await button(page, 'Resend').last().click()
+  await expect(button(page, 'Resend')).toHaveCount(0)
+  await typeCode(page)
+  await expect(button(page, 'PROCEED WITH APPLICATION')).toBeVisible()
 })
 
 /** The phone learns with the next save under which number the lender keeps the application. */

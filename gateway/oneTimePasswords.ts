@@ -6,6 +6,7 @@ import { ONE_TIME_PASSWORD } from './content/people'
 import { customerId, mobileNo } from './customers'
 import { bareCall, good, type Gateway, jsonCall } from './kit'
 import type { Lender } from './lender'
+import type { Settings } from './settings'
 
 /** The app counts a minute down. The rest is for the way. */
 const LIFE = 65_000
@@ -51,7 +52,8 @@ export function oneTimePasswordCalls(gateway: Gateway) {
       if (!/^\d{8}$/.test(mobile)) return refuse(reply)
       const prefix = sendCode(lender, mobile)
       if (!prefix) return refuse(reply, 429)
-      return { prefix, countryCode: countryCode || '852', mobileNo: mobile } satisfies OtpReply
+      const mobileNo = TOLD[lender.settings.numberTold](mobile)
+      return { prefix, countryCode: countryCode || '852', mobileNo } satisfies Partial<OtpReply>
     },
   )
   gateway.post(
@@ -95,6 +97,13 @@ export function oneTimePasswordCalls(gateway: Gateway) {
     },
     ({ lender, body }) => verify(lender, body),
   )
+}
+
+const TOLD: Record<Settings['numberTold'], (mobile: string) => string | undefined> = {
+  'as asked': mobile => mobile,
+  'with its country': mobile => `+852${mobile}`,
+  'in part': mobile => `****${mobile.slice(4)}`,
+  'not at all': () => undefined,
 }
 
 /** What binds a device goes on with a nonce. */

@@ -28,6 +28,13 @@ export const Settings = exactly({
   faceVerdict: Type.Union([Type.Literal('pass'), Type.Literal('fail')]),
   /** The application then has a step for promotion codes. */
   promotionsOffered: Type.Boolean(),
+  /** What the answer says of the number that a one-time password went to. */
+  numberTold: Type.Union([
+    Type.Literal('as asked'),
+    Type.Literal('with its country'),
+    Type.Literal('in part'),
+    Type.Literal('not at all'),
+  ]),
 })
 export type Settings = Static<typeof Settings>
 
@@ -63,6 +70,7 @@ export const usualSettings: Settings = {
   cardVerdict: 'pass',
   faceVerdict: 'pass',
   promotionsOffered: true,
+  numberTold: 'as asked',
 }
 
 /** Rows of configuration take the place of those of the same type, and the others stay. */

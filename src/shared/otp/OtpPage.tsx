@@ -70,6 +70,7 @@ export function OtpPage() {
       store.dispatch(
         otpRequestReducer({
           ...receiver,
+          ...askedFor,
           nextPage,
           successCallback() {
             followNewCode()

@@ -1,7 +1,14 @@
 import { useRoute } from '@react-navigation/native'
 import { localNumber } from '@/core/helpers/formats'
 import { fromHere } from '@/core/navigation'
-import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpUsage, type OtpVerification } from '@/core/otpSlice'
+import {
+  otp2Selector,
+  otpRequestReducer,
+  otpVerifyReducer,
+  type OtpState,
+  type OtpUsage,
+  type OtpVerification,
+} from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormProgressFooter, type FlowSteps } from '@/forms/kit/FormProgressFooter'
@@ -27,6 +34,16 @@ declare module '@/core/navigation' {
 }
 
 const masked = (mobile: string) => (mobile.length > 4 ? `****${mobile.slice(4)}` : mobile)
+
+/**
+ * Where another code goes. The first may have gone to a nonce: the number that came back in its place needs no usage. If the
+ * lender hides a part of that, only the nonce is of use.
+ */
+function nextReceiver({ countryCode, mobileNo, askedFor }: OtpState, usage: OtpUsage) {
+  if (askedFor?.countryCode) return { ...askedFor, usage: '' as const }
+  const number = localNumber(mobileNo, countryCode)
+  return /^\d+$/.test(number) ? { mobileNo: number, usage: '' as const } : { ...askedFor, usage }
+}
 
 /** A page for a one-time password that any flow can borrow. It hands the answer back. */
 export function VerificationCodeV2() {
@@ -54,12 +71,11 @@ export function VerificationCodeV2() {
         }),
       )
     },
-    // The first code may have gone to a nonce. The number that came back in its place needs no usage.
     resend: answer =>
       store.dispatch(
         otpRequestReducer({
           ...receiver,
-          usage: '',
+          ...nextReceiver(sent, usage),
           nextPage: ROUTES.GenericOtp,
           successCallback() {
             followNewCode()
