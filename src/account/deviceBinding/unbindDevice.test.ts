@@ -90,6 +90,7 @@ test.each([
   [{ status: 429 }, 'common:SERVER_ERROR'],
   [{ status: 403, body: '<html>' }, 'common:SERVER_ERROR'],
   [{ status: 400 }, mismatch],
+  [{ status: 401 }, mismatch],
   [{ status: 403, body: '' }, mismatch],
   [goodAnswer(null), mismatch],
   [goodAnswer({ nonce: '' }), mismatch],

@@ -124,14 +124,18 @@ function refusalInside(body: unknown): Refusal | undefined {
 
 const isPage = (body: unknown) => typeof body === 'string' && body.trimStart().startsWith('<')
 
-/** A session that has ended, an answer that was late and one call too many say nothing of what was asked. */
-const OF_THE_CALL = [401, 408, 429]
+/** An answer that was late and one call too many say nothing of what was asked. */
+const OF_THE_CALL = [408, 429]
 
-/** The lender has read the question and says no by the HTTP status. */
-export const isRefusal = (reply?: GatewayReply) =>
+/**
+ * The lender has read the question and says no by the HTTP status. With 401 a session has ended instead, if the call is made in
+ * one.
+ */
+export const isRefusal = (reply?: GatewayReply, token?: string) =>
   !!reply &&
   reply.status >= 400 &&
   reply.status < 500 &&
+  !(reply.status === 401 && token !== undefined) &&
   !OF_THE_CALL.includes(reply.status) &&
   !isVpnError(reply) &&
   !isPage(reply.data)

@@ -61,7 +61,7 @@ async function request<T, In extends Envelope = 'usual'>(
   } catch (failure) {
     // The caller learns of the failure at once; the popup is laid over whatever the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
-    const isForCaller = !!options.tellsRefusal && isRefusal(reply)
+    const isForCaller = !!options.tellsRefusal && isRefusal(reply, token)
     void errorHandling(reply, options.silent || isForCaller || endedSessions.has(token ?? ''), options.commits)
     if (isForCaller) throw { ...reply, isTold: false }
     throw isV2Api ? reply : failure
