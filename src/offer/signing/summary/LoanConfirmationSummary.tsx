@@ -1,4 +1,5 @@
-import { useRef } from 'react'
+import { useFocusEffect, useRoute } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
 import { View } from 'react-native'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { showAlert } from '@/core/alerts'
@@ -23,6 +24,7 @@ import { tellSigned } from '@/offer/signing/tellSigned'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { afterInteractions } from '@/platform/interactions'
 import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
+import { flowOf } from '@/shared/flow/flows'
 import { AnimatedLoadingButton, type AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -38,13 +40,31 @@ export function LoanConfirmationSummary() {
   const form = useForm({ formId, schema: loanConfirmationSummarySchema(isSTL) })
   const button = useRef<AnimatedLoadingButtonHandle>(null)
 
+  /** The number of a loan that is signed, until its last page has come: the button takes a few seconds. */
+  const signed = useRef<Confirmation>(undefined)
+  const { key } = useRoute()
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        const { current } = signed
+        // What only covers the page leaves it its end.
+        if (current && !flowOf(key)) afterInteractions(() => tellSigned(current.referenceNumber))
+      },
+      [key],
+    ),
+  )
+
   function accept() {
     button.current?.start()
     log(StlAuditTrailActionsConstants.ACCEPT_BUTTON_LOAN_SUMMARY)
     const callbacks = {
       hideLoading: true,
       successCallback: ({ referenceNumber = detail.referenceNumber }: Confirmation = {}) =>
-        afterInteractions(() => (button.current ? button.current.finish() : tellSigned(referenceNumber))),
+        afterInteractions(() => {
+          if (!button.current) return tellSigned(referenceNumber)
+          signed.current = { referenceNumber }
+          button.current.finish()
+        }),
       failureCallback: () => button.current?.reset(),
     }
     if (isSTL) store.dispatch(confirmLoanOfferConfirmation({ detail: loanToTake(), ...callbacks }))
@@ -70,7 +90,10 @@ export function LoanConfirmationSummary() {
               showIcon={false}
               label={t('i_read_agree')}
               onPress={form.submit}
-              onStop={() => conclude(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)}
+              onStop={() => {
+                signed.current = undefined
+                conclude(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
+              }}
             />
           }
         />
