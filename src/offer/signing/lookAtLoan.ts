@@ -25,6 +25,11 @@ export const lookAtLoan = ({ find, isTaken, sign, onMissing }: LoanToLookAt): Lo
   },
 })
 
+/**
+ * The lender says the same of a loan that is taken as to a proof that no longer counts. It is safe to sign once more either way:
+ * the first brings its answer, and with the second nothing is signed.
+ */
+const TAKEN_OR_EXPIRED = LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN
+
 /** Of a loan with an account number. An error's code may look like that. */
-export const waitsNoLonger = ({ status, code }: Failure) =>
-  status === 200 && code === LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN
+export const waitsNoLonger = ({ status, code }: Failure) => status === 200 && code === TAKEN_OR_EXPIRED
