@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
 import { chooseBirthday, typeCode } from './testing/identity'
-import { button, chooseFile, expect, heading, home, openScreen, pressAgain, tapMessage, test } from './testing/journey'
+import {
+  button,
+  chooseFile,
+  expect,
+  heading,
+  home,
+  openScreen,
+  pressAgain,
+  reachHome,
+  tapMessage,
+  test,
+} from './testing/journey'
 
 /** Has applied on this phone, and is offered a loan. */
 function rememberApplication() {
@@ -99,15 +110,34 @@ test("a guest looks at an offer and leaves by a message, and the owner's own is 
   expect(sent?.parts?.[1]).not.toHaveProperty('value.token')
 })
 
-test('a message that is tapped late tells how the loan stands', async ({ page, request }) => {
+test('a message that is tapped late tells how the loan stands, also to whoever reads something else', async ({
+  page,
+  request,
+}) => {
   await request.patch('/test/applications/SWA1', { data: { stage: 'LOAN_WAIT_FOR_DB_STAGE' } })
   await openLink(page, 'https://www.tallyra.example/en/loan-offer/SWA1/nonce-SWA1')
   await expect(heading(page, 'Money on the way')).toBeVisible()
   await button(page, 'Ok, I got it').click()
+  await tapMessage(page, 'ContactUs')
+  await expect(heading(page, 'Contact Us')).toBeVisible()
   await openLink(page, 'https://www.tallyra.example/en/loan-offer/GUEST1/nonce-GUEST1')
   await expect(heading(page, 'Confirmation Before Disbursement')).toBeVisible()
   await button(page, 'Close').last().click()
   await expect(page.getByText('We are transferring the cash to you')).toBeVisible()
+})
+
+test('a message that is tapped late tells nothing to whoever has logged in since', async ({ page, lender, logIn }) => {
+  await tapMessage(page, 'ContactUs')
+  await expect(heading(page, 'Contact Us')).toBeVisible()
+  await lender.change('api/loanOffer/getCurrentStage', { held: true })
+  await openLink(page, 'https://www.tallyra.example/en/loan-offer/GUEST1/nonce-GUEST1')
+  await reachHome(page)
+  await logIn('active')
+  await button(page, 'Back to Swiftapply').click()
+  await reachHome(page)
+  await lender.mend()
+  await button(page, 'CHECK OFFER').click()
+  await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
 })
 
 test('an application that the lender no longer knows makes room for the next', async ({ page, lender }) => {

@@ -74,17 +74,26 @@ export async function getLatestStatus(silent = false, goOnWithOther?: () => void
     return true
   }
   if (!nonce || !nonceCreateDate) return false
-  askForStage({ referenceNumber, nonce, nonceCreateDate }, silent, goOnWithOther)
+  askForStage({ referenceNumber, nonce, nonceCreateDate }, { silent, goOnWithOther })
   return true
 }
 
 /** What the customer was told since the app began, in its order. */
 const told: string[] = []
 
+type Question = {
+  silent?: boolean
+  goOnWithOther?: () => void
+  /** Whether the page that asks is still in front. */
+  isHere?: () => boolean
+}
+
 /** The same for any application. A message may be about one that was sent from elsewhere. */
-export function askForStage(request: ApplicationKey, silent = false, goOnWithOther?: () => void) {
+export function askForStage(
+  request: ApplicationKey,
+  { silent = false, goOnWithOther, isHere = fromHere() }: Question = {},
+) {
   const toldBefore = told.length
-  const isHere = fromHere()
   store.dispatch(
     getCurrentStage({
       request,
