@@ -187,6 +187,22 @@ test('a customer at rest in their account stays logged in, whatever they have be
 })
 
 test.each([
+  ['stays there is logged out', () => {}, 'AlertPopUp', ''],
+  ['has come back to rest in their account stays logged in', leave, 'ZolvaHome', 'token'],
+])('whoever has left a transfer for a page of the menu and %s', async (_, goOn, page, jwt) => {
+  setLinking(linking)
+  await change(login, setHasAccount(true), getZolvaUserInfoSuccess({ customerId: 'A123456-3' } as ZolvaUserInfo))
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/detail' }))
+  for (const page of ['ZolvaHome', 'FundTransfer'] as const) await open(page)
+  await act(async () => void handleNotiRoute('ContactUs'))
+  await goOn()
+  await wait(31)
+  expect([getCurrentRouteName(), store.getState().zolva.jwt]).toEqual([page, jwt])
+  if (!jwt) await press('primary')
+  await act(async () => startOver('HomeScreen'))
+})
+
+test.each([
   ['the account of a customer', () => {}],
   ['the account area after the logout of a customer', endSession],
 ])("somebody else's application that was gone on with under a login expires beneath %s", async (_, end) => {

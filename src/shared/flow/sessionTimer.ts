@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { useMemo } from 'react'
 import { checkTimeout, setLastActiveTime, setTimer } from '@/core/appSlice'
+import { getCurrentRouteName } from '@/core/navigation'
 import { store } from '@/core/store'
 import { restsOfAccount, startTimerRoutes, stopTimerRoutes } from '@/core/tables/screens'
-import { isVisitorsFlowOpen } from './flows'
+import { ACCOUNT_AREAS, isVisitorsFlowOpen } from './flows'
 
 const CHECK_INTERVAL_MS = 10_000
 /** From the expiry to its dialog. */
@@ -65,8 +66,18 @@ function getActiveRouteState(level?: Level): Level | undefined {
 export function followNavigation(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]
   const { name = '' } = getActiveRouteState(focused?.state ?? focused) ?? {}
+  const endsFlow = stopTimerRoutes.includes(name) && !restsOfAccount.includes(name)
   timer.restartTimer()
   if (startTimerRoutes.includes(name)) timer.startTimer()
-  if (stopTimerRoutes.includes(name) && !(restsOfAccount.includes(name) && isVisitorsFlowOpen())) timer.stopTimer()
+  if (endsFlow || isAtRest(name)) timer.stopTimer()
   return name
 }
+
+/** The account may lie beneath what its customer reads, and what a visitor has left open beneath the account. */
+function isAtRest(name: string) {
+  const front = getCurrentRouteName() ?? ''
+  // Until a page has come in, only its own stack knows it.
+  const page = STACKS.includes(front) ? name : front
+  return restsOfAccount.includes(page) && !isVisitorsFlowOpen()
+}
+const STACKS = ['swa', ...ACCOUNT_AREAS]
