@@ -607,6 +607,23 @@ test('whoever is shown the tour before the terms of use has not accepted them', 
   await change(changeAppUsage(true))
 })
 
+test.each([
+  ['reads the terms of use', 'AppUsageScreen'],
+  ['has agreed to the terms of use', 'Onboarding'],
+] as const)('a newcomer who %s goes on there when a slow link leads home, or has led to a login', async (_, page) => {
+  setLinking(linking)
+  await change(changeAppUsage(false))
+  await act(async () => startOver(page))
+  const left = navigationRef.getCurrentRoute()
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/HomeScreen' }))
+  expect(navigationRef.getCurrentRoute()).toBe(left)
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' }))
+  expect(getCurrentRouteName()).toBe('ZolvaLogin')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe(page)
+  await change(changeAppUsage(true))
+})
+
 test('a window of a screen makes way for what opens over the screen, and comes back after it', async () => {
   const isThere = () => !!document.querySelector('[aria-label=Gate]')
   await act(async () => navigate('PopUp', { children: () => <ModalWindow label="Gate">{null}</ModalWindow> }))
