@@ -171,14 +171,20 @@ test('an application that has expired leads to a new one', async ({ page, reques
   await expect(heading(page, 'Terms & Conditions')).toBeVisible()
 })
 
-test('a new application can be begun in place of the old one', async ({ page, request, start }) => {
-  await start({ startLink: LINK })
-  await identify(page)
-  await typeCode(page)
-  await button(page, 'NO, START NEW APPLICATION').click()
-  await button(page, 'NOT NOW').click()
-  await button(page, 'NO, START NEW APPLICATION').click()
-  await button(page, 'START NEW APPLICATION').click()
-  await expect(heading(page, 'Terms & Conditions')).toBeVisible()
-  expect(await saved(request)).toMatchObject([{ progress: 'REJECTED' }])
-})
+for (const [device, next] of [
+  ['ios-phone', 'Terms & Conditions'],
+  // Nobody is asked for a selfie there, and the terms lead to one.
+  ['ios-tablet', 'How to contact you?'],
+] as const) {
+  test(`a new application can be begun in place of the old one (${device})`, async ({ page, request, start }) => {
+    await start({ startLink: LINK, device })
+    await identify(page)
+    await typeCode(page)
+    await button(page, 'NO, START NEW APPLICATION').click()
+    await button(page, 'NOT NOW').click()
+    await button(page, 'NO, START NEW APPLICATION').click()
+    await button(page, 'START NEW APPLICATION').click()
+    await expect(heading(page, next)).toBeVisible()
+    expect(await saved(request)).toMatchObject([{ progress: 'REJECTED' }])
+  })
+}

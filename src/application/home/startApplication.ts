@@ -1,12 +1,11 @@
 import { getAvailablePromoCode } from '@/application/idvSlice'
 import type { ResumeStatus } from '@/application/resume/marker'
 import { updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
-import { firstStep } from '@/application/steps/firstStep'
+import { openingPage } from '@/application/steps/firstStep'
 import { fromHere, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
-import { device } from '@/platform/device'
 import { fetchCode } from '@/platform/sharedCode'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
@@ -19,9 +18,7 @@ export async function startApplication(unfinished?: ResumeStatus) {
   if (!isHere()) return
   if (goOn) return goOn()
   beginApplication()
-  if (store.getState().zolva.isLogin) return navigate(ROUTES.ZolvaMobileVerificationInfo)
-  // The tutorial speaks of the identity check.
-  navigate(device.isTablet ? firstStep() : ROUTES.TutorialScreen)
+  navigate(openingPage(ROUTES.TutorialScreen))
 }
 
 async function resume(unfinished: ResumeStatus) {

@@ -1,5 +1,5 @@
+import { openingPage } from '@/application/steps/firstStep'
 import { navigationRef } from '@/core/navigation'
-import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { resumeApplicationUtils } from './resetResume'
@@ -8,7 +8,6 @@ import { resumeApplicationUtils } from './resetResume'
 export async function startAnew() {
   beginApplication()
   await resumeApplicationUtils()
-  const firstStep = store.getState().zolva.isLogin ? ROUTES.ZolvaMobileVerificationInfo : ROUTES.TnC
-  const routes = [{ name: ROUTES.HomeScreen }, { name: firstStep }]
+  const routes = [{ name: ROUTES.HomeScreen }, { name: openingPage(ROUTES.TnC) }]
   navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes } }] })
 }
