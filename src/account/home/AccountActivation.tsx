@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
@@ -12,9 +13,11 @@ import {
   setSetupTold,
 } from '@/account/zolvaSlice'
 import WavingArmAnimation from '@/assets/animations/WavingArmAnimation.json'
+import { setHomePage } from '@/core/appSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { goBack } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { i18n, useTexts } from '@/i18n/translator'
 import { showAlert } from '@/core/alerts'
 import { neverScrolls } from '@/platform/neverScrolls'
@@ -41,6 +44,7 @@ export function AccountActivation() {
   const accounts = useAppSelector(accountDetailSelector) ?? []
   const canActivate = !!account?.canEffect
   const isReady = canActivate && !isSuspended(account)
+  useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.AccountActivation)), []))
   useEffect(() => {
     // The page also opens anew for whoever looks what became of an activation.
     const { jwt, accountActive, isSetupTold } = store.getState().zolva
