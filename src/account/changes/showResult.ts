@@ -1,9 +1,10 @@
-import { conclude } from '@/core/navigation'
+import { conclude, isInFront } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 
 /** Nobody gets back to a form that was sent. Whoever has left it meanwhile hears that it arrived, and stays where they are. */
 export function showResult<Name extends RouteName>(...formAndResult: Parameters<typeof conclude<Name>>) {
-  if (!conclude(...formAndResult)) toast.show(i18n.t('common:submit_successfully'))
+  const [, result] = formAndResult
+  if (!conclude(...formAndResult) || !isInFront(result)) toast.show(i18n.t('common:submit_successfully'))
 }

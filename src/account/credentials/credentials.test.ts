@@ -23,6 +23,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   closeScreen: jest.fn(),
   conclude: jest.fn(() => true),
+  isInFront: () => false,
   popTo: jest.fn(),
   currentRoute: () => undefined,
   navigationRef: { isReady: () => false },

@@ -1,6 +1,7 @@
 import { put } from 'typed-redux-saga'
 import { lookAtAccount } from '@/account/accountHome'
 import { commitAsCustomer } from '@/account/askAsCustomer'
+import { showResult } from '@/account/changes/showResult'
 import {
   setZolvaUpdateEmailFailure,
   setZolvaUpdateEmailSuccess,
@@ -10,7 +11,7 @@ import {
   zolvaUpdateStatementOption,
 } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
-import { closeScreen, conclude } from '@/core/navigation'
+import { closeScreen } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { onFirst } from '@/core/workflow'
 import { i18n } from '@/i18n/translator'
@@ -44,5 +45,5 @@ function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaU
     return tellWhy(answer)
   }
   yield* put(setZolvaUpdateStatementOptionSuccess({ data: payload }))
-  conclude(ROUTES.ZolvaNotificationPreference, ROUTES.NotifyingMonthly, { option: payload.option })
+  showResult(ROUTES.ZolvaNotificationPreference, ROUTES.NotifyingMonthly, { option: payload.option })
 }

@@ -1,0 +1,76 @@
+/** @jest-environment jsdom */
+import { NavigationContainer } from '@react-navigation/native'
+import type { PayloadAction } from '@reduxjs/toolkit'
+import { act } from 'react'
+import { AppRegistry } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+import { ResidentialSubmit } from '@/account/residence/ResidentialSubmit'
+import { setZolvaResidentialInfo } from '@/account/zolvaSlice'
+import { getCurrentRouteName, goBack, navigate, navigationRef } from '@/core/navigation'
+import { store } from '@/core/store'
+import type { RouteName } from '@/core/tables/routes'
+import { toast } from '@/ui/feedback/toast'
+import { ScreenStack } from '@/ui/stack/ScreenStack'
+import type { ChangeRequest } from './changeRequest'
+
+// The player of animations needs a canvas, and nobody attaches anything.
+jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
+jest.mock('@/shared/uploads/UploadSection', () => ({ UploadSection: () => null }))
+jest.mock('@/forms/kit/FormFooter', () => ({
+  FormFooter: ({ onPress }: { onPress: () => void }) => <button id="send" onClick={onPress} />,
+}))
+Object.assign(globalThis, {
+  IS_REACT_ACT_ENVIRONMENT: true,
+  ResizeObserver: class {
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  },
+})
+
+const Other = () => null
+const screens = [
+  { name: 'ZolvaHome', getComponent: () => Other },
+  { name: 'ZolvaResidential', getComponent: () => Other },
+  { name: 'ResidentialSubmit', getComponent: () => ResidentialSubmit },
+  { name: 'ResidentialSubmitSuc', getComponent: () => Other },
+  { name: 'ContactUs', getComponent: () => Other },
+] as const
+const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } }
+
+const App = () => (
+  <Provider store={store}>
+    <SafeAreaProvider initialMetrics={screen}>
+      <NavigationContainer ref={navigationRef}>
+        <ScreenStack screens={screens} />
+      </NavigationContainer>
+    </SafeAreaProvider>
+  </Provider>
+)
+
+beforeEach(() => void jest.spyOn(toast, 'show').mockClear())
+beforeAll(async () => {
+  AppRegistry.registerComponent('Test', () => App)
+  await act(async () => AppRegistry.runApplication('Test', { rootTag: document.body }))
+})
+
+/** Gives what the lender's good answer sets off. */
+async function send(form: RouteName, page: RouteName) {
+  for (const name of ['ZolvaHome', form, page] as const) await act(async () => navigate(name))
+  const dispatch = jest.spyOn(store, 'dispatch')
+  await act(async () => document.getElementById('send')?.click())
+  const { payload } = dispatch.mock.calls.at(-1)![0] as PayloadAction<ChangeRequest<object>>
+  return () => act(async () => payload.successCallback?.())
+}
+
+test('whoever reads something else by then hears that it has arrived, and finds the result', async () => {
+  store.dispatch(setZolvaResidentialInfo({ floor: '3' }))
+  const succeed = await send('ZolvaResidential', 'ResidentialSubmit')
+  await act(async () => navigate('ContactUs'))
+  await succeed()
+  expect(getCurrentRouteName()).toBe('ContactUs')
+  expect(toast.show).toHaveBeenCalledTimes(1)
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('ResidentialSubmitSuc')
+})
