@@ -71,47 +71,108 @@ test('a transfer that was begun for one account is not drawn from another', asyn
   expect(await lender.asked()).not.toContain('api/account/fundTransfer')
 })
 
-for (const [form, question, path, one, other] of [
-  ['FundTransfer', 'CONFIRM TO TRANSFER', 'api/account/fundTransfer', ['500'], ['40000']],
+for (const [form, question, path, one, other, send, receipt] of [
+  [
+    'FundTransfer',
+    'CONFIRM TO TRANSFER',
+    'api/account/fundTransfer',
+    ['500'],
+    ['40000'],
+    /^transfer now$/i,
+    'Transfer AmountHK$500',
+  ],
   [
     'IncreaseCreditLimit',
     'CONFIRM TO INCREASE YOUR LIMIT',
     'api/account/requestCreditLimitUp',
     ['90000', '6123 4567'],
     ['95000', '6123 4567'],
+    /^submit$/,
+    'Requested Credit LimitHK$90,000',
   ],
-  ['ZolvaResidential', 'Proof of Address', 'api/user/changeResidentialInformation', ['2123 4567'], ['2765 4321']],
+  [
+    'ZolvaResidential',
+    'Proof of Address',
+    'api/user/changeResidentialInformation',
+    ['2123 4567'],
+    ['2765 4321'],
+    /^Continue$/,
+    '+852 2123 4567',
+  ],
 ] as const) {
+  const asked = (page: Page) => heading(page, question)
+  async function ask(page: Page, answers: readonly string[]) {
+    await openScreen(page, form)
+    const fields = page.getByRole('textbox').filter({ visible: true })
+    for (const [place, answer] of answers.entries()) await fields.nth(place).fill(answer)
+    await goOn(page)
+    await expect(asked(page)).toBeVisible()
+  }
+  async function openOtherArea(page: Page) {
+    await page.evaluate(() => phone.openLink('tallyra://zolva/detail/10080000001'))
+    await expect(asked(page)).toBeHidden()
+  }
+  async function comeBack(page: Page) {
+    await tapMessage(page, 'ContactUs')
+    await expect(heading(page, 'Contact Us')).toBeVisible()
+    await button(page, 'Back').last().click()
+  }
+
   test(`what is asked for in one account area is not sent from the other: ${form}`, async ({
     page,
     start,
     logIn,
     lender,
   }) => {
-    const asked = heading(page, question)
-    async function ask(answers: readonly string[]) {
-      await openScreen(page, form)
-      const fields = page.getByRole('textbox').filter({ visible: true })
-      for (const [place, answer] of answers.entries()) await fields.nth(place).fill(answer)
-      await goOn(page)
-      await expect(asked).toBeVisible()
+    await start()
+    await logIn('active')
+    await ask(page, one)
+    await openOtherArea(page)
+    await ask(page, other)
+
+    await comeBack(page)
+    const next = button(page, 'Continue')
+    await next.click({ trial: true })
+    await expect(asked(page)).toBeHidden()
+    expect(await lender.asked()).not.toContain(path)
+    // Whoever goes on from here is asked anew.
+    await pressAgain(next, asked(page))
+  })
+
+  test(`what was sent from one account area is not sent again from the other: ${form}`, async ({
+    page,
+    start,
+    logIn,
+    lender,
+  }) => {
+    const sent = async () => (await lender.asked()).filter(call => call === path).length
+    const leave = page.getByRole('button', { name: /^back to home$/i })
+    async function finish() {
+      await pressAgain(page.getByRole('button', { name: send }).last(), leave)
+      await expect(page.getByText(receipt, { exact: true })).toBeVisible()
     }
     await start()
     await logIn('active')
-    await ask(one)
-    await page.evaluate(() => phone.openLink('tallyra://zolva/detail/10080000001'))
-    await expect(asked).toBeHidden()
-    await ask(other)
+    await ask(page, one)
+    await openOtherArea(page)
+    await ask(page, one)
+    await finish()
 
-    await tapMessage(page, 'ContactUs')
-    await expect(heading(page, 'Contact Us')).toBeVisible()
+    await comeBack(page)
+    await button(page, 'Continue').click({ trial: true })
+    await expect(asked(page)).toBeHidden()
+    expect(await sent()).toBe(1)
+
+    // What is asked for next doesn't go with the receipt of the former.
+    await ask(page, one)
+    await openOtherArea(page)
     await button(page, 'Back').last().click()
-    const next = button(page, 'Continue')
-    await next.click({ trial: true })
-    await expect(asked).toBeHidden()
-    expect(await lender.asked()).not.toContain(path)
-    // Whoever goes on from here is asked anew.
-    await pressAgain(next, asked)
+    await leave.click()
+    await expect(leave).toBeHidden()
+    await comeBack(page)
+    await expect(asked(page)).toBeVisible()
+    await finish()
+    expect(await sent()).toBe(2)
   })
 }
 

@@ -15,7 +15,6 @@ export function AutoPayDocsUpload() {
   const bank = useAppSelector(bankAccountSelector)
   return (
     <ProofPage
-      change={bank}
       heading={t('autoPayDocumentSubmission:field_upload')}
       tips={[
         t('autoPayDocumentSubmission:doc_required'),

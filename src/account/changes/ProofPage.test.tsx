@@ -5,8 +5,9 @@ import { act } from 'react'
 import { AppRegistry } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { CompanyInfoSubmit } from '@/account/employer/CompanyInfoSubmit'
 import { ResidentialSubmit } from '@/account/residence/ResidentialSubmit'
-import { setZolvaResidentialInfo } from '@/account/zolvaSlice'
+import { setECompany, setZolvaResidentialInfo } from '@/account/zolvaSlice'
 import { getCurrentRouteName, goBack, navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
@@ -35,6 +36,9 @@ const screens = [
   { name: 'ZolvaResidential', getComponent: () => Other },
   { name: 'ResidentialSubmit', getComponent: () => ResidentialSubmit },
   { name: 'ResidentialSubmitSuc', getComponent: () => Other },
+  { name: 'CompanyInfo', getComponent: () => Other },
+  { name: 'CompanySubmit', getComponent: () => CompanyInfoSubmit },
+  { name: 'CompanySubmitSuc', getComponent: () => Other },
   { name: 'ContactUs', getComponent: () => Other },
 ] as const
 const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } }
@@ -63,6 +67,18 @@ async function send(form: RouteName, page: RouteName) {
   const { payload } = dispatch.mock.calls.at(-1)![0] as PayloadAction<ChangeRequest<object>>
   return () => act(async () => payload.successCallback?.())
 }
+
+test.each([
+  ['ZolvaResidential', 'ResidentialSubmit', setZolvaResidentialInfo({ floor: '3' })],
+  ['CompanyInfo', 'CompanySubmit', setECompany({ employmentStatus: 'retired' })],
+] as const)('whatever is noted in the request of %s as it is sent, its result shows', async (form, page, ask) => {
+  store.dispatch(ask)
+  const succeed = await send(form, page)
+  await act(async () => store.dispatch({ ...ask, payload: { ...ask.payload, sentAt: 1 } }))
+  await succeed()
+  expect(getCurrentRouteName()).toBe(`${page}Suc`)
+  expect(toast.show).not.toHaveBeenCalled()
+})
 
 test('whoever reads something else by then hears that it has arrived, and finds the result', async () => {
   store.dispatch(setZolvaResidentialInfo({ floor: '3' }))

@@ -13,7 +13,6 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import type { bankProofSchema, CompanySubmitSchema, ResidentialSubmitSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { showAlert } from '@/core/alerts'
 import { MAX_FILES, useRemarks } from '@/shared/uploads/supportingDocuments'
@@ -21,11 +20,10 @@ import { UploadSection, type UploadSectionHandle } from '@/shared/uploads/Upload
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import type { ChangeRequest } from './changeRequest'
+import { useOnlyOne } from './onlyOne'
 import { showResult } from './showResult'
 
 type ProofPageProps = {
-  /** What the documents are to prove. The page closes once the account area beside this one asks for another change. */
-  change: object | null
   heading: string
   /** What the button beside the heading explains: a title and its lines. */
   tips: readonly [title: string, ...lines: string[]]
@@ -53,7 +51,6 @@ export function forgetFiles() {
 
 /** The documents that go with a change that the customer asks for. With them the change is sent. */
 export function ProofPage({
-  change,
   heading,
   tips,
   sections,
@@ -70,7 +67,7 @@ export function ProofPage({
   const t = useTexts('documentSubmission')
   const form = useForm({ formId: ACCOUNT_DOCS_FORM, schema, updateOnBlur: keepsFiles })
   const first = useRef<UploadSectionHandle>(null)
-  useCloseWhenChanged(change)
+  useOnlyOne(ACCOUNT_DOCS_FORM)
   useLayoutEffect(() => {
     if (!keepsFiles) forgetFiles()
   }, [keepsFiles])

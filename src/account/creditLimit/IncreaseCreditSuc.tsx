@@ -22,7 +22,11 @@ export function IncreaseCreditSuc() {
         { start: t('zolva_account'), value: request?.loanAccountNo ?? '' },
         { start: t('mobile_no'), value: formatPhone(request?.contactNumber) },
       ]}
-      onLeave={() => store.dispatch(increaseCreditLimitInfo({ loanAccountNo: null }))}
+      onLeave={() => {
+        // Another may have been asked for since, in the account area beside this one.
+        if (increaseCreditSelector(store.getState()) !== request) return
+        store.dispatch(increaseCreditLimitInfo({ loanAccountNo: null }))
+      }}
     />
   )
 }

@@ -13,7 +13,6 @@ export function CompanyInfoSubmit() {
   const docType = findProof(companyInfoShow)
   return (
     <ProofPage
-      change={companyInfoShow}
       heading={t('zolva:document_submission_subtitle')}
       tips={[
         t('autoPayDocumentSubmission:doc_required'),

@@ -13,7 +13,6 @@ export function ResidentialSubmit() {
   const [title, ...lines] = remarks.map(key => t(`documentSubmission:${key}`))
   return (
     <ProofPage
-      change={residentialInfo}
       heading={t('documentSubmission:supporting_document_residential_title')}
       tips={[title!, ...lines]}
       sections={[

@@ -28,7 +28,10 @@ export function ResidentialSubmitSuc() {
         { start: <PhoneIcon {...ICON_SIZE_M} />, value: formatPhone(home?.residentialPhoneNo) },
         { start: <PinIcon {...ICON_SIZE_M} />, value: [address, type].filter(Boolean).join(',\n') },
       ]}
-      onLeave={() => store.dispatch(setZolvaResidentialInfo(null))}
+      onLeave={() => {
+        // Another may be on its way since, in the account area beside this one.
+        if (residentialSelector(store.getState()) === home) store.dispatch(setZolvaResidentialInfo(null))
+      }}
     />
   )
 }

@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { activeAccountSelector, fundTransferSelector, submitFundTransfer } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { LargeAmount } from '@/account/changes/LargeAmount'
+import { useOnlyOne } from '@/account/changes/onlyOne'
 import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
@@ -12,12 +14,11 @@ import { Text } from '@/ui/Text'
 /** The last look at the amount before it is drawn. */
 export function FundTransferConfirmation() {
   const t = useTexts()
-  const { transferAmount } = useAppSelector(fundTransferSelector)
-  const [amount] = useState(transferAmount)
+  const [{ transferAmount: amount }] = useState(() => fundTransferSelector(store.getState()))
   const accountNumber = useAppSelector(activeAccountSelector)?.account
-  // The question closes when a message or a link above it has opened another account, or the account area that stands
-  // beside this one has begun another transfer: nobody would notice.
-  useCloseWhenChanged(accountNumber && `${accountNumber} ${transferAmount}`)
+  useOnlyOne(ROUTES.FundTransfer)
+  // A message or a link above the question may open another account: nobody would notice.
+  useCloseWhenChanged(accountNumber)
   return (
     <View style={styles.content}>
       <LargeAmount amount={amount} />

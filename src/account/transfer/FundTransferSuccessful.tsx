@@ -19,9 +19,8 @@ export function FundTransferSuccessful() {
   const style = useStyle()
   const t = useTexts('zolva')
   // The transfer is forgotten while the page closes.
-  const [{ transferAmount, availableCreditLimit, actualTransferDate }] = useState(() =>
-    fundTransferSelector(store.getState()),
-  )
+  const [transfer] = useState(() => fundTransferSelector(store.getState()))
+  const { transferAmount, availableCreditLimit, actualTransferDate } = transfer
   const amount = transferAmount ?? 0
   const rest = availableCreditLimit ? Math.max(availableCreditLimit - amount, 0) : 0
   return (
@@ -33,7 +32,8 @@ export function FundTransferSuccessful() {
       buttonLabel={t('back_to_home')}
       onPressButton={() => {
         navigateToZolvaHome(navigationRef)
-        store.dispatch(resetFundTransfer())
+        // Another may have been asked for since, in the account area beside this one.
+        if (fundTransferSelector(store.getState()) === transfer) store.dispatch(resetFundTransfer())
       }}
     >
       <View style={style.figures}>

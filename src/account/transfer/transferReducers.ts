@@ -20,7 +20,8 @@ export const transferState: { fundTransfer: FundTransfer } = {
 
 export const transferReducers = {
   setCreditDetails(state, { payload }: PayloadAction<{ transferAmount: number; availableCreditLimit: number }>) {
-    Object.assign(state.fundTransfer, pick(payload, ['transferAmount', 'availableCreditLimit']))
+    // A new record even for the same amount: a receipt forgets only its own.
+    state.fundTransfer = { ...state.fundTransfer, ...pick(payload, ['transferAmount', 'availableCreditLimit']) }
   },
   submitFundTransfer(_state, _action: PayloadAction<TransferRequest>) {},
   submitFundTransferSuccess(state, { payload }: PayloadAction<TransferReceipt>) {

@@ -6,14 +6,20 @@ import {
   type ParamListBase,
 } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
+import { useLatest } from '@/ui/useLatest'
 
-/** Closes the screen it is called in, whatever lies over that by now, once this is no longer what it was opened with. */
-export function useCloseWhenChanged(value: string | object | null | undefined) {
+/** Closes the screen it is called in, whatever lies over that by now. */
+export function useCloseFromBeneath() {
   const { dispatch } = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
+  return useLatest(() => dispatch(stack => ({ ...StackActions.pop(), source: key, target: stack.key })))
+}
+
+/** Closes the screen it is called in once this is no longer what it was opened with. */
+export function useCloseWhenChanged(value: string | null | undefined) {
+  const close = useCloseFromBeneath()
   const first = useRef(value)
   useEffect(() => {
-    if (!first.current || value === first.current) return
-    dispatch(stack => ({ ...StackActions.pop(), source: key, target: stack.key }))
-  }, [value, dispatch, key])
+    if (first.current && value !== first.current) close()
+  }, [value, close])
 }
