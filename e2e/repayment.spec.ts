@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Download } from '@playwright/test'
 import { readCodes } from '../gateway/testCodes'
-import { button, expect, openScreen, pressAgain, settle, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, pressAgain, settle, tapMessage, test, type Page } from './testing/journey'
 
 // No phone has fewer dots, and thin bars need them.
 test.use({ deviceScaleFactor: 2 })
@@ -113,6 +113,58 @@ test('an amount holds until the customer goes elsewhere', async ({ page, start, 
 
   const asked = (await lender.calls()).filter(({ path }) => path.endsWith(FPS_CODE))
   expect(asked.map(({ body }) => (body as { payAmt: number }).payAmt)).toEqual([1000, 300, 1000])
+})
+
+/** The account area stands in the drawer, and inside the other stack. */
+async function openOtherArea(page: Page, account: string) {
+  await page.evaluate(account => phone.openLink(`tallyra://zolva/detail/${account}`), account)
+  await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
+}
+async function comeBack(page: Page) {
+  await tapMessage(page, 'ContactUs')
+  await expect(heading(page, 'Contact Us')).toBeVisible()
+  await button(page, 'Back').click()
+}
+
+test('whoever comes back to a code can read it, whatever was asked for in the other account area', async ({
+  page,
+  start,
+  logIn,
+}) => {
+  await start()
+  await logIn('active')
+  await openScreen(page, 'Repayment')
+  await expectCodes(page, fpsCode('10080000001-00', 1000))
+  await openOtherArea(page, '10080000001')
+  await openScreen(page, 'Repayment')
+  await amount(page).fill('300')
+  await amount(page).blur()
+  await expectCodes(page, fpsCode('10080000001-00', 300))
+  await comeBack(page)
+  await expectCodes(page, fpsCode('10080000001-00', 1000))
+
+  // Whoever closes the one page forgets what both have known.
+  await openOtherArea(page, '10080000001')
+  await button(page, 'Back').click()
+  await expectCodes(page, fpsCode('10080000001-00', 300))
+  await button(page, 'Back').click()
+  await expect(amount(page)).toBeHidden()
+  await comeBack(page)
+  await expectCodes(page, fpsCode('10080000001-00', 1000))
+})
+
+test('the code of one loan comes back after that of another', async ({ page, start, logIn }) => {
+  await start()
+  await logIn('instalment')
+  await openScreen(page, 'RevolvingLoan')
+  await expectCodes(page, /10080000006$/)
+  await openOtherArea(page, '10080000006')
+  await openScreen(page, 'Repayment')
+  await chooseAccount(page, '10080000006', '10810000061')
+  await method(page, '7-Eleven').click()
+  await expectCodes(page, /10810000061$/)
+  await comeBack(page)
+  await expectCodes(page, /10080000006$/)
 })
 
 test('no code shows before its limits are known', async ({ page, start, logIn, lender }) => {

@@ -8,10 +8,10 @@ import { useLatest } from '@/ui/useLatest'
  * Runs whenever the customer comes to the screen. A popup that closes over it is no visit: what tells of a failed call
  * would make the same call again.
  */
-export function useVisits(onVisit: () => void) {
+export function useVisits(onVisit: () => void, isFirst = true) {
   const { isFocused } = useNavigation()
   const visit = useLatest(onVisit)
-  const hasLeft = useRef(true)
+  const hasLeft = useRef(isFirst)
   useEffect(
     () =>
       navigationRef.addListener('state', () => {
@@ -26,3 +26,6 @@ export function useVisits(onVisit: () => void) {
     }, [visit]),
   )
 }
+
+/** The same for whoever comes back, and not as the screen opens. */
+export const useReturns = (onReturn: () => void) => useVisits(onReturn, false)

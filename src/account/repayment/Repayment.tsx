@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useRoomForAccount } from '@/account/header/accountHeader'
+import { useReturns } from '@/account/home/useVisits'
 import { activeAccountSelector, setActiveInstallmentAccount } from '@/account/zolvaSlice'
 import MoreAboveAnimation from '@/assets/animations/MoreAboveAnimation.json'
 import MoreBelowAnimation from '@/assets/animations/MoreBelowAnimation.json'
@@ -19,6 +20,7 @@ import {
   getRepaymentInfo,
   getRepaymentSysConfig,
   isRepaymentInfoMissingSelector,
+  isSettledSelector,
   leaveRepayment,
   repaymentInfoSelector,
   repaymentMethodSelector,
@@ -81,6 +83,12 @@ function useRepaidAccount() {
   const revolving = useAppSelector(activeAccountSelector)
   const instalment = useAppSelector(repaidInstalmentSelector)
   useEffect(() => void store.dispatch(getRepaymentInfo()), [revolving, instalment])
+  // The same page may have been left meanwhile in the account area beside this one, and with it all that was known.
+  useReturns(() => {
+    if (isSettledSelector(store.getState())) return
+    store.dispatch(getRepaymentSysConfig())
+    store.dispatch(getRepaymentInfo())
+  })
 
   useEffect(() => {
     if (!chosen && method) store.dispatch(updateRepaymentMethod(method))

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { Image, View } from 'react-native'
+import { useReturns } from '@/account/home/useVisits'
 import { activeAccountSelector, getZolvaGenQRCode, qrCodeAccountSelector, zolvaGenQRCode } from '@/account/zolvaSlice'
 import { getImageSource } from '@/core/helpers/uploadDocuments'
 import { store, useAppSelector } from '@/core/store'
@@ -11,6 +12,8 @@ import { makeStyle } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 
+const askForCode = () => void store.dispatch(getZolvaGenQRCode(''))
+
 /** The code to repay with at 7-Eleven, for a message that leads straight to it. */
 export function RevolvingLoan() {
   const t = useTexts('revolvingLoan')
@@ -18,7 +21,11 @@ export function RevolvingLoan() {
   const number = useAppSelector(activeAccountSelector)?.account
   const isOwn = useAppSelector(qrCodeAccountSelector) === number
   const code = getImageSource(useAppSelector(zolvaGenQRCode))
-  useEffect(() => void store.dispatch(getZolvaGenQRCode('')), [])
+  useEffect(askForCode, [])
+  // Another page may have asked for the code of another loan meanwhile.
+  useReturns(() => {
+    if (!isOwn || !code) askForCode()
+  })
 
   const details = [
     [t('where_to_repay'), t('7_eleven_hk')],
