@@ -53,7 +53,7 @@ export function oneTimePasswordCalls(gateway: Gateway) {
       const prefix = sendCode(lender, mobile)
       if (!prefix) return refuse(reply, 429)
       const mobileNo = TOLD[lender.settings.numberTold](mobile)
-      return { prefix, countryCode: countryCode || '852', mobileNo } satisfies Partial<OtpReply>
+      return { prefix, countryCode: countryCode || '852', mobileNo } satisfies OtpReply
     },
   )
   gateway.post(
@@ -99,11 +99,10 @@ export function oneTimePasswordCalls(gateway: Gateway) {
   )
 }
 
-const TOLD: Record<Settings['numberTold'], (mobile: string) => string | undefined> = {
+const TOLD: Record<Settings['numberTold'], (mobile: string) => string> = {
   'as asked': mobile => mobile,
   'with its country': mobile => `+852${mobile}`,
   'in part': mobile => `****${mobile.slice(4)}`,
-  'not at all': () => undefined,
 }
 
 /** What binds a device goes on with a nonce. */

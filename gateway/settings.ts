@@ -29,12 +29,7 @@ export const Settings = exactly({
   /** The application then has a step for promotion codes. */
   promotionsOffered: Type.Boolean(),
   /** What the answer says of the number that a one-time password went to. */
-  numberTold: Type.Union([
-    Type.Literal('as asked'),
-    Type.Literal('with its country'),
-    Type.Literal('in part'),
-    Type.Literal('not at all'),
-  ]),
+  numberTold: Type.Union([Type.Literal('as asked'), Type.Literal('with its country'), Type.Literal('in part')]),
 })
 export type Settings = Static<typeof Settings>
 

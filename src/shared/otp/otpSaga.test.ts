@@ -81,7 +81,7 @@ test('what proves a number stands for no other that a code was asked for since',
   expect(proofSelector(store.getState(), target.mobileNo, '853')).toBe('')
 })
 
-test.each(['+85260000001', '852-60000001', '6000 0001', '****0001', undefined])(
+test.each(['+85260000001', '852-60000001', '6000 0001', '****0001'])(
   'a number that the lender writes as %s is proved as it was typed, also by a second code',
   async mobileNo => {
     for (const prefix of ['AAA', 'BBB']) {
@@ -89,7 +89,7 @@ test.each(['+85260000001', '852-60000001', '6000 0001', '****0001', undefined])(
       const body = { prefix, countryCode: '852', mobileNo }
       lender.switches.push({ path: '/ovfmobilegateway/api/v2/otp/request', body, times: 1 })
       await request('SWA', otp().mobileNo || target.mobileNo, otp().askedFor)
-      expect(otp()).toMatchObject({ prefix, mobileNo: mobileNo ?? target.mobileNo })
+      expect(otp()).toMatchObject({ prefix, mobileNo })
       const { token } = await verify(CODE)
       expect(proofOf(target.mobileNo)).toBe(token)
     }

@@ -1,15 +1,13 @@
 import { answerTo, type Answer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import type { OlderOtpResponse, OtpReply, OtpUsage, OtpVerification } from '@/core/otpSlice'
-import { either, oneOf, optional, record, text, words, type Shape } from '@/core/shapes'
+import { oneOf, optional, record, text, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 const { otp, requestOTP, verifyOTP, verifyOTPSTL } = API_PATHS.mobile
 
-/** The lender need not repeat the number that was asked for. The one behind a nonce only the lender knows. */
-const codeTo = (number: string) =>
-  record<OtpReply>({ prefix: words, mobileNo: either(words, () => words(number)), countryCode: optional(text) })
+const sentCode = record<OtpReply>({ prefix: words, mobileNo: words, countryCode: optional(text) })
 const proof = record<OtpVerification>({ token: words, nonce: optional(words) })
 
 /** The client says nothing of these: whoever asks knows better what a failure means. */
@@ -24,7 +22,7 @@ const olderProof = record({ resultStatus: good, tempJwtToken: optional(words) })
 
 export const OtpService = () => ({
   request: (countryCode: string, mobileNo: string, usage: OtpUsage) =>
-    ask(otp.request, { countryCode, mobileNo, usage }, codeTo(countryCode && mobileNo)),
+    ask(otp.request, { countryCode, mobileNo, usage }, sentCode),
   verify: (prefix: string, password: string, countryCode: string, mobileNo: string, usage: OtpUsage) =>
     ask(otp.verify, { prefix, password, countryCode, mobileNo, usage }, proof),
 
