@@ -64,6 +64,20 @@ test('a long address goes on below in its field, and the Return key leads on all
   await expect(field).toHaveValue(/KWUN TONG$/)
 })
 
+test('a field that can grow takes a press in its whole box', async ({ page }) => {
+  const field = (await open(page, 'Secret, flat and read-only')).getByLabel('Search Your Address')
+  const box = field.locator('..')
+  for (const text of ['', 'FLAT A, 12/F, BLOCK 3, WONG SHEK HOUSE, PO TAT ESTATE, KWUN TONG']) {
+    await field.fill(text)
+    const height = await box.evaluate(({ clientHeight }) => clientHeight)
+    for (const y of [1, height - 1]) {
+      await field.blur()
+      await box.click({ position: { x: 40, y } })
+      await expect(field).toBeFocused()
+    }
+  }
+})
+
 test('amounts are taken as people write them', async ({ page }) => {
   const sample = await open(page, 'Amount')
   const field = sample.getByLabel('How much do you need?').first()

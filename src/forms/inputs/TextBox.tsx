@@ -224,6 +224,7 @@ export function TextBox({
 
 const useStyle = makeStyle(({ responsiveSize }) => {
   const height = responsiveSize(44)
+  const reach = responsiveSize(12)
   const box = { flexDirection: 'row', alignItems: 'center', height } as const
   return {
     outlined: {
@@ -239,7 +240,7 @@ const useStyle = makeStyle(({ responsiveSize }) => {
     flatWrong: { borderColor: COLORS.primary },
     disabled: { backgroundColor: COLORS.gray_200, borderColor: COLORS.gray_300 },
     /** Grows with its lines. */
-    tall: { height: 'auto', minHeight: height, paddingVertical: 10 },
+    tall: { height: 'auto', minHeight: height },
     flat: { ...box, height: 'auto', minHeight: height, borderBottomWidth: 2, borderColor: COLORS.gray_400 },
     flatFocused: { borderColor: COLORS.primary_200 },
     input: {
@@ -251,7 +252,8 @@ const useStyle = makeStyle(({ responsiveSize }) => {
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
-    lines: { height: 'auto' },
+    /** 10 above and below. A press counts further out, so that one line takes it in its whole box. */
+    lines: { height: 'auto', paddingVertical: reach, marginVertical: 10 - reach },
     flatInput: { height: 'auto', color: COLORS.primary },
     disabledInput: { color: COLORS.gray_700 },
     clear: { width: responsiveSize(22), marginHorizontal: 4 },
