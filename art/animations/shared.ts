@@ -36,7 +36,7 @@ export const shared: Record<string, Animation> = {
       phone(
         phoneSky,
         place(
-          { at: keys<Point>([0, [0, -64]], [20, [0, -64]], [44, [0, 0], 'pop'], [196, [0, 0]], [214, [0, -64], 'in']) },
+          { at: keys<Point>([0, [0, -90]], [20, [0, -90]], [44, [0, 0], 'pop'], [196, [0, 0]], [214, [0, -90], 'in']) },
           fill('white', rect(12, 22, 60, 34, 8)),
           fill('primary', circle(24, 39, 6)),
           fill('gray_400', rect(36, 31, 28, 5, 2.5), rect(36, 42, 20, 5, 2.5)),

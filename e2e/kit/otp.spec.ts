@@ -92,3 +92,16 @@ test('digits follow each other wherever the field is touched', async ({ page }) 
   await page.keyboard.type('5')
   await expect(field(page)).toHaveValue('12345')
 })
+
+test('whoever wants less motion sees a whole picture above the code', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await open(page, 0)
+  const picture = page.locator('svg[viewBox="0 0 120 120"]')
+  await expect(picture).toBeVisible()
+  const torn = await picture.evaluate(svg => {
+    const { top } = svg.getBoundingClientRect()
+    const places = [...svg.querySelectorAll('path')].map(path => path.getBoundingClientRect())
+    return places.filter(place => place.top < top && place.bottom > top).length
+  })
+  expect(torn).toBe(0)
+})
