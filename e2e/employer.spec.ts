@@ -1,4 +1,4 @@
-import { button, chooseFile, expect, heading, openScreen, test, type Page } from './testing/journey'
+import { button, chooseFile, chooseInTurn, expect, heading, openScreen, test, type Page } from './testing/journey'
 
 const PATH = 'api/user/changeOccupationInformation'
 const next = (page: Page) => page.getByTestId('form-submit').last()
@@ -31,9 +31,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
   // The keyboard leads on to the choice of an industry, and that to the income.
   await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })
   await page.keyboard.press('Enter')
-  for (const name of ['Banking & Finance', 'Accounts & Finance Staff', 'Accountant']) {
-    await page.getByRole('radio', { name, exact: true }).click()
-  }
+  await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await expect(field(page, 'Monthly Income')).toBeFocused()
   await page.keyboard.type('20000', { delay: 60 })
   await button(page, 'Occupation').click()
@@ -51,7 +49,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
   await field(page, 'Flat/ Room').fill('12')
   await field(page, 'Floor').fill('3')
   await field(page, 'Office Phone No.').fill('212345678901')
-  for (const name of ['Hong Kong', 'Wan Chai']) await page.getByRole('radio', { name, exact: true }).click()
+  await chooseInTurn(page, 'Hong Kong', 'Wan Chai')
   await office(page).click()
   await expect(page.getByText('+852 2123 4567 8901 | Room 12, 3/F, B, Wan Chai, Hong Kong')).toBeVisible()
   await next(page).click()
@@ -83,9 +81,7 @@ test('who has stopped working sends nothing of the employer that was typed befor
   await chooseStatus(page, 'Employed (Part Time)')
   await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })
   await page.keyboard.press('Enter')
-  for (const name of ['Banking & Finance', 'Accounts & Finance Staff', 'Accountant']) {
-    await page.getByRole('radio', { name, exact: true }).click()
-  }
+  await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await next(page).click()
   await attach(page)
   await button(page, 'Back').click()

@@ -1,5 +1,5 @@
 import { typeCode } from './testing/identity'
-import { button, expect, heading, pressAgain, reachHome, test, type Page } from './testing/journey'
+import { button, chooseInTurn, expect, heading, pressAgain, reachHome, test, type Page } from './testing/journey'
 
 const goOn = (page: Page) => button(page, 'Continue').click()
 const choose = (page: Page, option: string) => page.getByRole('radio', { name: option, exact: true }).click()
@@ -71,7 +71,7 @@ test('a newcomer applies for a loan, from the home screen to its number', async 
     // Nobody accepts it unseen, with a second press.
     const industries = page.getByRole('radio', { name: 'Government & Public Bodies' })
     await pressAgain(button(page, 'Continue'), industries)
-    for (const row of ['Government & Public Bodies', 'Civil Servant', 'Clerical Officer']) await choose(page, row)
+    await chooseInTurn(page, 'Government & Public Bodies', 'Civil Servant', 'Clerical Officer')
     await page.getByRole('textbox', { name: 'Monthly Income' }).fill('25000')
     await goOn(page)
     await page.getByLabel('Name of Employer/ Company').fill('Harbour Services')

@@ -1,14 +1,11 @@
 import { formsBefore } from './testing/application'
 import type { Lender } from './testing/lender'
-import { button, expect, heading, reachHome, tap, test, type Page } from './testing/journey'
+import { button, chooseInTurn, expect, heading, reachHome, tap, test, type Page } from './testing/journey'
 
 const next = (page: Page) => button(page, 'Continue')
 const income = (page: Page) => page.getByLabel('Monthly Income')
 
-/** Industry, occupation and position. */
-async function choose(page: Page, ...names: string[]) {
-  for (const name of names) await page.getByRole('radio', { name, exact: true }).click()
-}
+const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
 
 /** What each save has told of the applicant's work. */
 async function toldOfWork(lender: Lender) {
@@ -34,7 +31,7 @@ test('who works tells their position and finds the employer by a part of the add
 }) => {
   await resumeAt('Occupation')
   await tap(page, next(page), { times: 2, gap: 250 })
-  await choose(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
+  await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await next(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
   // As fast as people type: two presses of the button within a moment count as one.
@@ -118,9 +115,7 @@ test('a change from the preview holds once it is saved, and not before', async (
     await expect(page.getByText('Please select Industry, Occupation & Position')).toBeVisible()
   })
   await page.getByRole('button', { name: 'Industry, Occupation & Position' }).click()
-  await page.getByRole('radio').first().click()
-  await page.getByRole('radio').first().click()
-  await page.getByRole('radio').first().click()
+  await chooseInTurn(page, 'Accounting & Audit', 'Company Owner', 'Sole Proprietor')
   await button(page, 'Save').click()
   await expect(page.getByText('Self Employed')).toHaveCount(1)
 })

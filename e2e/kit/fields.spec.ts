@@ -1,4 +1,4 @@
-import { expect, tap, test, type Page } from '../testing/journey'
+import { chooseInTurn, expect, tap, test, type Page } from '../testing/journey'
 
 const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const row = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
@@ -16,16 +16,33 @@ test('an occupation is chosen in three steps, and a slow double tap chooses once
     const back = page.getByRole('button', { name: 'Back' })
     await expect(back).toHaveCount(1)
     await tap(page, back, { times: 2, gap: 600 })
-    await row(page, 'Aviation & Airport').click()
-    await row(page, 'Administration & Office Staff').click()
+    await chooseInTurn(page, 'Aviation & Airport', 'Administration & Office Staff')
   })
-  await row(page, 'Administration Manager').click()
+  await chooseInTurn(page, 'Administration Manager')
   await expect(field.getByText('Aviation & Airport - Administration & Office Staff')).toBeVisible()
 
   await field.getByRole('button').click()
   await expect(row(page, 'Aviation & Airport')).toBeChecked()
   await page.getByRole('button', { name: 'Close' }).click()
   await expect(page.getByRole('radio')).toHaveCount(0)
+})
+
+test('the list that follows a choice can be swiped as soon as it stands', async ({ page }) => {
+  await region(page, 'Occupation').getByRole('button').click()
+  const industry = row(page, 'Aviation & Airport')
+  await industry.click({ trial: true })
+  // On the page's own clock, as a busy machine would be slower than any hand.
+  const touched = await industry.evaluate(async chosen => {
+    const { x, y } = chosen.getBoundingClientRect()
+    const drawn = () => new Promise(requestAnimationFrame)
+    chosen.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+    await drawn()
+    await drawn()
+    await new Promise(resolve => setTimeout(resolve, 400))
+    await drawn()
+    return document.elementFromPoint(x + 20, y + 20)?.closest('[role=radiogroup]')?.ariaLabel
+  })
+  expect(touched).toBe('Occupation')
 })
 
 test('the end of an e-mail address is suggested', async ({ page }) => {

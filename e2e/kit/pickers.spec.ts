@@ -1,5 +1,5 @@
 import { CHANGE_TIME, DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '../../src/core/tables/timeouts'
-import { expect, tap, test, type Locator, type Page } from '../testing/journey'
+import { chooseInTurn, expect, tap, test, type Locator, type Page } from '../testing/journey'
 
 test.use({ hasTouch: true })
 
@@ -105,7 +105,7 @@ test('a district is found in either language and comes with its area', async ({ 
   await expect(page.getByText('No results')).toBeVisible()
   await page.getByRole('button', { name: 'Clear' }).click()
   await box.fill('KWUN')
-  await page.getByRole('radio', { name: 'Kwun Tong' }).click()
+  await chooseInTurn(page, 'Kwun Tong')
   await expect(field).toHaveText('Kowloon, Kwun Tong')
 
   // It opens where the choice was made, and leads back.

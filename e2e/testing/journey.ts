@@ -97,6 +97,18 @@ export function pressAgain(target: Locator, next: Locator) {
   }).toPass()
 }
 
+/** From lists that take each other's place. For a second, the next takes no press where the last one was: people read first. */
+export async function chooseInTurn(page: Page, ...names: string[]) {
+  for (const name of names) {
+    const row = page.getByRole('radio', { name, exact: true })
+    await expect(row).toBeVisible()
+    await expect(async () => {
+      if (await row.isVisible()) await row.click({ timeout: 1000 })
+      await expect(row).toBeHidden({ timeout: 1000 })
+    }).toPass()
+  }
+}
+
 /** As a finger does that goes on tapping one place. On the clock of the page: a busy machine would be slower than any hand. */
 export async function tap(page: Page, target: Locator, { times, gap }: { times: number; gap: number }) {
   await target.click({ trial: true })

@@ -27,6 +27,9 @@ export function notePress(commits = false) {
 /** Whether this press is a slow second one of the button that has just been pressed, whatever stands in its place by now. */
 export const isSecondPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
 
+/** The same of a finger alone. Keys and screen readers touch nothing: they press what they have come to. */
+export const isSecondTap = () => touched !== last.place && isSecondPress()
+
 const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
 
 /** Whether a second press of the button that was just pressed may still come. */

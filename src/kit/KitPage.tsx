@@ -3,8 +3,10 @@ import { createStackNavigator } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { noteTouch } from '@/core/lastPress'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
+import { TouchGate } from '@/platform/touches'
 import { PortalHost } from '@/ui/portal'
 import { address } from './address'
 import { sharedRoutes } from './routes'
@@ -25,18 +27,20 @@ function Phone() {
   return (
     <Provider store={store}>
       <SafeAreaProvider>
-        <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>
-          <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
-            <Stack.Screen name="Kit">{() => <TopicPage samples={topic?.samples} />}</Stack.Screen>
-            {Object.entries(sharedRoutes).map(([name, route]) => (
-              <Stack.Screen key={name} name={name} {...route} />
-            ))}
-            {Object.entries(topic?.routes ?? {}).map(([name, component]) => (
-              <Stack.Screen key={name} name={name} component={component} />
-            ))}
-          </Stack.Navigator>
-        </NavigationContainer>
-        <PortalHost />
+        <TouchGate onTouch={noteTouch}>
+          <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>
+            <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
+              <Stack.Screen name="Kit">{() => <TopicPage samples={topic?.samples} />}</Stack.Screen>
+              {Object.entries(sharedRoutes).map(([name, route]) => (
+                <Stack.Screen key={name} name={name} {...route} />
+              ))}
+              {Object.entries(topic?.routes ?? {}).map(([name, component]) => (
+                <Stack.Screen key={name} name={name} component={component} />
+              ))}
+            </Stack.Navigator>
+          </NavigationContainer>
+          <PortalHost />
+        </TouchGate>
       </SafeAreaProvider>
     </Provider>
   )

@@ -4,12 +4,14 @@ import { BackIcon } from '@/assets/icons/BackIcon'
 import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
 import { whenSettled } from '@/core/whenSettled'
 import { useTexts } from '@/i18n/translator'
+import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { SearchBar } from './SearchBar'
 import { useCloseSheet } from './SheetModal'
+import { useIsSecondTap } from './SheetPages'
 
 type BottomSheetHeaderProps = {
   label?: string
@@ -43,6 +45,7 @@ export function BottomSheetHeader({
   const closeSheet = useCloseSheet()
   const close = onClose ?? closeSheet
   const searchBar = useRef<TextInput>(null)
+  const isSecondTap = useIsSecondTap()
 
   // Whoever was quicker may have chosen by then, and be on the way to another field.
   const leaveAlone = useRef<() => void>(undefined)
@@ -79,7 +82,7 @@ export function BottomSheetHeader({
           placeholder={placeholder}
           keyword={keyword}
           onKeywordChange={onKeywordChange}
-          onFocus={() => leaveAlone.current?.()}
+          onFocus={() => (isSecondTap() ? dismissKeyboard() : leaveAlone.current?.())}
         />
       )}
     </View>

@@ -1,10 +1,26 @@
-import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CHANGE_TIME, DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
+import { isSecondTap } from '@/core/lastPress'
+import { CHANGE_TIME } from '@/core/tables/timeouts'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { holdTouches } from '@/platform/touches'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { focusControl } from '../focusControl'
+
+const never = () => false
+const SecondTap = createContext(never)
+
+/** Tells a slow second tap of the row that led to this page. It was meant for that row, and not for what lies there now. */
+export const useIsSecondTap = () => useContext(SecondTap)
 
 export type SheetPagesHandle = { turnTo: (page: number) => void }
 
@@ -21,12 +37,13 @@ type SheetPagesProps = {
 export function SheetPages({ count, firstPage = 0, canSwipe = false, renderPage, ref }: SheetPagesProps) {
   const [page, setPage] = useState(firstPage)
   const [isTurning, setTurning] = useState(false)
+  const [isLedOn, setLedOn] = useState(false)
   const pages = useRef<CarouselHandle>(null)
   useImperativeHandle(ref, () => ({
     turnTo(next) {
       dismissKeyboard()
-      // A slow second press would choose unseen from the list that follows. On the way back it chooses nothing.
-      holdTouches(next > page ? DEBOUNCE_TIME_FOR_DOUBLE_CLICK : CHANGE_TIME)
+      holdTouches(CHANGE_TIME)
+      setLedOn(next > page)
       pages.current?.snapToItem(next)
     },
   }))
@@ -55,7 +72,7 @@ export function SheetPages({ count, firstPage = 0, canSwipe = false, renderPage,
       renderItem={({ index }) =>
         (isTurning || index === page) && (
           <View ref={index === page ? open : undefined} tabIndex={-1} style={styles.page}>
-            {renderPage(index)}
+            <SecondTap value={isLedOn ? isSecondTap : never}>{renderPage(index)}</SecondTap>
           </View>
         )
       }

@@ -1,9 +1,10 @@
-import { StyleSheet } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
-import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
+import { usePressLock } from '@/ui/press/usePressGuard'
 import { Text } from '@/ui/Text'
+import { useIsSecondTap } from './SheetPages'
 
 type SheetRowProps = {
   label: string
@@ -18,19 +19,21 @@ type SheetRowProps = {
 export function SheetRow({ label, isCurrent = false, isCentred, numberOfLines, onPress, testID }: SheetRowProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
+  const press = usePressLock(onPress)
+  const isSecondTap = useIsSecondTap()
   return (
-    <DebouncedPressable
+    <Pressable
       role="radio"
       aria-checked={isCurrent}
       testID={testID}
       style={({ pressed }) => [style.row, isCentred && styles.centred, pressed && styles.pressed]}
-      onPress={onPress}
+      onPress={event => isSecondTap() || press(event)}
     >
       <Text numberOfLines={numberOfLines} color={isCurrent ? COLORS.primary : COLORS.gray_900} style={styles.label}>
         {label}
       </Text>
       {isCurrent && <CheckIcon {...BUTTON_ICON_SIZE} color={COLORS.primary} />}
-    </DebouncedPressable>
+    </Pressable>
   )
 }
 
