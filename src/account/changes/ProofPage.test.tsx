@@ -7,6 +7,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { CompanyInfoSubmit } from '@/account/employer/CompanyInfoSubmit'
 import { ResidentialSubmit } from '@/account/residence/ResidentialSubmit'
+import { FundTransferConfirmation } from '@/account/transfer/FundTransferConfirmation'
 import { setECompany, setZolvaResidentialInfo } from '@/account/zolvaSlice'
 import { getCurrentRouteName, goBack, navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -14,6 +15,7 @@ import type { RouteName } from '@/core/tables/routes'
 import { toast } from '@/ui/feedback/toast'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import type { ChangeRequest } from './changeRequest'
+import { showResult } from './showResult'
 
 // The player of animations needs a canvas, and nobody attaches anything.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
@@ -39,6 +41,9 @@ const screens = [
   { name: 'CompanyInfo', getComponent: () => Other },
   { name: 'CompanySubmit', getComponent: () => CompanyInfoSubmit },
   { name: 'CompanySubmitSuc', getComponent: () => Other },
+  { name: 'FundTransfer', getComponent: () => Other },
+  { name: 'PopUp', getComponent: () => FundTransferConfirmation },
+  { name: 'FundTransferSuccessful', getComponent: () => Other },
   { name: 'ContactUs', getComponent: () => Other },
 ] as const
 const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } }
@@ -89,4 +94,12 @@ test('whoever reads something else by then hears that it has arrived, and finds 
   expect(toast.show).toHaveBeenCalledTimes(1)
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('ResidentialSubmitSuc')
+})
+
+test('a question that has made way for its result is not closed once more', async () => {
+  const error = jest.spyOn(console, 'error')
+  for (const name of ['FundTransfer', 'PopUp'] as const) await act(async () => navigate(name))
+  await act(async () => showResult('FundTransfer', 'FundTransferSuccessful'))
+  expect(getCurrentRouteName()).toBe('FundTransferSuccessful')
+  expect(error).not.toHaveBeenCalled()
 })

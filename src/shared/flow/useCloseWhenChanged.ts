@@ -10,9 +10,14 @@ import { useLatest } from '@/ui/useLatest'
 
 /** Closes the screen it is called in, whatever lies over that by now. */
 export function useCloseFromBeneath() {
-  const { dispatch } = useNavigation<NavigationProp<ParamListBase>>()
+  const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
-  return useLatest(() => dispatch(stack => ({ ...StackActions.pop(), source: key, target: stack.key })))
+  return useLatest(() => {
+    const stack = getState()
+    // It may have closed already.
+    if (stack.routes.some(route => route.key === key))
+      dispatch({ ...StackActions.pop(), source: key, target: stack.key })
+  })
 }
 
 /** Closes the screen it is called in once this is no longer what it was opened with. */
