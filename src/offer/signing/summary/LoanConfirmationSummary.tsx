@@ -61,7 +61,8 @@ export function LoanConfirmationSummary() {
       hideLoading: true,
       successCallback: ({ referenceNumber = detail.referenceNumber }: Confirmation = {}) =>
         afterInteractions(() => {
-          if (!button.current) return tellSigned(referenceNumber)
+          // While the page slides out, its button is still there.
+          if (!button.current || !flowOf(key)) return tellSigned(referenceNumber)
           signed.current = { referenceNumber }
           button.current.finish()
         }),
