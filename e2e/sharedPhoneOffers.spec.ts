@@ -41,9 +41,11 @@ async function findOffer(page: Page, link: string) {
 }
 
 async function acceptOffer(page: Page) {
+  const slider = button(page, 'SLIDE TO ACCEPT')
+  await expect(slider).toBeVisible()
   // It takes nothing before the offer has been in front for a moment.
   await expect(async () => {
-    await button(page, 'SLIDE TO ACCEPT').press('Enter', { timeout: 1000 })
+    if (await slider.isVisible()) await slider.press('Enter', { timeout: 1000 })
     await expect(page.getByText('Offer Accepted!')).toBeVisible({ timeout: 2000 })
   }).toPass()
   await next(page).click()

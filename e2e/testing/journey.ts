@@ -109,22 +109,19 @@ export async function chooseInTurn(page: Page, ...names: string[]) {
   }
 }
 
-/** As a finger does that goes on tapping one place. On the clock of the page: a busy machine would be slower than any hand. */
+/** As a finger does that goes on tapping one place, without waiting for the page: a slow one would stretch the gaps. */
 export async function tap(page: Page, target: Locator, { times, gap }: { times: number; gap: number }) {
   await target.click({ trial: true })
   const { x, y, width, height } = (await target.boundingBox())!
-  const place = { clientX: x + width / 2, clientY: y + height / 2, bubbles: true }
-  await page.evaluate(
-    async ({ place, times, gap }) => {
-      for (let taps = 0; taps < times; taps++) {
-        const touched = document.elementFromPoint(place.clientX, place.clientY)
-        touched?.dispatchEvent(new PointerEvent('pointerdown', place))
-        touched?.dispatchEvent(new MouseEvent('click', place))
-        await new Promise(resolve => setTimeout(resolve, gap))
-      }
-    },
-    { place, times, gap },
-  )
+  const place = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 } as const
+  const finger = await page.context().newCDPSession(page)
+  const touches: Promise<unknown>[] = []
+  for (let taps = 0; taps < times; taps++) {
+    for (const type of ['mousePressed', 'mouseReleased'] as const)
+      touches.push(finger.send('Input.dispatchMouseEvent', { type, ...place }))
+    await page.waitForTimeout(gap)
+  }
+  await Promise.all(touches)
 }
 
 /** What only the home screen has. Once it can be pressed, neither the splash nor an alert covers it. */

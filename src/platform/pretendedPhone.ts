@@ -65,7 +65,7 @@ type PhoneEvents = {
   iamSmartReturn: IamSmartReturn
   message: PushMessage
   tappedMessage: PushMessage
-  shortcut: Shortcut
+  shortcut: Shortcut & { answer: (opening: Promise<void>) => void }
 }
 
 const SESSION_KEY = 'phone'
@@ -147,7 +147,8 @@ function createPhone() {
     receiveMessage: (message: PushMessage) => emit('message', message),
     /** The user taps a push message's notification while the app is in the background. */
     tapMessage: (message: PushMessage) => emit('tappedMessage', message),
-    takeShortcut: (shortcut: Shortcut) => emit('shortcut', shortcut),
+    /** Ends when the screen is open. */
+    takeShortcut: (shortcut: Shortcut) => new Promise<void>(answer => emit('shortcut', { ...shortcut, answer })),
     leave() {
       isLeft = true
       emit('phase', 'background')

@@ -14,6 +14,7 @@ let last = Promise.resolve()
 export const openShortcuts = () =>
   void phone.on('shortcut', shortcut => {
     last = last.then(() => follow(shortcut))
+    shortcut.answer(last)
   })
 
 async function follow({ actions = [], forms = {}, screen }: Shortcut) {
