@@ -326,7 +326,7 @@ export function emptyStack(name: string, page: RouteName) {
   navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes } as never), target: stack.key })
 }
 
-/** The page in front, if there is one already, and still is. */
+/** What lies on top, popups too, if there is anything already, and still is. */
 export const currentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined)
 
 export const getCurrentRouteName = () => currentRoute()?.name

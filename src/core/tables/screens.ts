@@ -5,7 +5,10 @@ type Kind =
   | 'popup'
   /** Only tells something, wherever somebody has come from: it never closes a form. */
   | 'reading'
-  /** Somebody fills in, signs or sends something. Here begins the check for idleness. */
+  /**
+   * Somebody fills in, signs or sends something. Here begins the check for idleness. Each new form is one of these, though
+   * some that don't begin it stand under `other`.
+   */
   | 'form'
   /** The same in the application, from the number of its applicant to the thanks, or where that is changed or resumed. */
   | 'step'
@@ -13,7 +16,10 @@ type Kind =
   | 'end'
   /** The same in the account. What a visitor has open may lie beneath, and goes on expiring. */
   | 'rest'
-  /** Knows what it was opened for: a code that was sent, a login that was refused. The next is of somebody else. */
+  /**
+   * Knows what it was opened for: a code that was sent, a login that was refused. The next is of somebody else, so it always
+   * opens anew.
+   */
   | 'request'
   /** None of these: the check for idleness goes on here if it runs. */
   | 'other'
@@ -131,6 +137,7 @@ const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   [ROUTES.DocumentSubmissionUpload]: ['other'],
   [ROUTES.DocumentSubmissionSuccessful]: ['other'],
   [ROUTES.SubmissionLandingPage]: ['other'],
+  // Not at its end yet, but finding the papers may take long.
   [ROUTES.SubmissionUploadPage]: ['end'],
   [ROUTES.SubmissionSuccessPage]: ['other'],
 
@@ -210,7 +217,7 @@ export const OF_ONE_REQUEST: readonly string[] = thatAre('request')
 export const applicationSteps: readonly RouteName[] = thatAre('step')
 export const startTimerRoutes: readonly string[] = thatAre('step', 'form')
 export const restsOfAccount: readonly string[] = thatAre('rest')
-export const stopTimerRoutes: readonly string[] = thatAre('end', 'rest')
+export const stopTimerRoutes: readonly string[] = thatAre('end')
 
 export const isOpenToAll = (route: string): route is RouteName =>
   Object.hasOwn(SCREENS, route) && !!SCREENS[route as RouteName][1]

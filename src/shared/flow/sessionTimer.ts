@@ -66,10 +66,9 @@ function getActiveRouteState(level?: Level): Level | undefined {
 export function followNavigation(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]
   const { name = '' } = getActiveRouteState(focused?.state ?? focused) ?? {}
-  const endsFlow = stopTimerRoutes.includes(name) && !restsOfAccount.includes(name)
   timer.restartTimer()
   if (startTimerRoutes.includes(name)) timer.startTimer()
-  if (endsFlow || isAtRest(name)) timer.stopTimer()
+  if (stopTimerRoutes.includes(name) || isAtRest(name)) timer.stopTimer()
   return name
 }
 
