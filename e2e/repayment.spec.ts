@@ -130,6 +130,7 @@ test('whoever comes back to a code can read it, whatever was asked for in the ot
   page,
   start,
   logIn,
+  lender,
 }) => {
   await start()
   await logIn('active')
@@ -142,6 +143,9 @@ test('whoever comes back to a code can read it, whatever was asked for in the ot
   await expectCodes(page, fpsCode('10080000001-00', 300))
   await comeBack(page)
   await expectCodes(page, fpsCode('10080000001-00', 1000))
+  await amount(page).fill('500')
+  await amount(page).blur()
+  await expectCodes(page, fpsCode('10080000001-00', 500))
 
   // Whoever closes the one page forgets what both have known.
   await openOtherArea(page, '10080000001')
@@ -149,8 +153,16 @@ test('whoever comes back to a code can read it, whatever was asked for in the ot
   await expectCodes(page, fpsCode('10080000001-00', 300))
   await button(page, 'Back').click()
   await expect(amount(page)).toBeHidden()
-  await comeBack(page)
+  await openScreen(page, 'Repayment')
   await expectCodes(page, fpsCode('10080000001-00', 1000))
+  await button(page, 'Back').click()
+  await expect(amount(page)).toBeHidden()
+  await comeBack(page)
+  await expectCodes(page, fpsCode('10080000001-00', 500))
+
+  // A day has only so many codes, and a page out of sight takes none of them.
+  const asked = (await lender.calls()).filter(({ path }) => path.endsWith(FPS_CODE))
+  expect(asked.map(({ body }) => (body as { payAmt: number }).payAmt)).toEqual([1000, 300, 1000, 500, 300, 1000, 500])
 })
 
 test('the code of one loan comes back after that of another', async ({ page, start, logIn }) => {

@@ -6,25 +6,24 @@ import { useLatest } from '@/ui/useLatest'
 
 /**
  * Runs whenever the customer comes to the screen. A popup that closes over it is no visit: what tells of a failed call
- * would make the same call again.
+ * would make the same call again. Gives what tells whether the customer is elsewhere.
  */
 export function useVisits(onVisit: () => void, isFirst = true) {
   const { isFocused } = useNavigation()
   const visit = useLatest(onVisit)
   const hasLeft = useRef(isFirst)
-  useEffect(
-    () =>
-      navigationRef.addListener('state', () => {
-        if (!isFocused() && !POPUPS.includes(getCurrentRouteName() ?? '')) hasLeft.current = true
-      }),
-    [isFocused],
-  )
+  const isAway = useCallback(() => {
+    if (!isFocused() && !POPUPS.includes(getCurrentRouteName() ?? '')) hasLeft.current = true
+    return hasLeft.current
+  }, [isFocused])
+  useEffect(() => navigationRef.addListener('state', isAway), [isAway])
   useFocusEffect(
     useCallback(() => {
       if (hasLeft.current) visit()
       hasLeft.current = false
     }, [visit]),
   )
+  return isAway
 }
 
 /** The same for whoever comes back, and not as the screen opens. */

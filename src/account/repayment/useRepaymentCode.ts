@@ -69,16 +69,17 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   })
   useEffect(() => warn(), [warn, place, isSettled])
 
+  const canAskAgain = !!wanted && !answer
+  // There is one code at a time, and the same page in the account area beside this one may have asked for another. So only
+  // the page in front asks.
+  const isAway = useReturns(() => canAskAgain && setAttempt(attempt + 1))
   const ask = useLatest(() => {
-    if (!isSettled || !wanted || answer) return
+    if (!isSettled || !wanted || answer || isAway()) return
     const { method, ...request } = wanted
     store.dispatch(method === 'FPS' ? getFPSGenQRCode(request) : getZolvaGenQRCode(request.loanAcctNo))
   })
   const wish = JSON.stringify(wanted)
   useEffect(() => ask(), [ask, wish, isSettled, attempt])
-  const canAskAgain = !!wanted && !answer
-  // There is one code at a time, and the same page in the account area beside this one may have asked for another.
-  useReturns(() => canAskAgain && setAttempt(attempt + 1))
 
   function choose(amount: number) {
     setChoice({ place, amount })
