@@ -1,21 +1,25 @@
+import { useState } from 'react'
 import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
 import { bankAccountSelector, referenceSelector } from '@/account/zolvaSlice'
 import ProofUploadedAnimation from '@/assets/animations/ProofUploadedAnimation.json'
-import { useAppSelector } from '@/core/store'
+import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 
 const HIDDEN = [7, 8, 9]
 
 export function AutoPayDocsUploadSuc() {
   const t = useTexts('submittedProofSuc')
-  const { loanAccountNo, bankName, bankCode, bankAccount } = useAppSelector(bankAccountSelector)
+  // Another bank account may be given before this page is closed.
+  const [bank] = useState(() => bankAccountSelector(store.getState()))
+  const [referenceNumber] = useState(() => referenceSelector(store.getState()))
+  const { loanAccountNo, bankName, bankCode, bankAccount } = bank
   const masked = [...`${bankCode}-${bankAccount}`].map((sign, place) => (HIDDEN.includes(place) ? '*' : sign)).join('')
   return (
     <ChangeSubmitted
       source={ProofUploadedAnimation}
       text={t('prompt_submitProofSuc')}
       caption={t('reference_no')}
-      referenceNumber={useAppSelector(referenceSelector)}
+      referenceNumber={referenceNumber}
       rows={[
         { start: t('zolva_account'), value: loanAccountNo },
         { start: t('autoPay_account'), value: `${bankName}\n${masked}` },

@@ -5,13 +5,24 @@ import { act } from 'react'
 import { AppRegistry } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { AutoPayDocsUploadSuc } from '@/account/autoPay/AutoPayDocsUploadSuc'
 import { CompanyInfoSubmit } from '@/account/employer/CompanyInfoSubmit'
+import { CompanySubmitSuc } from '@/account/employer/CompanySubmitSuc'
 import { ResidentialSubmit } from '@/account/residence/ResidentialSubmit'
+import { ResidentialSubmitSuc } from '@/account/residence/ResidentialSubmitSuc'
 import { FundTransferConfirmation } from '@/account/transfer/FundTransferConfirmation'
-import { setECompany, setZolvaResidentialInfo } from '@/account/zolvaSlice'
+import {
+  bankAccountInformation,
+  getCompanySubmitSuccess,
+  getResidentialSubmitSuccess,
+  getZolvaAutoPaySuccess,
+  setECompany,
+  setZolvaResidentialInfo,
+} from '@/account/zolvaSlice'
 import { getCurrentRouteName, goBack, navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import type { ChangeRequest } from './changeRequest'
@@ -37,10 +48,11 @@ const screens = [
   { name: 'ZolvaHome', getComponent: () => Other },
   { name: 'ZolvaResidential', getComponent: () => Other },
   { name: 'ResidentialSubmit', getComponent: () => ResidentialSubmit },
-  { name: 'ResidentialSubmitSuc', getComponent: () => Other },
+  { name: 'ResidentialSubmitSuc', getComponent: () => ResidentialSubmitSuc },
   { name: 'CompanyInfo', getComponent: () => Other },
   { name: 'CompanySubmit', getComponent: () => CompanyInfoSubmit },
-  { name: 'CompanySubmitSuc', getComponent: () => Other },
+  { name: 'CompanySubmitSuc', getComponent: () => CompanySubmitSuc },
+  { name: 'ZolvaUploadBankProofSuc', getComponent: () => AutoPayDocsUploadSuc },
   { name: 'FundTransfer', getComponent: () => Other },
   { name: 'PopUp', getComponent: () => FundTransferConfirmation },
   { name: 'FundTransferSuccessful', getComponent: () => Other },
@@ -94,6 +106,55 @@ test('whoever reads something else by then hears that it has arrived, and finds 
   expect(toast.show).toHaveBeenCalledTimes(1)
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('ResidentialSubmitSuc')
+})
+
+const bank = {
+  bankCode: '999',
+  bankName: 'Bank',
+  hkId: { idNum: '', checksum: '' },
+  englishName: '',
+  otherBankName: '',
+}
+
+test.each([
+  [
+    'ResidentialSubmitSuc',
+    (mark: string) => [
+      setZolvaResidentialInfo({ blockOrTower: mark, residenceType: 'rented' }),
+      getResidentialSubmitSuccess({ referenceNumber: `SR-${mark}` }),
+    ],
+    '租賃',
+  ],
+  [
+    'CompanySubmitSuc',
+    (mark: string) => [
+      setECompany({ employmentStatus: 'retired', companyName: mark }),
+      getCompanySubmitSuccess({ referenceNumber: `SR-${mark}` }),
+    ],
+    '退休',
+  ],
+  [
+    'ZolvaUploadBankProofSuc',
+    (mark: string) => [
+      bankAccountInformation({ ...bank, loanAccountNo: mark, bankAccount: mark }),
+      getZolvaAutoPaySuccess({ referenceNumber: `SR-${mark}` }),
+    ],
+    '參考編號',
+  ],
+] as const)('%s tells of its own request, whatever is asked for next', async (page, ask, chinese) => {
+  const change = (mark: string) => act(async () => ask(mark).forEach(store.dispatch))
+  const speak = (language: 'en' | 'tc') => act(async () => i18n.changeLanguage(language))
+  const read = () => document.body.textContent
+  await speak('en')
+  await change('one')
+  for (const name of ['ZolvaHome', page] as const) await act(async () => navigate(name))
+  const told = read()
+  expect(told).toContain('SR-one')
+  await change('two')
+  expect(read()).toBe(told)
+  await speak('tc')
+  expect(read()).toContain('SR-one')
+  expect(read()).toContain(chinese)
 })
 
 test('a question that has made way for its result is not closed once more', async () => {

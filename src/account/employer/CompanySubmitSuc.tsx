@@ -10,7 +10,7 @@ import { PinIcon } from '@/assets/icons/PinIcon'
 import { WorkIcon } from '@/assets/icons/WorkIcon'
 import { formattedCompanyInfo } from '@/core/helpers/addresses'
 import { formatCompanyPhone } from '@/core/helpers/formats'
-import { store, useAppSelector } from '@/core/store'
+import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
 import { formatIncome, translateStatus } from './employment'
@@ -18,9 +18,9 @@ import { formatIncome, translateStatus } from './employment'
 export function CompanySubmitSuc() {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  // The receipt is forgotten while the page closes.
+  // Another employer may be given before this page is closed, and the receipt is forgotten while it closes.
   const [receipt] = useState(() => companySubmitSelector(store.getState()))
-  const company = useAppSelector(companyInfoSelector) ?? {}
+  const [company] = useState(() => companyInfoSelector(store.getState()) ?? {})
   const { employmentDetail: job } = company
   const rows = [
     [PersonIcon, translateStatus(company.employmentStatus)],

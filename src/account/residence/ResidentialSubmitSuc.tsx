@@ -6,16 +6,16 @@ import { PhoneIcon } from '@/assets/icons/PhoneIcon'
 import { PinIcon } from '@/assets/icons/PinIcon'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
 import { formatPhone } from '@/core/helpers/formats'
-import { store, useAppSelector } from '@/core/store'
+import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
 
 export function ResidentialSubmitSuc() {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  // The address is forgotten while the page closes.
+  // Another address may be given before this page is closed, and this one is forgotten while it closes.
   const [home] = useState(() => residentialSelector(store.getState()))
-  const receipt = useAppSelector(residentialSubmitSelector)
+  const [receipt] = useState(() => residentialSubmitSelector(store.getState()))
   const address = formattedResidentialAddress(home).replace(/[, ]+$/, '')
   const type = home?.residenceType && t(`residential:${home.residenceType}` as 'residential:rented')
   return (
