@@ -128,19 +128,28 @@ test('a message that is tapped late tells how the loan stands, also to whoever r
   await expect(page.getByText('We are transferring the cash to you')).toBeVisible()
 })
 
-test('a message that is tapped late tells nothing to whoever has logged in since', async ({ page, lender, logIn }) => {
-  await tapMessage(page, 'ContactUs')
-  await expect(heading(page, 'Contact Us')).toBeVisible()
-  await lender.change('api/loanOffer/getCurrentStage', { held: true })
-  await openLink(page, 'https://www.tallyra.example/en/loan-offer/GUEST1/nonce-GUEST1')
-  await reachHome(page)
-  await logIn('active')
-  await button(page, 'Back to Swiftapply').click()
-  await reachHome(page)
-  await lender.mend()
-  await button(page, 'CHECK OFFER').click()
-  await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
-})
+for (const [loan, number] of [
+  ['a loan', 'GUEST1'],
+  ['a loan that the lender no longer knows', 'GONE1'],
+] as const) {
+  test(`a message about ${loan}, tapped late, tells nothing to whoever has logged in since`, async ({
+    page,
+    lender,
+    logIn,
+  }) => {
+    await tapMessage(page, 'ContactUs')
+    await expect(heading(page, 'Contact Us')).toBeVisible()
+    await lender.change('api/loanOffer/getCurrentStage', { held: true })
+    await openLink(page, `https://www.tallyra.example/en/loan-offer/${number}/nonce-${number}`)
+    await reachHome(page)
+    await logIn('active')
+    await button(page, 'Back to Swiftapply').click()
+    await reachHome(page)
+    await lender.mend()
+    await button(page, 'CHECK OFFER').click()
+    await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
+  })
+}
 
 test('an application that the lender no longer knows makes room for the next', async ({ page, lender }) => {
   // Home asks whenever somebody comes to it.

@@ -103,7 +103,8 @@ export function askForStage(
       successCallback: report =>
         (silent || isHere()) &&
         void handleGetStatusSuccess(report, toldBefore, goOnWithOther).catch(captureErrorWithExtraData),
-      unknownCallback: () => void handleUnknown(request, silent).catch(captureErrorWithExtraData),
+      unknownCallback: () =>
+        (silent || isHere()) && void handleUnknown(request, silent).catch(captureErrorWithExtraData),
     }),
   )
 }
