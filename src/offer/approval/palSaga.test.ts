@@ -1,6 +1,6 @@
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { conclude, navigate, type PopUpParams } from '@/core/navigation'
+import { conclude, isInFront, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
 import { formStore, initialState, UPDATE_VALUES } from '@/forms/formStore'
@@ -20,6 +20,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
   conclude: jest.fn(() => true),
+  isInFront: jest.fn(() => true),
   navigationRef: { isReady: () => false },
 }))
 
@@ -75,14 +76,18 @@ test('an approved loan is shown, and taken up once however often that is pressed
   await isDone()
   const refNumber = expect.stringMatching(/^PA\d+$/)
   expect(conclude).toHaveBeenCalledWith('ApprovalLoanSummary', 'ApprovalLoanCompleted', { refNumber })
+  expect(navigate).toHaveBeenCalledTimes(1)
   expect(callsTo('preapproval/accept')).toHaveLength(1)
   expect(callsTo('preapproval/accept')[0]?.body).toMatchObject({ ...LETTER, preApprovalAmount: 50_000 })
 })
 
-test('whoever has left the letter while it was signed is told the number', async () => {
+test.each([
+  ['left the letter', conclude],
+  ['opened something else over the letter', isInFront],
+])('whoever has %s while it was signed is told the number', async (_name, sees) => {
   await verify()
   store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
-  jest.mocked(conclude).mockReturnValueOnce(false)
+  ;(sees as jest.Mock).mockReturnValueOnce(false)
   store.dispatch(accept())
   const header = expect.stringMatching(/^Reference No. PA\d+$/)
   const message = expect.stringMatching(/^Your Loan Agreement is confirmed/)

@@ -2,7 +2,7 @@ import { put } from 'typed-redux-saga'
 import { showAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
-import { conclude, fromHere, navigate } from '@/core/navigation'
+import { conclude, fromHere, isInFront, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
@@ -60,8 +60,8 @@ function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprov
   if (answer.outcome !== 'good') return tellWhy(answer, {}, () => tellOfRefusal(answer.code, answer.message))
   const { referenceNumber, errorMsg } = answer.data
   if (!referenceNumber) return tellOfRefusal(undefined, errorMsg)
-  const isShown = conclude(ROUTES.ApprovalLoanSummary, ROUTES.ApprovalLoanCompleted, { refNumber: referenceNumber })
-  if (!isShown) tellSigned(referenceNumber)
+  const isThere = conclude(ROUTES.ApprovalLoanSummary, ROUTES.ApprovalLoanCompleted, { refNumber: referenceNumber })
+  if (!isThere || !isInFront(ROUTES.ApprovalLoanCompleted)) tellSigned(referenceNumber)
 }
 
 /** In the lender's own words, or in ours for its code. */

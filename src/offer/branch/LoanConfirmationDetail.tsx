@@ -4,7 +4,7 @@ import EarAnimation from '@/assets/animations/EarAnimation.json'
 import { showAlert } from '@/core/alerts'
 import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
 import { languageSelector } from '@/core/language/languageSlice'
-import { conclude, navigate, replace } from '@/core/navigation'
+import { conclude, isInFront, navigate, replace } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -163,7 +163,8 @@ const confirm = () =>
     confirmLoanConfirmation({
       detail: loanApplicationSelector(store.getState()),
       successCallback({ referenceNumber }) {
-        if (!conclude(ROUTES.LoanConfirmationDetail, ROUTES.LoanCompleted)) tellSigned(referenceNumber)
+        const isThere = conclude(ROUTES.LoanConfirmationDetail, ROUTES.LoanCompleted)
+        if (!isThere || !isInFront(ROUTES.LoanCompleted)) tellSigned(referenceNumber)
       },
     }),
   )

@@ -2,7 +2,10 @@ import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 
-/** Whoever has left a loan while it was being signed doesn't see its last page, and gets the number all the same. */
+/**
+ * Whoever has left a loan while it was being signed, or opened something over it, may never see its last page, and gets the
+ * number all the same.
+ */
 export const tellSigned = (referenceNumber?: string) =>
   navigate(ROUTES.AlertPopUp, {
     // Among the words of the message it could be dialled.

@@ -3,7 +3,7 @@ import { useCallback, useRef } from 'react'
 import { View } from 'react-native'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { showAlert } from '@/core/alerts'
-import { conclude, navigate } from '@/core/navigation'
+import { conclude, isInFront, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { ROUTES } from '@/core/tables/routes'
@@ -92,8 +92,11 @@ export function LoanConfirmationSummary() {
               label={t('i_read_agree')}
               onPress={form.submit}
               onStop={() => {
+                const { current } = signed
                 signed.current = undefined
-                conclude(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
+                const isThere = conclude(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
+                // Whoever has lost the whole loan to a link was told then.
+                if (isThere && !isInFront(ROUTES.LoanCompleted)) tellSigned(current?.referenceNumber)
               }}
             />
           }
