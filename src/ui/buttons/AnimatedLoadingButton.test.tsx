@@ -1,7 +1,8 @@
 /** @jest-environment jsdom */
-import { Activity, act, useState } from 'react'
+import { Activity, act, createRef, useState } from 'react'
 import { Animated, AppRegistry } from 'react-native'
-import { AnimatedLoadingButton } from './AnimatedLoadingButton'
+import { useIsFocused } from '@react-navigation/native'
+import { AnimatedLoadingButton, type AnimatedLoadingButtonHandle } from './AnimatedLoadingButton'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 // Under test all motion is skipped, and this is about motion.
@@ -12,7 +13,7 @@ Object.assign(Animated, moving)
 jest.mock('../Lottie', () => ({ Lottie: ({ testID }: { testID: string }) => <i id={testID} /> }))
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual<object>('@react-navigation/native'),
-  useIsFocused: () => true,
+  useIsFocused: jest.fn(() => true),
 }))
 jest.mock('../feedback/FullScreenTransition', () => ({ FullScreenTransition: () => null }))
 jest.useFakeTimers()
@@ -42,4 +43,27 @@ test.each([200, 600, 1000, 1600])('a button that is hidden after %i ms tells its
   await wait(5000)
   expect(send).toHaveBeenCalledTimes(1)
   expect(rootTag.querySelector('#tickIcon')).toBeTruthy()
+})
+
+test.each([0, 2500])('a button whose page is covered %i ms after the work was done tells of its end', async ms => {
+  const stop = jest.fn()
+  const button = createRef<AnimatedLoadingButtonHandle>()
+  let draw = (_: number) => {}
+  function App() {
+    draw = useState(0)[1]
+    return <AnimatedLoadingButton ref={button} manualControl autoStop={false} onPress={() => {}} onStop={stop} />
+  }
+  AppRegistry.registerComponent('App', () => App)
+  const rootTag = document.body.appendChild(document.createElement('div'))
+  const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  await act(async () => AppRegistry.runApplication('App', { rootTag }))
+  await act(async () => button.current?.start())
+  await act(async () => button.current?.finish())
+  await wait(ms)
+  expect(stop).not.toHaveBeenCalled()
+  jest.mocked(useIsFocused).mockReturnValue(false)
+  await act(async () => draw(1))
+  await wait(5000)
+  expect(stop).toHaveBeenCalledTimes(1)
+  jest.mocked(useIsFocused).mockReturnValue(true)
 })

@@ -122,6 +122,13 @@ export function AnimatedLoadingButton({
     setPhase('idle')
   }
 
+  // On a phone the tick never comes to its end while another page covers it.
+  const isUnseen = phase === 'ticking' && !isInFront && !!onStop
+  const endUnseen = useLatest(onCovered)
+  useEffect(() => {
+    if (isUnseen) endUnseen()
+  }, [isUnseen, endUnseen])
+
   useImperativeHandle(
     ref,
     () => ({
