@@ -40,19 +40,16 @@ export function LoanConfirmationSummary() {
   const form = useForm({ formId, schema: loanConfirmationSummarySchema(isSTL) })
   const button = useRef<AnimatedLoadingButtonHandle>(null)
 
-  /** The number of a loan that is signed, until its last page has come: the button takes a few seconds. */
+  /** The number of a loan that is signed, until it is told or its last page has come: the button takes a few seconds. */
   const signed = useRef<Confirmation>(undefined)
+  const tellNumber = useCallback(() => {
+    const { current } = signed
+    signed.current = undefined
+    if (current) afterInteractions(() => tellSigned(current.referenceNumber))
+  }, [])
   const { key } = useRoute()
-  useFocusEffect(
-    useCallback(
-      () => () => {
-        const { current } = signed
-        // What only covers the page leaves it its end.
-        if (current && !flowOf(key)) afterInteractions(() => tellSigned(current.referenceNumber))
-      },
-      [key],
-    ),
-  )
+  // What only covers the page leaves it its end.
+  useFocusEffect(useCallback(() => () => void (flowOf(key) || tellNumber()), [key, tellNumber]))
 
   function accept() {
     button.current?.start()
@@ -92,11 +89,9 @@ export function LoanConfirmationSummary() {
               label={t('i_read_agree')}
               onPress={form.submit}
               onStop={() => {
-                const { current } = signed
-                signed.current = undefined
                 const isThere = conclude(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
-                // Whoever has lost the whole loan to a link was told then.
-                if (isThere && !isInFront(ROUTES.LoanCompleted)) tellSigned(current?.referenceNumber)
+                if (isThere && isInFront(ROUTES.LoanCompleted)) signed.current = undefined
+                else tellNumber()
               }}
             />
           }
