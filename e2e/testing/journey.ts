@@ -87,14 +87,18 @@ export async function compose(page: Page, steps: string[], word: string) {
 }
 
 /** The same button once more: for a second after a press it takes no other. */
-export function pressAgain(target: Locator, next: Locator) {
-  let isPressed = false
-  return expect(async () => {
+export async function pressAgain(target: Locator, next: Locator) {
+  let presses = 0
+  await expect(async () => {
     // What is slow to come may have taken the button away by now.
-    if (!isPressed || !(await next.isVisible())) await target.click({ timeout: isPressed ? 1000 : 15_000 })
-    isPressed = true
+    if (!presses || !(await next.isVisible())) {
+      await target.click({ timeout: presses ? 1000 : 15_000 })
+      presses++
+    }
     await expect(next).toBeVisible({ timeout: 1000 })
   }).toPass()
+  // The last one may have met the same button of the next page.
+  if (presses > 1) await target.page().waitForTimeout(1000)
 }
 
 /** From lists that take each other's place. For a second, the next takes no press where the last one was: people read first. */
