@@ -66,7 +66,7 @@ test('a link that begins an application does so from home too', async ({ page, s
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-test('a link closes the menu, and the choice of languages over it', async ({ page, start }) => {
+test('a link closes the menu, and the choice of languages over it', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await button(page, 'Menu').click()
@@ -77,6 +77,14 @@ test('a link closes the menu, and the choice of languages over it', async ({ pag
   await expect(page.getByRole('radiogroup')).toBeHidden()
   await expect(button(page, 'Document Submission')).toBeHidden()
   await expect(heading(page, 'Members get members')).toBeVisible()
+
+  // The account lies in the same stack.
+  await logIn('active')
+  await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+  await button(page, 'Menu').last().click()
+  await expect(button(page, 'Document Submission')).toBeVisible()
+  await openLink(page, 'tallyra://swa/HomeScreen/')
+  await reachHome(page)
 })
 
 test('a page of the lender without a screen of its own shows in the app', async ({ page, start }) => {

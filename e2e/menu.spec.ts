@@ -141,9 +141,26 @@ test('terms in another language than the app count as missing, until the languag
   await expect(page.getByText('網上申請條款')).toBeVisible()
 })
 
-test('an alert is never hidden by the menu', async ({ page }) => {
+test('an alert or a question is never hidden by the menu', async ({ page, logIn }) => {
   await expect(button(page, 'Promotions')).toBeVisible()
   await page.evaluate(() => phone.set({ online: false }))
   await press(page, 'OK')
   await expect(button(page, 'Promotions')).toBeHidden()
+  await page.evaluate(() => phone.set({ online: true }))
+
+  await test.step('nor where a visitor looks into the account area', async () => {
+    await openScreen(page, 'Zolva')
+    await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
+    await press(page, 'Menu')
+    await press(page, 'App Settings')
+    await page.getByRole('switch', { name: 'Push Notification' }).click()
+    await press(page, 'Cancel')
+  })
+  await test.step('nor where an account waits for its activation', async () => {
+    await logIn('inactive')
+    await expect(heading(page, 'Account Activation')).toBeVisible()
+    await press(page, 'Menu')
+    await press(page, 'Logout')
+    await press(page, 'Not now')
+  })
 })

@@ -29,10 +29,15 @@ export function useExpandedGroups(state: DrawerContentComponentProps['state'], i
 
 type Level = { index?: number; routes: readonly { key?: string; state?: Level }[] }
 
-/** The screen in front, after those that it lies in. */
-function wayToFocus({ routes, index = routes.length - 1 }: Level): (string | undefined)[] {
+/**
+ * The screen in front, after those whose first page it is: an account area tells of its pages only once something has opened
+ * over the first.
+ */
+function wayToFocus(level?: Level, outer: (string | undefined)[] = []): typeof outer {
+  if (!level) return outer
+  const { routes, index = routes.length - 1 } = level
   const { key, state } = routes[index] ?? {}
-  return [key, ...(state ? wayToFocus(state) : [])]
+  return wayToFocus(state, index > 0 ? [key] : [...outer, key])
 }
 
 /** What opens while the menu is open would open behind it, where nobody sees it: the menu makes way. */
@@ -41,7 +46,7 @@ export function useWayForOthers({ state, navigation }: DrawerContentComponentPro
   const before = useRef<{ screen?: string; isOpen: boolean }>({ isOpen })
   useEffect(() => {
     // Beneath the two stacks: a link leads into one of them before it leads to a page.
-    const way = wayToFocus(state).slice(1)
+    const way = wayToFocus(state.routes[state.index]?.state)
     // A way back to the menu opens both at once. And an account area that draws its first page is the same screen.
     if (!way.includes(before.current.screen) && before.current.isOpen && isOpen) navigation.closeDrawer()
     before.current = { screen: way.at(-1), isOpen }
