@@ -64,15 +64,25 @@ test('a long address goes on below in its field, and the Return key leads on all
   await expect(field).toHaveValue(/KWUN TONG$/)
 })
 
-test('a field that can grow takes a press in its whole box', async ({ page }) => {
-  const field = (await open(page, 'Secret, flat and read-only')).getByLabel('Search Your Address')
-  const box = field.locator('..')
-  for (const text of ['', 'FLAT A, 12/F, BLOCK 3, WONG SHEK HOUSE, PO TAT ESTATE, KWUN TONG']) {
+test('a field takes a press in its whole box, also one that can grow', async ({ page }) => {
+  const address = (await open(page, 'Secret, flat and read-only')).getByLabel('Search Your Address')
+  const surname = page.getByRole('region', { name: 'Filled by iAM Smart' }).getByLabel('Surname (Chinese)')
+  for (const [field, text] of [
+    [surname, '陳'],
+    [address, ''],
+    [address, 'FLAT A, 12/F, BLOCK 3, WONG SHEK HOUSE, PO TAT ESTATE, KWUN TONG'],
+  ] as const) {
     await field.fill(text)
-    const height = await box.evaluate(({ clientHeight }) => clientHeight)
-    for (const y of [1, height - 1]) {
+    const box = field.locator('..')
+    const [width, height] = await box.evaluate(({ clientWidth, clientHeight }) => [clientWidth, clientHeight] as const)
+    for (const [x, y] of [
+      [40, 1],
+      [40, height - 1],
+      // Where the icon that clears comes up.
+      [width - 20, height / 2],
+    ] as const) {
       await field.blur()
-      await box.click({ position: { x: 40, y } })
+      await box.click({ position: { x, y } })
       await expect(field).toBeFocused()
     }
   }

@@ -140,6 +140,7 @@ export function TextBox({
   useHistory({ input, multiline, value, onChangeText: text => onChangeText(text, '') })
 
   const isEditable = editable && !disabled
+  const isClearable = !!onClear && isEditable
   const screen = useSurroundingForm()?.screen
   const goOn = screen ? () => screen.focusAfter(input.current!) : dismissKeyboard
   return (
@@ -194,13 +195,14 @@ export function TextBox({
             styles.input,
             mode === 'flat' && styles.flatInput,
             multiline && styles.lines,
+            isClearable && styles.clearable,
             { fontFamily, fontSize },
             inputStyle,
             disabled && styles.disabledInput,
           ]}
         />
       </KeepSelection>
-      {onClear && isEditable && (
+      {isClearable && (
         <View style={styles.clear}>
           {isFocused && !!shown && (
             <Pressable
@@ -225,6 +227,8 @@ export function TextBox({
 const useStyle = makeStyle(({ responsiveSize }) => {
   const height = responsiveSize(44)
   const reach = responsiveSize(12)
+  const icon = responsiveSize(22)
+  const room = icon + 2 * 4
   const box = { flexDirection: 'row', alignItems: 'center', height } as const
   return {
     outlined: {
@@ -256,6 +260,8 @@ const useStyle = makeStyle(({ responsiveSize }) => {
     lines: { height: 'auto', paddingVertical: reach, marginVertical: 10 - reach },
     flatInput: { height: 'auto', color: COLORS.primary },
     disabledInput: { color: COLORS.gray_700 },
-    clear: { width: responsiveSize(22), marginHorizontal: 4 },
+    /** The text ends before the icon, and takes a press where that will stand. */
+    clearable: { paddingRight: room, marginRight: -room },
+    clear: { width: icon, marginHorizontal: 4 },
   }
 })
