@@ -16,7 +16,14 @@ export function noteTouch(place: Place) {
   if (mayPressTwice() && isPlaceOfLast()) last = { ...last, at: performance.now(), isTappedOn: true }
 }
 
-const isPlaceOfLast = () => Math.hypot(touched.x - last.place.x, touched.y - last.place.y) < NEAR
+const isPlaceOf = ({ x, y }: Place) => Math.hypot(touched.x - x, touched.y - y) < NEAR
+const isPlaceOfLast = () => isPlaceOf(last.place)
+
+/** For what a touch brings up under the finger: says later whether that has only tapped on since. */
+export function fromThisTouch(): () => boolean {
+  const [first, since] = [touched, performance.now()]
+  return () => touched !== first && isPlaceOf(first) && performance.now() - since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK
+}
 
 /** Every button tells of the press that it acts on. */
 export function notePress(commits = false) {

@@ -18,6 +18,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { ClearIcon } from '@/assets/icons/ClearIcon'
+import { fromThisTouch } from '@/core/lastPress'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
@@ -103,6 +104,7 @@ export function TextBox({
   const input = useRef<TextInput>(null)
   useImperativeHandle(ref, () => input.current!)
   const [isFocused, setFocused] = useState(false)
+  const isTappedOn = useRef<() => boolean>(() => false)
   const [draft, setDraft] = useState<string>()
   const [, redraw] = useReducer((count: number) => count + 1, 0)
 
@@ -184,6 +186,7 @@ export function TextBox({
           }}
           onFocus={event => {
             setFocused(true)
+            isTappedOn.current = fromThisTouch()
             screen?.stay()
             onFocus?.(event)
           }}
@@ -210,7 +213,8 @@ export function TextBox({
               aria-label={t('spoken.clear')}
               hitSlop={REACH}
               tabIndex={-1}
-              onPress={onClear}
+              // It may have come up under the finger.
+              onPress={() => isTappedOn.current() || onClear()}
               {...KEEPS_FOCUS}
             >
               <ClearIcon width={responsiveSize(22)} color={isWrong ? COLORS.primary : COLORS.gray_700} />

@@ -1,0 +1,28 @@
+/** @jest-environment jsdom */
+import { act } from 'react'
+import { AppRegistry } from 'react-native'
+import { noteTouch } from '@/core/lastPress'
+import { TextBox } from './TextBox'
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
+jest.useFakeTimers()
+
+const clear = jest.fn()
+const Field = () => <TextBox value="CHAN" onChangeText={() => undefined} onClear={clear} />
+
+test.each([
+  ['a second tap where it comes up clears nothing', { x: 345, y: 302 }, 350, 0],
+  ['after that it counts', { x: 345, y: 302 }, 1050, 1],
+  ['whoever has pressed the text can clear it at once', { x: 200, y: 300 }, 350, 1],
+])('the icon that clears a field: %s', async (_name, place, pause, times) => {
+  clear.mockClear()
+  const rootTag = document.body.appendChild(document.createElement('div'))
+  AppRegistry.registerComponent('Field', () => Field)
+  await act(async () => AppRegistry.runApplication('Field', { rootTag }))
+  noteTouch(place)
+  await act(async () => rootTag.querySelector('input')!.focus())
+  await act(async () => jest.advanceTimersByTime(pause))
+  noteTouch({ x: 350, y: 300 })
+  await act(async () => rootTag.querySelector<HTMLElement>('[role=button]')!.click())
+  expect(clear).toHaveBeenCalledTimes(times)
+})
