@@ -119,7 +119,7 @@ test('a question whose answer is shown in the other account area is gone as well
   await expect(transferNow(page)).toBeHidden()
 })
 
-for (const gap of [200, 450]) {
+for (const gap of [200, 400]) {
   test(`whoever taps on every ${gap} ms sends nothing unread, and reads what became of it`, async ({
     page,
     start,

@@ -120,10 +120,12 @@ export async function tap(page: Page, target: Locator, { times, gap }: { times: 
   const place = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 } as const
   const finger = await page.context().newCDPSession(page)
   const touches: Promise<unknown>[] = []
-  for (let taps = 0; taps < times; taps++) {
+  const start = performance.now()
+  for (let taps = 1; taps <= times; taps++) {
     for (const type of ['mousePressed', 'mouseReleased'] as const)
       touches.push(finger.send('Input.dispatchMouseEvent', { type, ...place }))
-    await page.waitForTimeout(gap)
+    // A tap that is late doesn't hold up the next.
+    await page.waitForTimeout(Math.max(0, start + taps * gap - performance.now()))
   }
   await Promise.all(touches)
 }
