@@ -4,6 +4,7 @@ type Place = { x: number; y: number }
 type Box = { left: number; right: number; top: number; bottom: number }
 
 let touched: Place = { x: 0, y: 0 }
+let touchedAt = -Infinity
 /** `since` is the press itself, and `at` the last tap that went on with it. */
 let last = { since: -Infinity, at: -Infinity, place: touched, commits: false, isTappedOn: false }
 
@@ -13,6 +14,7 @@ const NEAR = 44
 /** Every touch tells of itself. Whoever goes on tapping where they have pressed hasn't read what came since. */
 export function noteTouch(place: Place) {
   touched = place
+  touchedAt = performance.now()
   if (mayPressTwice() && isPlaceOfLast()) last = { ...last, at: performance.now(), isTappedOn: true }
 }
 
@@ -21,7 +23,7 @@ const isPlaceOfLast = () => isPlaceOf(last.place)
 
 /** For what a touch brings up under the finger: says later whether that has only tapped on since. */
 export function fromThisTouch(): () => boolean {
-  const [first, since] = [touched, performance.now()]
+  const [first, since] = [touched, touchedAt]
   return () => touched !== first && isPlaceOf(first) && performance.now() - since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK
 }
 

@@ -14,12 +14,14 @@ test.each([
   ['a second tap where it comes up clears nothing', { x: 345, y: 302 }, 350, 0],
   ['after that it counts', { x: 345, y: 302 }, 1050, 1],
   ['whoever has pressed the text can clear it at once', { x: 200, y: 300 }, 350, 1],
-])('the icon that clears a field: %s', async (_name, place, pause, times) => {
+  ['so can whoever comes by a key, long after a touch there', { x: 345, y: 302 }, 350, 1, 5000],
+])('the icon that clears a field: %s', async (_name, place, pause, times, sinceTouch = 0) => {
   clear.mockClear()
   const rootTag = document.body.appendChild(document.createElement('div'))
   AppRegistry.registerComponent('Field', () => Field)
   await act(async () => AppRegistry.runApplication('Field', { rootTag }))
   noteTouch(place)
+  jest.advanceTimersByTime(sinceTouch)
   await act(async () => rootTag.querySelector('input')!.focus())
   await act(async () => jest.advanceTimersByTime(pause))
   noteTouch({ x: 350, y: 300 })
