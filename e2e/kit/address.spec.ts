@@ -13,7 +13,8 @@ test('a picked address fills the fields, its number apart from its street', asyn
   const { sample, box, found } = await search(page)
   // The keyboard comes up by itself.
   await expect(box).toBeFocused()
-  await page.keyboard.type('lotus pond house coral')
+  // In one go: whatever is found after a part of it would make way for the next.
+  await page.keyboard.insertText('lotus pond house coral')
   await found.filter({ hasText: '9 - 13 CORAL STREET (蓮池樓' }).click()
   await expect(box).toBeHidden()
   await expect(sample.getByLabel('Estate/ Garden')).toHaveValue('LOTUS POND HOUSE')
