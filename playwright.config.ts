@@ -11,6 +11,8 @@ export default defineConfig({
   // The rest of the machine is the lender's and the browsers'.
   workers: '75%',
   forbidOnly: !!CI,
+  // Only `npm test` gives second tries, to journeys that waited in vain.
+  retryStrategy: 'isolated',
   // Each step has a limit of its own, so that a long journey may take long on a machine that is busy with something else.
   timeout: 1_200_000,
   expect: { timeout: 30_000, toPass: { timeout: 120_000 } },

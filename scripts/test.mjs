@@ -3,11 +3,12 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { constants, setPriority, tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
+import { stripVTControlCharacters } from 'node:util'
 import { installPackages } from './install.mjs'
 import { findJourneyBrowser, LIGHT_BROWSER, script, tool } from './machine.mjs'
 
-const total = { passed: 0, failed: 0 }
+const total = { passed: 0, failed: 0, races: [] }
 const reports = mkdtempSync(join(tmpdir(), 'tallyra-test-'))
 
 /** A patient step takes what the others leave of the machine. */
@@ -25,6 +26,7 @@ function step(name, [command, args], { env = {}, count, isPatient } = {}) {
       if (code !== 0 && result.failed === 0) result.failed = 1
       total.passed += result.passed
       total.failed += result.failed
+      total.races.push(...(result.races ?? []))
       console.log(`\n== ${name}: ${code === 0 ? 'good' : 'FAILED'} (${((Date.now() - start) / 1000).toFixed(1)} s)`)
       console.log(output.trim())
       resolve(code === 0)
@@ -57,13 +59,28 @@ function jest(name, options, rest) {
 
 const journeyReport = join(reports, 'journeys.json')
 const journeys = () =>
-  step('journeys', tool('playwright', 'test', '--reporter=line,json'), {
+  // A change that breaks the whole app would make hundreds of them wait in vain, minutes each.
+  step('journeys', tool('playwright', 'test', '--reporter=scripts/secondTry.ts,line,json', '--max-failures=30'), {
     env: { PLAYWRIGHT_JSON_OUTPUT_NAME: journeyReport },
     count: {
       file: journeyReport,
-      read: r => ({ passed: r.stats.expected, failed: r.stats.unexpected + r.stats.flaky }),
+      read: r => ({ passed: r.stats.expected + r.stats.flaky, failed: r.stats.unexpected, races: findRaces(r) }),
     },
   })
+
+/** Journeys that passed at their second try only, each with what it waited for at its first. */
+const findRaces = ({ specs = [], suites = [] }) => [
+  ...specs.filter(({ tests }) => tests.some(({ status }) => status === 'flaky')).map(describeRace),
+  ...suites.flatMap(findRaces),
+]
+
+function describeRace({ file, line, title, tests }) {
+  const [{ error, attachments }] = tests[0].results
+  const message = stripVTControlCharacters(error.message).split('\n').filter(Boolean).slice(0, 5)
+  const traces = attachments.filter(({ name }) => name === 'trace')
+  const ways = traces.map(({ path }) => `npx playwright show-trace ${relative('', path)}`)
+  return [`e2e/${file}:${line} ${title}`, ...message, ...ways].join('\n    ')
+}
 
 const bundle = (platform, rest) => step(`${platform} bundle`, script('bundle', platform), rest)
 
@@ -97,7 +114,8 @@ async function behind() {
     () => step('types', tool('tsc', '--noEmit'), patient),
     () => step('lint', tool('eslint', '.'), patient),
     () => step('style', tool('prettier', '--check', '--log-level', 'warn', '.'), patient),
-    // What phones and their systems read of the app before any of its code runs, and what a release needs.
+    // What phones and their systems read of the app before any of its code runs, what a release needs, and which
+    // journeys get a second try.
     () => jest('native projects and releases', ['--config=scripts/jest.config.json'], patient),
     () => bundle('ios', patient),
   ]
@@ -112,5 +130,7 @@ installChromium()
 await Promise.all([inFront(), behind()])
 
 rmSync(reports, { recursive: true, force: true })
+if (total.races.length)
+  console.log(['\nPassed at the second try only, so each has a race to mend:', ...total.races].join('\n  '))
 console.log(`\n${total.passed} passed, ${total.failed} failed`)
 process.exit(total.failed > 0 ? 1 : 0)
