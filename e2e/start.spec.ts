@@ -145,9 +145,10 @@ inBothTimeZones(zone => {
   }) => {
     const words = { title_en: 'A new branch', title_tc: '新分店', content_en: 'Come and see us there. '.repeat(99) }
     const news = { ...notice, ...words, id: 7, button_en: 'Next page' }
+    const hours = { ...notice, id: 8, title_en: 'New opening hours', title_tc: '新營業時間' }
     const holiday = { ...notice, id: 'cny', title_en: 'Closed for the holiday', title_tc: '假期休息' }
     const old = { ...notice, id: 1, title_en: 'Old news', end_time: '2026-03-03T11:59+08:00' }
-    await lender.set({ remoteConfig: { special_notice_schedule: JSON.stringify([old, news, holiday]) } })
+    await lender.set({ remoteConfig: { special_notice_schedule: JSON.stringify([old, news, hours, holiday]) } })
     await page.clock.install({ time: '2026-03-03T12:00+08:00' })
     await start()
 
@@ -156,8 +157,10 @@ inBothTimeZones(zone => {
       await expect(heading(page, 'Old news')).toHaveCount(0)
       await heading(page, 'A new branch').hover()
       await page.mouse.wheel(0, 9000)
-      await expect(button(page, 'Next')).toBeInViewport()
-      await button(page, 'Next').click()
+      await expect(button(page, 'Next').first()).toBeInViewport()
+      await button(page, 'Next').first().click()
+      await expect(heading(page, 'New opening hours')).toBeInViewport()
+      await button(page, 'Next').last().click()
       await expect(heading(page, 'Closed for the holiday')).toBeInViewport()
     }
     await read()

@@ -39,7 +39,7 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
         onHeight={height => setHeights(known => ({ ...known, [index]: height }))}
       >
         {index < last ? (
-          !!button && <Button label={t('BUTTON.next')} onPress={() => pages.current?.snapToNext()} />
+          <Button label={t('BUTTON.next')} onPress={() => pages.current?.snapToNext()} />
         ) : (
           <>
             <Pressable
