@@ -48,6 +48,16 @@ test('a text decides on its colours and spaces, but not on sizes, fonts or its p
   })
 })
 
+test.each([
+  ['#4472C4', '#4472c4'],
+  ['blue none repeat', 'blue'],
+  ['url(https://a.example/red.png) no-repeat center, RGB(0, 0, 255)', 'rgb(0, 0, 255)'],
+  ['none', undefined],
+])('white words on the background "%s" lie on %s', (background, colour) => {
+  const [heading] = parseHtml(`<th style="color:white; background:${background}">one</th>`).content
+  expect((heading as Block).style).toEqual({ color: 'white', backgroundColor: colour })
+})
+
 test('a text nested without end is still read', () => {
   const depth = (block: Block): number =>
     1 + Math.max(0, ...block.content.map(part => ('spans' in part ? 0 : depth(part))))

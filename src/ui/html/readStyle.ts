@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native'
+import { processColor, type TextStyle } from 'react-native'
 import { LATO_BOLD } from '../fonts'
 
 type Reader = (value: string) => TextStyle
@@ -14,6 +14,9 @@ function length(value: string) {
 
 const COLOUR = /^(#[\da-f]{3,8}|[a-z]+|(rgb|hsl)a?\([\d\s.,%/]+\))$/
 const colour = (value: string) => (COLOUR.test(value) ? value : undefined)
+
+/** The short form may name a picture and its place beside the colour. */
+const colourIn = (value: string) => value.match(/[\w#-]+(\([^)]*\)?)?/g)?.find(part => processColor(part) != null)
 
 const oneOf = <Value extends string>(value: string, ...known: Value[]) => known.find(one => one === value)
 
@@ -32,6 +35,7 @@ const space = (name: 'margin' | 'padding'): Record<string, Reader> => ({
 const READERS: Record<string, Reader> = {
   color: value => ({ color: colour(value) }),
   'background-color': value => ({ backgroundColor: colour(value) }),
+  background: value => ({ backgroundColor: colourIn(value) }),
   'text-align': value => ({ textAlign: oneOf(value, 'left', 'right', 'center', 'justify') }),
   'text-decoration': value => ({ textDecorationLine: oneOf(value, 'none', 'underline', 'line-through') }),
   'font-weight': value => (/^(bold|bolder|[6-9]00)$/.test(value) ? { fontFamily: LATO_BOLD } : {}),
@@ -45,7 +49,7 @@ export function readStyle(css = '', align = ''): TextStyle {
   const found = [`text-align:${align}`, ...css.split(';')].flatMap(rule => {
     const [name = '', value = ''] = rule
       .toLowerCase()
-      .split(':')
+      .split(/:([^]*)/)
       .map(part => part.replace('!important', '').trim())
     return Object.hasOwn(READERS, name) ? Object.entries(READERS[name]?.(value) ?? {}) : []
   })
