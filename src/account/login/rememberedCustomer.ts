@@ -23,11 +23,11 @@ export function useRememberedCustomer() {
   }
 }
 
-const TITLES = { M: 'Mr. ', F: 'Ms. ' }
+const TITLES: Record<string, string> = { M: 'Mr. ', F: 'Ms. ' }
 
 /** The title and the name, in English for everybody. The first who has them counts. */
 export function addressOf(people: LastCustomer[]) {
   const sex = people.find(person => person.sex)?.sex
   const names = people.flatMap(({ surnameEn, givenNameEn }) => [surnameEn, givenNameEn])
-  return (sex ? TITLES[sex] : '') + (names.find(name => name != null) ?? '')
+  return (TITLES[sex ?? ''] ?? '') + (names.find(name => name != null) ?? '')
 }

@@ -80,4 +80,5 @@ test.each([
   [getGivenNameByLang('en', { sex: 'M', givenNameEn: 'Tai Man' }), 'Mr. Tai Man'],
   [getGivenNameByLang('tc', { sex: 'F', givenNameChi: '大文' }), '大文Ms.'],
   [getGivenNameByLang('tc', { givenNameEn: 'Tai Man' }), ' Tai Man'],
+  [getGivenNameByLang('en', { sex: 'U' as never, givenNameEn: 'Tai Man' }), ' Tai Man'],
 ])('a job or a name reads "%s"', (written, expected) => expect(written).toBe(expected))

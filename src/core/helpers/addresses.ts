@@ -89,11 +89,11 @@ export function setDistrictAndArea<FieldName extends string>(
 export const jobFormatter = (job: Job | null | undefined) =>
   job ? (job.industry ?? '') + part(job.occupation, '', ' - ') + part(job.position, '', ' - ') : ''
 
-const TITLES = { M: 'Mr.', F: 'Ms.' }
+const TITLES: Record<string, string> = { M: 'Mr.', F: 'Ms.' }
 
 /** How a customer is greeted. */
 export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
-  const title = user.sex ? TITLES[user.sex] : ''
+  const title = TITLES[user.sex ?? ''] ?? ''
   const chinese = (user.givenNameChi ?? '') + title
   return language === 'tc' && chinese ? chinese : `${title} ${user.givenNameEn ?? ''}`
 }
