@@ -34,20 +34,52 @@ test('iAM Smart is heard when it returns, until nobody listens', () => {
   expect(hear).toHaveBeenCalledTimes(1)
 })
 
-test('the attribution service tells of a link from before the app was there, and repeats none that has opened it', async () => {
-  const tell = jest.spyOn(Airbridge, 'setOnDeeplinkReceived').mockImplementation()
-  const startedBy = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(null)
-  const open = jest.spyOn(Linking, 'addEventListener')
-  const hear = jest.fn()
-  links.onAttributionLink(hear)
-  links.onOpen(() => {})
-  const resolve = async (link: string) => tell.mock.calls[0]![0](link)
+describe('a link is followed once, by the app or where the attribution service says that it leads:', () => {
+  const SHORT = 'https://go.tallyra.example/friend'
+  const LONG = 'https://go.tallyra.example/@tallyra/sms?deeplink_url=tallyra%3A%2F%2Fswift-apply&campaign=1'
+  const [CODE, OFFER] = ['tallyra://mgm/x/ABC-1', 'tallyra://loan-offer/SW1/nonce']
 
-  await resolve('friend')
-  startedBy.mockResolvedValue('https://go.tallyra.example/apply')
-  await resolve('application')
-  startedBy.mockResolvedValue(null)
-  open.mock.calls[0]![1]({ url: 'https://go.tallyra.example/offer' })
-  await resolve('offer')
-  expect(hear.mock.calls).toEqual([['friend']])
+  /** What happens at once: a link opens the app, and the service says where it, or an earlier one, leads. */
+  type Moment = { opens?: string; leadsTo?: string }
+  const [short, long]: Moment[] = [SHORT, LONG].map(opens => ({ opens, leadsTo: CODE }))
+  test.each<[string, Moment[], string[]]>([
+    ['from before the app was there', [{}, { leadsTo: CODE }], [CODE]],
+    ...[
+      SHORT,
+      'https://go.tallyra.example/@tallyra/fallback/mgm+x+ABC-1',
+      'https://www.tallyra.example/mgm/x/ABC-1',
+      CODE,
+    ].flatMap((link): [string, Moment[], string[]][] => [
+      [`${link} at the start`, [{ opens: link, leadsTo: CODE }, { leadsTo: CODE }], [link]],
+      [`${link} later`, [{}, { opens: link, leadsTo: CODE }, { leadsTo: CODE }], [link]],
+    ]),
+    ['one that only the service can read, at the start', [long!], [CODE]],
+    ['the same, looked up for long', [{ opens: LONG }, { leadsTo: CODE }, { leadsTo: CODE }], [CODE]],
+    ['the same later', [{}, long!, { leadsTo: CODE }], [CODE]],
+    ['the same twice', [long!, long!], [CODE, CODE]],
+    ['the same after another', [short!, { opens: LONG, leadsTo: OFFER }], [SHORT, OFFER]],
+    ['another before it is looked up', [{ opens: LONG }, { opens: SHORT }, { leadsTo: OFFER }], [SHORT]],
+  ])('%s', async (_name, [start, ...moments], followed) => {
+    const tell = jest.spyOn(Airbridge, 'setOnDeeplinkReceived').mockImplementation()
+    const listen = jest.spyOn(Linking, 'addEventListener').mockClear()
+    const initial = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(start?.opens ?? null)
+    const heard: string[] = []
+    const hear = (link: string | null) => void (link && heard.push(link))
+    const answer = ({ leadsTo }: Moment) => leadsTo && tell.mock.lastCall![0](leadsTo)
+    links.onAttributionLink(hear)
+    links.onOpen(hear)
+    await answer(start!)
+    hear(await links.initial())
+
+    for (const moment of moments) {
+      // An iPhone shows the link to the service first. Android keeps the newest as the one that started the app.
+      const told = !isAndroid && answer(moment)
+      if (moment.opens) {
+        if (isAndroid) initial.mockResolvedValue(moment.opens)
+        for (const [, open] of listen.mock.calls) open({ url: moment.opens })
+      }
+      await (isAndroid ? answer(moment) : told)
+    }
+    expect(heard).toEqual(followed)
+  })
 })

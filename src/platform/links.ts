@@ -1,12 +1,11 @@
 import { Airbridge } from 'airbridge-react-native-sdk'
 import { BackHandler, DeviceEventEmitter, Linking } from 'react-native'
+import { isForKit } from './attributionLinks'
 import { readIntent } from './intents'
 import { otherApps, type IamSmartReturn } from './otherApps'
 
 export type { IamSmartReturn }
 export type InstalledApp = { packageName: string; urlScheme: string }
-
-let hasOpenedLink = false
 
 export const links = {
   canOpen: (url: string): Promise<boolean> => Linking.canOpenURL(url),
@@ -15,13 +14,13 @@ export const links = {
     await Linking.openURL(url)
   },
   openSettings: (): Promise<void> => Linking.openSettings(),
-  /** The link that started the app. */
-  initial: (): Promise<string | null> => Linking.getInitialURL(),
+  /** The link that started the app. One that only the attribution service can read comes from there, as it does later. */
+  async initial(): Promise<string | null> {
+    const url = await Linking.getInitialURL()
+    return url && !isForKit(url) ? url : null
+  },
   onOpen(listener: (url: string) => void): () => void {
-    const subscription = Linking.addEventListener('url', ({ url }) => {
-      hasOpenedLink = true
-      listener(url)
-    })
+    const subscription = Linking.addEventListener('url', ({ url }) => void (isForKit(url) || listener(url)))
     return () => subscription.remove()
   },
   onIamSmartReturn(listener: (event: IamSmartReturn) => void): () => void {
@@ -32,14 +31,28 @@ export const links = {
     return () => subscriptions.forEach(subscription => subscription?.remove())
   },
   /**
-   * The link that the attribution service has kept for somebody who came by way of the store. It repeats those that open the
-   * app, too, once it has looked them up.
+   * Where a link leads that only the attribution service can read, and the link that it has kept for somebody who came by
+   * way of the store. It also tells of those that the app reads by itself, and may tell of one several times.
    */
   onAttributionLink(listener: (url: string) => void): () => void {
-    Airbridge.setOnDeeplinkReceived(async url => {
-      if (!hasOpenedLink && !(await Linking.getInitialURL())) listener(url)
+    let latest: string | undefined
+    const told = new Set<string>()
+    const subscription = Linking.addEventListener('url', ({ url }) => {
+      latest = url
+      told.clear()
     })
-    return () => Airbridge.setOnDeeplinkReceived(() => {})
+    Airbridge.setOnDeeplinkReceived(async url => {
+      // iOS shows a link to the service first. By the time that this is answered the app knows of it, too.
+      const first = await Linking.getInitialURL()
+      const openedBy = latest ?? first
+      if ((openedBy && !isForKit(openedBy)) || told.has(url)) return
+      told.add(url)
+      listener(url)
+    })
+    return () => {
+      subscription.remove()
+      Airbridge.setOnDeeplinkReceived(() => {})
+    }
   },
   isAppInstalled: async ({ packageName, urlScheme }: InstalledApp): Promise<boolean> =>
     otherApps ? otherApps.has(packageName) : Linking.canOpenURL(urlScheme),

@@ -7,6 +7,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { fromHere, isInFront, type Destination } from '@/core/navigation'
+import { resolveFallback, shortIdOf } from '@/platform/attributionLinks'
 import { settings } from '@/platform/settings'
 import { within } from '@/platform/within'
 import { handleInitialLink } from './linkRules'
@@ -36,16 +37,6 @@ const isAtBeginning = () => BEGINNING.some(page => isInFront(page))
 /** Whoever is new comes home by a few pages, and has begun nothing on the way. Another link may have led past them. */
 const fromBeginning = () => (!readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined)
 
-const match = (pattern: string, link: string) => (pattern ? new RegExp(pattern).exec(link) : null)
-
-function shortIdOf(link: string) {
-  // A return from iAM Smart carries a code that nobody else may see.
-  if (link.includes(`${settings.websiteHost}/iamsmart?`)) return undefined
-  const id = match(settings.airBridgeShortlinkRegex, link)?.[1]
-  // It becomes a part of the request's path.
-  return id && /^[\w-]+$/.test(id) ? id : undefined
-}
-
 /** Asks the attribution service where a short link leads. It may name no target: then the link is its own. */
 const expandShortLink = (shortId: string) =>
   answerTo(
@@ -59,9 +50,3 @@ const expandShortLink = (shortId: string) =>
     record({ data: optional(record({ deeplinkUrl: optional(words) })) }),
     'bare',
   )
-
-/** A short link that opened as a page holds its target with "+" for "/". */
-function resolveFallback(link: string) {
-  const [, site, path] = match(settings.airBridgeFallbackRegex, link) ?? []
-  return site && path ? `${site}/${path.replaceAll('+', '/')}` : link
-}
