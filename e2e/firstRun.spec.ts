@@ -65,6 +65,13 @@ for (const link of ['tallyra://swa/MGMProgram', 'https://www.tallyra.example/tc/
   })
 }
 
+test('a link of an application that has expired says so, and leads to the terms', async ({ page, start }) => {
+  await start({ isNew: true, startLink: 'https://www.tallyra.example/tc/loan-offer/GONE1/nonce-GONE1' })
+  await expect(page.getByText('你的申請已逾時')).toBeVisible()
+  await button(page, '確認').click()
+  await expect(heading(page, '應用程式使用條款')).toBeVisible()
+})
+
 test('terms that could not be loaded are asked for again, and short ones can be agreed to at once', async ({
   page,
   start,

@@ -4,7 +4,7 @@ import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { fromHere, getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
+import { fromHere, getCurrentRouteName, isInFront, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
@@ -20,6 +20,7 @@ jest.mock('@/core/navigation', () => ({
   takeAway: jest.fn(),
   getCurrentRouteName: jest.fn(),
   fromHere: jest.fn(() => () => true),
+  isInFront: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
 
@@ -165,6 +166,27 @@ test('whoever has asked and opened something else since is not told there', asyn
   moveTo('LOAN_OFFER_STAGE')
   jest.mocked(fromHere).mockReturnValueOnce(() => false)
   expect(await ask(false, 0)).toEqual([])
+})
+
+test.each([
+  ['reads it before the terms of use', () => {}, ['AlertPopUp']],
+  [
+    'reads it no more after a login',
+    () => store.dispatch(setZolvaLoginSuccess({ authenticated: true, customerId: 'C765432-2' } as never)),
+    [],
+  ],
+])('a newcomer whose application the lender has forgotten %s', async (_name, meanwhile, told) => {
+  lender.applications.delete('REF1')
+  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  jest.mocked(isInFront).mockImplementation(page => page === 'AppUsageScreen')
+  const answer = turn({ held: true }, 'api/loanOffer/getCurrentStage')
+  const asked = ask(false, told.length)
+  await eventually(() => expect(callsTo('getCurrentStage')).toHaveLength(1))
+  meanwhile()
+  answer()
+  expect(await asked).toEqual(told)
+  store.dispatch(setZolvaLogoutSuccess())
+  jest.mocked(isInFront).mockReset()
 })
 
 test('while somebody else is logged in, the application waits for its own applicant', async () => {

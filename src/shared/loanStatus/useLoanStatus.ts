@@ -5,7 +5,7 @@ import { showAlert } from '@/core/alerts'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, calculateProgress, type ApplicationRecord } from '@/core/helpers/applicationRecord'
-import { fromHere, getCurrentRouteName, goBack } from '@/core/navigation'
+import { fromHere, getCurrentRouteName, goBack, isInFront } from '@/core/navigation'
 import { store, useAppSelector, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
@@ -19,6 +19,7 @@ import {
 } from '@/offer/online/stlSlice'
 import type { ApplicationKey, StageReport } from '@/offer/online/types'
 import { fetchCode } from '@/platform/sharedCode'
+import { loggedInCustomer } from '@/shared/flow/flows'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
 const holderSelector = (state: RootState) =>
@@ -94,6 +95,10 @@ export function askForStage(
   { silent = false, goOnWithOther, isHere = fromHere() }: Question = {},
 ) {
   const toldBefore = told.length
+  const customer = loggedInCustomer(store.getState())
+  /** Whoever is new reads the terms of use where home will be. */
+  const isAtTerms = () =>
+    (isInFront(ROUTES.AppUsage) || isInFront(ROUTES.Onboarding)) && loggedInCustomer(store.getState()) === customer
   store.dispatch(
     getCurrentStage({
       request,
@@ -104,7 +109,7 @@ export function askForStage(
         (silent || isHere()) &&
         void handleGetStatusSuccess(report, toldBefore, goOnWithOther).catch(captureErrorWithExtraData),
       unknownCallback: () =>
-        (silent || isHere()) && void handleUnknown(request, silent).catch(captureErrorWithExtraData),
+        (silent || isHere() || isAtTerms()) && void handleUnknown(request, silent).catch(captureErrorWithExtraData),
     }),
   )
 }
