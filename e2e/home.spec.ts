@@ -1,5 +1,6 @@
 import { BANNERS, wordsOf } from '../gateway/content/banners'
 import { PASSWORD } from '../gateway/content/people'
+import { good } from '../gateway/kit'
 import { button, expect, heading, home, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 const MEDIA = 'media/getMediaJson'
@@ -49,6 +50,22 @@ test('the banners change by themselves, can be pulled, and open what they advert
   await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 2).click()
   await expect(heading(page, 'Members get members')).toBeVisible()
+})
+
+test('where one language has a single banner, those of the other still change by themselves', async ({
+  page,
+  start,
+  lender,
+}) => {
+  const pictures = (language: string, ...numbers: number[]) =>
+    Object.fromEntries(numbers.map(n => [`HOME_BANNER_${n}@JPG`, `/banners/1/${language}/HOME_BANNER_${n}.png`]))
+  await lender.change(MEDIA, { body: good({ EN: pictures('en', 1), ZH_HK: pictures('zh_hk', 1, 2) }) })
+  await start()
+  await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
+  await button(page, 'Menu').click()
+  await button(page, 'Language').click()
+  await page.getByRole('radio', { name: '中文' }).click()
+  await expect(button(page, wordsOf(BANNERS.HOME_BANNER_2!.tc)).first()).toBeInViewport({ ratio: 0.9 })
 })
 
 test('the keyboard walks through the banners, each of which stays while it has the focus', async ({ page, start }) => {

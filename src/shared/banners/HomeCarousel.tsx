@@ -64,7 +64,6 @@ export const HomeCarousel = memo(function HomeCarousel({
           itemWidth={(isSingleItem ? style.single : style.item).width}
           loop
           enableMomentum
-          autoplay={!isSingleItem}
           containerCustomStyle={style.slider}
         />
       )}
