@@ -127,6 +127,32 @@ test("a friend's code comes back after a restart, and goes with the application"
   await expect.poll(codes).toEqual([true, true])
 })
 
+test('a promo code comes back after a restart, though the lender fails at first, and is sent', async ({
+  page,
+  start,
+  resumeAt,
+  lender,
+}) => {
+  await resumeAt('EmploymentInfo', { ...formsBefore('Preview'), promotions: { promoCode: 'WELCOME' } })
+  await button(page, 'Continue').click()
+  await expect(submit(page)).toBeVisible()
+
+  await lender.change('api/application/getAvailablePromoCode', { status: 500, times: 1 })
+  await start({ startLink: 'tallyra://swa/VerifyInfoResumeApplication' })
+  await button(page, 'OK').click()
+  await identify(page, 'V7788991', '61234567')
+  await typeCode(page)
+  await expect(page.getByText('WELCOME', { exact: true })).toBeVisible()
+  await button(page, 'PROCEED WITH APPLICATION').click()
+  await button(page, 'Continue').click()
+  await submit(page).click()
+  await expect(received(page)).toBeVisible()
+  const sent = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv')).at(-1)
+  expect(sent?.parts).toMatchObject([
+    { value: { loanApplicationRequest: { formStatus: 'complete', promoCode: 'WELCOME' } } },
+  ])
+})
+
 test('whoever gets no answer to an application looks whether it has arrived, and is given its number', async ({
   page,
   resumeAt,

@@ -396,6 +396,20 @@ test('a friend’s code comes back, and nobody else’s', async () => {
   expect(store.getState().mgm).toMatchObject({ isValid: true, fromDeepLink: true })
 })
 
+test.each([
+  ['comes back though nobody knew of any', {}, 'WELCOME'],
+  ['keeps nobody from going on while the lender can not tell', { status: 500 }, undefined],
+])('a promotion code %s', async (_name, change, promoCode) => {
+  leave({ ...yanYan, promotionsValues: { promoCode: 'WELCOME' } })
+  followLink()
+  turn(change, 'api/application/getAvailablePromoCode')
+  await identify()
+  await eventually(() => expect(opened()).toBe('SummaryInfoResumeApplication'))
+  await proceed()
+  expect(opened()).toBe('Residential')
+  expect(readApplication().promotionsValues?.promoCode || undefined).toBe(promoCode)
+})
+
 test('whoever has applied from this phone reads so before the steps', async () => {
   leave(yanYan)
   followLink()

@@ -1,10 +1,13 @@
-import { put, select } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { promoCodeSelector } from '@/application/idvSlice'
+import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { getAvailablePromoCodeAction } from '@/application/saving/promoCodeSaga'
 import { ask, tellWhy } from '@/core/ask'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { proofSelector } from '@/core/otpSlice'
-import { underOverlay } from '@/core/overlay'
+import { coverSteps, underOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { CHECK_RESUME_APP_PROGRESS_SAGA, UPDATED_RESUME_APP_STATUS_SAGA } from '@/core/tables/resume'
 import { onEvery, onLatest } from '@/core/workflow'
@@ -54,6 +57,7 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   const find = () => underOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body, silent))
   const answer = yield* ask(find, { overlay: false })
   if (answer.outcome === 'good' && answer.data) {
+    yield* call(keepPromoCode, answer.data)
     yield* put(getResumeApplicationDataSuccess(answer.data))
     return resumeSuccessCallback?.({ data: answer.data })
   }
@@ -62,6 +66,11 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   if (answer.outcome === 'refused' && !answer.isTold) return resumeFailureCallback?.('refused')
   if (!silent) tellWhy(answer)
   resumeFailureCallback?.('failed')
+}
+
+/** A promotion code comes back only while there are such codes. Whoever has asked the lender before may have got no answer. */
+function* keepPromoCode({ promoCode }: ResumeApplicationRecord) {
+  if (promoCode && !(yield* select(promoCodeSelector))) yield* coverSteps(getAvailablePromoCodeAction)
 }
 
 /** What the sender gets when a newer request has taken the place of this one. */
