@@ -25,6 +25,25 @@ test('an alert says what is wrong, takes the keyboard and gives it back', async 
   await expect(opener).toBeFocused()
 })
 
+test('an alert takes the first press after it shows that it can be pressed', async ({ page }) => {
+  const alert = page.getByRole('alertdialog')
+  const pressed = page.evaluate(
+    () =>
+      new Promise<void>(resolve =>
+        new MutationObserver((_changes, observer) => {
+          const ok = document.querySelector<HTMLElement>('[role=alertdialog] [data-testid=button__touchable]')
+          if (!ok || ok.getAttribute('aria-busy') === 'true') return
+          observer.disconnect()
+          ok.click()
+          resolve()
+        }).observe(document.body, { attributes: true, subtree: true }),
+      ),
+  )
+  await open(page, 'Alert')
+  await pressed
+  await expect(alert).toBeHidden()
+})
+
 for (const opener of ['Open', 'Open from a screen']) {
   test(`a later alert neither replaces an earlier one nor takes its handler: ${opener}`, async ({ page }) => {
     const expired = page.getByRole('alertdialog', { name: 'Expired' })

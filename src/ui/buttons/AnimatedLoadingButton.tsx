@@ -11,7 +11,7 @@ import { Lottie } from '../Lottie'
 import { useModalFocus } from '../popups/modalFocus'
 import { Portal } from '../portal'
 import { usePressLock } from '../press/usePressGuard'
-import { tooSoon, useIsTooSoon } from '../press/useIsTooSoon'
+import { tooSoon, useIsTooSoon, useOnceReadable } from '../press/useIsTooSoon'
 import { Text } from '../Text'
 import { useLatest } from '../useLatest'
 import { createStory, type Phase } from './loadingStory'
@@ -172,7 +172,7 @@ export function AnimatedLoadingButton({
         delayPressIn={0}
         testID="animatedLoadingButton"
         style={[style.button, shape, disabled && style.disabled, isTooSoon && tooSoon]}
-        onPress={isTooSoon ? undefined : press}
+        onPress={useOnceReadable(isTooSoon, press)}
       >
         {isIdle && (
           <>

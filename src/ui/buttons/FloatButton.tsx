@@ -8,7 +8,7 @@ import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { Lottie } from '../Lottie'
 import { useDebouncedPress } from '../press/usePressGuard'
-import { tooSoon, useIsTooSoon } from '../press/useIsTooSoon'
+import { tooSoon, useIsTooSoon, useOnceReadable } from '../press/useIsTooSoon'
 
 type FloatButtonProps = {
   icon?: ReactNode
@@ -52,7 +52,7 @@ export const FloatButton = memo(function FloatButton({
       delayPressIn={0}
       testID={testID}
       style={[style.button, !enabled && style.disabled, buttonStyle, isTooSoon && tooSoon]}
-      onPress={isTooSoon ? undefined : () => (skips && isSecondPress()) || press()}
+      onPress={useOnceReadable(isTooSoon, () => (skips && isSecondPress()) || press())}
     >
       {icon ?? (
         <Lottie

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, type Ref } from 'react'
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
 import { HitArea } from './HitArea'
-import { tooSoon, useIsTooSoon } from './useIsTooSoon'
+import { tooSoon, useIsTooSoon, useOnceReadable } from './useIsTooSoon'
 import { usePressLock } from './usePressGuard'
 
 /** A press this far outside of a small button still counts. */
@@ -44,7 +44,7 @@ export function DebouncedTouchableOpacity({
       {...rest}
       aria-busy={isTooSoon || rest['aria-busy']}
       style={[style, isTooSoon && tooSoon]}
-      onPress={isTooSoon ? undefined : press}
+      onPress={useOnceReadable(isTooSoon, press)}
     >
       {children}
       <HitArea slop={hitSlop} />

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native'
-import { useContext, useEffect, useState, type RefObject } from 'react'
+import { useContext, useEffect, useLayoutEffect, useRef, useState, type RefObject } from 'react'
 import type { View } from 'react-native'
 import { mayPressTwice, timeToTapOn } from '@/core/lastPress'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK, MOMENT_TO_READ } from '@/core/tables/timeouts'
@@ -40,6 +40,20 @@ export function useIsTooSoon(commits: boolean, newsButton?: RefObject<View | nul
     }
   }, [screen, commits, waits, newsButton])
   return waits && !isReadable
+}
+
+/**
+ * What such a button does. A browser's button takes a new handler only some time after it shows that it can be pressed, and
+ * a press in between would be lost: this one is there from the beginning, and waits itself.
+ */
+export function useOnceReadable<Press>(isTooSoon: boolean, act: (press: Press) => void) {
+  const waits = useRef(isTooSoon)
+  useLayoutEffect(() => {
+    waits.current = isTooSoon
+  })
+  return (press: Press) => {
+    if (!waits.current) act(press)
+  }
 }
 
 /** The look of such a button. It keeps the focus, which a disabled one would lose. */
