@@ -21,6 +21,7 @@ jest.mock('@/core/navigation', () => ({
   currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
   navigate: jest.fn(),
+  popTo: jest.fn(),
   replace: jest.fn(),
   getCurrentRouteName: jest.fn(),
 }))

@@ -1,7 +1,7 @@
 import { resetIdvState } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import type { Failure } from '@/core/gateway/answers'
-import { navigate, replace } from '@/core/navigation'
+import { navigate, popTo, replace } from '@/core/navigation'
 import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { ERROR_WORDS } from '@/core/tables/resultCodes'
@@ -22,8 +22,11 @@ export function onTimeout() {
 export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
   if (error === ERROR_WORDS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
   // Shown even if the client has told of it, because this button leads on.
-  showAlert(
-    { message: 'common:SERVER_ERROR' },
-    { primaryBtnOnClick: () => replace(ROUTES.HkidSelection, { allowBack: false }), showCloseIcon: canStay },
-  )
+  showAlert({ message: 'common:SERVER_ERROR' }, { primaryBtnOnClick: chooseAnew, showCloseIcon: canStay })
+}
+
+/** Nothing of the attempt stays beneath: no page that waits for its answer, no other alert that tells of it. */
+function chooseAnew() {
+  popTo(ROUTES.HkidTutorial)
+  replace(ROUTES.HkidSelection, { allowBack: false })
 }

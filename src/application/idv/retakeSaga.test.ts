@@ -19,6 +19,7 @@ import { applyRetakeIdvAction, exchangeRetakeIdvTokenAction } from './retakeSaga
 
 jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
+  closeScreen: jest.fn(),
   navigate: jest.fn(),
   goBack: jest.fn(),
   replace: jest.fn(),

@@ -14,7 +14,7 @@ import { commit, tellNotReceived } from '@/core/commit'
 import { isTurnedDown } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { fromHere, navigate } from '@/core/navigation'
+import { closeScreen, fromHere, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
@@ -40,8 +40,11 @@ export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetake
   })
   if (answer.outcome === 'good') return accept(payload, answer.data)
   yield* put(applyRetakeIdvApplicationFailure(answer))
+  const isWaiting = isHere()
+  // With iAM Smart the page of the upload waits for this answer. The card can be scanned again beneath.
+  closeScreen(ROUTES.UploadTu)
   // Only a proof that the lender has looked at makes way for another.
-  if (isHere() && answer.outcome === 'refused' && (answer.status || answer.code))
+  if (isWaiting && answer.outcome === 'refused' && (answer.status || answer.code))
     idvErrorHandling(answer, { canStay: true })
 }
 
