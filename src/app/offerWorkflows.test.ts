@@ -367,6 +367,38 @@ test.each(['online', 'branch'] as const)(
   },
 )
 
+test.each([
+  ['online', 'api/v2/loanOffer/getConfirmationAgreement'],
+  ['branch', 'api/v2/confirmation/getConfirmationAgreement'],
+] as const)('nobody gets an agreement from before the signature (%s) as the signed one', async (flow, paper) => {
+  const { path, confirm } = await OPENED[flow]()
+  const isOnline = flow === 'online'
+  const kept = () => (isOnline ? stl() : loan()).agreement.loanAgreementFile
+  const unsigned = await fetchSignedAgreement(isOnline)
+  expect(unsigned).toMatch(/^JVBERi/)
+  const letGo = turn({ held: true }, paper)
+  const late = fetchSignedAgreement(isOnline)
+  await eventually(() => expect(lender.calls.at(-1)).toMatchObject({ path: `/ovfmobilegateway/${paper}` }))
+  turn({ status: 500 }, paper)
+
+  // Until the loan is signed for sure, its borrower can save what there is.
+  const callbacks = { successCallback: jest.fn(), failureCallback: jest.fn() }
+  turn({ ...goodAnswer({ resultStatus: '9000' }), times: 1 }, path)
+  store.dispatch(confirm(callbacks))
+  await eventually(() => expect(callbacks.failureCallback).toHaveBeenCalledTimes(1))
+  expect(kept()).toBe(unsigned)
+
+  store.dispatch(confirm(callbacks))
+  await eventually(() => expect(callbacks.successCallback).toHaveBeenCalledTimes(1))
+  expect(kept()).toBeUndefined()
+  letGo()
+  expect(await late).toBeUndefined()
+  expect(kept()).toBeUndefined()
+  lender.switches.length = 0
+  expect(await fetchSignedAgreement(isOnline)).toMatch(/^JVBERi/)
+  expect(kept()).toMatch(/^JVBERi/)
+})
+
 const LOOKS = { online: 'api/v2/loanOffer/loanOfferConfirmationdetail', branch: 'api/v2/confirmation/detail' } as const
 test.each(
   (['online', 'branch'] as const).flatMap(flow =>

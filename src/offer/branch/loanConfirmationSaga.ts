@@ -143,6 +143,8 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   if (!isOpen) return tellSigned(answer.data.referenceNumber)
   yield* put(confirmLoanConfirmationSuccess(answer.data))
   yield* put(updateApplication({ referenceNumber: answer.data.referenceNumber }))
+  // While the number's proof still counts.
+  yield* put(getLoanAgreementFile())
   successCallback?.(answer.data)
 }
 

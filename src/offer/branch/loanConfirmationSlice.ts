@@ -1,6 +1,13 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { forgetting } from '@/core/forgetting'
-import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/signing/agreement'
+import {
+  type Agreement,
+  releaseSounds,
+  setupSound,
+  type SoundSetup,
+  unreadAgreement,
+  whenSigned,
+} from '@/offer/signing/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
 import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { LoanConfirmationDetail, LoanFigures, LoanIdentity, NumberProof } from '@/offer/signing/types'
@@ -84,7 +91,7 @@ export const loanConfirmationSlice = createSlice({
       }>,
     ) {},
     confirmLoanConfirmationSuccess(state, { payload }: PayloadAction<Confirmation>) {
-      state.agreement = releaseSounds(state.agreement)
+      state.agreement = whenSigned(state.agreement)
       state.confirmation = payload
     },
     confirmLoanConfirmationFailure() {},

@@ -1,7 +1,14 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { forgetting } from '@/core/forgetting'
 import { keepIn } from '@/core/keepIn'
-import { type Agreement, releaseSounds, setupSound, type SoundSetup, unreadAgreement } from '@/offer/signing/agreement'
+import {
+  type Agreement,
+  releaseSounds,
+  setupSound,
+  type SoundSetup,
+  unreadAgreement,
+  whenSigned,
+} from '@/offer/signing/agreement'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
 import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { LoanConfirmationDetail, LoanIdentity } from '@/offer/signing/types'
@@ -142,7 +149,7 @@ export const stlSlice = createSlice({
     },
     confirmLoanOfferConfirmation(_state, _action: PayloadAction<LoanOfferConfirmation>) {},
     confirmLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<StlState['stlConfirmation']>) {
-      state.agreement = releaseSounds(state.agreement)
+      state.agreement = whenSigned(state.agreement)
       state.stlConfirmation = payload
     },
     confirmLoanOfferConfirmationFailure() {},

@@ -19,7 +19,7 @@ export type Agreement = { [id in SoundId]?: Sound } & {
   ddaRead: boolean
   /** Where it was left, in whole percent of its height. */
   ddaOffset?: number
-  /** The signed agreement, a PDF in base64. */
+  /** The agreement, a PDF in base64. Of a loan that is signed it is the signed one. */
   loanAgreementFile?: string
 }
 
@@ -59,3 +59,9 @@ export function releaseSounds(agreement: Agreement): Agreement {
     declarationAudio: null,
   }
 }
+
+/** What stays once the loan is signed. A copy from before lacks the signature. */
+export const whenSigned = (agreement: Agreement): Agreement => ({
+  ...releaseSounds(agreement),
+  loanAgreementFile: undefined,
+})

@@ -20,18 +20,29 @@ function requestOf(isSTL: boolean) {
 const accountOf = (isSTL: boolean) =>
   (isSTL ? online.loanConfirmationDetailSelector : branch.loanConfirmationDetailSelector)(store.getState()).loanACno
 
+/** The lender's answer to the signature, another one with each. */
+const signatureOf = (isSTL: boolean) => {
+  const { stl, loanConfirmation } = store.getState()
+  return isSTL ? stl.stlConfirmation : loanConfirmation.confirmation
+}
+
 /** Fetches the agreement of the loan that is confirmed, in base64, and keeps it. Nothing when it can't be had. */
 export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = accountOf(isSTL)
   if (!loanAccountNo) return
+  const signature = signatureOf(isSTL)
   const answer = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...requestOf(isSTL) })
   // Meanwhile the next borrower may hold the phone.
   if (accountOf(isSTL) !== loanAccountNo) return
+  // Or the borrower has signed, and this copy is from before.
+  if (signatureOf(isSTL) !== signature) return
   if (answer.outcome !== 'good') {
     if (!silent) tellWhy(answer)
     return
   }
-  const kept = { loanAgreementFile: answer.data }
+  // The borrower may have asked too, and be reading what came first.
+  const { loanAgreementFile = answer.data } = (isSTL ? online : branch).agreementSelector(store.getState())
+  const kept = { loanAgreementFile }
   store.dispatch(isSTL ? online.updateAgreement(kept) : branch.updateConfirmationAgreement(kept))
-  return answer.data
+  return loanAgreementFile
 }
