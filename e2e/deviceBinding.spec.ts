@@ -118,10 +118,15 @@ test('a lender who fails at the end leaves nobody on a page that is done', async
 test('an applicant who waits for a code finds it as it was, though another got one meanwhile', async ({
   page,
   resumeAt,
+  lender,
 }) => {
+  await page.clock.install()
   const contact = { ...formsBefore('OtpPage').mobileVerificationInfo, emailAddress: '' }
   await resumeAt('MobileVerificationInfo', { mobileVerificationInfo: contact })
+  const answer = page.waitForResponse(/otp\/request$/)
   await button(page, 'Continue').click()
+  const ownCode = await (await answer).json()
+  const sentAt = await page.evaluate(() => Date.now())
   const ownNumber = page.getByText(/6123 4567$/)
   await expect(ownNumber).toBeVisible()
   await page.evaluate(() => phone.openLink('tallyra://zolva/detail'))
@@ -135,8 +140,13 @@ test('an applicant who waits for a code finds it as it was, though another got o
   await button(page, 'Menu').last().click()
   await button(page, 'Contact Us').click()
   await expect(heading(page, 'Contact Us')).toBeVisible()
+  // The way here may have taken longer than a code lives, in the app and at the lender.
+  await page.clock.setSystemTime(sentAt)
+  await lender.change('api/v2/otp/verify', { body: { token: 'good' } })
   await button(page, 'Back').last().click()
   await expect(ownNumber).toBeVisible()
   await typeCode(page)
   await expect(heading(page, 'Loan Information')).toBeVisible()
+  const proof = (await lender.calls()).findLast(({ path }) => path.endsWith('otp/verify'))
+  expect(proof?.body).toMatchObject(ownCode)
 })
