@@ -142,11 +142,17 @@ export const tapMessage = (page: Page, ovfScreen: string) =>
 export const openScreen = (page: Page, screen: RouteName) =>
   page.evaluate(screen => phone.takeShortcut({ screen }), screen)
 
-/** Puts the time into the journey's hands. */
-export async function holdClock(page: Page) {
+/** Puts the time into the journey's hands. When it runs out, only calls to addresses with this text are late. */
+export async function holdClock(page: Page, path = '') {
   await page.clock.install()
   // The browser itself counts how long a call takes, by its own clock.
-  await page.addInitScript(() =>
+  await page.addInitScript(path => {
+    const canBeLate = new WeakSet<XMLHttpRequest>()
+    const { open } = XMLHttpRequest.prototype
+    XMLHttpRequest.prototype.open = function (this: XMLHttpRequest, ...call: Parameters<typeof open>) {
+      if (String(call[1]).includes(path)) canBeLate.add(this)
+      open.apply(this, call)
+    }
     Object.defineProperty(XMLHttpRequest.prototype, 'timeout', {
       set(this: XMLHttpRequest, limit: number) {
         const end = () => {
@@ -154,10 +160,10 @@ export async function holdClock(page: Page) {
           this.dispatchEvent(new ProgressEvent('timeout'))
           this.abort()
         }
-        if (limit) setTimeout(end, limit)
+        if (limit && canBeLate.has(this)) setTimeout(end, limit)
       },
-    }),
-  )
+    })
+  }, path)
 }
 
 const LETTER: { name: string; mimeType: string; buffer: Buffer } = {
