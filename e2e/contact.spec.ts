@@ -114,7 +114,8 @@ test('an account holder proves nothing by a code', async ({ page, start, logIn }
 test('nobody is asked to agree to what they can not read', async ({ page, start, lender }) => {
   await lender.change('media/getenJson', { status: 500 })
   await start()
-  await page.addLocatorHandler(button(page, 'OK'), alert => alert.click())
+  // A first start asks for the texts twice: another alert may take the place of the first.
+  await page.addLocatorHandler(button(page, 'OK'), alert => alert.click(), { noWaitAfter: true })
   await reachHome(page)
   const retry = button(page, 'Please try again')
   for (const screen of [
@@ -129,7 +130,9 @@ test('nobody is asked to agree to what they can not read', async ({ page, start,
       await expect(page.getByRole('checkbox')).toHaveCount(0)
     })
   }
+  const asked = page.waitForRequest(/getenJson$/)
   await retry.click()
+  await (await asked).response()
   await expect(retry).toBeVisible()
 
   await lender.mend()

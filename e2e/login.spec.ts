@@ -29,7 +29,7 @@ test('a refused login says why, and leads on', async ({ page, start }) => {
   await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
   await button(page, 'Ok, I got it').click()
   await logInWith(page, 'locked')
-  await page.getByRole('button', { name: 'Forgot Password' }).last().click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Forgot Password' }).click()
   await expect(heading(page, 'Forget Password')).toBeVisible()
 })
 

@@ -105,7 +105,11 @@ test('what the menu opens in an account from a link leads back there, and not in
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   await lookAround(page)
   await expect(button(page, 'Promotions')).toBeVisible()
-  await page.keyboard.press('Escape')
+  await expect(async () => {
+    // Figures that are still on their way lie over the menu, and take the key.
+    await page.keyboard.press('Escape')
+    await expect(button(page, 'Promotions')).toBeHidden({ timeout: 1000 })
+  }).toPass()
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
 })
 

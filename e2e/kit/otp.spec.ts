@@ -67,6 +67,7 @@ test('a flow that stays on the page after a good code asks for another', async (
     .getByRole('alertdialog', { name: /^Password expired/ })
     .getByRole('button', { name: 'Resend' })
     .click()
+  await expect(page.getByText(/Resend in/)).toBeVisible()
   await field(page).fill('000000')
   await expect(page.getByText('Password invalid')).toBeVisible()
 })

@@ -123,6 +123,7 @@ test('the keyboard goes along from page to page', async ({ page }) => {
   await sample.getByRole('button', { name: 'District & Area' }).press('Enter')
   await page.getByRole('radio', { name: 'Kowloon' }).press('Enter')
   await expect(page.getByRole('radio', { name: 'Kowloon', exact: true })).toHaveCount(0)
+  await expect(page.getByRole('radio', { name: 'Kwun Tong' })).toBeVisible()
   await page.keyboard.press('Tab')
   await expect(page.getByRole('button', { name: 'Back' })).toBeFocused()
   await page.keyboard.press('ArrowDown')
