@@ -6,11 +6,37 @@ const BANNERS = 'media/getMediaJson'
 
 const picture = (page: Page) => page.locator('img').first()
 
+/** The tables of the lender's content that the phone has filled. Their texts can be spoiled. */
+const keptTables = (page: Page, { spoil = false } = {}) =>
+  page.evaluate(async spoil => {
+    const request = indexedDB.open('tables')
+    await new Promise(resolve => (request.onsuccess = resolve))
+    const files = request.result.transaction('tables', 'readwrite').objectStore('tables')
+    const reading = files.get('tallyra.db')
+    await new Promise(resolve => (reading.onsuccess = resolve))
+    const tables = reading.result as Map<string, { value?: string }[]>
+    if (spoil) {
+      for (const row of [...tables.values()].flat()) if (row.value) row.value = '~'
+      const writing = files.put(tables, 'tallyra.db')
+      await new Promise(resolve => (writing.onsuccess = resolve))
+    }
+    request.result.close()
+    return [...tables].flatMap(([name, rows]) => (rows.length ? [name] : []))
+  }, spoil)
+
+/** The phone has all that a first start brings. Some of it arrives behind the home screen. */
+async function keepContent(page: Page) {
+  await expect.poll(() => page.evaluate(() => localStorage.CMS_HEADER_VERSION)).toBeTruthy()
+  const tables = ['CAROUSEL_IMAGES', 'LANGUAGE_JSON', 'DISTRICTS', 'NATIONALITIES']
+  await expect.poll(() => keptTables(page)).toEqual(expect.arrayContaining(tables))
+}
+
 test('the second start takes from the phone what the first has brought', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)
   await expect(picture(page)).toBeVisible()
   expect(await lender.asked()).toEqual(expect.arrayContaining([...LISTS, TEXTS, BANNERS]))
+  await keepContent(page)
 
   const before = (await lender.calls()).length
   await page.reload()
@@ -72,29 +98,16 @@ test('an app that is too old leads to the store and closes, and says so again wh
   expect(await lender.asked()).not.toContain('api/common/getOption')
 })
 
-/** Spoils all texts that the phone keeps of the lender's content. */
-const damage = (page: Page) =>
-  page.evaluate(async () => {
-    const request = indexedDB.open('tables')
-    await new Promise(resolve => (request.onsuccess = resolve))
-    const files = request.result.transaction('tables', 'readwrite').objectStore('tables')
-    const reading = files.get('tallyra.db')
-    await new Promise(resolve => (reading.onsuccess = resolve))
-    const tables = reading.result as Map<string, { value?: string }[]>
-    for (const row of [...tables.values()].flat()) if (row.value) row.value = '~'
-    const writing = files.put(tables, 'tallyra.db')
-    await new Promise(resolve => (writing.onsuccess = resolve))
-    request.result.close()
-  })
-
 test('damaged content on the phone is brought anew', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)
-  await expect(picture(page)).toBeVisible()
-  await damage(page)
+  await keepContent(page)
+  // An open app could write over it.
+  await page.goto('/icon.svg')
+  await keptTables(page, { spoil: true })
 
   const before = (await lender.calls()).length
-  await page.reload()
+  await start()
   await reachHome(page)
   await expect(picture(page)).toBeVisible()
   expect((await lender.asked()).slice(before)).toEqual(expect.arrayContaining([...LISTS, TEXTS]))
