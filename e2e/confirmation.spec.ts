@@ -1,6 +1,6 @@
 import { type Page } from '@playwright/test'
 import { chooseBirthday, typeCode } from './testing/identity'
-import { button, expect, heading, holdClock, reachHome, tap, tapMessage, test } from './testing/journey'
+import { button, closeAlerts, expect, heading, holdClock, reachHome, tap, tapMessage, test } from './testing/journey'
 import type { Lender } from './testing/lender'
 
 const openLink = (page: Page, link: string) => page.evaluate(url => phone.openLink(url), link)
@@ -102,7 +102,7 @@ test('a declaration is made once its words are there', async ({ page, request, s
   await request.patch('/test/applications/CONFIRM2', { data })
   await lender.change('media/getenJson', { status: 500 })
   await start()
-  await page.addLocatorHandler(button(page, 'OK'), alert => alert.click())
+  await closeAlerts(page)
   await reachHome(page)
   await openLink(page, 'tallyra://swa/LoanOffer/STLLoanConfirmation/10810000778')
   await findLoan(page)

@@ -2,6 +2,7 @@ import { formsBefore } from './testing/application'
 import { typeCode } from './testing/identity'
 import {
   button,
+  closeAlerts,
   expect,
   heading,
   holdClock,
@@ -114,8 +115,7 @@ test('an account holder proves nothing by a code', async ({ page, start, logIn }
 test('nobody is asked to agree to what they can not read', async ({ page, start, lender }) => {
   await lender.change('media/getenJson', { status: 500 })
   await start()
-  // A first start asks for the texts twice: another alert may take the place of the first.
-  await page.addLocatorHandler(button(page, 'OK'), alert => alert.click(), { noWaitAfter: true })
+  await closeAlerts(page)
   await reachHome(page)
   const retry = button(page, 'Please try again')
   for (const screen of [

@@ -1,4 +1,4 @@
-import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
+import { button, closeAlerts, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
 async function readToTheEnd(page: Page) {
   await page.getByText('Who we are').hover()
@@ -80,7 +80,7 @@ test('terms that could not be loaded are asked for again, and short ones can be 
   for (const path of ['media/getzh_hkJson', 'media/getCmsDataVersion']) await lender.change(path, { status: 500 })
   await start({ isNew: true })
   // The alert of the failed call comes as well, unless the app was still starting.
-  await page.addLocatorHandler(button(page, '確認'), alert => alert.click())
+  await closeAlerts(page, '確認')
   await expect(button(page, '請再試一次')).toBeVisible()
   await expect(button(page, '我同意')).toBeHidden()
 

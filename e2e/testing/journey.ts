@@ -134,6 +134,10 @@ export async function tap(page: Page, target: Locator, { times, gap }: { times: 
 export const home = (page: Page) => page.getByRole('button', { name: /^Zolva ?(account|戶口)$/ })
 export const reachHome = (page: Page) => home(page).click({ trial: true })
 
+/** Closes each alert that comes. A first start asks twice for some things: another may take the place of the first. */
+export const closeAlerts = (page: Page, ok = 'OK') =>
+  page.addLocatorHandler(button(page, ok), alert => alert.click(), { noWaitAfter: true })
+
 /** Opens a screen by name, as a notification does that was tapped. */
 export const tapMessage = (page: Page, ovfScreen: string) =>
   page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)
