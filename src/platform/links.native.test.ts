@@ -39,8 +39,11 @@ describe('a link is followed once, by the app or where the attribution service s
   const LONG = 'https://go.tallyra.example/@tallyra/sms?deeplink_url=tallyra%3A%2F%2Fswift-apply&campaign=1'
   const [CODE, OFFER] = ['tallyra://mgm/x/ABC-1', 'tallyra://loan-offer/SW1/nonce']
 
+  beforeEach(() => void jest.useFakeTimers())
+  afterEach(() => void jest.useRealTimers())
+
   /** What happens at once: a link opens the app, and the service says where it, or an earlier one, leads. */
-  type Moment = { opens?: string; leadsTo?: string }
+  type Moment = { opens?: string; leadsTo?: string; after?: number }
   const [short, long]: Moment[] = [SHORT, LONG].map(opens => ({ opens, leadsTo: CODE }))
   test.each<[string, Moment[], string[]]>([
     ['from before the app was there', [{}, { leadsTo: CODE }], [CODE]],
@@ -58,6 +61,8 @@ describe('a link is followed once, by the app or where the attribution service s
     ['the same later', [{}, long!, { leadsTo: CODE }], [CODE]],
     ['the same twice', [long!, long!], [CODE, CODE]],
     ['the same after another', [short!, { opens: LONG, leadsTo: OFFER }], [SHORT, OFFER]],
+    ['the same, and the service says nothing', [{ opens: LONG }, { after: 10_000 }, { leadsTo: CODE }], [LONG]],
+    ['that later', [{}, { opens: LONG }, { after: 10_000, leadsTo: CODE }], [LONG]],
     ['another before it is looked up', [{ opens: LONG }, { opens: SHORT }, { leadsTo: OFFER }], [SHORT]],
   ])('%s', async (_name, [start, ...moments], followed) => {
     const tell = jest.spyOn(Airbridge, 'setOnDeeplinkReceived').mockImplementation()
@@ -72,6 +77,7 @@ describe('a link is followed once, by the app or where the attribution service s
     hear(await links.initial())
 
     for (const moment of moments) {
+      jest.advanceTimersByTime(moment.after ?? 0)
       // An iPhone shows the link to the service first. Android keeps the newest as the one that started the app.
       const told = !isAndroid && answer(moment)
       if (moment.opens) {

@@ -7,6 +7,9 @@ import { otherApps, type IamSmartReturn } from './otherApps'
 export type { IamSmartReturn }
 export type InstalledApp = { packageName: string; urlScheme: string }
 
+/** The attribution service may say so long where a link leads. Then the app makes of it what it can. */
+const LOOKUP_MS = 10_000
+
 export const links = {
   canOpen: (url: string): Promise<boolean> => Linking.canOpenURL(url),
   /** Fails when the system has nothing that opens the link. */
@@ -35,21 +38,31 @@ export const links = {
    * way of the store. It also tells of those that the app reads by itself, and may tell of one several times.
    */
   onAttributionLink(listener: (url: string) => void): () => void {
-    let latest: string | undefined
-    const told = new Set<string>()
-    const subscription = Linking.addEventListener('url', ({ url }) => {
-      latest = url
-      told.clear()
-    })
+    let isOpenedByLink = false
+    let lookup: ReturnType<typeof setTimeout> | undefined
+    function endLookup() {
+      clearTimeout(lookup)
+      lookup = undefined
+    }
+    function begin(url: string | null) {
+      if (!url) return
+      isOpenedByLink = true
+      endLookup()
+      if (isForKit(url)) lookup = setTimeout(follow, LOOKUP_MS, url)
+    }
+    function follow(url: string) {
+      endLookup()
+      listener(url)
+    }
+    const started = Linking.getInitialURL().then(begin)
+    const subscription = Linking.addEventListener('url', ({ url }) => begin(url))
     Airbridge.setOnDeeplinkReceived(async url => {
       // iOS shows a link to the service first. By the time that this is answered the app knows of it, too.
-      const first = await Linking.getInitialURL()
-      const openedBy = latest ?? first
-      if ((openedBy && !isForKit(openedBy)) || told.has(url)) return
-      told.add(url)
-      listener(url)
+      await Promise.all([started, Linking.getInitialURL()])
+      if (lookup || !isOpenedByLink) follow(url)
     })
     return () => {
+      endLookup()
       subscription.remove()
       Airbridge.setOnDeeplinkReceived(() => {})
     }
