@@ -1,13 +1,13 @@
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { promoCodeSelector } from '@/application/idvSlice'
+import { getAvailablePromoCodeSuccess, promoCodeSelector } from '@/application/idvSlice'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
-import { getAvailablePromoCodeAction } from '@/application/saving/promoCodeSaga'
+import { SavingService } from '@/application/saving/savingService'
 import { ask, tellWhy } from '@/core/ask'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { proofSelector } from '@/core/otpSlice'
-import { coverSteps, underOverlay } from '@/core/overlay'
+import { underOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { CHECK_RESUME_APP_PROGRESS_SAGA, UPDATED_RESUME_APP_STATUS_SAGA } from '@/core/tables/resume'
 import { onEvery, onLatest } from '@/core/workflow'
@@ -68,9 +68,14 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   resumeFailureCallback?.('failed')
 }
 
-/** A promotion code comes back only while there are such codes. Whoever has asked the lender before may have got no answer. */
+/**
+ * A promotion code comes back only while there are such codes. Whoever has asked the lender before may have got no answer.
+ * Without one the applicant goes on all the same, and soon.
+ */
 function* keepPromoCode({ promoCode }: ResumeApplicationRecord) {
-  if (promoCode && !(yield* select(promoCodeSelector))) yield* coverSteps(getAvailablePromoCodeAction)
+  if (!promoCode || (yield* select(promoCodeSelector))) return
+  const answer = yield* ask(() => SavingService.getAvailablePromoCode({ silent: true, timeoutInMs: 10_000 }))
+  if (answer.outcome === 'good') yield* put(getAvailablePromoCodeSuccess(!!answer.data.resultStatus))
 }
 
 /** What the sender gets when a newer request has taken the place of this one. */

@@ -1,6 +1,6 @@
 import { answerTo } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
-import { HttpService } from '@/core/gateway/httpService'
+import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { formatHKID } from '@/core/helpers/formats'
 import { getPushToken } from '@/core/helpers/pushToken'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
@@ -99,8 +99,8 @@ export const SavingService = {
   updateLoanApplication: (request: Saving) => answerTo(sendHolders(request), answerOf(request)),
 
   /** Whether there are promotion codes just now. */
-  getAvailablePromoCode: () =>
-    answerTo(HttpService().post(getAvailablePromoCode, {}), record({ resultStatus: anything }), 'data'),
+  getAvailablePromoCode: (options?: RequestOptions) =>
+    answerTo(HttpService().post(getAvailablePromoCode, {}, options), record({ resultStatus: anything }), 'data'),
   /** Only "valid" makes a code one. */
   validatePromoCode: (promoCode: string) =>
     answerTo(HttpService().post(verifyPromoCode, { promoCode }), given => codeResult(given ?? {}), 'data'),
