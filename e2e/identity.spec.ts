@@ -29,13 +29,14 @@ async function scanCard(page: Page) {
   await page.getByRole('button', { name: WORDS.en.card }).click()
   await takePicture(page, 'Scan')
 }
-/** The network goes during this call. Its answer gets through or doesn't. */
+/** The network goes during this call, or with its answer. */
 const loseNetwork = (page: Page, path: string, { isAnswered }: { isAnswered: boolean }) =>
   page.route(
     `**/${path}`,
     async route => {
+      const response = isAnswered ? await route.fetch() : undefined
       await page.evaluate(() => phone.set({ online: false }))
-      await (isAnswered ? route.continue() : route.abort())
+      await (response ? route.fulfill({ response }) : route.abort())
     },
     { times: 1 },
   )

@@ -5,7 +5,7 @@ import { setSkipIdv } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
-import { fromHere, navigate } from '@/core/navigation'
+import { fromHere, isInFront, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
@@ -23,7 +23,15 @@ export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, play
   const isRunning = useRef(false)
   /** Covers the tutorial, also while the pictures are sent. */
   const [isCapturing, setCapturing] = useState(false)
-  useEffect(() => navigation.addListener('focus', () => setCapturing(isRunning.current)), [navigation])
+  useEffect(() => {
+    const uncover = () => setCapturing(isRunning.current)
+    const stops = [
+      navigation.addListener('focus', uncover),
+      // An alert that tells why nothing came of the pictures may lie over it and have the focus.
+      navigation.addListener('state', () => isInFront(ROUTES.HkidTutorial) && uncover()),
+    ]
+    return () => stops.forEach(stop => stop())
+  }, [navigation])
 
   const capture = useCallback(async () => {
     if (isRunning.current) return
