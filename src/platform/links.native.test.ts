@@ -46,7 +46,7 @@ describe('a link is followed once, by the app or where the attribution service s
   type Moment = { opens?: string; leadsTo?: string; after?: number }
   const [short, long]: Moment[] = [SHORT, LONG].map(opens => ({ opens, leadsTo: CODE }))
   test.each<[string, Moment[], string[]]>([
-    ['from before the app was there', [{}, { leadsTo: CODE }], [CODE]],
+    ['from before the app was there', [{}, { leadsTo: CODE }, { leadsTo: CODE }], [CODE]],
     ...[
       SHORT,
       'https://go.tallyra.example/@tallyra/fallback/mgm+x+ABC-1',
@@ -63,6 +63,11 @@ describe('a link is followed once, by the app or where the attribution service s
     ['the same after another', [short!, { opens: LONG, leadsTo: OFFER }], [SHORT, OFFER]],
     ['the same, and the service says nothing', [{ opens: LONG }, { after: 10_000 }, { leadsTo: CODE }], [LONG]],
     ['that later', [{}, { opens: LONG }, { after: 10_000, leadsTo: CODE }], [LONG]],
+    [
+      'two of them, each looked up for long',
+      [{ opens: LONG }, { opens: `${LONG}2` }, { leadsTo: CODE }, { leadsTo: OFFER }],
+      [CODE, OFFER],
+    ],
     ['another before it is looked up', [{ opens: LONG }, { opens: SHORT }, { leadsTo: OFFER }], [SHORT]],
   ])('%s', async (_name, [start, ...moments], followed) => {
     const tell = jest.spyOn(Airbridge, 'setOnDeeplinkReceived').mockImplementation()

@@ -35,34 +35,44 @@ export const links = {
   },
   /**
    * Where a link leads that only the attribution service can read, and the link that it has kept for somebody who came by
-   * way of the store. It also tells of those that the app reads by itself, and may tell of one several times.
+   * way of the store. It also tells of those that the app reads by itself, and may tell of one several times. `onLookup`
+   * hears when one is looked up.
    */
-  onAttributionLink(listener: (url: string) => void): () => void {
+  onAttributionLink(listener: (url: string) => void, onLookup?: () => void): () => void {
     let isOpenedByLink = false
-    let lookup: ReturnType<typeof setTimeout> | undefined
-    function endLookup() {
-      clearTimeout(lookup)
-      lookup = undefined
-    }
+    let isLookedUp = false
+    let isStopped = false
+    let patience: ReturnType<typeof setTimeout> | undefined
+    const told = new Set<string>()
+
     function begin(url: string | null) {
-      if (!url) return
+      if (!url || isStopped) return
+      clearTimeout(patience)
+      told.clear()
       isOpenedByLink = true
-      endLookup()
-      if (isForKit(url)) lookup = setTimeout(follow, LOOKUP_MS, url)
+      isLookedUp = isForKit(url)
+      if (!isLookedUp) return
+      onLookup?.()
+      patience = setTimeout(giveUp, LOOKUP_MS, url)
     }
-    function follow(url: string) {
-      endLookup()
+    function giveUp(url: string) {
+      isLookedUp = false
       listener(url)
     }
+
     const started = Linking.getInitialURL().then(begin)
     const subscription = Linking.addEventListener('url', ({ url }) => begin(url))
     Airbridge.setOnDeeplinkReceived(async url => {
       // iOS shows a link to the service first. By the time that this is answered the app knows of it, too.
       await Promise.all([started, Linking.getInitialURL()])
-      if (lookup || !isOpenedByLink) follow(url)
+      if ((isOpenedByLink && !isLookedUp) || told.has(url)) return
+      clearTimeout(patience)
+      told.add(url)
+      listener(url)
     })
     return () => {
-      endLookup()
+      isStopped = true
+      clearTimeout(patience)
       subscription.remove()
       Airbridge.setOnDeeplinkReceived(() => {})
     }

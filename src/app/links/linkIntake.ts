@@ -35,7 +35,8 @@ const BEGINNING = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
 const isAtBeginning = () => BEGINNING.some(page => isInFront(page))
 
 /** Whoever is new comes home by a few pages, and has begun nothing on the way. Another link may have led past them. */
-const fromBeginning = () => (!readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined)
+export const fromBeginning = () =>
+  !readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined
 
 /** Asks the attribution service where a short link leads. It may name no target: then the link is its own. */
 const expandShortLink = (shortId: string) =>

@@ -1,13 +1,13 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions, type ParamListBase } from '@react-navigation/native'
 import { setDynamicLinkInitialized } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { goesBackTo, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
+import { fromHere, goesBackTo, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { isForLogin, isOpenToAll } from '@/core/tables/screens'
 import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
-import { consumeDeepLinkUrl } from './linkIntake'
+import { consumeDeepLinkUrl, fromBeginning } from './linkIntake'
 import { messageOf } from './linkMessage'
 import { handleInitialLink } from './linkRules'
 import { newestOnly } from '@/core/newest'
@@ -89,8 +89,13 @@ export function followLinks(open: Open) {
       const destination = await newestOnly(() => whenAnswered().then(find))
       if (destination) open(destination)
     })
+  /** A link that the attribution service looks up leads nobody away from what they have begun since. */
+  let isAwaited = () => true
   const stops = [
-    links.onAttributionLink(link => follow(() => handleInitialLink(link))),
+    links.onAttributionLink(
+      link => void (isAwaited() && follow(() => handleInitialLink(link))),
+      () => begin(async () => void (isAwaited = fromBeginning() ?? fromHere())),
+    ),
     links.onOpen(link => follow(() => consumeDeepLinkUrl(link))),
     links.onIamSmartReturn(event => {
       const link = toCallbackLink(event)

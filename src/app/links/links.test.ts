@@ -14,6 +14,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { openStlApplication, resetApplication } from '@/offer/online/stlSlice'
+import { links } from '@/platform/links'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
@@ -341,6 +342,28 @@ describe('an offer', () => {
     expect(!!store.getState().stl.loanStatus.loading).toBe(!text)
     expect(store.getState().stl.loanOfferResult).toEqual({})
   })
+})
+
+test.each([
+  ['where they have waited', 'HomeScreen', 1],
+  ['and not in what they have begun since', 'LoanRequest', 0],
+])('the service that looks a link up leads somebody on %s', async (_name, page, times) => {
+  store.dispatch(changeAppUsage(true))
+  watchNavigation('HomeScreen')
+  const show = (name: string) =>
+    jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
+  show('HomeScreen')
+  const service = jest.spyOn(links, 'onAttributionLink')
+  const open = jest.fn()
+  const stop = followLinks(open)
+  const [answer, onLookup] = service.mock.lastCall!
+  onLookup?.()
+  await new Promise(resolve => setTimeout(resolve))
+  show(page)
+  answer(`${SITE}/mgm/x/ABC-1`)
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(open).toHaveBeenCalledTimes(times)
+  stop()
 })
 
 describe('short links', () => {
