@@ -23,7 +23,7 @@ export async function consumeDeepLinkUrl(link: string | null | undefined): Promi
   const expansion = expandShortLink(shortId)
   let isAwaited = () => true
   // Then the app is theirs again, and the link leads on only while they stay where they are.
-  await underOverlay(() => within(COVERED_MS, expansion)).catch(() => void (isAwaited = fromBeginning() ?? fromHere()))
+  await underOverlay(() => within(COVERED_MS, expansion)).catch(() => void (isAwaited = fromWaiting()))
   const answer = await expansion
   if (!isAwaited()) return undefined
   if (answer.outcome !== 'good') return handleInitialLink(resolveFallback(link))
@@ -35,8 +35,10 @@ const BEGINNING = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
 const isAtBeginning = () => BEGINNING.some(page => isInFront(page))
 
 /** Whoever is new comes home by a few pages, and has begun nothing on the way. Another link may have led past them. */
-export const fromBeginning = () =>
-  !readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined
+const fromBeginning = () => (!readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined)
+
+/** Says later whether somebody still waits for their link, and has begun nothing else. */
+export const fromWaiting = () => fromBeginning() ?? fromHere()
 
 /** Asks the attribution service where a short link leads. It may name no target: then the link is its own. */
 const expandShortLink = (shortId: string) =>

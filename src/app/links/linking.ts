@@ -1,13 +1,13 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions, type ParamListBase } from '@react-navigation/native'
 import { setDynamicLinkInitialized } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { fromHere, goesBackTo, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
+import { goesBackTo, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { isForLogin, isOpenToAll } from '@/core/tables/screens'
 import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
-import { consumeDeepLinkUrl, fromBeginning } from './linkIntake'
+import { consumeDeepLinkUrl, fromWaiting } from './linkIntake'
 import { messageOf } from './linkMessage'
 import { handleInitialLink } from './linkRules'
 import { newestOnly } from '@/core/newest'
@@ -94,7 +94,7 @@ export function followLinks(open: Open) {
   const stops = [
     links.onAttributionLink(
       link => void (isAwaited() && follow(() => handleInitialLink(link))),
-      () => begin(async () => void (isAwaited = fromBeginning() ?? fromHere())),
+      () => begin(async () => void (isAwaited = fromWaiting())),
     ),
     links.onOpen(link => follow(() => consumeDeepLinkUrl(link))),
     links.onIamSmartReturn(event => {
