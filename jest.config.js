@@ -8,16 +8,11 @@ const moduleNameMapper = {
 
 /** Whatever has a twin for the browser, and whatever touches blobs, forms or files, is tested as phones run it too. */
 const ON_PHONES = [
+  '**/*.native',
   'platform/**/*',
   'core/gateway/**/*',
   'core/content/sqlite*',
   'core/helpers/upload*',
-  'app/everyScreen*',
-  'offer/online/reveal/*',
-  'ui/captcha/*',
-  'ui/edgeTag/*',
-  'ui/RisingBar*',
-  'ui/stack/*',
 ]
 
 /** Packages that come as modules, which Jest can't read as they are. */

@@ -5,8 +5,9 @@ import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps
 // The native side of what is drawn. React Native's own renderer and components stand on it, where tests usually have
 // empty ones: so a text outside of a `Text` fails as on a phone.
 
-type Props = Record<string, unknown>
-export type View = { name: string; props: Props | null; children: View[]; owner?: object }
+export type Props = Record<string, unknown>
+/** Drawn anew, a view keeps its tag: by that the native side knows its text, or how far it is scrolled. */
+export type View = { tag: number; name: string; props: Props | null; children: View[]; owner?: object }
 type Answer = (...frame: number[]) => void
 
 const USUALLY_EMPTY = [
@@ -38,12 +39,17 @@ const measuring = {
 
 const surfaces = new Map<number, View[]>()
 let sendEvent: (owner: object, name: string, event: object) => void = nothing
+/** What views of a kind can be told to do, by the name of the command. */
+export const commands: Record<string, (view: View, ...told: never[]) => void> = {}
+/** Called with all that stands on a surface whenever it is drawn. */
+export const whenDrawn: ((surface: number, views: View[]) => void)[] = []
 /** The words of all that a screen reader was led to. */
 export const heard: string[] = []
 
 const nativeFabricUIManager = {
   ...measuring,
-  createNode: (_tag: number, name: string, _surface: number, props: Props | null, owner: object): View => ({
+  createNode: (tag: number, name: string, _surface: number, props: Props | null, owner: object): View => ({
+    tag,
     name,
     props,
     children: [],
@@ -62,9 +68,12 @@ const nativeFabricUIManager = {
     return parent
   },
   appendChildToSet: (views: View[], view: View) => void views.push(view),
-  completeRoot: (surface: number, views: View[]) => void surfaces.set(surface, views),
+  completeRoot(surface: number, views: View[]) {
+    surfaces.set(surface, views)
+    whenDrawn.forEach(hear => hear(surface, views))
+  },
   registerEventHandler: (send: typeof sendEvent) => void (sendEvent = send),
-  dispatchCommand: nothing,
+  dispatchCommand: (view: View, name: string, told: never[]) => commands[name]?.(view, ...told),
   sendAccessibilityEvent: (view: View) => void heard.push(textOf(view)),
   setIsJSResponder: nothing,
   unstable_DefaultEventPriority: 32,
@@ -106,6 +115,9 @@ export async function draw(component: ReactElement) {
 }
 const ALONE = 1
 export const drawnAlone = () => surfaces.get(ALONE) ?? []
+
+/** Each view before those inside it. */
+export const everyView = (views = drawnAlone()): View[] => views.flatMap(view => [view, ...everyView(view.children)])
 
 /** Until it is so. The tries are counted and not the time: a busy machine needs longer for the same. */
 export async function waitUntil(isSo: () => boolean) {
