@@ -7,13 +7,7 @@ const moduleNameMapper = {
 }
 
 /** Whatever has a twin for the browser, and whatever touches blobs, forms or files, is tested as phones run it too. */
-const ON_PHONES = [
-  '**/*.native',
-  'platform/**/*',
-  'core/gateway/**/*',
-  'core/content/sqlite*',
-  'core/helpers/upload*',
-]
+const ON_PHONES = ['**/*.native', 'platform/**/*', 'core/gateway/**/*', 'core/content/sqlite*', 'core/helpers/upload*']
 
 /** Packages that come as modules, which Jest can't read as they are. */
 const compiling = (system, modules) =>
