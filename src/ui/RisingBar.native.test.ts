@@ -1,5 +1,4 @@
 import { draw } from '@/platform/testing/phoneViews'
-import { layOut } from '@/platform/testing/phoneLayout'
 import { createElement } from 'react'
 import { View } from 'react-native'
 import { RisingBar } from './RisingBar'
@@ -11,6 +10,5 @@ test.each([
   const onMeasure = jest.fn()
   const buttons = createElement(View, { style: { padding: 16 } }, createElement(View, { style: { height: 92 } }))
   await draw(createElement(RisingBar, { isUp, onMeasure, children: buttons }))
-  await layOut(375, 667)
   expect(onMeasure.mock.calls).toEqual([[124]])
 })

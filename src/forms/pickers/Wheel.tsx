@@ -66,9 +66,10 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
             <Text color={index === markedIndex ? COLORS.primary : COLORS.black}>{item}</Text>
           </Pressable>
         )}
-        {...snapping}
+        {...snapping(rows.length)}
         onScroll={turning.onScroll}
-        onScrollBeginDrag={turning.take}
+        onScrollBeginDrag={turning.drag}
+        onScrollEndDrag={turning.letGo}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
         bounces={false}

@@ -21,6 +21,7 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
   let aim = getWheel().selectedIndex
   let isOnItsWay = false
   let isHeld = false
+  let isUnderFinger = false
   let offset = aim * ROW_HEIGHT
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -45,11 +46,18 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
     }
     timer = undefined
     isOnItsWay = false
-    isHeld = false
+    // A slow hand rests on a row and turns on.
+    isHeld = isUnderFinger
     aim = index
     const { selectedIndex, onChange, setIsScrolling } = getWheel()
     if (index !== selectedIndex) onChange(index)
     setIsScrolling?.(false)
+  }
+
+  /** Somebody takes hold of it. */
+  function take() {
+    isOnItsWay = false
+    isHeld = true
   }
 
   return {
@@ -68,10 +76,15 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
       isHeld = false
       scroll(!getWheel().isStill)
     },
-    /** Somebody takes hold of it. */
-    take() {
-      isOnItsWay = false
-      isHeld = true
+    take,
+    /** A phone tells when a finger begins to turn it, and when it lets go. */
+    drag() {
+      isUnderFinger = true
+      take()
+    },
+    letGo() {
+      isUnderFinger = false
+      if (!timer) isHeld = false
     },
     stop: () => clearTimeout(timer),
   }

@@ -1,40 +1,244 @@
-import { Edge, Errata, loadYoga, Overflow, PositionType, type Node } from 'yoga-layout/load'
-import { drawnAlone, tell, type View } from './phoneViews'
+import { Dimensions, Platform } from 'react-native'
+import {
+  Align,
+  Display,
+  Edge,
+  Errata,
+  FlexDirection,
+  Gutter,
+  Justify,
+  loadYoga,
+  Overflow,
+  PositionType,
+  Wrap,
+  type Config,
+  type Node,
+  type Yoga,
+} from 'yoga-layout/load'
+import type { Props, View } from './phoneTree'
 
-// The engine that lays out views on phones. It differs from a browser where a view has no size of its own.
+// The engine that lays out views on phones. It differs from a browser where a view has no size of its own, and puts
+// everything on whole pixels.
 
-type Size = number | `${number}%`
-const SIZES: { [style: string]: (node: Node, size: Size) => void } = {
-  width: (node, size) => node.setWidth(size),
-  height: (node, size) => node.setHeight(size),
-  left: (node, size) => node.setPosition(Edge.Left, size),
-  right: (node, size) => node.setPosition(Edge.Right, size),
-  padding: (node, size) => node.setPadding(Edge.All, size),
-  flex: (node, size) => node.setFlex(Number(size)),
+/** Width and height in pixels, and how many of them make a point. */
+type Phone = readonly [width: number, height: number, density: number]
+
+/** What customers have in their hands. Of 2.625 pixels to a point, little comes out even. */
+export const PHONES: Record<string, Phone> =
+  Platform.OS === 'ios'
+    ? { 'iPhone SE': [750, 1334, 2], 'iPhone 16': [1179, 2556, 3] }
+    : {
+        'a small phone': [720, 1600, 2],
+        'Galaxy A55': [1080, 2340, 2.25],
+        'Pixel 7': [1080, 2400, 2.625],
+        'many Xiaomi': [1080, 2400, 2.75],
+        'many Galaxy A': [1080, 2340, 2.8125],
+        'Galaxy S24': [1080, 2340, 3],
+        'Galaxy S24 Ultra': [1440, 3120, 3.5],
+      }
+
+export const screen = { width: 0, height: 0, density: 1 }
+
+/** Another phone. Whatever is drawn from now on is laid out for it. */
+export function holdPhone([width, height, density]: Phone) {
+  Object.assign(screen, { width: width / density, height: height / density, density })
+  const pixels = { width, height, scale: density, fontScale: 1 }
+  Dimensions.set({ windowPhysicalPixels: pixels, screenPhysicalPixels: pixels })
+}
+holdPhone([1170, 2532, 3])
+
+let yoga: Yoga
+let config: Config
+beforeAll(async () => {
+  yoga = await loadYoga()
+  config = yoga.Config.create()
+  config.setErrata(Errata.All)
+})
+
+type Setter = (node: Node, value: never) => void
+const pick = (words: object) => (word: string) =>
+  (words as Record<string, never>)[word.replace(/(?:^|-)(\w)/g, (_, letter: string) => letter.toUpperCase())]!
+const choose =
+  (words: object, set: (node: Node, value: never) => void): Setter =>
+  (node, word) =>
+    set(node, pick(words)(word))
+
+const STYLES: Record<string, Setter> = {
+  display: choose(Display, (node, value) => node.setDisplay(value)),
+  position: choose(PositionType, (node, value) => node.setPositionType(value)),
+  overflow: choose(Overflow, (node, value) => node.setOverflow(value)),
+  flexDirection: choose(FlexDirection, (node, value) => node.setFlexDirection(value)),
+  flexWrap: choose({ Wrap: Wrap.Wrap, Nowrap: Wrap.NoWrap, WrapReverse: Wrap.WrapReverse }, (node, value) =>
+    node.setFlexWrap(value),
+  ),
+  justifyContent: choose(Justify, (node, value) => node.setJustifyContent(value)),
+  alignItems: choose(Align, (node, value) => node.setAlignItems(value)),
+  alignSelf: choose(Align, (node, value) => node.setAlignSelf(value)),
+  alignContent: choose(Align, (node, value) => node.setAlignContent(value)),
+  flex: (node, value) => node.setFlex(value),
+  flexGrow: (node, value) => node.setFlexGrow(value),
+  flexShrink: (node, value) => node.setFlexShrink(value),
+  flexBasis: (node, value) => node.setFlexBasis(value),
+  aspectRatio: (node, value) => node.setAspectRatio(Number(value)),
+  width: (node, value) => node.setWidth(value),
+  height: (node, value) => node.setHeight(value),
+  minWidth: (node, value) => node.setMinWidth(value),
+  minHeight: (node, value) => node.setMinHeight(value),
+  maxWidth: (node, value) => node.setMaxWidth(value),
+  maxHeight: (node, value) => node.setMaxHeight(value),
+  gap: (node, value) => node.setGap(Gutter.All, value),
+  rowGap: (node, value) => node.setGap(Gutter.Row, value),
+  columnGap: (node, value) => node.setGap(Gutter.Column, value),
+}
+for (const name of ['All', 'Horizontal', 'Vertical', 'Left', 'Top', 'Right', 'Bottom', 'Start', 'End'] as const) {
+  const edge = Edge[name]
+  const side = name === 'All' ? '' : name
+  STYLES[`margin${side}`] = (node, value) => node.setMargin(edge, value)
+  STYLES[`padding${side}`] = (node, value) => node.setPadding(edge, value)
+  STYLES[`border${side}Width`] = (node, value) => node.setBorder(edge, value)
+  STYLES[name === 'All' ? 'inset' : name.toLowerCase()] = (node, value) => node.setPosition(edge, value)
 }
 
-/** Lays out what was drawn alone, and tells its views their places. Of their styles it takes those that are named here. */
-export async function layOut(width: number, height: number) {
-  const yoga = await loadYoga()
-  const config = yoga.Config.create()
-  config.setErrata(Errata.All)
-  const nodes = new Map<View, Node>()
+const USUAL_SIZE = 14
+const isText = ({ name }: View) => /^RCT(Virtual|Raw)?Text$|TextInput/.test(name)
 
-  function build(view: View) {
+/** A letter is half as wide as high, a Chinese one as wide. Lines break between words. */
+function measureText(view: View, room: number) {
+  let x = 0
+  let width = 0
+  let lines = 1
+  let lineHeight = 0
+
+  function write({ props, children }: View, size: number) {
+    const {
+      fontSize,
+      lineHeight: wanted,
+      text,
+      placeholder,
+    } = { fontSize: size, ...props } as Props & { fontSize: number }
+    lineHeight = Math.max(lineHeight, Number(wanted) || fontSize * 1.2)
+    for (const word of String(text || placeholder || '').match(/\n|[^\s\u2e80-\uffef]+|./g) ?? []) {
+      const length = word === '\n' ? 0 : word.length * fontSize * (/[\u2e80-\uffef]/.test(word) ? 1 : 0.5)
+      if (word === '\n' || (x > 0 && x + length > room)) {
+        lines++
+        x = 0
+      }
+      x += length
+      width = Math.max(width, Math.min(x, room))
+    }
+    children.forEach(child => write(child, fontSize))
+  }
+  write(view, USUAL_SIZE)
+  const most = Number(view.props?.numberOfLines) || Infinity
+  return { width, height: Math.min(lines, most) * lineHeight }
+}
+
+type Frame = { x: number; y: number; width: number; height: number }
+type Placed = { frame: Frame; view: View; parent?: Placed }
+const surfaces = new Map<number, Map<number, Placed>>()
+/** How far each list is scrolled, by its tag. */
+export const scrolled = new Map<number, { x: number; y: number }>()
+
+type Tell = (view: View, name: string, event: object) => void
+
+/** Gives what a phone says of the places, a moment after it has drawn. */
+export function layOut(surface: number, views: View[], tell: Tell) {
+  config.setPointScaleFactor(screen.density)
+  const before = surfaces.get(surface)
+  const places = new Map<number, Placed>()
+  const nodes: [node: Node, placed: Placed][] = []
+
+  function build(view: View, parent?: Placed) {
     const node = yoga.Node.create(config)
-    const props = view.props ?? {}
-    for (const [style, set] of Object.entries(SIZES)) if (props[style] !== undefined) set(node, props[style] as Size)
-    if (props.position === 'absolute') node.setPositionType(PositionType.Absolute)
-    if (props.overflow === 'hidden') node.setOverflow(Overflow.Hidden)
-    view.children.forEach((child, index) => node.insertChild(build(child), index))
-    nodes.set(view, node)
+    const placed: Placed = { frame: { x: 0, y: 0, width: 0, height: 0 }, view, parent }
+    places.set(view.tag, placed)
+    nodes.push([node, placed])
+    // What is no size counts for nothing.
+    for (const [style, value] of Object.entries(view.props ?? {}))
+      if (/number|string/.test(typeof value)) STYLES[style]?.(node, value as never)
+    if (/ModalHostView/.test(view.name)) {
+      // Whatever it stands in, a window of the system's is as large as the screen.
+      node.setPositionType(PositionType.Absolute)
+      node.setWidth(screen.width)
+      node.setHeight(screen.height)
+    }
+    if (isText(view)) node.setMeasureFunc(room => measureText(view, room || Infinity))
+    else view.children.forEach((child, index) => node.insertChild(build(child, placed), index))
     return node
   }
-  const screen = yoga.Node.create(config)
-  drawnAlone().forEach((view, index) => screen.insertChild(build(view), index))
-  screen.calculateLayout(width, height)
-  for (const [view, node] of nodes) {
+
+  const root = yoga.Node.create(config)
+  views.forEach((view, index) => root.insertChild(build(view), index))
+  root.calculateLayout(screen.width, screen.height)
+  for (const [node, placed] of nodes) {
     const { left: x, top: y, width, height } = node.getComputedLayout()
-    if (view.props?.onLayout) tell(view, 'topLayout', { layout: { x, y, width, height } })
+    placed.frame = { x, y, width, height }
   }
+  root.freeRecursive()
+  surfaces.set(surface, places)
+
+  const moved = [...places.values()].filter(({ view, frame }) => {
+    const last = before?.get(view.tag)?.frame
+    return (
+      view.props?.onLayout &&
+      !(last && Object.entries(last).every(([key, value]) => frame[key as keyof Frame] === value))
+    )
+  })
+  return () => moved.forEach(({ view, frame }) => tell(view, 'topLayout', { layout: frame }))
+}
+
+const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0 }
+type Move = Partial<Record<'translateX' | 'translateY' | 'scale' | 'scaleX' | 'scaleY', number>>
+
+/** Moves and grows a box as the view around it is moved and grown, from its middle. */
+function transform(box: Frame, { props }: View, { width, height }: Frame) {
+  const moves = Array.isArray(props?.transform) ? (props.transform as Move[]) : []
+  return moves.reduceRight(
+    ({ x, y, ...size }, { translateX = 0, translateY = 0, scale = 1, scaleX = 1, scaleY = 1 }) => {
+      const [wider, taller] = [scale * scaleX, scale * scaleY]
+      return {
+        x: width / 2 + (x - width / 2) * wider + translateX,
+        y: height / 2 + (y - height / 2) * taller + translateY,
+        width: size.width * wider,
+        height: size.height * taller,
+      }
+    },
+    box,
+  )
+}
+
+/**
+ * Where a view is on the screen, as far as the script can measure: what the phone moves by itself stands where it began
+ * until it rests.
+ */
+export function placeOf({ tag }: View, isMoved = true): Frame {
+  const placed = [...surfaces.values()].map(places => places.get(tag)).find(Boolean)
+  if (!placed) return NOWHERE
+  let box = { ...placed.frame, x: 0, y: 0 }
+  for (let at: Placed | undefined = placed; at; at = at.parent) {
+    const by = at !== placed && scrolled.get(at.view.tag)
+    if (by) box = { ...box, x: box.x - by.x, y: box.y - by.y }
+    if (isMoved) box = transform(box, at.view, at.frame)
+    box = { ...box, x: box.x + at.frame.x, y: box.y + at.frame.y }
+  }
+  return box
+}
+
+const frameOf = ({ tag }: View) => [...surfaces.values()].map(places => places.get(tag)?.frame).find(Boolean) ?? NOWHERE
+const corner = ({ x, y, width, height }: Frame) => [x, y, width, height] as const
+type Answer = (...frame: number[]) => void
+
+/** What the app can ask of places. */
+export const measuring = {
+  measure(view: View, answer: Answer) {
+    const { x, y, width, height } = placeOf(view)
+    const { x: left, y: top } = frameOf(view)
+    answer(left, top, width, height, x, y)
+  },
+  measureInWindow: (view: View, answer: Answer) => answer(...corner(placeOf(view))),
+  measureLayout(view: View, from: View, _fail: () => void, answer: Answer) {
+    const [place, origin] = [placeOf(view, false), placeOf(from, false)]
+    answer(place.x - origin.x, place.y - origin.y, place.width, place.height)
+  },
+  getBoundingClientRect: (view: View, isMoved: boolean) => corner(placeOf(view, isMoved)),
 }

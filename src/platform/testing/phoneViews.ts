@@ -1,14 +1,14 @@
 import { setImmediate as nextRound } from 'node:timers/promises'
 import type { ReactElement } from 'react'
 import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps } from 'react-native'
+import { measuring } from './phoneLayout'
+import './phoneScrolling'
+import { ALONE, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
+
+export * from './phoneTree'
 
 // The native side of what is drawn. React Native's own renderer and components stand on it, where tests usually have
 // empty ones: so a text outside of a `Text` fails as on a phone.
-
-export type Props = Record<string, unknown>
-/** Drawn anew, a view keeps its tag: by that the native side knows its text, or how far it is scrolled. */
-export type View = { tag: number; name: string; props: Props | null; children: View[]; owner?: object }
-type Answer = (...frame: number[]) => void
 
 const USUALLY_EMPTY = [
   'Components/ActivityIndicator/ActivityIndicator',
@@ -28,62 +28,6 @@ const own = (path: string) => `react-native/Libraries/${path}`
 for (const path of USUALLY_EMPTY) jest.unmock(own(path))
 
 const nothing = () => {}
-const FRAME = [0, 0, 390, 844]
-const measuring = {
-  measure: (_: View, answer: Answer) => answer(...FRAME, 0, 0),
-  measureInWindow: (_: View, answer: Answer) => answer(...FRAME),
-  measureLayout: (_: View, _from: View, _fail: () => void, answer: Answer) => answer(...FRAME),
-  getBoundingClientRect: () => FRAME,
-  setNativeProps: nothing,
-}
-
-const surfaces = new Map<number, View[]>()
-let sendEvent: (owner: object, name: string, event: object) => void = nothing
-/** What views of a kind can be told to do, by the name of the command. */
-export const commands: Record<string, (view: View, ...told: never[]) => void> = {}
-/** Called with all that stands on a surface whenever it is drawn. */
-export const whenDrawn: ((surface: number, views: View[]) => void)[] = []
-/** The words of all that a screen reader was led to. */
-export const heard: string[] = []
-
-const nativeFabricUIManager = {
-  ...measuring,
-  createNode: (tag: number, name: string, _surface: number, props: Props | null, owner: object): View => ({
-    tag,
-    name,
-    props,
-    children: [],
-    owner,
-  }),
-  cloneNodeWithNewChildren: (view: View): View => ({ ...view, children: [] }),
-  cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: { ...view.props, ...props } }),
-  cloneNodeWithNewChildrenAndProps: (view: View, props: Props): View => ({
-    ...view,
-    children: [],
-    props: { ...view.props, ...props },
-  }),
-  createChildSet: (): View[] => [],
-  appendChild(parent: View, child: View) {
-    parent.children.push(child)
-    return parent
-  },
-  appendChildToSet: (views: View[], view: View) => void views.push(view),
-  completeRoot(surface: number, views: View[]) {
-    surfaces.set(surface, views)
-    whenDrawn.forEach(hear => hear(surface, views))
-  },
-  registerEventHandler: (send: typeof sendEvent) => void (sendEvent = send),
-  dispatchCommand: (view: View, name: string, told: never[]) => commands[name]?.(view, ...told),
-  sendAccessibilityEvent: (view: View) => void heard.push(textOf(view)),
-  setIsJSResponder: nothing,
-  unstable_DefaultEventPriority: 32,
-  unstable_DiscreteEventPriority: 2,
-  unstable_getCurrentEventPriority: () => 32,
-}
-
-const textOf = ({ props, children }: View): string => `${(props?.text as string) ?? ''}${children.map(textOf).join('')}`
-/** All that can be read on a surface. It is empty when an error has taken everything away. */
-export const readSurface = (surface: number) => surfaces.get(surface)?.map(textOf).join('') ?? ''
 
 /** What is drawn has effects, which may draw again. */
 async function settled() {
@@ -102,9 +46,6 @@ afterAll(async () => {
   await settled()
 })
 
-/** Tells a view what has happened to it. */
-export const tell = (view: View, name: string, event: object) => view.owner && sendEvent(view.owner, name, event)
-
 /** Draws one component alone, and waits until it is there. */
 export async function draw(component: ReactElement) {
   surfaces.delete(ALONE)
@@ -113,11 +54,6 @@ export async function draw(component: ReactElement) {
   while (!surfaces.get(ALONE)?.length) await nextRound()
   await settled()
 }
-const ALONE = 1
-export const drawnAlone = () => surfaces.get(ALONE) ?? []
-
-/** Each view before those inside it. */
-export const everyView = (views = drawnAlone()): View[] => views.flatMap(view => [view, ...everyView(view.children)])
 
 /** Until it is so. The tries are counted and not the time: a busy machine needs longer for the same. */
 export async function waitUntil(isSo: () => boolean) {
@@ -131,13 +67,12 @@ function find(fits: (view: View) => boolean, views: View[] = []): View | undefin
 /** Presses the button with this label, as a screen reader does. */
 export function pressOn(surface: number, label: string) {
   const button = find(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))
-  if (!button?.owner) throw new Error(`There is no button ${label}`)
+  if (!button) throw new Error(`There is no button ${label}`)
   const { onAccessibilityTap, accessibilityActions = [] } = button.props as ViewProps
   const isAction = accessibilityActions.some(({ name }) => name === 'activate')
-  if (Platform.OS === 'ios' && onAccessibilityTap) sendEvent(button.owner, 'topAccessibilityTap', {})
-  else if (Platform.OS === 'android' && isAction)
-    sendEvent(button.owner, 'topAccessibilityAction', { actionName: 'activate' })
-  else sendEvent(button.owner, 'topClick', {})
+  if (Platform.OS === 'ios' && onAccessibilityTap) tell(button, 'topAccessibilityTap', {})
+  else if (Platform.OS === 'android' && isAction) tell(button, 'topAccessibilityAction', { actionName: 'activate' })
+  else tell(button, 'topClick', {})
 }
 
 /** How far down a button is moved from its place, as far as a press on it is measured by. */
@@ -153,9 +88,9 @@ export function shiftOf(label: string, views = surfaces.get(ALONE) ?? []): numbe
 /** Asks the web view whether it may go to an address, as a link in its page does. Android says nothing of frames. */
 export function followInPage(url: string) {
   const page = find(({ name }) => name === 'RNCWebView', surfaces.get(ALONE))
-  if (!page?.owner) throw new Error('There is no page')
+  if (!page) throw new Error('There is no page')
   const frame = Platform.OS === 'ios' && { isTopFrame: true }
-  sendEvent(page.owner, 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1, ...frame })
+  tell(page, 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1, ...frame })
 }
 
 Object.assign(globalThis, {
@@ -183,7 +118,7 @@ const NativeAnimatedTurboModule = Object.assign(Object.create(silent) as object,
     void setTimeout(end, 16, { finished: true }),
 })
 const modules = {
-  NativeDOMCxx: { ...measuring, linkRootNode: nothing, isConnected: () => true },
+  NativeDOMCxx: { ...measuring, setNativeProps: nothing, linkRootNode: nothing, isConnected: () => true },
   NativeAnimatedModule: NativeAnimatedTurboModule,
   NativeAnimatedTurboModule,
   NativeRNFBTurboAnalytics: { logEvent: async () => null },

@@ -1,0 +1,70 @@
+import { setImmediate as later } from 'node:timers'
+import { layOut, measuring } from './phoneLayout'
+
+// The views that React Native's renderer asks a phone for.
+
+export type Props = Record<string, unknown>
+/** Drawn anew, a view keeps its tag: by that the native side knows its text, or how far it is scrolled. */
+export type View = { tag: number; name: string; props: Props | null; children: View[]; owner?: object }
+
+const nothing = () => {}
+
+export const surfaces = new Map<number, View[]>()
+let sendEvent: (owner: object, name: string, event: object) => void = nothing
+/** What views of a kind can be told to do, by the name of the command. */
+export const commands: Record<string, (view: View, ...told: never[]) => void> = {}
+/** Called with all that stands on a surface whenever it is drawn. */
+export const whenDrawn: ((surface: number, views: View[]) => void)[] = []
+/** The words of all that a screen reader was led to. */
+export const heard: string[] = []
+
+export const nativeFabricUIManager = {
+  ...measuring,
+  setNativeProps: nothing,
+  createNode: (tag: number, name: string, _surface: number, props: Props | null, owner: object): View => ({
+    tag,
+    name,
+    props,
+    children: [],
+    owner,
+  }),
+  cloneNodeWithNewChildren: (view: View): View => ({ ...view, children: [] }),
+  cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: { ...view.props, ...props } }),
+  cloneNodeWithNewChildrenAndProps: (view: View, props: Props): View => ({
+    ...view,
+    children: [],
+    props: { ...view.props, ...props },
+  }),
+  createChildSet: (): View[] => [],
+  appendChild(parent: View, child: View) {
+    parent.children.push(child)
+    return parent
+  },
+  appendChildToSet: (views: View[], view: View) => void views.push(view),
+  completeRoot(surface: number, views: View[]) {
+    surfaces.set(surface, views)
+    later(layOut(surface, views, tell))
+    whenDrawn.forEach(hear => hear(surface, views))
+  },
+  registerEventHandler: (send: typeof sendEvent) => void (sendEvent = send),
+  dispatchCommand: (view: View, name: string, told: never[]) => commands[name]?.(view, ...told),
+  sendAccessibilityEvent: (view: View) => void heard.push(textOf(view)),
+  setIsJSResponder: nothing,
+  unstable_DefaultEventPriority: 32,
+  unstable_DiscreteEventPriority: 2,
+  unstable_getCurrentEventPriority: () => 32,
+}
+
+const textOf = ({ props, children }: View): string => `${(props?.text as string) ?? ''}${children.map(textOf).join('')}`
+/** All that can be read on a surface. It is empty when an error has taken everything away. */
+export const readSurface = (surface: number) => surfaces.get(surface)?.map(textOf).join('') ?? ''
+
+/** Tells a view what has happened to it. */
+export const tell = (view: View, name: string, event: object) => view.owner && sendEvent(view.owner, name, event)
+
+/** Each view before those inside it. */
+export const everyView = (views = drawnAlone()): View[] => views.flatMap(view => [view, ...everyView(view.children)])
+
+/** The surface of what is drawn alone. */
+export const ALONE = 1
+export const drawnAlone = () => surfaces.get(ALONE) ?? []
