@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
 import { COLORS } from '@/ui/colors'
+import { restingPlaces } from '@/ui/restingPlaces'
 import { Text } from '@/ui/Text'
 
 export type CarouselButton<Value extends string = string> = {
@@ -75,8 +76,7 @@ export function CarouselButtons<Value extends string>({
             overScrollMode="never"
             showsHorizontalScrollIndicator={false}
             scrollEnabled={items.length > noOfItems}
-            snapToInterval={itemWidth}
-            decelerationRate="fast"
+            {...restingPlaces(items.length, itemWidth)}
             scrollEventThrottle={16}
             onScroll={({ nativeEvent }) => (offset.current = nativeEvent.contentOffset.x)}
             style={styles.row}
