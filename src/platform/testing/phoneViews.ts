@@ -128,6 +128,7 @@ const modules = {
   RNCSafeAreaContext: silent,
   RNSVGRenderableModule: silent,
   RNSVGSvgViewModule: silent,
+  RNCDatePicker: silent,
   RNCWebViewModule: silent,
   RNMapsAirModule: silent,
   RNViewShot: silent,
