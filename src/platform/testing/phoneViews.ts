@@ -129,6 +129,7 @@ const modules = {
   RNSVGRenderableModule: silent,
   RNSVGSvgViewModule: silent,
   RNCDatePicker: silent,
+  RNCTimePicker: silent,
   RNCWebViewModule: silent,
   RNMapsAirModule: silent,
   RNViewShot: silent,
