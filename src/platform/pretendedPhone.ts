@@ -179,6 +179,7 @@ function createPhone() {
     opened: [] as string[],
     alerts: [] as NativeAlert[],
     closed: false,
+    isKeptAwake: false,
     crashReports: [] as CrashReport[],
     events: [] as string[],
     recording: [] as string[],

@@ -1,3 +1,4 @@
+import { get, type ClientRequest, type OutgoingHttpHeaders } from 'node:http'
 import { Platform } from 'react-native'
 import { toBase64 } from '../base64'
 import { phone } from '../pretendedPhone'
@@ -31,6 +32,20 @@ class FileSystemFile {
     this.delete()
     this.uri = target.uri
   }
+  /** Takes no name that another file has. */
+  rename(name: string) {
+    const bytes = this.#bytes()
+    const uri = this.uri.replace(/[^/]*$/, name)
+    if (files.has(uri)) throw new Error(`There is a file ${uri} already`)
+    this.delete()
+    this.uri = uri
+    files.set(uri, bytes)
+  }
+  open() {
+    const bytes = this.#bytes()
+    let place = 0
+    return { readBytes: (length: number) => new Uint8Array(bytes.subarray(place, (place += length))), close() {} }
+  }
   delete() {
     this.#bytes()
     files.delete(this.uri)
@@ -39,19 +54,62 @@ class FileSystemFile {
 class FileSystemDirectory {
   constructor(readonly uri: string) {}
   validatePath() {}
+  #inside = () => [...files.keys()].filter(uri => uri.startsWith(`${this.uri}/`))
+  get exists() {
+    return this.#inside().length > 0
+  }
+  delete() {
+    if (!this.exists) throw new Error('path does not exist')
+    this.#inside().forEach(uri => files.delete(uri))
+  }
   createFile(name: string) {
     if (Number(phone.conditions.systemVersion ?? 15) < 11) throw new Error('Missing WRITE permission')
     return new FileSystemFile(`${this.uri}/${name}`)
   }
   listAsRecords() {
-    const inside = [...files.keys()].filter(uri => uri.startsWith(`${this.uri}/`))
-    return inside
+    return this.#inside()
       .map(uri => ({ uri, isDirectory: false }))
       .filter(({ uri }) => !uri.slice(this.uri.length + 1).includes('/'))
   }
 }
 
+/** What a server answers. */
+export function ask(address: string, headers: OutgoingHttpHeaders, begun?: (call: ClientRequest) => void) {
+  return new Promise<{ status: number; type: string; bytes: Buffer }>((resolve, reject) => {
+    const call = get(address, { headers, agent: false }, reply => {
+      const pieces: Buffer[] = []
+      reply.on('data', piece => pieces.push(piece))
+      reply.on('error', reject)
+      reply.on('end', () =>
+        resolve({
+          status: reply.statusCode!,
+          type: reply.headers['content-type'] ?? '',
+          bytes: Buffer.concat(pieces),
+        }),
+      )
+    })
+    call.on('error', reject)
+    begun?.(call)
+  })
+}
+
+/** A file is there when it has come whole, and only if the server had it. */
+class FileSystemDownloadTask {
+  #call?: ClientRequest
+  async start(address: string, { uri }: FileSystemFile) {
+    const { status, bytes } = await ask(address, {}, call => (this.#call = call))
+    if (status < 200 || status > 299) throw new Error(`server returned HTTP ${status}`)
+    files.set(uri, bytes)
+    return uri
+  }
+  cancel() {
+    this.#call?.destroy(new Error('cancelled'))
+  }
+}
+
 export const filesLeft = () => [...files.keys()]
+export const readFile = (uri: string) => files.get(uri)
+export const keepFile = (uri: string, bytes: Buffer) => void files.set(uri, bytes)
 
 let stored = 0
 
@@ -118,6 +176,7 @@ export const fileModules = {
   FileSystem: {
     FileSystemFile,
     FileSystemDirectory,
+    FileSystemDownloadTask,
     cacheDirectory: 'file:///cache',
     documentDirectory: 'file:///documents',
   },

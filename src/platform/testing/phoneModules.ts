@@ -2,7 +2,7 @@ import { createSign, generateKeyPairSync, randomUUID, type KeyObject } from 'nod
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { phone } from '../pretendedPhone'
 import { notificationModules } from './phoneNotifications'
-import { ExpoAudio } from './phoneSounds'
+import { soundModules } from './phoneSounds'
 
 // The native side of the libraries behind `src/platform`. The pretended phone steers it as it steers the browser's twins.
 
@@ -153,7 +153,7 @@ const permission = async () => {
 /** Those that come by way of Expo. */
 export const expoModules = {
   ...notificationModules,
-  ExpoAudio,
+  ...soundModules,
   ExpoApplication: {
     nativeApplicationVersion: phone.conditions.appVersion,
     ...(isIos ? { getIosIdForVendorAsync: async () => deviceId } : { androidId: deviceId }),
