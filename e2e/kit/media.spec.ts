@@ -13,6 +13,8 @@ async function goesOn(page: Page) {
   const before = await seconds(page)
   await expect.poll(() => seconds(page)).toBeGreaterThan(before)
 }
+const expectAwake = (page: Page, isAwake: boolean) =>
+  expect.poll(() => page.evaluate(() => phone.isKeptAwake)).toBe(isAwake)
 /** Only real time tells whether a real sound is silent. The player catches up with it once a second. */
 async function isSilent(page: Page) {
   await page.waitForTimeout(1100)
@@ -26,16 +28,20 @@ test('a recording plays by itself, can be paused, moved and heard again', async 
   await expect(heard(page)).toHaveText(/^Heard: [2-9] of 18 s$/)
   await expect(page.getByText(/^-00:(0[89]|1[0-6])$/)).toBeVisible()
 
+  await expectAwake(page, true)
   await press(page, 'Player controls')
   await press(page, 'Pause')
+  await expectAwake(page, false)
   await isSilent(page)
   await press(page, 'Play')
+  await expectAwake(page, true)
   await goesOn(page)
 
   const { x, y, width, height } = (await position(page).boundingBox())!
   await page.mouse.click(x + width * 0.9, y + height / 2)
   await expect(page.getByText('Ended: 1')).toBeVisible()
   await expect(heard(page)).toHaveText('Heard: 18 of 18 s')
+  await expectAwake(page, false)
 
   await press(page, 'Play from the beginning')
   await expect(heard(page)).toHaveText(/^Heard: [1-9] of 18 s$/)
@@ -47,6 +53,7 @@ test('a recording goes on where it was left, and rests while the app is left', a
   await open(page, 'Player, resumed')
   await expect(heard(page)).toHaveText(/^Heard: 1[2-7] of 18 s$/)
   await page.evaluate(() => window.phone.leave())
+  await expectAwake(page, false)
   await isSilent(page)
   await page.evaluate(() => window.phone.comeBack())
   await goesOn(page)
@@ -67,7 +74,7 @@ test('whoever has to listen can pause, but neither skip nor start anew', async (
   await expect(page.getByRole('button', { name: 'Player controls' })).toBeVisible()
 })
 
-test('a recording that loads late starts late, and one that never loads can be asked for again', async ({
+test('a recording that loads late starts late, and one that never loads says so and leads on', async ({
   page,
   expectFailure,
 }) => {
@@ -78,6 +85,10 @@ test('a recording that loads late starts late, and one that never loads can be a
   })
   await open(page, 'Player, recording missing')
   await expect(page.getByText('00:00')).toHaveCount(2)
+  await expect(page.getByRole('progressbar', { name: 'Loading...' })).toBeVisible()
+  await expect(page.getByRole('alert')).toHaveText(/^The recording cannot be played/)
+  await press(page, 'Call CS Hotline')
+  expect(await page.evaluate(() => phone.opened)).toEqual(['tel:+85210000001'])
   await press(page, 'Please try again')
   await expect(heard(page)).toHaveText(/^Heard: [2-9] of 18 s$/)
 })

@@ -30,6 +30,7 @@ export const loanInformation = {
   i_disagree: 'I Disagree',
   prepare_ears: 'Prepare Earphones',
   listen_to_agreement: 'You can listen to the agreement.',
+  recording_failed: 'The recording cannot be played at the moment. You can agree once you have listened to it.',
   invalid_consent_checkbox: 'Please confirm that you have read and agreed all Declarations and Terms & Conditions',
   third_party_consent_heading: 'Declaration on Disclosure of the Information of Third Party',
   third_party_consent_desc:

@@ -29,6 +29,7 @@ export const loanInformation = {
   i_disagree: '我不同意',
   prepare_ears: '請準備耳機',
   listen_to_agreement: '你可聆聽貸款協議錄音。',
+  recording_failed: '錄音暫時未能播放。你須先聆聽錄音，方可表示同意。',
   invalid_consent_checkbox: '請細閱及同意所有聲明、條款及細則',
   third_party_consent_heading: '第三方資料披露聲明',
   third_party_consent_desc: '如你不同意以下聲明，請親臨本公司任何一間分行查詢。\n\n就本貸款申請，本人現確認：',

@@ -46,6 +46,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const hasRead = agreement[`${agreementName}Read`]
   const { isMoving, edges, reachEnd, onScroll } = useMotion()
   const [isOpen, setIsOpen] = useState(false)
+  const [isSilent, setIsSilent] = useState(false)
   useEffect(() => setIsOpen(false), [isMoving])
 
   useFocusEffect(useCallback(() => () => leave(), [leave]))
@@ -71,14 +72,15 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const label = t('loanInformation:i_agree')
   return (
     <Container paddingForTablet>
-      <Fading isHidden={isMoving}>
+      <Fading isHidden={isMoving} stays={isSilent}>
         <PlayerControl
           {...player}
           {...{ isSTL, agreementName, isOpen, setIsOpen }}
+          setHasFailed={setIsSilent}
           onRetry={() => void prepareRecordings(isSTL, [agreementName])}
         />
       </Fading>
-      <View style={style.text}>
+      <View style={[style.text, isSilent && style.textBelow]}>
         <ScrollSection
           bounces={false}
           contentKey={text}
@@ -132,15 +134,21 @@ function useMotion() {
 
 const FADE_MS = 150
 
-/** The player floats over the text, and gives way while that moves. */
-function Fading({ isHidden, children }: { isHidden: boolean; children: ReactNode }) {
+type FadingProps = { isHidden: boolean; stays: boolean; children: ReactNode }
+
+/** The player floats over the text, and gives way while that moves. What it says instead of playing has its own place. */
+function Fading({ isHidden: isInTheWay, stays, children }: FadingProps) {
   const style = useStyle()
+  const isHidden = isInTheWay && !stays
   const [opacity] = useState(() => new Animated.Value(1))
   useEffect(() => {
     Animated.timing(opacity, { toValue: isHidden ? 0 : 1, duration: FADE_MS, useNativeDriver }).start()
   }, [isHidden, opacity])
   return (
-    <Animated.View pointerEvents={isHidden ? 'none' : 'box-none'} style={[style.player, { opacity }]}>
+    <Animated.View
+      pointerEvents={isHidden ? 'none' : 'box-none'}
+      style={[stays ? style.notice : style.player, { opacity }]}
+    >
       {children}
     </Animated.View>
   )
@@ -150,6 +158,8 @@ const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => {
   const side = isTablet ? tabletFormSpacing : 20
   return {
     player: { position: 'absolute', top: 8, left: side, right: side, zIndex: 1000 },
+    notice: { marginTop: 8, marginHorizontal: isTablet ? 0 : 20 },
     text: { flex: 1, marginTop: 68, marginLeft: isTablet ? 0 : 20 },
+    textBelow: { marginTop: 16 },
   }
 })

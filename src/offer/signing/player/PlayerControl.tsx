@@ -3,7 +3,8 @@ import { View } from 'react-native'
 import type { SpokenAgreement } from '@/offer/signing/agreement'
 import type { Sound } from '@/platform/sound'
 import { VideoDropDown } from '@/ui/media/VideoDropDown'
-import { PlayerProgress, PlayerRetry } from './PlayerProgress'
+import { PlayerFailure } from './PlayerFailure'
+import { PlayerProgress } from './PlayerProgress'
 import { useSoundPlayer } from './useSoundPlayer'
 
 type PlayerHandle = {
@@ -28,6 +29,7 @@ type PlayerControlProps = {
   onPlaying?: (position: number, duration: number) => void
   setCurrentTime?: (position: number) => void
   onAudioEnd?: () => void
+  setHasFailed?: (hasFailed: boolean) => void
   /** Loads the recording anew. Offered when it can't be had. */
   onRetry?: () => void
   /** The recording, while its screen is looked at. */
@@ -47,21 +49,23 @@ export const PlayerControl = memo(function PlayerControl({
   onPlaying,
   setCurrentTime,
   onAudioEnd,
+  setHasFailed,
   onRetry,
   audioInstance,
   ref,
 }: PlayerControlProps) {
   const [isUIReady, setIsUIReady] = useState(false)
   const player = useSoundPlayer({ isSTL, agreementName, startSeconds, onEnd: onAudioEnd, isUIReady })
-  const { playSeconds, duration } = player
+  const { playSeconds, duration, hasFailed } = player
 
-  const host = useRef({ setAudioDuration, onPlaying, setCurrentTime })
-  useEffect(() => void (host.current = { setAudioDuration, onPlaying, setCurrentTime }))
+  const host = useRef({ setAudioDuration, onPlaying, setCurrentTime, setHasFailed })
+  useEffect(() => void (host.current = { setAudioDuration, onPlaying, setCurrentTime, setHasFailed }))
   useEffect(() => void host.current.setAudioDuration?.(duration), [duration])
   useEffect(() => void host.current.onPlaying?.(playSeconds, duration), [playSeconds, duration])
   useEffect(() => {
     if (playSeconds > 0) host.current.setCurrentTime?.(playSeconds)
   }, [playSeconds])
+  useEffect(() => void host.current.setHasFailed?.(hasFailed), [hasFailed])
 
   useImperativeHandle(ref, () => ({
     stopAudioSound: () => audioInstance?.stop(),
@@ -72,19 +76,21 @@ export const PlayerControl = memo(function PlayerControl({
 
   return (
     <View pointerEvents="box-none" onLayout={() => setIsUIReady(true)}>
-      {player.hasFailed && onRetry ? (
-        <PlayerRetry onRetry={onRetry} />
+      {hasFailed && onRetry ? (
+        <PlayerFailure onRetry={onRetry} />
       ) : (
-        <PlayerProgress {...player} disabled={!allowControl} />
+        <>
+          <PlayerProgress {...player} disabled={!allowControl} />
+          <VideoDropDown
+            isOpen={isOpen}
+            setIsOpen={setIsOpen}
+            playing={player.playing}
+            playPause={player.playPause}
+            reload={player.restart}
+            allowReload={allowControl}
+          />
+        </>
       )}
-      <VideoDropDown
-        isOpen={isOpen}
-        setIsOpen={setIsOpen}
-        playing={player.playing}
-        playPause={player.playPause}
-        reload={player.restart}
-        allowReload={allowControl}
-      />
     </View>
   )
 })

@@ -1,10 +1,9 @@
-import { View } from 'react-native'
-import { RefreshIcon } from '@/assets/icons/RefreshIcon'
+import { StyleSheet, View } from 'react-native'
 import { PlayerThumb } from '@/assets/pictures/PlayerThumb'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
+import { LoadingDots } from '@/ui/feedback/LoadingDots'
 import { Slider } from '@/ui/sliders/Slider'
 import { Text } from '@/ui/Text'
 
@@ -14,6 +13,7 @@ type PlayerProgressProps = {
   playSeconds: number
   duration: number
   disabled?: boolean
+  isLoading: boolean
   onSliderEditStart: () => void
   /** Called with the slider's value as a list of one number. */
   onSliderEditing: (values: number[]) => void
@@ -27,6 +27,7 @@ export function PlayerProgress({
   playSeconds,
   duration,
   disabled,
+  isLoading,
   onSliderEditStart,
   onSliderEditing,
   onSliderEditEnd,
@@ -39,38 +40,31 @@ export function PlayerProgress({
       <Text size={11} align="center" style={styles.time}>
         {currentTimeString}
       </Text>
-      <Slider
-        value={playSeconds}
-        max={Math.max(0, duration)}
-        disabled={disabled}
-        label={t('common:spoken.recording_position')}
-        valueText={currentTimeString}
-        thumb={<PlayerThumb width={thumb} height={thumb} />}
-        thumbSize={{ width: thumb, height: thumb }}
-        playedColor={COLORS.primary_200}
-        style={styles.slider}
-        onStart={onSliderEditStart}
-        onChange={onSliderEditing}
-        onEnd={onSliderEditEnd}
-      />
+      <View style={styles.slider}>
+        <Slider
+          value={playSeconds}
+          max={Math.max(0, duration)}
+          disabled={disabled}
+          label={t('common:spoken.recording_position')}
+          valueText={currentTimeString}
+          thumb={<PlayerThumb width={thumb} height={thumb} />}
+          thumbSize={{ width: thumb, height: thumb }}
+          playedColor={COLORS.primary_200}
+          style={styles.line}
+          onStart={onSliderEditStart}
+          onChange={onSliderEditing}
+          onEnd={onSliderEditEnd}
+        />
+        {isLoading && (
+          <View style={styles.loading}>
+            <LoadingDots ground={styles.ground} />
+          </View>
+        )}
+      </View>
       <Text size={11} align="center" style={styles.time}>
         {durationString}
       </Text>
     </View>
-  )
-}
-
-/** Takes the place of the progress when the recording can't be loaded. */
-export function PlayerRetry({ onRetry }: { onRetry: () => void }) {
-  const styles = useStyle()
-  const t = useTexts()
-  return (
-    <DebouncedTouchableOpacity style={[styles.row, styles.retry]} onPress={onRetry}>
-      <RefreshIcon width={20} height={20} />
-      <Text size={12} variant="bold" color={COLORS.gray_900}>
-        {t('common:DOCUMENTSUBMISSION.TRYAGAIN')}
-      </Text>
-    </DebouncedTouchableOpacity>
   )
 }
 
@@ -84,7 +78,9 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
     backgroundColor: COLORS.white,
     boxShadow: `0 3px 8px ${COLORS.black}4D`,
   },
-  retry: { justifyContent: 'center', gap: 8 },
   time: { minWidth: responsiveSize(36) },
   slider: { flex: 1, height: 40, marginHorizontal: 16 },
+  line: { flex: 1 },
+  loading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  ground: { backgroundColor: COLORS.white },
 }))

@@ -1,0 +1,48 @@
+import { View } from 'react-native'
+import { PhoneIcon } from '@/assets/icons/PhoneIcon'
+import { RefreshIcon } from '@/assets/icons/RefreshIcon'
+import { openPhoneCall } from '@/core/helpers/links'
+import { useTexts } from '@/i18n/translator'
+import { settings } from '@/platform/settings'
+import { TextButton } from '@/ui/buttons/TextButton'
+import { COLORS } from '@/ui/colors'
+import { makeStyle } from '@/ui/dimensions'
+import { Text } from '@/ui/Text'
+
+/** Takes the place of a player without its recording. Nobody can sign what they haven't heard, so it leads on. */
+export function PlayerFailure({ onRetry }: { onRetry: () => void }) {
+  const styles = useStyle()
+  const t = useTexts()
+  return (
+    <View style={styles.card}>
+      <Text role="alert" aria-live="polite" size={12} align="center" color={COLORS.gray_900}>
+        {t('loanInformation:recording_failed')}
+      </Text>
+      <View style={styles.actions}>
+        <TextButton
+          icon
+          iconComponent={<RefreshIcon width={20} height={20} />}
+          label={t('common:DOCUMENTSUBMISSION.TRYAGAIN')}
+          onPress={onRetry}
+        />
+        <TextButton
+          icon
+          iconComponent={<PhoneIcon width={20} height={20} />}
+          label={t('zolva:call_hotline')}
+          onPress={() => void openPhoneCall(settings.hotline)}
+        />
+      </View>
+    </View>
+  )
+}
+
+const useStyle = makeStyle(() => ({
+  card: {
+    paddingTop: 12,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: COLORS.white,
+    boxShadow: `0 3px 8px ${COLORS.black}4D`,
+  },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-around' },
+}))

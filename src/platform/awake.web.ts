@@ -1,0 +1,6 @@
+import { phone } from './pretendedPhone'
+
+export function stayAwake() {
+  phone.isKeptAwake = true
+  return () => void (phone.isKeptAwake = false)
+}
