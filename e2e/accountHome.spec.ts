@@ -107,20 +107,26 @@ test('on a small phone the tag to the loan application comes into view with the 
   await expect.poll(end).toBeLessThanOrEqual(568)
 })
 
-test('the details tell what is owed, by when, and lead to the top-up when nothing is left', async ({
-  page,
-  start,
-  logIn,
-}) => {
-  await start()
-  await reachHome(page)
-  await logIn('overdue')
-  await button(page, 'details').click()
-  await expect(page.getByText('HK$ 46,300')).toBeVisible()
-  await expect(page.getByText('Overdue', { exact: true })).toBeVisible()
-  await button(page, 'Fund Transfer').last().click()
-  await button(page, 'INCREASE CREDIT LIMIT').click()
-  await expect(page.getByText('Existing Credit Amount')).toBeVisible()
+test.describe('on a phone that writes 20,000 in another way', () => {
+  test.use({ locale: 'id-ID' })
+
+  test('the details tell what is owed, by when, and lead to the top-up when nothing is left', async ({
+    page,
+    start,
+    logIn,
+  }) => {
+    await start()
+    await reachHome(page)
+    await logIn('overdue')
+    await button(page, 'details').click()
+    await expect(page.getByText('HK$ 46,300')).toBeVisible()
+    await showAmounts(page).click()
+    await expect(page.getByText('/60,000')).toBeVisible()
+    await expect(page.getByText('Overdue', { exact: true })).toBeVisible()
+    await button(page, 'Fund Transfer').last().click()
+    await button(page, 'INCREASE CREDIT LIMIT').click()
+    await expect(page.getByText('Existing Credit Amount')).toBeVisible()
+  })
 })
 
 test('an account that is not yet in effect is activated, and opens', async ({ page, start, logIn }) => {

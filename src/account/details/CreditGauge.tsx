@@ -5,6 +5,7 @@ import { accountActiveSelector, eyeAmountShowSelector } from '@/account/zolvaSli
 import { EyeSwitch } from '@/account/header/EyeSwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
 import { Defs, LinearGradient, Path, Stop, Svg } from '@/assets/shapes'
+import { formatExactAmount } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -22,7 +23,7 @@ export function CreditGauge({ available, limit }: Credit) {
   const t = useTexts('revolvingLoan')
   const { responsiveSize } = useDimensions()
   const isShown = !!useAppSelector(eyeAmountShowSelector)
-  const amount = (figure?: number) => writeCredit(figure, isShown, known => known.toLocaleString())
+  const amount = (figure?: number) => writeCredit(figure, isShown, formatExactAmount)
   const sweep = useSweep()
   return (
     <View style={style.gauge}>

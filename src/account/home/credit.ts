@@ -14,8 +14,11 @@ export function creditOf(account: ZolvaAccount | null): Credit {
 }
 
 /** An amount for its owner's eyes. */
-export const writeCredit = (amount: number | undefined, isShown: boolean, write = formatAmount) =>
-  isShown ? (amount === undefined ? UNKNOWN : write(amount)) : MASK
+export const writeCredit = (
+  amount: number | undefined,
+  isShown: boolean,
+  write: (amount: number) => string = formatAmount,
+) => (isShown ? (amount === undefined ? UNKNOWN : write(amount)) : MASK)
 
 /** How much of the credit limit is left, from 0 to 1. */
 export const creditShare = ({ available = 0, limit = 0 }: Credit) =>

@@ -13,11 +13,14 @@ export function formatAmount(amount: number | string, decimals = 0) {
   return Number.isNaN(number) ? '' : number.toFixed(decimals).replace(/\B(?=(\d{3})+(?!\d))/g, ',')
 }
 
+/** As exact as the lender tells it. Left to itself, a phone writes 20,000 as its owner's country does. */
+export const formatExactAmount = (amount: number) => amount.toLocaleString('en-US')
+
 /** Rounded, or as exact as the lender tells it. An amount that nobody knows reads "N/A", never 0. */
 export const inDollars = (amount: number | null | undefined, decimals?: number) =>
   amount == null || Number.isNaN(amount)
     ? 'N/A'
-    : `HK$ ${decimals === undefined ? amount.toLocaleString() : formatAmount(amount, decimals)}`
+    : `HK$ ${decimals === undefined ? formatExactAmount(amount) : formatAmount(amount, decimals)}`
 
 export const formatAmountToFixed = (amount: number | string, decimals = 2) => formatAmount(amount, decimals)
 
