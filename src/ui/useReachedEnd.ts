@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
-import { isCloseToBottom } from '@/core/helpers/measures'
+import { fitsInto, isCloseToBottom } from '@/core/helpers/measures'
 
 /** Whether the end of a page is in view, also of one that needs no scrolling. The handlers go to its scroll view. */
 export function useReachedEnd() {
@@ -14,7 +14,7 @@ export function useReachedEnd() {
   }
   function measure(size: Partial<typeof sizes.current>) {
     const { view, content } = Object.assign(sizes.current, size)
-    if (view && content && content <= view) tell(true)
+    if (view && content && fitsInto(view, content)) tell(true)
   }
   return {
     isAtEnd,

@@ -1,11 +1,11 @@
 import { NativeModules } from 'react-native'
 import { settings } from '../settings'
 import { ExpoSQLite } from './phoneDatabase'
-import { fileModules, ImagePicker } from './phoneFiles'
+import { fileModules, pictureModules } from './phoneFiles'
 import { expoModules, phoneModules } from './phoneModules'
 import { networkModules } from './phoneNetwork'
 
-for (const [name, value] of Object.entries({ ...networkModules, ...phoneModules, ImagePicker })) {
+for (const [name, value] of Object.entries({ ...networkModules, ...phoneModules, ...pictureModules })) {
   // Some are there already, and can't be written.
   Object.defineProperty(NativeModules, name, { value })
 }

@@ -170,7 +170,19 @@ export const copiesLeft = () => files.size
 const answerWithPhoto = (_options: object, answer: (result: object) => void) =>
   void handOverPhoto().then(answer, ({ message }: Error) => answer({ errorCode: 'others', errorMessage: message }))
 
-export const ImagePicker = { launchCamera: answerWithPhoto, launchImageLibrary: answerWithPhoto }
+/** Pictures of a server have their size in their name. */
+const ImageLoader = {
+  async getSize(address: string) {
+    const [, width, height] = /(\d+)x(\d+)/.exec(address)?.map(Number) ?? []
+    if (!width || !height) throw new Error(`Failed to getSize of ${address}`)
+    return Platform.OS === 'ios' ? [width, height] : { width, height }
+  },
+}
+
+export const pictureModules = {
+  ImagePicker: { launchCamera: answerWithPhoto, launchImageLibrary: answerWithPhoto },
+  ImageLoader,
+}
 
 export const fileModules = {
   FileSystem: {

@@ -1,6 +1,6 @@
 import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { ScrollView, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
-import { isCloseToBottom } from '@/core/helpers/measures'
+import { fitsInto, isCloseToBottom } from '@/core/helpers/measures'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { barInset, ScrollSlider } from './ScrollSlider'
@@ -41,8 +41,9 @@ export const ScrollSection = memo(function ScrollSection({
   const [viewport, setViewport] = useState(0)
   const [content, setContent] = useState(0)
   const isMeasured = viewport > 0 && content > 0
-  const isTight = content <= viewport && content > viewport - roomBelow
-  const end = isMeasured ? Math.max(0, content + (isTight ? roomBelow : 0) - viewport) : 0
+  const isShort = fitsInto(viewport - roomBelow, content)
+  const isTight = !isShort && fitsInto(viewport, content)
+  const end = isMeasured && !isShort ? content + (isTight ? roomBelow : 0) - viewport : 0
   useImperativeHandle(ref, () => scroll.current!)
 
   useEffect(() => {
@@ -50,7 +51,7 @@ export const ScrollSection = memo(function ScrollSection({
     setOffset(0)
   }, [contentKey, content])
 
-  const fits = isMeasured && end === 0
+  const fits = isMeasured && isShort
   useEffect(() => {
     // A text is laid out piece by piece.
     const timer = fits && setTimeout(() => onReachedEnd?.(), LAID_OUT_IN_MS)
