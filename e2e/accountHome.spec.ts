@@ -121,7 +121,7 @@ test.describe('on a phone that writes 20,000 in another way', () => {
     await button(page, 'details').click()
     await expect(page.getByText('HK$ 46,300')).toBeVisible()
     await showAmounts(page).click()
-    await expect(page.getByText('/60,000')).toBeVisible()
+    await expect(page.getByText('/60,000').last()).toBeVisible()
     await expect(page.getByText('Overdue', { exact: true })).toBeVisible()
     await button(page, 'Fund Transfer').last().click()
     await button(page, 'INCREASE CREDIT LIMIT').click()

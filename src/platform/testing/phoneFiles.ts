@@ -22,21 +22,28 @@ class FileSystemFile {
   get type() {
     return TYPES[this.uri.split('.').at(-1)!] ?? ''
   }
-  create() {}
+  create({ overwrite = false } = {}) {
+    this.#takePlace(this.uri, overwrite)
+    files.set(this.uri, Buffer.alloc(0))
+  }
+  /** No file takes the place of another by itself. */
+  #takePlace(uri: string, overwrite = false) {
+    if (files.has(uri) && !overwrite) throw new Error(`There is a file ${uri} already`)
+  }
   write(content: string, { encoding }: { encoding: 'base64' }) {
     files.set(this.uri, Buffer.from(content, encoding))
   }
   base64 = async () => this.#bytes().toString('base64')
-  async move(target: FileSystemFile) {
+  async move(target: FileSystemFile, { overwrite = false } = {}) {
+    this.#takePlace(target.uri, overwrite)
     files.set(target.uri, this.#bytes())
     this.delete()
     this.uri = target.uri
   }
-  /** Takes no name that another file has. */
   rename(name: string) {
     const bytes = this.#bytes()
     const uri = this.uri.replace(/[^/]*$/, name)
-    if (files.has(uri)) throw new Error(`There is a file ${uri} already`)
+    this.#takePlace(uri)
     this.delete()
     this.uri = uri
     files.set(uri, bytes)
