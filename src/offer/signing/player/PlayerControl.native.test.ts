@@ -1,0 +1,54 @@
+import { latestSound } from '@/platform/testing/phoneSounds'
+import { plainServer } from '@/platform/testing/plainServer'
+import { draw, everyView, pressOn, readSurface, waitUntil } from '@/platform/testing/phoneViews'
+import { NavigationContext } from '@react-navigation/native'
+import { createElement } from 'react'
+import { Provider } from 'react-redux'
+import { store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
+import { setupStlAudioInstance } from '@/offer/online/stlSlice'
+import { phone } from '@/platform/pretendedPhone'
+import { PlayerControl } from './PlayerControl'
+
+/** Always in front. */
+const page = { isFocused: () => true, addListener: () => () => {} }
+const load = () =>
+  void store.dispatch(setupStlAudioInstance({ instanceId: 'loanAgreementInstance', audioSrc: plainServer.address }))
+
+test('an agreement that can not be played says so; asked for again, it goes on where it was left, and the phone stays awake', async () => {
+  i18n.changeLanguage('en')
+  const { answer } = plainServer
+  plainServer.answer = reply => reply.writeHead(500).end()
+  load()
+  const onAudioEnd = jest.fn()
+  const player = createElement(PlayerControl, {
+    isSTL: true,
+    agreementName: 'loanAgreement',
+    startSeconds: 42,
+    isOpen: false,
+    setIsOpen: () => {},
+    onAudioEnd,
+    onRetry: load,
+  })
+  const onPage = createElement(NavigationContext.Provider, { value: page as never }, player)
+  await draw(createElement(Provider, { store, children: onPage }))
+  await waitUntil(() => /cannot be played/.test(readSurface(1)))
+
+  const isAsked = new Promise<() => void>(tell => (plainServer.answer = reply => tell(() => answer(reply))))
+  pressOn(1, 'Please try again')
+  const isLoading = () => everyView().some(({ props }) => props?.role === 'progressbar')
+  await waitUntil(isLoading)
+  expect(isLoading()).toBe(true)
+  expect(phone.isKeptAwake).toBe(false)
+
+  const send = await isAsked
+  send()
+  await waitUntil(() => latestSound().playing)
+  expect(latestSound().currentTime).toBe(42)
+  await waitUntil(() => phone.isKeptAwake)
+  expect(phone.isKeptAwake).toBe(true)
+  latestSound().goOn(18)
+  await waitUntil(() => !phone.isKeptAwake)
+  expect(phone.isKeptAwake).toBe(false)
+  expect(onAudioEnd).toHaveBeenCalledTimes(1)
+})
