@@ -68,6 +68,8 @@ export function createSound(address: string): Sound {
       void jump(0)
     },
     release() {
+      // Nobody waits for its end any more.
+      whenEnded = undefined
       // Removed alone, it would be heard until the memory is tidied up.
       player.pause()
       player.remove()
