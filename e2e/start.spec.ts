@@ -94,6 +94,7 @@ test('an app that is too old leads to the store and closes, and says so again wh
   await page.evaluate(() => phone.set({ refusedLinks: [] }))
   await alert.getByRole('button').click()
   await expect(button(page, 'Open Tallyra')).toBeVisible()
+  await expect(alert).toHaveCount(0)
   expect(await page.evaluate(() => phone.opened)).toEqual(['itms-apps://apps.apple.com/app/id0000000001'])
   expect(await lender.asked()).not.toContain('api/common/getOption')
 })

@@ -4,7 +4,8 @@ import { phone } from './pretendedPhone'
 
 export function showNativeAlert(alert: NativeAlert) {
   phone.alerts.push(alert)
-  if (hasPage()) show(alert)
+  // Of an app that has closed itself only the icon is left.
+  if (hasPage() && !phone.closed) show(alert)
 }
 
 function show({ title, message, button, onPress }: NativeAlert) {

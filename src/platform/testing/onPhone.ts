@@ -2,10 +2,12 @@ import { NativeModules } from 'react-native'
 import { settings } from '../settings'
 import { ExpoSQLite } from './phoneDatabase'
 import { fileModules, pictureModules } from './phoneFiles'
+import { modulesInFront } from './phoneInFront'
 import { expoModules, phoneModules } from './phoneModules'
 import { networkModules } from './phoneNetwork'
 
-for (const [name, value] of Object.entries({ ...networkModules, ...phoneModules, ...pictureModules })) {
+const modules = { ...networkModules, ...phoneModules, ...modulesInFront, ...pictureModules }
+for (const [name, value] of Object.entries(modules)) {
   // Some are there already, and can't be written.
   Object.defineProperty(NativeModules, name, { value })
 }

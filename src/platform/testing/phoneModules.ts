@@ -1,6 +1,7 @@
 import { createSign, generateKeyPairSync, randomUUID, type KeyObject } from 'node:crypto'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { phone } from '../pretendedPhone'
+import { hasNetwork } from './phoneInFront'
 import { notificationModules } from './phoneNotifications'
 import { soundModules } from './phoneSounds'
 
@@ -29,11 +30,13 @@ const AsyncStorage = {
 }
 
 const connection = () => ({
-  type: phone.conditions.online ? 'wifi' : 'none',
-  isConnected: phone.conditions.online,
-  details: phone.conditions.online ? { ipAddress: phone.conditions.ipAddress } : null,
+  type: hasNetwork() ? 'wifi' : 'none',
+  isConnected: hasNetwork(),
+  details: hasNetwork() ? { ipAddress: phone.conditions.ipAddress } : null,
 })
-phone.on('conditions', () => DeviceEventEmitter.emit('netInfo.networkStatusDidChange', connection()))
+// Taken now: a phone may find its network when the test has ended.
+const emitter = DeviceEventEmitter
+phone.on('conditions', () => emitter.emit('netInfo.networkStatusDidChange', connection()))
 
 const events = { addListener: () => {}, removeListeners: () => {} }
 
@@ -83,7 +86,7 @@ const NativeRNFBTurboConfig = {
   setConfigSettings: configure,
   ensureInitialized: configure,
   async fetchAndActivate() {
-    if (!phone.conditions.online) throw new Error('[remoteConfig/failure] The server can not be reached.')
+    if (!hasNetwork()) throw new Error('[remoteConfig/failure] The server can not be reached.')
     return { result: true, constants: configured }
   },
 }

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { request } from 'node:http'
 import { DeviceEventEmitter, Platform } from 'react-native'
+import { hasNetwork } from './phoneInFront'
 
 // What the native side of React Native does for requests, blobs and files, with the differences between both systems.
 
@@ -85,6 +86,7 @@ function send(id: number, { method, url, headers, data, responseType, timeout }:
     // iOS only writes it to the log, and the caller waits for ever.
     return isIos ? console.error(error) : fail(error as Error)
   }
+  if (!hasNetwork()) return fail(new Error('There is no network'))
   const call = request(url, { method, headers, agent: false }, reply => {
     tell('didReceiveNetworkResponse', id, reply.statusCode, reply.headers, url)
     const pieces: Buffer[] = []

@@ -55,7 +55,8 @@ export const nativeFabricUIManager = {
   unstable_getCurrentEventPriority: () => 32,
 }
 
-const textOf = ({ props, children }: View): string => `${(props?.text as string) ?? ''}${children.map(textOf).join('')}`
+export const textOf = ({ props, children }: View): string =>
+  `${(props?.text as string) ?? ''}${children.map(textOf).join('')}`
 /** All that can be read on a surface. It is empty when an error has taken everything away. */
 export const readSurface = (surface: number) => surfaces.get(surface)?.map(textOf).join('') ?? ''
 

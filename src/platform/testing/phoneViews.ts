@@ -1,9 +1,10 @@
-import { setImmediate as nextRound } from 'node:timers/promises'
+import { setImmediate as nextRound, setTimeout as pass } from 'node:timers/promises'
 import type { ReactElement } from 'react'
 import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps } from 'react-native'
 import { measuring } from './phoneLayout'
 import './phoneScrolling'
 import { ALONE, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
+import './phoneWindows'
 
 export * from './phoneTree'
 
@@ -57,7 +58,7 @@ export async function draw(component: ReactElement) {
 
 /** Until it is so. The tries are counted and not the time: a busy machine needs longer for the same. */
 export async function waitUntil(isSo: () => boolean) {
-  for (let tries = 0; !isSo() && tries < 200; tries++) await new Promise(go => setTimeout(go, 25))
+  for (let tries = 0; !isSo() && tries < 200; tries++) await pass(25)
 }
 
 function find(fits: (view: View) => boolean, views: View[] = []): View | undefined {
