@@ -285,6 +285,7 @@ test('a lost connection is told while the app is in front, or as soon as it is',
   await phoneDoes(() => phone.set({ online: false }))
   expect(getCurrentRouteName()).toBe('HomeScreen')
   await phoneDoes(phone.comeBack)
+  await wait(1)
   expect(getCurrentRouteName()).toBe('AlertPopUp')
   await phoneDoes(() => phone.set({ online: true }))
 })

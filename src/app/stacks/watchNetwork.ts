@@ -1,23 +1,28 @@
 import { showAlert } from '@/core/alerts'
 import { appState, type AppPhase } from '@/platform/appState'
 import { onConnectionChange } from '@/platform/reachability'
+import { whenSearched } from '@/platform/reachabilityAtReturn'
 
 /** Tells the user whenever the connection is lost while the app is in front. */
 export function watchNetwork() {
+  let isInFront = false
   let stop: (() => void) | undefined
 
-  function follow(phase: AppPhase) {
-    if (phase === 'active') stop ??= onConnectionChange(tellWhenLost)
-    else {
-      stop?.()
-      stop = undefined
-    }
+  async function listen() {
+    await whenSearched()
+    if (isInFront) stop ??= onConnectionChange(tellWhenLost)
   }
-  follow('active')
+  function follow(phase: AppPhase) {
+    isInFront = phase === 'active'
+    if (isInFront) return void listen()
+    stop?.()
+    stop = undefined
+  }
+  follow(appState.current())
   const stopFollowing = appState.onChange(follow)
   return () => {
     stopFollowing()
-    stop?.()
+    follow('background')
   }
 }
 

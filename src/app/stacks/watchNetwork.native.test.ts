@@ -1,0 +1,28 @@
+import { waitUntil } from '@/platform/testing/phoneViews'
+import { comeBack, leaveApp } from '@/platform/testing/phoneInFront'
+import * as alerts from '@/core/alerts'
+import { phone } from '@/platform/pretendedPhone'
+import * as reachability from '@/platform/reachability'
+import { watchNetwork } from './watchNetwork'
+
+const alert = jest.spyOn(alerts, 'showAlert').mockImplementation()
+const listen = jest.spyOn(reachability, 'onConnectionChange')
+const isListening = () => listen.mock.calls.length > 0
+
+test('whoever comes back reads of a lost network only if it stays lost', async () => {
+  const stop = watchNetwork()
+  await waitUntil(isListening)
+  for (const online of [true, false]) {
+    phone.set({ online: true })
+    alert.mockClear()
+    await leaveApp()
+    phone.set({ online })
+    listen.mockClear()
+    await comeBack()
+    await waitUntil(isListening)
+    expect(isListening()).toBe(true)
+    expect(alert).toHaveBeenCalledTimes(online ? 0 : 1)
+  }
+  stop()
+  phone.set({ online: true })
+})
