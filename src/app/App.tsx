@@ -27,6 +27,7 @@ import { documentTitle } from './start/documentTitle'
 import { useLinks } from './start/useLinks'
 import { useNotifications } from './push/useNotifications'
 import { MaintenanceModal } from './start/MaintenanceModal'
+import { OneWindow } from './start/OneWindow'
 import { SpecialNotice } from './start/SpecialNotice'
 import { continueStart, loadContent, useFirstRunKnown } from './start/startUp'
 import { useNotices } from './start/useNotices'
@@ -34,19 +35,21 @@ import { useSplashScreen } from './start/useSplashScreen'
 
 export function AppRoot() {
   return (
-    <TouchBoundary>
-      <PhoneRoot>
-        <Provider store={store}>
-          <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
-            <TouchGate onTouch={noteTouch}>
-              <Boundary>
-                <App />
-              </Boundary>
-            </TouchGate>
-          </SafeAreaProvider>
-        </Provider>
-      </PhoneRoot>
-    </TouchBoundary>
+    <OneWindow>
+      <TouchBoundary>
+        <PhoneRoot>
+          <Provider store={store}>
+            <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
+              <TouchGate onTouch={noteTouch}>
+                <Boundary>
+                  <App />
+                </Boundary>
+              </TouchGate>
+            </SafeAreaProvider>
+          </Provider>
+        </PhoneRoot>
+      </TouchBoundary>
+    </OneWindow>
   )
 }
 
