@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { appState } from '@/platform/appState'
+import { whenFound } from '@/platform/reachabilityAtReturn'
 import {
   fetchConfiguration,
   findMaintenance,
@@ -45,6 +46,8 @@ export function useNotices() {
     if (!maintenance) return
     return appState.onChange(async phase => {
       if (phase !== 'active') return
+      // Without a network yet the lender would seem to rest still.
+      await whenFound()
       await fetchConfiguration().catch(() => undefined)
       await checkMaintenance()
     })

@@ -1,0 +1,29 @@
+import { draw, readSurface, waitUntil } from '@/platform/testing/phoneViews'
+import { comeBack, leaveApp } from '@/platform/testing/phoneInFront'
+import { createElement } from 'react'
+import { Text } from 'react-native'
+import { settings } from '@/platform/settings'
+import { openGateway } from '../../../gateway/testing'
+import { useNotices } from './useNotices'
+
+function Cover() {
+  const { maintenance } = useNotices()
+  return createElement(Text, null, maintenance ? 'Maintenance' : 'Open')
+}
+
+test('a maintenance that is over covers nobody who comes back, though their phone has yet to find its network', async () => {
+  const gateway = await openGateway()
+  settings.host = gateway.address
+  const { switches } = gateway.lender
+  switches.push({ path: '/ovfmobilegateway/healthCheck', status: 503 })
+  await draw(createElement(Cover))
+  await waitUntil(() => readSurface(1) === 'Maintenance')
+  expect(readSurface(1)).toBe('Maintenance')
+
+  switches.length = 0
+  await leaveApp()
+  await comeBack()
+  await waitUntil(() => readSurface(1) === 'Open')
+  expect(readSurface(1)).toBe('Open')
+  await gateway.close()
+})
