@@ -102,6 +102,20 @@ test.each([
   expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ message: expect.stringMatching(message) })])
 })
 
+test('whoever opens a letter again that they have signed reads so, and not that their details are wrong', async () => {
+  await verify()
+  store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
+  store.dispatch(accept())
+  await isDone()
+  await verify()
+  const words = { header: 'Already Confirmed', message: expect.stringMatching(/^This Loan Agreement is confirmed/) }
+  expect(opened()).toEqual(['AlertPopUp', expect.objectContaining(words)])
+  // Only this code says so for sure.
+  turn(goodAnswer({ resultStatus: '6101' }), 'api/preapproval/verify')
+  await verify()
+  expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ header: 'Information Invalid' })])
+})
+
 const APPROVAL = {
   resultStatus: '0',
   type: 'A',
