@@ -565,6 +565,38 @@ test('whoever has opened another loan while an online one was signed is told its
   expect(successCallback).not.toHaveBeenCalled()
 })
 
+test.each([
+  ['gone home', undefined],
+  ['opened another loan', { requestType: 'OTP', referenceNumber: 'REF2' } as const],
+])('whoever has %s and then looks what became of a signature is told its number', async (_name, next) => {
+  const { path, sign, confirm } = await OPENED.online()
+  await sign()
+  jest.clearAllMocks()
+  turn({ status: 500, times: 1 }, path)
+  const callbacks = { successCallback: jest.fn(), failureCallback: jest.fn() }
+  await run(confirm(callbacks))
+  await eventually(() => expect(messages()).toEqual([UNSURE]))
+  store.dispatch(next ? openStlApplication(next) : resetApplication())
+  const left = stl()
+  answerAlert()
+  await eventually(() => expect(navigate).toHaveBeenLastCalledWith('AlertPopUp', signed('REF1')))
+  expect(stl()).toEqual(left)
+
+  // A refusal ends nothing of the loan that is open by then.
+  store.dispatch(openStlApplication({ referenceNumber: 'REF1' }))
+  turn({ status: 500, times: 1 }, path)
+  await run(confirm(callbacks))
+  await eventually(() => expect(messages().at(-1)).toEqual(UNSURE))
+  store.dispatch(next ? openStlApplication(next) : resetApplication())
+  turn(goodAnswer({ resultStatus: '-2' }), path)
+  answerAlert()
+  await eventually(() => expect(messages().at(-1)).toMatch(/^Session has been expired/))
+  answerAlert()
+  expect(stl().stlApplication).toEqual(left.stlApplication)
+  expect(goBack).toHaveBeenCalled()
+  expect(callbacks.successCallback).not.toHaveBeenCalled()
+})
+
 const signed = (referenceNumber: string) => ({
   header: `Reference No. ${referenceNumber}`,
   message: expect.stringMatching(/^Your Loan Agreement is confirmed/),

@@ -113,6 +113,8 @@ export type LoanOfferConfirmation = {
   detail: LoanIdentity &
     LoanFigures &
     Pick<StlApplication, 'nonce' | 'token' | 'nonceCreateDate' | 'requestType' | 'mobile'>
+  /** For a signature that goes out once more: its loan, as it was at the first. */
+  loan?: { isOpen: () => boolean; referenceNumber?: string }
   hideLoading?: boolean
   successCallback?: () => void
   /** Not called while nobody knows whether the loan is taken. */

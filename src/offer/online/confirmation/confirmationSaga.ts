@@ -4,7 +4,7 @@ import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
-import { fromHere, navigate, putInPlaceOf, replace } from '@/core/navigation'
+import { fromHere, goBack, putInPlaceOf, replace } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { LoanApplicationConstants, RESULT_CODES } from '@/core/tables/resultCodes'
@@ -111,17 +111,16 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   if (nextRoute) putInPlaceOf(ROUTES.VerificationToLoanConfirmation, nextRoute)
 }
 
-const goHome = () => navigate(ROUTES.HomeScreen)
-
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
   const { detail, hideLoading, successCallback, failureCallback } = payload
-  const isOpen = fromThisLoan()
   const { referenceNumber } = yield* select(stlApplicationSelector)
+  const { loan = { isOpen: fromThisLoan(), referenceNumber: referenceNumber || detail.referenceNumber } } = payload
+  const { isOpen } = loan
   const look = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
     isTaken: waitsNoLonger,
-    // The answer would go into the loan that is open by then.
-    sign: () => (isOpen() ? store.dispatch(confirmLoanOfferConfirmation(payload)) : goHome()),
+    // Another loan may be open by then, which is not to get the answer.
+    sign: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
     onMissing: failureCallback,
   })
   const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
@@ -130,11 +129,13 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     yield* put(confirmLoanOfferConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
-    const words = { [RESULT_CODES.CHANGED]: tellOfTimeout, [RESULT_CODES.NO_MATCH]: tellOfData }
+    // Nor does it end with this one.
+    const tellOfChange = () => showTimeoutDialog({ onConfirm: isOpen() ? leaveOffer : goBack })
+    const words = { [RESULT_CODES.CHANGED]: tellOfChange, [RESULT_CODES.NO_MATCH]: tellOfData }
     return tellWhy(answer, words, showTryLaterAlert)
   }
   // It is signed, whatever its borrower has opened since. That is not to get its dates.
-  if (!isOpen()) return tellSigned(referenceNumber || detail.referenceNumber)
+  if (!isOpen()) return tellSigned(loan.referenceNumber)
   yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(true))
   // Neither the customer nor the next confirmation need wait for the paper.
