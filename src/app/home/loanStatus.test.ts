@@ -168,15 +168,20 @@ test('whoever has asked and opened something else since is not told there', asyn
   expect(await ask(false, 0)).toEqual([])
 })
 
-test.each([
-  ['reads it before the terms of use', () => {}, ['AlertPopUp']],
-  [
-    'reads it no more after a login',
-    () => store.dispatch(setZolvaLoginSuccess({ authenticated: true, customerId: 'C765432-2' } as never)),
-    [],
-  ],
-])('a newcomer whose application the lender has forgotten %s', async (_name, meanwhile, told) => {
-  lender.applications.delete('REF1')
+const NEWS = {
+  'waits for a signature': () => moveTo('LOAN_CONFIRMATION_STAGE'),
+  'is forgotten': () => lender.applications.delete('REF1'),
+}
+const logInAsOther = () =>
+  void store.dispatch(setZolvaLoginSuccess({ authenticated: true, customerId: 'C765432-2' } as never))
+
+test.each<[keyof typeof NEWS, string, () => void, string[]]>([
+  ['waits for a signature', 'reads so before the terms of use', () => {}, ['PopUp']],
+  ['waits for a signature', 'reads nothing after a login', logInAsOther, []],
+  ['is forgotten', 'reads so before the terms of use', () => {}, ['AlertPopUp']],
+  ['is forgotten', 'reads nothing after a login', logInAsOther, []],
+])('a newcomer whose application %s %s', async (news, _name, meanwhile, told) => {
+  NEWS[news]()
   jest.mocked(fromHere).mockReturnValueOnce(() => false)
   jest.mocked(isInFront).mockImplementation(page => page === 'AppUsageScreen')
   const answer = turn({ held: true }, 'api/loanOffer/getCurrentStage')

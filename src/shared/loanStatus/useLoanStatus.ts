@@ -99,17 +99,16 @@ export function askForStage(
   /** Whoever is new reads the terms of use where home will be. */
   const isAtTerms = () =>
     (isInFront(ROUTES.AppUsage) || isInFront(ROUTES.Onboarding)) && loggedInCustomer(store.getState()) === customer
+  // Whoever has pressed for it and opened something else since can press again.
+  const isAwaited = () => silent || isHere() || isAtTerms()
   store.dispatch(
     getCurrentStage({
       request,
       silent,
       haveLoading: false,
-      // Whoever has pressed for it and opened something else since can press again.
       successCallback: report =>
-        (silent || isHere()) &&
-        void handleGetStatusSuccess(report, toldBefore, goOnWithOther).catch(captureErrorWithExtraData),
-      unknownCallback: () =>
-        (silent || isHere() || isAtTerms()) && void handleUnknown(request, silent).catch(captureErrorWithExtraData),
+        isAwaited() && void handleGetStatusSuccess(report, toldBefore, goOnWithOther).catch(captureErrorWithExtraData),
+      unknownCallback: () => isAwaited() && void handleUnknown(request, silent).catch(captureErrorWithExtraData),
     }),
   )
 }
