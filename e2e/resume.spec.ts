@@ -171,6 +171,26 @@ test('an application that has expired leads to a new one', async ({ page, reques
   await expect(heading(page, 'Terms & Conditions')).toBeVisible()
 })
 
+test('whoever reads so over an alert that came late can leave both', async ({ page, request, start, lender }) => {
+  await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
+  await lender.change('api/application/getAvailablePromoCode', { status: 401, held: true })
+  const record = '**/getResumeApplication'
+  await page.route(record, async route => {
+    await expect(heading(page, 'New login alert')).toBeVisible()
+    await route.continue()
+  })
+  await start({ startLink: LINK })
+  await identify(page)
+  const isAsked = page.waitForRequest(record)
+  await typeCode(page)
+  await isAsked
+  await lender.mend()
+  await expect(heading(page, 'Application Expired')).toBeVisible()
+  await button(page, 'OK. I GOT IT').click()
+  await button(page, 'OK, I GOT IT').click()
+  await expect(heading(page, 'Account Login')).toBeVisible()
+})
+
 for (const [device, next] of [
   ['ios-phone', 'Terms & Conditions'],
   // Nobody is asked for a selfie there, and the terms lead to one.

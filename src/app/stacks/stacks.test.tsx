@@ -20,6 +20,7 @@ import { changeAppUsage, setHomePage, setIsRouteFromDeepLink } from '@/core/appS
 import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { setRetakeIdvSecret } from '@/application/idvSlice'
+import { startAnew } from '@/application/resume/startAnew'
 import { applicationScreens } from '@/application/screens'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
@@ -33,9 +34,11 @@ import {
   navigateWithDeepLink,
   navigationRef,
   openOnHome,
+  popTo,
   putInPlaceOf,
   replace,
   setLinking,
+  type PopUpParams,
 } from '@/core/navigation'
 import { store } from '@/core/store'
 import { CONTACT_FORM, DOC_SUBMISSION_FORM, HKID_FORM } from '@/core/tables/formNames'
@@ -57,6 +60,7 @@ import { askStaff } from '@/shared/flow/askStaff'
 import { startOver } from '@/shared/flow/flowReset'
 import { closeOldSteps, flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
+import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { openAccountDetails } from '@/ui/html/openHtmlLink'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
@@ -118,10 +122,11 @@ const leave = () => act(async () => (navigationRef.getCurrentRoute()?.params as 
 /** The buttons of the popup that lies on top. */
 const BUTTONS = { primary: 'button__touchable', secondary: 'button__touchableForTextButton' }
 async function press(button: keyof typeof BUTTONS) {
-  // One that was closed slides away first.
+  // Nobody answers before they have read.
   await act(() => jest.advanceTimersByTimeAsync(1000))
   const all = document.querySelectorAll<HTMLElement>(`[data-testid=${BUTTONS[button]}]`)
-  await act(async () => [...all].at(-1)?.click())
+  // One that was closed may still slide away.
+  await act(async () => [...all].findLast(one => !one.closest('[aria-hidden=true]'))?.click())
 }
 /** The phone lies on the table, and is asleep for most of the time. */
 const wait = (minutes: number) =>
@@ -238,6 +243,44 @@ test('the expiry waits for its answer, whatever comes between', async () => {
   await act(async () => goBack())
   await press('primary')
   expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
+const later = (act: () => void) => void Promise.resolve().then(act)
+/** An alert whose buttons are the only way on. */
+const tell = (message: string, primaryBtnOnClick: () => void, popUp: 'PopUp' | 'AlertPopUp' = 'AlertPopUp') =>
+  act(async () => navigate(popUp, { message, primaryBtnTitle: 'OK', primaryBtnOnClick, showCloseIcon: false }))
+const messageInFront = () => (navigationRef.getCurrentRoute()?.params as PopUpParams | undefined)?.message
+
+test.each<['PopUp' | 'AlertPopUp', string, () => void]>([
+  ['AlertPopUp', 'leads elsewhere', () => navigate('HomeScreen')],
+  ['AlertPopUp', 'leads elsewhere in a moment', () => later(() => navigate('HomeScreen'))],
+  ['AlertPopUp', 'opens a page in its own place', () => replace('HKIDInfo')],
+  ['AlertPopUp', 'goes back to a page beneath', () => popTo('LoanRequest')],
+  ['AlertPopUp', 'closes the page with it', () => [goBack, goBack].forEach(close => close())],
+  ['AlertPopUp', 'closes in a moment', () => later(goBack)],
+  ['PopUp', 'begins an application anew in a moment', () => void startAnew()],
+])('an alert comes to the front, and is answered, after one over it (%s) that %s', async (popUp, _, leadOn) => {
+  await open('LoanRequest')
+  const answer = jest.fn(() => navigate('HomeScreen'))
+  await tell('Beneath', answer)
+  await tell('Between', () => navigate('ContactUs'))
+  await tell('Above', leadOn, popUp)
+  for (const message of ['Above', 'Between', 'Beneath']) {
+    expect(messageInFront()).toBe(message)
+    await press('primary')
+  }
+  expect(answer).toHaveBeenCalledTimes(1)
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
+test('what is said again with the same way on is read once, and what only looks the same each time', async () => {
+  await open('LoanRequest')
+  const ways = [jest.fn(goBack), jest.fn(goBack)] as const
+  for (const way of [ways[0], ways[0], ways[1], ways[1]]) await act(async () => showTimeoutDialog({ onConfirm: way }))
+  await press('primary')
+  await press('primary')
+  expect(ways.map(way => way.mock.calls.length)).toEqual([1, 1])
+  expect(getCurrentRouteName()).toBe('LoanRequest')
 })
 
 test('a link that was on its way when the flow expired does not lead past the question', async () => {

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { zolvaLogout } from '@/account/zolvaSlice'
 import { openPhoneCall } from '@/core/helpers/links'
@@ -13,7 +13,7 @@ import { SecondaryButton } from './actions'
 import { Message, withPhoneLinks } from './Message'
 import { PopUpContainer } from './PopUpContainer'
 import { PopUpHeader } from './PopUpHeader'
-import { useClose, usePopUpParams } from './popUpRoute'
+import { useClose, usePopUpParams, useWayOn } from './popUpRoute'
 import { useStyle } from './style'
 
 /** Alerts and failures, often under a finger that taps on. Telephone numbers in the message can be dialled. */
@@ -37,7 +37,7 @@ export function AlertPopUp() {
   } = usePopUpParams()
 
   const hasHandler = logout || typeof primaryBtnOnClick === 'function'
-  const answer = useAnswer(hasHandler && !showCloseIcon)
+  const answer = useAnswer(hasHandler && !showCloseIcon, logout)
 
   function onPrimary() {
     if (logout) logOutAndLogIn(close)
@@ -71,37 +71,45 @@ export function AlertPopUp() {
   )
 }
 
-/** While a button does its work. It may begin anew, and then the alerts beneath have nothing left to ask. */
+/** While a button does its work. */
 let isAnswering = false
 
 /**
  * An alert that has no close button and something to do waits for its buttons: whatever else would close it leaves it
- * undone. The answer wraps what the buttons do.
+ * undone. The answer wraps what the buttons do. With `isToldAgain` the next call says the same.
  */
-function useAnswer(mustBeAnswered: boolean) {
+function useAnswer(mustBeAnswered: boolean, isToldAgain: boolean) {
   const navigation = useNavigation()
+  const leadOn = useWayOn()
   const release = useRef<() => void>(undefined)
+  const letGo = useCallback(() => {
+    release.current?.()
+    release.current = undefined
+  }, [])
   useEffect(() => {
     if (!mustBeAnswered) return
     release.current = awaitAnswer()
     const stop = navigation.addListener('beforeRemove', event => {
-      if (release.current && !isAnswering) event.preventDefault()
+      // The answer to an alert above may begin all anew, and then there is nothing left to ask. Or it goes back to a page.
+      const { type } = event.data.action
+      if (isAnswering && (type === 'RESET' || (isToldAgain && type === 'POP_TO'))) letGo()
+      else if (release.current) event.preventDefault()
     })
     return () => {
       stop()
-      release.current?.()
+      letGo()
     }
-  }, [navigation, mustBeAnswered])
-  return (act: () => void) => () => {
-    release.current?.()
-    release.current = undefined
-    isAnswering = true
-    try {
-      act()
-    } finally {
-      isAnswering = false
-    }
-  }
+  }, [navigation, mustBeAnswered, isToldAgain, letGo])
+  return (act: () => void) =>
+    leadOn(() => {
+      letGo()
+      isAnswering = true
+      try {
+        act()
+      } finally {
+        isAnswering = false
+      }
+    })
 }
 
 const endSession = () => void store.dispatch(zolvaLogout({ routeToLogin: false }))

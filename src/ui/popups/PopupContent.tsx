@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native'
 import { ActiveButton, SecondaryButton } from './actions'
 import { Message } from './Message'
-import { usePopUpParams } from './popUpRoute'
+import { usePopUpParams, useWayOn } from './popUpRoute'
 import { useStyle } from './style'
 
 /** The body of `PopUp`: what it says and up to two actions. */
@@ -17,6 +17,7 @@ export function PopupContent() {
     secondaryBtnCommits,
   } = usePopUpParams()
   const style = useStyle()
+  const leadOn = useWayOn()
   return (
     <>
       {content ? (
@@ -26,8 +27,16 @@ export function PopupContent() {
       ) : (
         <Message>{message}</Message>
       )}
-      <ActiveButton label={primaryBtnTitle} onPress={primaryBtnOnClick} commits={primaryBtnCommits} />
-      <SecondaryButton label={secondaryBtnTitle} onPress={secondaryBtnOnClick} commits={secondaryBtnCommits} />
+      <ActiveButton
+        label={primaryBtnTitle}
+        onPress={primaryBtnOnClick && leadOn(primaryBtnOnClick)}
+        commits={primaryBtnCommits}
+      />
+      <SecondaryButton
+        label={secondaryBtnTitle}
+        onPress={secondaryBtnOnClick && leadOn(secondaryBtnOnClick)}
+        commits={secondaryBtnCommits}
+      />
     </>
   )
 }

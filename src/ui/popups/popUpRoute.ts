@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { createContext, useCallback, type RefObject } from 'react'
-import type { PopUpParams } from '@/core/navigation'
+import { isAnswerDue, type PopUpParams } from '@/core/navigation'
 
 /** What the route of the popup was told. */
 export const usePopUpParams = () => (useRoute().params ?? {}) as PopUpParams
@@ -11,6 +11,18 @@ export function useClose() {
   return useCallback(() => {
     if (navigation.isFocused() && navigation.canGoBack()) navigation.goBack()
   }, [navigation])
+}
+
+/**
+ * For the buttons of a popup. Where one leads to may have to wait for the answer to an alert that lies beneath. Then the popup
+ * closes, and that alert comes to the front.
+ */
+export function useWayOn() {
+  const close = useClose()
+  return (act: () => void) => () => {
+    act()
+    if (isAnswerDue()) close()
+  }
 }
 
 /** What the pieces of a popup know of each other. */
