@@ -111,6 +111,24 @@ test('a loan offer is accepted once it is known, and paid into an account that t
   await expect(page.getByText('HK$ 120,000')).toBeVisible()
 })
 
+test('home learns from the login to the offer which loan was sent from this phone, if its number got lost', async ({
+  page,
+  request,
+  receiveOffer,
+}) => {
+  await page.addInitScript(() => {
+    if (top !== self || localStorage.hasApplied) return
+    localStorage.hasApplied = 'TRUE'
+    const sent = { formId: 'F1', sentAt: new Date().toISOString(), hasArrived: true, customerId: 'A123456-3' }
+    localStorage.LOAN_APPLICATION_DATA = JSON.stringify({ ...sent, progress: 60, stage: 'LOAN_PROCESSING_STAGE' })
+  })
+  await receiveOffer()
+  await expect(page.getByText('120,000')).toBeVisible()
+  await request.patch(`/test/applications/${REFERENCE}`, { data: { stage: 'LOAN_CONFIRMATION_STAGE' } })
+  await page.reload()
+  await expect(heading(page, 'Confirmation before disbursement')).toBeVisible()
+})
+
 test('who has an account with another bank proves it, leaves the app open, and confirms the loan by a message', async ({
   page,
   lender,

@@ -2,7 +2,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { phone } from '@/platform/pretendedPhone'
 import { secureStore } from '@/platform/secureStore'
 import { storage } from '@/platform/storage'
-import { applicationRecord, calculateProgress } from './applicationRecord'
+import { applicationRecord, calculateProgress, type ApplicationRecord } from './applicationRecord'
 
 const KEY = STORAGES.LOAN_APPLICATION_DATA
 const plain = () => storage.get(KEY)
@@ -38,6 +38,26 @@ test('an application without a number counts once the lender has its form, and f
   // Or the phone's clock was wrong.
   expect([await sentDaysAgo(6), await sentDaysAgo(8), await sentDaysAgo(-30)]).toEqual([true, false, false])
   expect(await applicationRecord.of(undefined)).toBeNull()
+})
+
+test('a phone that never heard the number of its application learns it from whoever applied, once it has arrived', async () => {
+  const key = { referenceNumber: 'SW3', nonce: 'n', nonceCreateDate: '2024-12-01' }
+  const sent = { formId: 'F1', sentAt: new Date().toISOString(), customerId: 'A123456-3' }
+  const afterLearning = async (record: ApplicationRecord, customerId = sent.customerId) => {
+    await applicationRecord.write(record)
+    await applicationRecord.learn(customerId, key)
+    return applicationRecord.read()
+  }
+  expect(await afterLearning({ ...sent, hasArrived: true })).toMatchObject(key)
+  expect(await afterLearning({ ...sent, hasArrived: true }, 'V778899-1')).not.toHaveProperty('referenceNumber')
+  expect(await afterLearning({ ...sent, referenceNumber: 'SW2' })).toEqual({ ...sent, referenceNumber: 'SW2' })
+  // It may be another application of theirs that has a number.
+  expect(await afterLearning(sent)).toBeNull()
+  await applicationRecord.confirm('F1')
+  expect(await applicationRecord.read()).toMatchObject(key)
+  await applicationRecord.remove()
+  await applicationRecord.learn(sent.customerId, key)
+  expect(await applicationRecord.read()).toBeNull()
 })
 
 test('an unreadable record counts as none, and its report does not quote it', async () => {

@@ -26,7 +26,11 @@ export type ApplicationRecord = {
   sentAt?: string
   /** The lender has said since that it has the form. */
   hasArrived?: boolean
+  /** What opens an application of the same customer. It is this one if the lender has the form. */
+  learnt?: Key
 }
+
+type Key = Pick<ApplicationRecord, 'referenceNumber' | 'nonce' | 'nonceCreateDate'>
 
 /** By then its applicant has heard from the lender. The phone, which can't ask without a number, never will. */
 const WITHOUT_NUMBER_IN_MS = 7 * 86_400_000
@@ -87,9 +91,19 @@ export const applicationRecord = {
   },
   /** The lender has this form. False: it was not sent from here. */
   async confirm(formId: string) {
-    const isOwn = (await readStored())?.formId === formId
-    if (isOwn) await applicationRecord.merge({ hasArrived: true })
+    const record = await readStored()
+    const isOwn = record?.formId === formId
+    if (isOwn) await applicationRecord.merge({ hasArrived: true, ...record.learnt })
     return isOwn
+  },
+  /**
+   * This customer has proved that an application is theirs. The phone may have sent it and never heard its number, without
+   * which it can't ask how the loan stands.
+   */
+  async learn(customerId: string | undefined, key: Key) {
+    const record = (await applicationRecord.read()) ?? (await applicationRecord.inDoubt())
+    if (!record || record.referenceNumber || record.customerId !== customerId) return
+    await applicationRecord.merge(record.hasArrived ? key : { learnt: key })
   },
   write: async (record: ApplicationRecord) => (await openStore()).set(KEY, JSON.stringify(record)),
   /** Lays the fields over the record; without one they become it. */

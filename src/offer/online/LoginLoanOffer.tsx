@@ -1,5 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
 import { fromHere, navigate, putInPlaceOf } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
@@ -79,6 +81,8 @@ function sendCode(customer: StlApplication) {
   function verifySuccessCallback({ token }: OtpVerification) {
     if (!isOpen()) return
     openLoan({ ...customer, ...found, token })
+    if (KEY.every(part => found[part]))
+      applicationRecord.learn(customer.customerId, found).catch(captureErrorWithExtraData)
     putInPlaceOf(ROUTES.LoanOfferOTP, ROUTES.ReceiveLoanOffer)
   }
   store.dispatch(
