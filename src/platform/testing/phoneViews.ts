@@ -2,6 +2,7 @@ import { setImmediate as nextRound, setTimeout as pass } from 'node:timers/promi
 import type { ReactElement } from 'react'
 import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps } from 'react-native'
 import { measuring } from './phoneLayout'
+import { nativeAnimated } from './phoneMotion'
 import './phoneScrolling'
 import { ALONE, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
 import './phoneWindows'
@@ -114,10 +115,7 @@ const silent = new Proxy(
       name === 'getConstants' ? () => ({ initialWindowMetrics }) : name === 'then' ? undefined : nothing,
   },
 )
-const NativeAnimatedTurboModule = Object.assign(Object.create(silent) as object, {
-  startAnimatingNode: (_id: number, _node: number, _how: object, end: (result: { finished: boolean }) => void) =>
-    void setTimeout(end, 16, { finished: true }),
-})
+const NativeAnimatedTurboModule = Object.assign(Object.create(silent) as object, nativeAnimated)
 const modules = {
   NativeDOMCxx: { ...measuring, setNativeProps: nothing, linkRootNode: nothing, isConnected: () => true },
   NativeAnimatedModule: NativeAnimatedTurboModule,
