@@ -1,4 +1,5 @@
 import { setImmediate as later } from 'node:timers'
+import { setImmediate as nextRound } from 'node:timers/promises'
 import { DeviceEventEmitter, Platform } from 'react-native'
 
 // The native side of React Native's `Animated`. It moves values by itself, frame by frame, however busy the script is, which
@@ -11,7 +12,7 @@ const isIOS = Platform.OS === 'ios'
 const asTaken = isIOS ? Math.fround : (value: number) => value
 
 type Timing = { type: 'frames'; frames: number[]; toValue: number; iterations: number }
-type Spring = Record<'toValue' | 'stiffness' | 'damping' | 'mass' | 'initialVelocity', number> & {
+type Spring = Record<'toValue' | 'iterations' | 'stiffness' | 'damping' | 'mass' | 'initialVelocity', number> & {
   type: 'spring'
   restDisplacementThreshold: number
   restSpeedThreshold: number
@@ -52,7 +53,7 @@ function* sprung(from: number, spring: Spring): Course {
 
 type Place = { tag: number; value: number; offset: number; isHeard: boolean }
 type End = (result: { finished: boolean; value: number; offset?: number }) => void
-type Motion = { id: number; place: Place; begin: () => Course; course?: Course; end: End }
+type Motion = { id: number; place: Place; how: Timing | Spring; course?: Course; end: End }
 
 const places = new Map<number, Place>()
 let motions: Motion[] = []
@@ -99,12 +100,23 @@ function runFrame() {
   orders = orders.slice(due.length)
   due.forEach(({ run }) => run())
   const ended = motions.filter(motion => {
-    motion.course ??= motion.begin()
+    const { place, how } = motion
+    motion.course ??= how.type === 'spring' ? sprung(place.value, how) : timed(place.value, how)
     const { value, done } = motion.course.next()
-    put(motion.place, value)
+    put(place, value)
     return done
   })
   stop(motion => ended.includes(motion), true)
+}
+
+/** Until nothing is on its way any more, and the script has done what it does then. What turns for ever doesn't count. */
+export async function untilStill() {
+  for (let quiet = 0; quiet < 10; quiet++) {
+    await nextRound()
+    if (!orders.length && motions.every(({ how }) => how.iterations < 0)) continue
+    await new Promise(go => setTimeout(go, FRAME_MS))
+    quiet = 0
+  }
 }
 
 const change = (act: (place: Place, value: number) => void) => (tag: number, value: number) =>
@@ -129,9 +141,6 @@ export const nativeAnimated = {
   }),
   setAnimatedNodeOffset: change((place, offset) => void (place.offset = asTaken(offset))),
   startAnimatingNode: (id: number, tag: number, how: Timing | Spring, end: End) =>
-    change(place => {
-      const begin = () => (how.type === 'spring' ? sprung(place.value, how) : timed(place.value, how))
-      motions.push({ id, place, begin, end })
-    })(tag, 0),
+    change(place => void motions.push({ id, place, how, end }))(tag, 0),
   stopAnimation: (id: number) => order(() => stop(motion => motion.id === id)),
 }
