@@ -109,12 +109,19 @@ function runFrame() {
   stop(motion => ended.includes(motion), true)
 }
 
+/** From now on time goes by only where a test lets it. What is drawn needs none. */
+export const holdClock = () => void jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+
+/** Lets time go by, also on a clock that is held. */
+export const pass = (ms: number): Promise<unknown> =>
+  'clock' in setTimeout ? jest.advanceTimersByTimeAsync(ms) : new Promise(go => setTimeout(go, ms))
+
 /** Until nothing is on its way any more, and the script has done what it does then. What turns for ever doesn't count. */
 export async function untilStill() {
   for (let quiet = 0; quiet < 10; quiet++) {
     await nextRound()
     if (!orders.length && motions.every(({ how }) => how.iterations < 0)) continue
-    await new Promise(go => setTimeout(go, FRAME_MS))
+    await pass(FRAME_MS)
     quiet = 0
   }
 }

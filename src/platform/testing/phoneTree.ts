@@ -20,7 +20,8 @@ export const heard: string[] = []
 
 export const nativeFabricUIManager = {
   ...measuring,
-  setNativeProps: nothing,
+  /** Reanimated moves views by it. */
+  setNativeProps: (view: View, props: Props) => void (view.props = { ...view.props, ...props }),
   createNode: (tag: number, name: string, _surface: number, props: Props | null, owner: object): View => ({
     tag,
     name,

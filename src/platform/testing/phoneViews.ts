@@ -1,6 +1,7 @@
 import { setImmediate as nextRound, setTimeout as pass } from 'node:timers/promises'
 import type { ReactElement } from 'react'
 import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps } from 'react-native'
+import { nativeGestures } from './phoneGestures'
 import { measuring } from './phoneLayout'
 import { nativeAnimated } from './phoneMotion'
 import './phoneScrolling'
@@ -117,13 +118,18 @@ const silent = new Proxy(
 )
 const NativeAnimatedTurboModule = Object.assign(Object.create(silent) as object, nativeAnimated)
 const modules = {
-  NativeDOMCxx: { ...measuring, setNativeProps: nothing, linkRootNode: nothing, isConnected: () => true },
+  NativeDOMCxx: {
+    ...measuring,
+    setNativeProps: nativeFabricUIManager.setNativeProps,
+    linkRootNode: nothing,
+    isConnected: () => true,
+  },
   NativeAnimatedModule: NativeAnimatedTurboModule,
   NativeAnimatedTurboModule,
   NativeRNFBTurboAnalytics: { logEvent: async () => null },
   KeyboardController: silent,
   StatusBarManagerCompat: silent,
-  RNGestureHandlerModule: silent,
+  RNGestureHandlerModule: Object.assign(Object.create(silent) as object, nativeGestures),
   RNCSafeAreaContext: silent,
   RNSVGRenderableModule: silent,
   RNSVGSvgViewModule: silent,
