@@ -1,6 +1,7 @@
 import { setImmediate as later } from 'node:timers'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { placeOf } from './phoneLayout'
+import { drive } from './phoneMotion'
 import type { View } from './phoneTree'
 
 // The native side of the library that follows a dragging finger. A gesture takes the finger once that has moved as far as it
@@ -13,6 +14,7 @@ const STATE = { none: 0, failed: 1, began: 2, cancelled: 3, active: 4, ended: 5 
 type State = (typeof STATE)[keyof typeof STATE]
 /** What is told so runs on the phone's own thread. The script hears of the rest a little later. */
 const BESIDE_THE_SCRIPT = 1
+const MOVES_VALUES = 2
 
 type Sides = { left?: number; right?: number; top?: number; bottom?: number }
 type Limit = `${'active' | 'fail'}Offset${'X' | 'Y'}${'Start' | 'End'}` | 'minDist'
@@ -57,6 +59,7 @@ function tell({ gesture, view, state, start, at, speed }: Drag, more?: object) {
   }
   const emit = () => DeviceEventEmitter.emit('onGestureHandlerStateChange', event)
   if (gesture.listener === BESIDE_THE_SCRIPT) emit()
+  else if (gesture.listener === MOVES_VALUES && !more) drive(view.tag, 'onGestureHandlerEvent', event)
   else later(emit)
 }
 

@@ -132,7 +132,28 @@ const change = (act: (place: Place, value: number) => void) => (tag: number, val
     if (place) act(place, value)
   })
 
+type Driver = { view: number; event: string; path: string[]; place: number }
+let drivers: Driver[] = []
+const plain = (event: string) => event.replace(/^(on|top)/, '')
+
+/** An event of a view moves the values that are bound to it, before the script hears of it. */
+export function drive(view: number, name: string, event: object) {
+  for (const driver of drivers.filter(driver => driver.view === view && driver.event === plain(name))) {
+    const place = places.get(driver.place)
+    if (!place) continue
+    stop(motion => motion.place === place)
+    put(place, driver.path.reduce<unknown>((at, key) => (at as Record<string, unknown>)[key], event) as number)
+  }
+}
+
+type Binding = { nativeEventPath: string[]; animatedValueTag: number }
 export const nativeAnimated = {
+  addAnimatedEventToView: (view: number, event: string, { nativeEventPath: path, animatedValueTag: place }: Binding) =>
+    order(() => drivers.push({ view, event: plain(event), path, place })),
+  removeAnimatedEventFromView: (view: number, event: string, place: number) =>
+    order(() => {
+      drivers = drivers.filter(one => one.view !== view || one.event !== plain(event) || one.place !== place)
+    }),
   createAnimatedNode(tag: number, { type, value, offset }: { type: string; value: number; offset: number }) {
     if (type === 'value')
       order(() => places.set(tag, { tag, value: asTaken(value), offset: asTaken(offset), isHeard: false }))

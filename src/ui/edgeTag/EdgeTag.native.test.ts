@@ -1,26 +1,28 @@
-import { draw, waitUntil, shiftOf } from '@/platform/testing/phoneViews'
-import { createElement } from 'react'
-import { Animated } from 'react-native'
+import { draw, everyView, shiftOf, waitUntil } from '@/platform/testing/phoneViews'
+import { holdPhone, PHONES, placeOf, screen } from '@/platform/testing/phoneLayout'
+import { holdClock, untilStill } from '@/platform/testing/phoneMotion'
+import { drag, tapOn } from '@/platform/testing/phoneTouch'
+import { createElement, type ComponentProps } from 'react'
+import { Animated, View } from 'react-native'
 import SwaTagEnAnimation from '@/assets/animations/SwaTagEnAnimation.json'
 import { EdgeTag } from './EdgeTag'
 
 jest.mock('../useIsSeen', () => ({ useIsSeen: () => true }))
+beforeAll(holdClock)
+
+const look = { label: 'Leave', source: SwaTagEnAnimation, redCircle: {}, whiteCircle: {} }
+
+/** Until the phone has moved the tag to its place. */
+async function show(tag: Partial<ComponentProps<typeof EdgeTag>>) {
+  const path = { x: 0, y: 0, degrees: 0 }
+  const all = createElement(EdgeTag, { ...look, path, edge: 'left', onOpen() {}, ...tag })
+  await draw(createElement(View, { key: Math.random(), style: { flex: 1 } }, all))
+  await untilStill()
+}
 
 test('a tag that went along with the page takes a press where it is drawn', async () => {
   const scrolled = new Animated.Value(0)
-  const path = { x: 0, y: 0, degrees: 0 }
-  const look = { edge: 'left' as const, source: SwaTagEnAnimation, path, redCircle: {}, whiteCircle: {} }
-  await draw(
-    createElement(EdgeTag, {
-      ...look,
-      label: 'Leave',
-      below: 1000,
-      scrolled: { by: scrolled, header: 50 },
-      onOpen() {},
-    }),
-  )
-  // The phone moves the tag to its place by itself.
-  await new Promise(rest => setTimeout(rest, 100))
+  await show({ below: 1000, scrolled: { by: scrolled, header: 50 } })
   // Far down it stops under the header.
   for (const [offset, shift] of [
     [120, -120],
@@ -30,5 +32,29 @@ test('a tag that went along with the page takes a press where it is drawn', asyn
     const read = () => Math.round(shiftOf('Leave') ?? 0)
     await waitUntil(() => read() === shift)
     expect(read()).toBe(shift)
+  }
+})
+
+test.each(Object.entries(PHONES))('a finger presses a tag, or pulls it out: %s', async (_name, phone) => {
+  holdPhone(phone)
+  for (const edge of ['left', 'right'] as const) {
+    const inwards = edge === 'left' ? 1 : -1
+    const path = { x: screen.width * inwards, y: 0, degrees: 0 }
+    for (const [part, isFlick, times] of [
+      [0, false, 1],
+      [0.6, false, 1],
+      [0.4, true, 1],
+      [0.15, true, 0],
+      [-0.1, true, 0],
+    ] as const) {
+      const onOpen = jest.fn()
+      await show({ edge, path, onOpen, below: 100, above: 400 })
+      const { x, y, width } = placeOf(everyView().find(({ props }) => props?.accessibilityLabel === 'Leave')!)
+      const half = { x: x + width * (edge === 'left' ? 0.75 : 0.25), y: y + 60 }
+      if (part) await drag(half, { by: [part * screen.width * inwards, 5], isFlick })
+      else await tapOn(half)
+      await untilStill()
+      expect(onOpen).toHaveBeenCalledTimes(times)
+    }
   }
 })

@@ -1,0 +1,66 @@
+import { draw, everyView } from '@/platform/testing/phoneViews'
+import { holdPhone, PHONES, placeOf } from '@/platform/testing/phoneLayout'
+import { holdClock, pass } from '@/platform/testing/phoneMotion'
+import { drag, putDown } from '@/platform/testing/phoneTouch'
+import { createElement } from 'react'
+import { View } from 'react-native'
+import { CircularSlider } from './CircularSlider'
+import { Slider } from './Slider'
+
+beforeAll(holdClock)
+const slider = () => everyView().find(({ props }) => props?.accessibilityLabel === 'Amount')!
+
+describe.each(Object.entries(PHONES))('%s', (_name, phone) => {
+  beforeEach(() => holdPhone(phone))
+
+  test('a finger takes the thumb of a slider along, or brings it', async () => {
+    const [onStart, onChange, onEnd] = [jest.fn(), jest.fn(), jest.fn()]
+    const thumb = { thumb: createElement(View), thumbSize: { width: 20, height: 34 } }
+    await draw(
+      createElement(Slider, { label: 'Amount', value: 30, max: 100, step: 1, ...thumb, onStart, onChange, onEnd }),
+    )
+    await pass(300)
+    const { x, y, width, height } = placeOf(slider())
+    const at = (value: number) => ({ x: x + 10 + ((width - 20) * value) / 100, y: y + height / 2 })
+    const way = (values: number) => ((width - 20) * values) / 100
+    for (const [from, by, value] of [
+      // The finger holds it beside its middle.
+      [31.2, 0.1, 30],
+      [31.2, 40, 70],
+      [10, 0.1, 10],
+      [10, -30, 0],
+      [50, 90, 100],
+    ] as const) {
+      await drag(at(from), { by: [way(by), 12] })
+      expect(onEnd).toHaveBeenLastCalledWith([value])
+      expect(onChange.mock.lastCall).toEqual([[value]])
+    }
+    expect([onStart, onEnd].map(({ mock }) => mock.calls.length)).toEqual([5, 5])
+  })
+
+  test('a finger takes the coin of the arc along, and no further than its ends', async () => {
+    const [onChange, onComplete] = [jest.fn(), jest.fn()]
+    const range = { min: 1, max: 129, step: 1, value: 1 }
+    await draw(
+      createElement(
+        View,
+        { style: { height: 300 } },
+        createElement(CircularSlider, { label: 'Amount', ...range, onChange, onComplete }),
+      ),
+    )
+    await pass(100)
+    const box = placeOf(slider())
+    const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 }
+    const finger = putDown(start)
+    /** Over the top of the circle and down on the other side. */
+    for (let step = 1; step <= 30; step++) {
+      const angle = (Math.PI * 1.1 * step) / 30
+      finger.moveTo({ x: start.x + 140 * (1 - Math.cos(angle)), y: start.y - 140 * Math.sin(angle) })
+      await pass(16)
+    }
+    finger.lift()
+    await pass(16)
+    expect(onComplete.mock.calls).toEqual([[129]])
+    expect(onChange.mock.lastCall).toEqual([129])
+  })
+})
