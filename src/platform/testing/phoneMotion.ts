@@ -112,9 +112,20 @@ function runFrame() {
 /** From now on time goes by only where a test lets it. What is drawn needs none. */
 export const holdClock = () => void jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
 
-/** Lets time go by, also on a clock that is held. */
-export const pass = (ms: number): Promise<unknown> =>
-  'clock' in setTimeout ? jest.advanceTimersByTimeAsync(ms) : new Promise(go => setTimeout(go, ms))
+/** The script has done what it does at once: what is drawn has effects, which may draw again. */
+export async function settled() {
+  for (let rounds = 0; rounds < 10; rounds++) await nextRound()
+}
+
+/** Lets time go by. On a clock that is held, a busy machine changes nothing. */
+export async function pass(ms: number) {
+  if (!('clock' in setTimeout)) return void (await new Promise(go => setTimeout(go, ms)))
+  for (let left = ms; left > 0; left -= FRAME_MS) {
+    await settled()
+    await jest.advanceTimersByTimeAsync(Math.min(left, FRAME_MS))
+  }
+  await settled()
+}
 
 /** Until nothing is on its way any more, and the script has done what it does then. What turns for ever doesn't count. */
 export async function untilStill() {

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react'
 import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps } from 'react-native'
 import { nativeGestures } from './phoneGestures'
 import { measuring } from './phoneLayout'
-import { nativeAnimated, pass } from './phoneMotion'
+import { nativeAnimated, pass, settled } from './phoneMotion'
 import './phoneScrolling'
 import { ALONE, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
 import './phoneWindows'
@@ -31,11 +31,6 @@ const own = (path: string) => `react-native/Libraries/${path}`
 for (const path of USUALLY_EMPTY) jest.unmock(own(path))
 
 const nothing = () => {}
-
-/** What is drawn has effects, which may draw again. */
-async function settled() {
-  for (let rounds = 0; rounds < 10; rounds++) await nextRound()
-}
 
 /** Ends an app, as a phone does. */
 export function stopSurface(surface: number) {
