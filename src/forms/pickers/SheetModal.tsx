@@ -45,7 +45,7 @@ const RISE_IN_MS = 350
 const SINK_IN_MS = 200
 
 function Sheet({ label, isOpen, onClose, onGone, children }: SheetProps & { onGone: () => void }) {
-  const presence = useRef(new Animated.Value(0)).current
+  const [presence, setPresence] = useState(() => new Animated.Value(0))
   const hasOpened = useRef(false)
   const isStill = useReducedMotion()
   const leave = useLatest(onGone)
@@ -59,8 +59,8 @@ function Sheet({ label, isOpen, onClose, onGone, children }: SheetProps & { onGo
     Animated.timing(presence, { ...way, ...(isStill && { duration: 0 }), useNativeDriver }).start(({ finished }) => {
       end()
       if (!isCurrent) return
-      // An alert has come over it, and under that nothing moves.
-      if (!finished) presence.setValue(way.toValue)
+      // An alert has come over it, and under that nothing moves. The old value hears from a phone yet where it was stopped.
+      if (!finished) setPresence(new Animated.Value(way.toValue))
       if (!isOpen) leave()
     })
     return () => {

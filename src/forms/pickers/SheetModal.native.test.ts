@@ -1,0 +1,45 @@
+import { draw, everyView } from '@/platform/testing/phoneViews'
+import { placeOf, screen } from '@/platform/testing/phoneLayout'
+import { holdClock, pass, settled } from '@/platform/testing/phoneMotion'
+import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
+import { createElement, useState } from 'react'
+import { View } from 'react-native'
+import { goBack, navigate, navigationRef } from '@/core/navigation'
+import { popUp, ScreenStack, type Screen } from '@/ui/stack/ScreenStack'
+import { SheetModal } from './SheetModal'
+
+const HEIGHT = 300
+let setOpen: (isOpen: boolean) => void
+
+function Page() {
+  const [isOpen, set] = useState(false)
+  setOpen = set
+  const children = createElement(View, { accessibilityLabel: 'Rows', style: { height: HEIGHT } })
+  return createElement(SheetModal, { label: 'Sheet', isOpen, onClose() {}, children })
+}
+const screens: Screen[] = [
+  { name: 'ContactUs', getComponent: () => Page },
+  { name: 'AlertPopUp', getComponent: () => View, ...popUp },
+]
+const rows = () => everyView().find(({ props }) => props?.accessibilityLabel === 'Rows')
+
+test('a sheet over which an alert comes while it rises stands in its place afterwards, and can be closed', async () => {
+  holdClock()
+  const children = createElement(ScreenStack, { screens })
+  await draw(createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children }))
+  await pass(1000)
+  for (const risen of [0, 50, 200]) {
+    setOpen(true)
+    await settled()
+    await pass(risen)
+    navigate('AlertPopUp')
+    await pass(1000)
+    expect(rows()).toBeUndefined()
+    goBack()
+    await pass(1000)
+    expect(placeOf(rows()!).y).toBe(screen.height - HEIGHT)
+    setOpen(false)
+    await pass(1000)
+    expect(rows()).toBeUndefined()
+  }
+})
