@@ -18,7 +18,7 @@ type Spring = Record<'toValue' | 'iterations' | 'stiffness' | 'damping' | 'mass'
   restSpeedThreshold: number
   overshootClamping: boolean
 }
-/** Gives a place for each frame, and returns the last. */
+/** Gives a value for each frame, and returns the last. */
 type Course = Generator<number, number>
 
 function* timed(from: number, { frames, toValue, iterations }: Timing): Course {
@@ -36,31 +36,32 @@ function* sprung(from: number, spring: Spring): Course {
   const { toValue, stiffness, damping, mass, initialVelocity } = spring
   const way = toValue - from
   const pace = Math.sqrt(stiffness / mass)
-  const loss = damping / (2 * Math.sqrt(stiffness * mass))
+  const loss = Math.min(1, damping / (2 * Math.sqrt(stiffness * mass)))
   const swing = pace * Math.sqrt(1 - loss * loss)
-  const push = Math.min(loss, 1) * pace * way - initialVelocity
+  const push = loss * pace * way - initialVelocity
   for (let frame = 0; ; frame++) {
     const seconds = (frame * FRAME_MS) / 1000
-    const rest = Math.exp(-Math.min(loss, 1) * pace * seconds)
-    const [sin, cos] = loss < 1 ? [Math.sin(swing * seconds) / swing, Math.cos(swing * seconds)] : [seconds, 1]
+    const rest = Math.exp(-loss * pace * seconds)
+    const sin = swing ? Math.sin(swing * seconds) / swing : seconds
+    const cos = Math.cos(swing * seconds)
     const left = rest * (push * sin + way * cos)
-    const speed = Math.min(loss, 1) * pace * left - rest * (push * cos - (loss < 1 ? swing * swing * way * sin : 0))
+    const speed = loss * pace * left - rest * (push * cos - swing * swing * way * sin)
     const isStill = Math.abs(speed) <= spring.restSpeedThreshold && Math.abs(left) <= spring.restDisplacementThreshold
     if (isStill || (spring.overshootClamping && left * way < 0)) return toValue
     yield toValue - left
   }
 }
 
-type Place = { tag: number; value: number; offset: number; isHeard: boolean }
+type Node = { tag: number; value: number; offset: number; isHeard: boolean }
 type End = (result: { finished: boolean; value: number; offset?: number }) => void
-type Motion = { id: number; place: Place; how: Timing | Spring; course?: Course; end: End }
+type Motion = { id: number; node: Node; how: Timing | Spring; course?: Course; end: End }
 
-const places = new Map<number, Place>()
+const nodes = new Map<number, Node>()
 let motions: Motion[] = []
 
-function put(place: Place, value: number) {
-  place.value = value
-  const { tag, offset, isHeard } = place
+function put(node: Node, value: number) {
+  node.value = value
+  const { tag, offset, isHeard } = node
   const news = isIOS ? { tag, value } : { tag, value, offset }
   if (isHeard) later(() => DeviceEventEmitter.emit('onAnimatedValueUpdate', news))
 }
@@ -68,8 +69,8 @@ function put(place: Place, value: number) {
 function stop(isMeant: (motion: Motion) => boolean, finished = false) {
   const stopped = motions.filter(isMeant)
   motions = motions.filter(motion => !isMeant(motion))
-  for (const { place, end } of stopped) {
-    const { value, offset } = place
+  for (const { node, end } of stopped) {
+    const { value, offset } = node
     later(() => end(isIOS ? { finished, value: value + offset } : { finished, value, offset }))
   }
 }
@@ -100,17 +101,20 @@ function runFrame() {
   orders = orders.slice(due.length)
   due.forEach(({ run }) => run())
   const ended = motions.filter(motion => {
-    const { place, how } = motion
-    motion.course ??= how.type === 'spring' ? sprung(place.value, how) : timed(place.value, how)
+    const { node, how } = motion
+    motion.course ??= how.type === 'spring' ? sprung(node.value, how) : timed(node.value, how)
     const { value, done } = motion.course.next()
-    put(place, value)
+    put(node, value)
     return done
   })
   stop(motion => ended.includes(motion), true)
 }
 
+const isClockHeld = () => 'clock' in setTimeout
 /** From now on time goes by only where a test lets it. What is drawn needs none. */
-export const holdClock = () => void jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+export function holdClock() {
+  if (!isClockHeld()) jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+}
 
 /** The script has done what it does at once: what is drawn has effects, which may draw again. */
 export async function settled() {
@@ -119,7 +123,7 @@ export async function settled() {
 
 /** Lets time go by. On a clock that is held, a busy machine changes nothing. */
 export async function pass(ms: number) {
-  if (!('clock' in setTimeout)) return void (await new Promise(go => setTimeout(go, ms)))
+  if (!isClockHeld()) return void (await new Promise(go => setTimeout(go, ms)))
   for (let left = ms; left > 0; left -= FRAME_MS) {
     await settled()
     await jest.advanceTimersByTimeAsync(Math.min(left, FRAME_MS))
@@ -137,49 +141,49 @@ export async function untilStill() {
   }
 }
 
-const change = (act: (place: Place, value: number) => void) => (tag: number, value: number) =>
+const change = (act: (node: Node, value: number) => void) => (tag: number, value: number) =>
   order(() => {
-    const place = places.get(tag)
-    if (place) act(place, value)
+    const node = nodes.get(tag)
+    if (node) act(node, value)
   })
 
-type Driver = { view: number; event: string; path: string[]; place: number }
+type Driver = { view: number; event: string; path: string[]; node: number }
 let drivers: Driver[] = []
 const plain = (event: string) => event.replace(/^(on|top)/, '')
 
 /** An event of a view moves the values that are bound to it, before the script hears of it. */
 export function drive(view: number, name: string, event: object) {
   for (const driver of drivers.filter(driver => driver.view === view && driver.event === plain(name))) {
-    const place = places.get(driver.place)
-    if (!place) continue
-    stop(motion => motion.place === place)
-    put(place, driver.path.reduce<unknown>((at, key) => (at as Record<string, unknown>)[key], event) as number)
+    const node = nodes.get(driver.node)
+    if (!node) continue
+    stop(motion => motion.node === node)
+    put(node, driver.path.reduce<unknown>((at, key) => (at as Record<string, unknown>)[key], event) as number)
   }
 }
 
 type Binding = { nativeEventPath: string[]; animatedValueTag: number }
 export const nativeAnimated = {
-  addAnimatedEventToView: (view: number, event: string, { nativeEventPath: path, animatedValueTag: place }: Binding) =>
-    order(() => drivers.push({ view, event: plain(event), path, place })),
-  removeAnimatedEventFromView: (view: number, event: string, place: number) =>
+  addAnimatedEventToView: (view: number, event: string, { nativeEventPath: path, animatedValueTag: node }: Binding) =>
+    order(() => drivers.push({ view, event: plain(event), path, node })),
+  removeAnimatedEventFromView: (view: number, event: string, node: number) =>
     order(() => {
-      drivers = drivers.filter(one => one.view !== view || one.event !== plain(event) || one.place !== place)
+      drivers = drivers.filter(one => one.view !== view || one.event !== plain(event) || one.node !== node)
     }),
   createAnimatedNode(tag: number, { type, value, offset }: { type: string; value: number; offset: number }) {
     if (type === 'value')
-      order(() => places.set(tag, { tag, value: asTaken(value), offset: asTaken(offset), isHeard: false }))
+      order(() => nodes.set(tag, { tag, value: asTaken(value), offset: asTaken(offset), isHeard: false }))
   },
-  dropAnimatedNode: (tag: number) => order(() => places.delete(tag)),
-  startListeningToAnimatedNodeValue: change(place => void (place.isHeard = true)),
-  stopListeningToAnimatedNodeValue: change(place => void (place.isHeard = false)),
+  dropAnimatedNode: (tag: number) => order(() => nodes.delete(tag)),
+  startListeningToAnimatedNodeValue: change(node => void (node.isHeard = true)),
+  stopListeningToAnimatedNodeValue: change(node => void (node.isHeard = false)),
   getValue: (tag: number, answer: (value: number) => void) =>
     change(({ value, offset }) => void later(() => answer(value + offset)))(tag, 0),
-  setAnimatedNodeValue: change((place, value) => {
-    stop(motion => motion.place === place)
-    put(place, asTaken(value))
+  setAnimatedNodeValue: change((node, value) => {
+    stop(motion => motion.node === node)
+    put(node, asTaken(value))
   }),
-  setAnimatedNodeOffset: change((place, offset) => void (place.offset = asTaken(offset))),
+  setAnimatedNodeOffset: change((node, offset) => void (node.offset = asTaken(offset))),
   startAnimatingNode: (id: number, tag: number, how: Timing | Spring, end: End) =>
-    change(place => void motions.push({ id, place, how, end }))(tag, 0),
+    change(node => void motions.push({ id, node, how, end }))(tag, 0),
   stopAnimation: (id: number) => order(() => stop(motion => motion.id === id)),
 }
