@@ -1,0 +1,224 @@
+import { Platform } from 'react-native'
+import { commands, everyView, settled, tell, whenDrawn, type Props, type View } from './phoneViews'
+
+// The native side of text fields. The text is its own: what the app draws or says is an answer to it, and may come late.
+
+const isIos = Platform.OS === 'ios'
+
+type Field = {
+  view: View
+  text: string
+  /** What is selected. A caret has no length. */
+  from: number
+  to: number
+  /** The selection that the app knows of. */
+  known: string
+  /** Counts what was typed. The app says with an answer how far it has heard. */
+  count: number
+  /** Where a word stands that is still being put together. */
+  word?: { from: number; to: number }
+  /** How often iOS has loaded the keyboard anew under somebody's hand. It begins with its first page then. */
+  reloads: number
+}
+
+const fields = new Map<number, Field>()
+let focused: Field | undefined
+/** What the app hasn't heard yet. */
+const untold: (() => void)[] = []
+
+const notify = (field: Field, name: string, event: object) => void untold.push(() => tell(field.view, name, event))
+
+/** A selection is told once. */
+function tellSelection(field: Field) {
+  const { from: start, to: end } = field
+  if (field.known === `${start},${end}`) return
+  field.known = `${start},${end}`
+  notify(field, 'topSelectionChange', { selection: { start, end } })
+}
+
+/** The app selects something. Android tells it of that too. */
+function select(field: Field, from: number, to: number) {
+  Object.assign(field, { from, to })
+  if (isIos) field.known = `${from},${to}`
+  else if (field === focused) tellSelection(field)
+}
+
+const longest = ({ props }: View) => (props?.maxLength as number | null | undefined) ?? Infinity
+
+/** Android cuts the app's own texts too. */
+const fit = (view: View, text: string) => (isIos ? text : text.slice(0, longest(view)))
+
+/** The app's text takes the place of the typed one, unless more was typed meanwhile. */
+function answer(field: Field, count: number, given: string) {
+  const text = fit(field.view, given)
+  if (count < field.count || text === field.text) return
+  const { from = 0, to = 0 } = field.word ?? {}
+  // That ends an unfinished word on iOS. Android goes on where its letters are still the same.
+  if (isIos || text.slice(from, to) !== field.text.slice(from, to)) field.word = undefined
+  // The caret keeps its distance from the end.
+  const at = Math.max(0, text.length - (field.text.length - field.from))
+  field.text = text
+  select(field, at, at)
+}
+
+const PADS: unknown[] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad', 'ascii-capable-number-pad']
+/** A pad has no Return key. iOS puts a bar with one above it where the app says what that key is for. */
+const hasBar = ({ keyboardType, returnKeyType = 'default' }: Props) =>
+  PADS.includes(keyboardType) && returnKeyType !== 'default'
+
+function show(view: View) {
+  const props = view.props ?? {}
+  const text = (props.text as string | undefined) ?? ''
+  const field = fields.get(view.tag)
+  if (!field) {
+    const shown = fit(view, text)
+    const at = shown.length
+    const known = isIos ? `${at},${at}` : '0,0'
+    return void fields.set(view.tag, { view, text: shown, from: at, to: at, known, count: 0, reloads: 0 })
+  }
+  const before = field.view.props ?? {}
+  field.view = view
+  if (props === before) return
+  // Where a field names a bar of the app's own, iOS looks for that at each change.
+  const isOtherBar = !!props.inputAccessoryViewID || hasBar(props) !== hasBar(before)
+  if (isIos && field === focused && isOtherBar) field.reloads++
+  if (text !== before.text) answer(field, props.mostRecentEventCount as number, text)
+}
+whenDrawn.push((_surface, views) => {
+  for (const view of everyView(views)) if (view.name.includes('TextInput')) show(view)
+})
+
+commands.setTextAndSelection = ({ tag }, count: number, text: string | null | undefined, from: number, to: number) => {
+  const field = fields.get(tag)
+  if (!field || count < field.count) return
+  if (typeof text === 'string') answer(field, count, text)
+  const end = field.text.length
+  // Beyond the end there is no place on iOS.
+  if (from >= 0 && (to <= end || !isIos)) select(field, Math.min(from, end), Math.min(to, end))
+}
+
+function leave(field: Field | undefined) {
+  if (!field || field !== focused) return
+  focused = undefined
+  field.word = undefined
+  const events = ['topBlur', 'topEndEditing']
+  for (const name of isIos ? events.reverse() : events) notify(field, name, { text: field.text })
+}
+commands.blur = ({ tag }) => leave(fields.get(tag))
+
+function enter(field: Field | undefined) {
+  if (!field || field === focused) return
+  leave(focused)
+  focused = field
+  notify(field, 'topFocus', {})
+  if (field.view.props?.selectTextOnFocus) Object.assign(field, { from: 0, to: field.text.length })
+  tellSelection(field)
+}
+commands.focus = ({ tag }) => enter(fields.get(tag))
+
+/** A hand puts letters in place of others. */
+function put(field: Field, letters: string, { from, to }: { from: number; to: number } = field) {
+  const { view, text } = field
+  // The letters of an unfinished word count too.
+  const room = Math.max(0, longest(view) - (text.length - (to - from)))
+  // iOS also asks for room when something is deleted: nobody can shorten a text that is too long.
+  if (isIos && room === 0) return
+  const taken = letters.slice(0, room)
+  if (taken === text.slice(from, to)) return
+  field.text = text.slice(0, from) + taken + text.slice(to)
+  field.from = field.to = from + taken.length
+  // Where iOS has to cut, it tells the caret of a single line first.
+  if (isIos && taken !== letters && !view.name.includes('Multiline')) tellSelection(field)
+  // Android has a count for the event, and one for what it notes itself.
+  field.count += isIos ? 1 : 2
+  const selection = { start: field.from, end: field.to }
+  notify(field, 'topChange', { text: field.text, eventCount: field.count, selection })
+  tellSelection(field)
+}
+
+/** How far the app lags behind: it hears of so many strokes only then, and draws after each event or after all. */
+export type Pace = { strokes?: number; atOnce?: boolean }
+
+async function hear(atOnce: boolean) {
+  while (untold.length) {
+    for (const say of untold.splice(0, atOnce ? untold.length : 1)) say()
+    await settled()
+  }
+}
+
+/** What a hand does in a text field. Once that is touched, the keyboard belongs to whatever field has the focus. */
+export function fieldNamed(label: string, { strokes = 1, atOnce = false }: Pace = {}) {
+  const isIt = ({ name, props }: View) => name.includes('TextInput') && props?.accessibilityLabel === label
+  const field = fields.get(everyView().find(isIt)?.tag ?? 0)
+  if (!field) throw new Error(`There is no field ${label}`)
+  let made = 0
+
+  async function stroke(act: (field: Field) => void) {
+    if (focused) act(focused)
+    if (++made % strokes === 0) await hear(atOnce)
+  }
+
+  return {
+    get text() {
+      return field.text
+    },
+    get caret() {
+      return field.to
+    },
+    get reloads() {
+      return field.reloads
+    },
+
+    /** Puts the caret there, or selects as far as there. */
+    async touch(from = field.text.length, to = from) {
+      await hear(atOnce)
+      if (field.view.props?.editable === false) throw new Error(`Nobody can type into ${label}`)
+      enter(field)
+      Object.assign(field, { from, to })
+      tellSelection(field)
+      await hear(atOnce)
+    },
+    async type(letters: string) {
+      for (const key of letters) {
+        await stroke(typed => {
+          notify(typed, 'topKeyPress', { key })
+          put(typed, key)
+        })
+      }
+    },
+    backspace: () =>
+      stroke(typed => {
+        notify(typed, 'topKeyPress', { key: 'Backspace' })
+        const { from, to } = typed
+        put(typed, '', { from: from < to ? from : Math.max(0, from - 1), to })
+      }),
+    /** From the clipboard, or from what the phone offers to fill in. */
+    paste: (text: string) => stroke(typed => put(typed, text)),
+
+    /** Puts a word together of letters, and chooses it among those that the keyboard offers for them. */
+    async compose(letters: string, word: string) {
+      for (const letter of letters) {
+        await stroke(typed => {
+          typed.word ??= { from: typed.from, to: typed.from }
+          put(typed, letter)
+          typed.word.to = typed.to
+        })
+      }
+      await stroke(typed => {
+        const place = typed.word ?? typed
+        // On iOS the field alone has the letters. Where it has refused one, the word isn't offered.
+        if (isIos && typed.text.slice(place.from, place.to) !== letters) return
+        typed.word = undefined
+        put(typed, word, place)
+      })
+    },
+
+    /** Goes on elsewhere at once. Only now does the app hear of the last strokes. */
+    async leave() {
+      leave(focused)
+      await hear(atOnce)
+    },
+  }
+}
+
+export type Hand = ReturnType<typeof fieldNamed>
