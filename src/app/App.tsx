@@ -9,7 +9,6 @@ import { noteTouch } from '@/core/lastPress'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { CHANGE_TIME } from '@/core/tables/timeouts'
-import { EmptyInputToolbar } from '@/forms/kit/EmptyInputToolbar'
 import { onBackButton } from '@/platform/backButton'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { PhoneRoot } from '@/platform/PhoneRoot'
@@ -99,7 +98,6 @@ function App() {
         <GlobalToast />
       </NavigationContainer>
       <PortalHost />
-      <EmptyInputToolbar />
       <Cover isMaintenance={!!maintenance} />
       {maintenance && <MaintenanceModal notice={maintenance} onRetry={checkMaintenance} />}
       {specialNotices.length > 0 && <SpecialNotice specialNotice={specialNotices} />}

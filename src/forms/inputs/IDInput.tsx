@@ -9,7 +9,6 @@ import { LATO_REGULAR } from '@/ui/fonts'
 import { Text, useFontSize } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
 import { fieldAccess } from '../fieldAccess'
-import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
 import { ID_NUM_MASK, idNumLength, readChecksum } from './hkid'
@@ -114,7 +113,6 @@ export function IDInput({
                 keyboardType={isIOS ? 'numbers-and-punctuation' : 'default'}
                 allowFontScaling={false}
                 contextMenuHidden
-                inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
                 onChangeText={typeChecksum}
                 onKeyPress={({ nativeEvent }) => {
                   if (nativeEvent.key === 'Backspace' && !checksum) idNumBox.current?.focus()

@@ -27,7 +27,6 @@ import { LATO_BOLD, LATO_REGULAR } from '@/ui/fonts'
 import { HitArea } from '@/ui/press/HitArea'
 import { useFontSize } from '@/ui/Text'
 import { useSurroundingForm } from '../Form'
-import { EMPTY_INPUT_TOOLBAR_ID } from '../kit/EmptyInputToolbar'
 import { fitHeight, isComposing, onComposed, placeCaret, readCaret } from './editing'
 import { toPlain } from './filters'
 import { useHistory } from './history'
@@ -165,7 +164,6 @@ export function TextBox({
           contextMenuHidden
           autoCapitalize="none"
           autoCorrect={false}
-          inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
           placeholderTextColor={COLORS.gray_600}
           selectionColor={COLORS.secondary}
           submitBehavior={onSubmitEditing ? undefined : 'submit'}

@@ -1,7 +1,6 @@
 import { useReducer, useState, type Ref } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { toPlain } from '@/forms/inputs/filters'
-import { EMPTY_INPUT_TOOLBAR_ID } from '@/forms/kit/emptyInputToolbarId'
 import { useTexts } from '@/i18n/translator'
 import { isAndroid } from '@/ui/dimensions'
 import { OtpCell } from './OtpCell'
@@ -46,7 +45,6 @@ export function OtpField({ value, onChangeText, verifyStatus, ref }: OtpFieldPro
         inputMode="numeric"
         textContentType="oneTimeCode"
         autoComplete={isAndroid ? 'sms-otp' : 'one-time-code'}
-        inputAccessoryViewID={EMPTY_INPUT_TOOLBAR_ID}
         caretHidden
         // Wherever it is touched, the next digit goes into the next cell.
         selection={{ start: value.length, end: value.length }}
