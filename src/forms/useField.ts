@@ -41,6 +41,8 @@ export function useField<Value = string>(name: string, { isError = false, errorN
     /** Ties label and message to the control: see `fieldAccess`. */
     id,
     value: useValue(form, name) as Value | undefined,
+    /** The newest value. A phone may tell of several things before the control is drawn again. */
+    getValue: () => form.getValue(name) as Value | undefined,
     onChange: (value: Value | undefined) => form.setValue(name, value),
     /** The same for an answer that is chosen, not typed: its giver is here, wherever the form was leading. */
     choose(value: Value | undefined) {

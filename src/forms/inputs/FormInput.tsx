@@ -13,6 +13,7 @@ import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
 import { filterText, type TextFilters } from './filters'
 import { KEEPS_FOCUS, TextBox, type TextBoxProps } from './TextBox'
+import { useTyped } from './useTyped'
 
 type FormInputProps = Omit<
   TextBoxProps,
@@ -25,6 +26,8 @@ type FormInputProps = Omit<
     clearable?: boolean
     /** Hides the text, with an eye that shows it. */
     secureText?: boolean
+    /** What counts of a typed text, beside the blanks at its ends. */
+    read?: (typed: string) => string
     isError?: boolean
     showError?: boolean
     customErrorText?: string
@@ -62,6 +65,7 @@ export function FormInput({
   onlyEngAndDigits,
   clearable = true,
   secureText = false,
+  read = typed => typed,
   isError,
   showError,
   customErrorText,
@@ -80,13 +84,12 @@ export function FormInput({
 }: FormInputProps) {
   const field = useField(name, { isError })
   const [isHidden, setHidden] = useState(secureText)
-  const value = String(field.value ?? '')
+  const { shown, take, leave } = useTyped(field, typed => read(typed.trim()))
 
   function change(typed: string) {
     const filtered = filterText(typed, { noChinese, engNumber, digitsOnly, allowWhiteSpace, onlyEngAndDigits })
-    const text = filtered.slice(0, rest.maxLength)
-    if (text === value) return
-    field.onChange(text)
+    const text = take(filtered.slice(0, rest.maxLength))
+    if (text === undefined) return
     onChangeText?.(text)
     if (isIAMSmartFlow && text) onIAMSmartChange?.(text)
   }
@@ -110,13 +113,13 @@ export function FormInput({
           {...fieldAccess(field, label)}
           {...rest}
           ref={useFieldRef(field, ref)}
-          value={value}
+          value={shown}
           isWrong={field.isWrong}
           secureTextEntry={isHidden}
           inputStyle={[inputStyle, contentStyle]}
           onChangeText={change}
           onBlur={() => {
-            if (value.trim() !== value) field.onChange(value.trim())
+            leave()
             field.onBlur()
             onBlur?.()
           }}
@@ -124,12 +127,13 @@ export function FormInput({
             clearable
               ? () => {
                   field.onChange('')
+                  leave()
                   onIAMSmartChange?.('')
                   onClear?.()
                 }
               : undefined
           }
-          end={secureText && <Eye isHidden={isHidden} isEmpty={!value} onPress={() => setHidden(!isHidden)} />}
+          end={secureText && <Eye isHidden={isHidden} isEmpty={!shown} onPress={() => setHidden(!isHidden)} />}
         />
       }
     >

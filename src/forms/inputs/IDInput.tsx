@@ -55,6 +55,7 @@ export function IDInput({
   const checksumBox = useRef<TextInput>(null)
 
   function typeIdNum(typed: string, over: string) {
+    const { idNum, checksum } = field.getValue() || EMPTY
     const isComplete = typed.length === idNumLength(typed)
     const isLonger = typed.length > idNum.length
     if (over) {
@@ -68,7 +69,7 @@ export function IDInput({
 
   function typeChecksum(typed: string) {
     const next = readChecksum(typed)
-    field.onChange({ idNum, checksum: next })
+    field.onChange({ ...(field.getValue() || EMPTY), checksum: next })
     if (!next) return typed || idNumBox.current?.focus()
     dismissKeyboard()
     onSubmitEditing?.()

@@ -9,6 +9,7 @@ import { fieldAccess } from '../fieldAccess'
 import { FieldFrame } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
 import { TextBox, type TextBoxProps } from './TextBox'
+import { useTyped } from './useTyped'
 
 export type PrefixedInputProps = Omit<
   TextBoxProps,
@@ -44,8 +45,7 @@ export function PrefixedInput({
   const field = useField(name)
   const [isFocused, setFocused] = useState(false)
   const isLit = isFocused && !field.isWrong
-  const [typed, setTyped] = useState('')
-  const { value = '' } = field
+  const { shown, take, leave } = useTyped(field, read)
   return (
     <FieldFrame
       field={field}
@@ -57,16 +57,13 @@ export function PrefixedInput({
           {...fieldAccess(field, label)}
           {...rest}
           ref={useFieldRef(field, ref)}
-          value={read(typed) === value ? typed : value}
+          value={shown}
           isWrong={field.isWrong}
           fontFamily={LATO_BOLD}
           inputStyle={[style.digits, inputStyle]}
           onChangeText={text => {
-            const digits = read(text)
-            setTyped(text)
-            if (digits === value) return
-            field.onChange(digits)
-            onChangeText?.(digits)
+            const digits = take(text)
+            if (digits !== undefined) onChangeText?.(digits)
           }}
           onFocus={event => {
             setFocused(true)
@@ -74,11 +71,14 @@ export function PrefixedInput({
           }}
           onBlur={event => {
             setFocused(false)
-            setTyped(value)
+            leave()
             field.onBlur()
             onBlur?.(event)
           }}
-          onClear={() => field.onChange('')}
+          onClear={() => {
+            field.onChange('')
+            leave()
+          }}
           start={
             <View style={[style.prefix, isLit && style.prefixLit]}>
               <Text size={12} color={isLit ? COLORS.secondary : COLORS.gray_600}>

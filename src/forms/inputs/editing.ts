@@ -1,7 +1,8 @@
 import type { TextInput } from 'react-native'
 
-/** Where the caret stands, if the system tells. */
-export const readCaret = (_input: TextInput): number | undefined => undefined
+/** Where the caret stands after a change. A phone says it with the change: by now more may have been typed. */
+export const readCaret = (_input: TextInput, change?: { text: string; selection?: { end: number } }) =>
+  change?.selection?.end
 
 export const placeCaret = (input: TextInput, at: number) => input.setSelection(at, at)
 

@@ -1,16 +1,6 @@
 import { filterText, toPlain } from './filters'
 import { ID_NUM_MASK, readChecksum } from './hkid'
-import {
-  amountMask,
-  caretAfter,
-  caretBefore,
-  DATE_MASK,
-  dollarMask,
-  MOBILE_MASK,
-  retype,
-  type Mask,
-  type Typed,
-} from './mask'
+import { amountMask, caretBefore, DATE_MASK, dollarMask, MOBILE_MASK, retype, type Mask, type Typed } from './mask'
 
 /** '51|23' is a text with the caret in it. */
 const typed = (text: string): Typed => ({ text: text.replace('|', ''), caret: text.indexOf('|') })
@@ -43,16 +33,6 @@ test.each<[name: string, mask: Mask, before: string, after: string, result: stri
   ['a card number with two letters', ID_NUM_MASK, '|', 'ab987654(3)|', 'AB987654| + 3'],
 ])('an edit: %s', (_name, mask, before, after, result) => {
   expect(edit(mask, before, after)).toBe(result)
-})
-
-test.each([
-  ['12|34', '12934', '129|34'],
-  ['1234|', '123', '123|'],
-  ['11|11', '11111', '111|11'],
-  ['|1234', '234', '|234'],
-  ['12|', '', '|'],
-])('a phone tells no caret: %s becomes %s', (before, text, after) => {
-  expect(caretAfter(typed(before), text)).toBe(typed(after).caret)
 })
 
 test.each([

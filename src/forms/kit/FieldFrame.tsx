@@ -23,7 +23,7 @@ export type FieldFrameOptions = {
 }
 
 type FieldFrameProps = Omit<FieldFrameOptions, 'children'> & {
-  field: Omit<BoundField, 'value' | 'onChange' | 'choose' | 'onBlur'>
+  field: Omit<BoundField, 'value' | 'getValue' | 'onChange' | 'choose' | 'onBlur'>
   showError?: boolean
   /** In place of the field's own message. */
   errorText?: string

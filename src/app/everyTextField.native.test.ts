@@ -1,0 +1,131 @@
+import { draw } from '@/platform/testing/phoneViews'
+import { fieldNamed, type Hand, type Pace } from '@/platform/testing/phoneTyping'
+import { createElement, useState, type ComponentType } from 'react'
+import { Provider } from 'react-redux'
+import { store } from '@/core/store'
+import { Form, type AnyForm } from '@/forms/Form'
+import { FormScreen } from '@/forms/formScreen'
+import { AmountInput } from '@/forms/inputs/AmountInput'
+import { DateInput } from '@/forms/inputs/DateInput'
+import { DollarInput } from '@/forms/inputs/DollarInput'
+import { FormInput } from '@/forms/inputs/FormInput'
+import { IDInput } from '@/forms/inputs/IDInput'
+import { Input } from '@/forms/inputs/Input'
+import { MobileInput } from '@/forms/inputs/MobileInput'
+import { createOpenForm } from '@/forms/openForm'
+import { SearchBar } from '@/forms/pickers/SearchBar'
+import { i18n } from '@/i18n/translator'
+import { EmailSection } from '@/shared/email/EmailSection'
+import { OtpField } from '@/shared/otp/OtpField'
+
+jest.mock('@/ui/useIsSeen', () => ({ useIsSeen: () => true }))
+
+// Phones keep the text of a field themselves, and the app hears of it later: see `phoneTyping`. The journeys run in a
+// browser, which waits for the app after each letter.
+
+/** From a phone that draws each letter before the next one comes, to one that hears of a whole text at once. */
+const PACES: Pace[] = [1, 2, 3, 100].flatMap(strokes => [{ strokes }, { strokes, atOnce: true }])
+
+const inForm =
+  <Props extends object>(Control: ComponentType<Props>, props?: Partial<Props>) =>
+  () =>
+    createElement(Control, { name: 'floor', label: 'Field', ...props } as unknown as Props)
+
+function Search() {
+  const [keyword, onKeywordChange] = useState('')
+  return createElement(SearchBar, { placeholder: 'Field', keyword, onKeywordChange })
+}
+function Alone() {
+  const [value, onChangeText] = useState('')
+  return createElement(Input, { label: 'Field', value, onChangeText, focusFirstLetter: false })
+}
+function Code() {
+  const [value, onChangeText] = useState('')
+  return createElement(OtpField, { value, onChangeText })
+}
+
+async function drawInForm(Body: ComponentType, values: Record<string, unknown>) {
+  const form = createOpenForm(values)
+  const screen = new FormScreen(form)
+  const bound: AnyForm = { ...form, screen, submit: screen.submit, goTo: () => () => {} }
+  const children = createElement(Form<Record<string, unknown>>, { form: bound }, createElement(Body))
+  await draw(createElement(Provider, { store, children }))
+  return form
+}
+
+const type = (letters: string) => (hand: Hand) => hand.type(letters)
+const paste = (text: string) => (hand: Hand) => hand.paste(text)
+/** Types, and puts another letter in place of the one before the caret. */
+const correct = (letters: string, at: number, right: string) => async (hand: Hand) => {
+  await hand.type(letters)
+  await hand.touch(at)
+  await hand.backspace()
+  await hand.type(right)
+}
+const correctAtOnce = (letters: string, wrong: string, rest: string) => async (hand: Hand) => {
+  await hand.type(letters + wrong)
+  await hand.backspace()
+  await hand.type(rest)
+}
+
+const mobile = inForm(MobileInput)
+const dollars = inForm(DollarInput)
+const amount = inForm(AmountInput, { maxLength: 7 })
+const date = inForm(DateInput)
+const card = inForm(IDInput)
+const text = inForm(FormInput)
+const hkid = (idNum: string, checksum: string) => ({ idNum, checksum })
+
+test.each<
+  [name: string, body: ComponentType, act: (hand: Hand) => Promise<void>, shown: string, kept?: unknown, label?: string]
+>([
+  ['a mobile number', mobile, type('98000012'), '9800 0012', '98000012'],
+  ['a mobile number, corrected', mobile, correct('98010012', 4, '0'), '9800 0012', '98000012'],
+  ['a mobile number, mistyped', mobile, correctAtOnce('98000', '9', '012'), '9800 0012', '98000012'],
+  ['a mobile number, pasted', mobile, paste('+852 9800-0012'), '9800 0012', '98000012'],
+  ['dollars', dollars, type('1002003'), '1,002,003', '1002003'],
+  ['dollars, corrected', dollars, correct('1002003', 3, '5'), '1,502,003', '1502003'],
+  ['dollars, mistyped', dollars, correctAtOnce('5000', '1', ''), '5,000', '5000'],
+  ['an amount', amount, type('1002003'), '1,002,003', 1002003],
+  ['an amount with cents', amount, type('500.00'), '500', 500],
+  ['an amount, corrected', amount, correct('1002003', 3, '5'), '1,052,003', 1052003],
+  ['an amount, mistyped', amount, correctAtOnce('5000', '1', ''), '5,000', 5000],
+  ['a date', date, type('19900503'), '1990/05/03'],
+  ['a date, corrected', date, correct('19900503', 4, '1'), '1991/05/03'],
+  ['an identity card', card, type('a1233343'), 'A123334', hkid('A123334', '3')],
+  ['an identity card, corrected', card, correct('a1233343', 3, '1'), 'A113334', hkid('A113334', '')],
+  ['an identity card, mistyped', card, correctAtOnce('ab98', '1', '76543'), 'AB987654', hkid('AB987654', '3')],
+  ['an identity card, pasted', card, paste('a123456(3)'), 'A123456', hkid('A123456', '3')],
+  ['a text', text, type('Flat 7 '), 'Flat 7'],
+  ['a text, corrected', text, correct('Flat 77 B', 7, '8'), 'Flat 78 B'],
+  ['a text, mistyped', text, correctAtOnce('Flat 7', '8', ' B'), 'Flat 7 B'],
+  ['a long text', inForm(FormInput, { multiline: true }), type('Flat 7, Wong Shek House'), 'Flat 7, Wong Shek House'],
+  ['a password', inForm(FormInput, { secureText: true }), type('Tallyra1 '), 'Tallyra1'],
+  ['an e-mail address', EmailSection, type('chan @x.hk'), 'chan@x.hk', undefined, 'email'],
+  ['a search', Search, type('Mei Foo'), 'Mei Foo'],
+  ['a field alone', Alone, correct('Mei Foo', 3, 'y'), 'Mey Foo'],
+  ['a one-time password', Code, type('112233'), '112233', undefined, i18n.t('otp_verification')],
+])('%s, typed fast or slowly', async (_name, body, act, shown, kept = shown, label = 'Field') => {
+  for (const pace of PACES) {
+    const form = await drawInForm(body, {})
+    const hand = fieldNamed(label, pace)
+    await hand.touch()
+    await act(hand)
+    await hand.leave()
+    const values = Object.values(form.getValues())
+    expect({ pace, shown: hand.text, kept: values[0] ?? kept, reloads: hand.reloads }).toEqual({
+      pace,
+      shown,
+      kept,
+      reloads: 0,
+    })
+  }
+})
+
+test('a text that came from elsewhere and is too long can be shortened', async () => {
+  const form = await drawInForm(inForm(FormInput, { maxLength: 3 }), { floor: '12/F' })
+  const hand = fieldNamed('Field')
+  await hand.touch()
+  await hand.backspace()
+  expect([hand.text, form.getValue('floor')]).toEqual(['12/', '12/'])
+})
