@@ -2,6 +2,7 @@ import { draw } from '@/platform/testing/phoneViews'
 import { fieldNamed, type Hand, type Pace } from '@/platform/testing/phoneTyping'
 import { createElement, useState, type ComponentType } from 'react'
 import { Provider } from 'react-redux'
+import { HKIDInfoForm } from '@/application/steps/identityCard/HKIDInfoForm'
 import { store } from '@/core/store'
 import { Form, type AnyForm } from '@/forms/Form'
 import { FormScreen } from '@/forms/formScreen'
@@ -75,6 +76,7 @@ const date = inForm(DateInput)
 const card = inForm(IDInput)
 const text = inForm(FormInput)
 const hkid = (idNum: string, checksum: string) => ({ idNum, checksum })
+const givenName = i18n.t('personalInfo:form_given_name_tc_label')
 
 test.each<
   [name: string, body: ComponentType, act: (hand: Hand) => Promise<void>, shown: string, kept?: unknown, label?: string]
@@ -105,6 +107,7 @@ test.each<
   ['a search', Search, type('Mei Foo'), 'Mei Foo'],
   ['a field alone', Alone, correct('Mei Foo', 3, 'y'), 'Mey Foo'],
   ['a one-time password', Code, type('112233'), '112233', undefined, i18n.t('otp_verification')],
+  ['a Chinese name', HKIDInfoForm, hand => hand.compose('guo qiang', '國強'), '國強', undefined, givenName],
 ])('%s, typed fast or slowly', async (_name, body, act, shown, kept = shown, label = 'Field') => {
   for (const pace of PACES) {
     const form = await drawInForm(body, {})

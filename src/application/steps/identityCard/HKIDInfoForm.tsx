@@ -16,6 +16,12 @@ import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 
+/**
+ * Five characters at most. With `maxLength` an iPhone would also count the letters that a word is put together of: after
+ * one character it would have no room for "qiang".
+ */
+const chineseName = (typed: string) => typed.slice(0, 5)
+
 /** What stands on the identity card. iAM Smart vouches for most of it, which can't be changed then. */
 export function HKIDInfoForm() {
   const t = useTexts('personalInfo')
@@ -42,14 +48,14 @@ export function HKIDInfoForm() {
           left
           name="chineseSurname"
           label={t('form_surname_tc_label')}
-          maxLength={5}
+          read={chineseName}
           {...fieldProps('chineseSurname')}
         />
         <FormInput
           right
           name="chineseGivenName"
           label={t('form_given_name_tc_label')}
-          maxLength={5}
+          read={chineseName}
           {...fieldProps('chineseGivenName')}
         />
       </View>
