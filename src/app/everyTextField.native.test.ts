@@ -1,4 +1,4 @@
-import { draw } from '@/platform/testing/phoneViews'
+import { draw, everyView } from '@/platform/testing/phoneViews'
 import { fieldNamed, type Hand, type Pace } from '@/platform/testing/phoneTyping'
 import { createElement, useState, type ComponentType } from 'react'
 import { Provider } from 'react-redux'
@@ -131,4 +131,10 @@ test('a text that came from elsewhere and is too long can be shortened', async (
   await hand.touch()
   await hand.backspace()
   expect([hand.text, form.getValue('floor')]).toEqual(['12/', '12/'])
+})
+
+// In many countries it is a comma, and HK$500,00 would be read as 50,000.
+test('amounts have no key for cents', async () => {
+  await drawInForm(amount, {})
+  expect(everyView().flatMap(({ props }) => props?.keyboardType ?? [])).toEqual(['number-pad'])
 })

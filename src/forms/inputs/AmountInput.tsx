@@ -67,7 +67,7 @@ export function AmountInput({
       takesText
       control={
         <TextBox
-          keyboardType="numeric"
+          keyboardType="number-pad"
           fontFamily={LATO_BOLD}
           {...fieldAccess(field, label)}
           {...rest}
