@@ -77,6 +77,18 @@ test('a customer with a new employer tells where that is', async ({ page, lender
   await expect(next(page)).toBeHidden()
 })
 
+test('who becomes self-employed chooses another position', async ({ page }) => {
+  const detail = page.getByRole('button', { name: /^Industry/ })
+  await chooseStatus(page, 'Employed (Full Time)')
+  await detail.click()
+  await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
+  await expect(detail).toHaveAccessibleName(/Accountant/)
+  await chooseStatus(page, 'Self Employed')
+  await expect(detail).not.toHaveAccessibleName(/Accountant/)
+  await next(page).click()
+  await expect(page.getByText('Please select Industry, Occupation & Position')).toBeVisible()
+})
+
 test('who has stopped working sends nothing of the employer that was typed before', async ({ page, lender }) => {
   await chooseStatus(page, 'Employed (Part Time)')
   await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })

@@ -15,6 +15,18 @@ const CHOICES = ['industry', 'occupation', 'position'] as const
 /** The first of the three choices that has not been made. */
 export const findMissingChoice = (detail: Occupation['employmentDetail']) => CHOICES.find(choice => !detail?.[choice])
 
+const NO_JOB = { occupation: undefined, occupationValue: undefined, position: undefined, positionValue: undefined }
+
+/** What is left of the detail after another status. The self-employed choose from a list of their own. */
+export function keepDetail<Detail extends { industry?: string | null }>(
+  detail: Detail | undefined,
+  status: string | undefined,
+  next: string,
+) {
+  if ((status === 'selfEmployed') === (next === 'selfEmployed')) return detail
+  return detail?.industry ? { ...detail, ...NO_JOB } : undefined
+}
+
 type EmploymentDetailProps = {
   /** The form has all three choices; the next field may take the focus. */
   onChosen: () => void

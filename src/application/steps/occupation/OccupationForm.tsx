@@ -15,7 +15,7 @@ import { useValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { holdTouches } from '@/platform/touches'
 import { AmountQuestion } from '@/shared/amount/AmountQuestion'
-import { EmploymentDetail, findMissingChoice } from '@/shared/occupation/EmploymentDetail'
+import { EmploymentDetail, findMissingChoice, keepDetail } from '@/shared/occupation/EmploymentDetail'
 import { EmploymentStatus } from './EmploymentStatus'
 
 export type OccupationFormHandle = {
@@ -68,11 +68,7 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
       form.setValue('employmentDetail', undefined)
       return goOn()
     }
-    // The self-employed choose from a list of their own.
-    if ((status === 'selfEmployed') !== (next === 'selfEmployed')) {
-      const { industry, industryValue } = form.getValue('employmentDetail') ?? {}
-      form.setValue('employmentDetail', industry ? { industry, industryValue } : undefined)
-    }
+    form.setValue('employmentDetail', keepDetail(form.getValue('employmentDetail'), status, next))
     if (isList) askForDetail()
     else openOccupationPopUp()
   }
