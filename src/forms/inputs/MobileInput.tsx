@@ -5,6 +5,8 @@ import { PrefixedInput, type PrefixedInputProps } from './PrefixedInput'
 export const MobileInput = (props: PrefixedInputProps) => (
   <PrefixedInput
     autoComplete="tel-national"
+    // iPhones know no other.
+    textContentType="telephoneNumber"
     {...props}
     prefix="+852"
     mask={MOBILE_MASK}
