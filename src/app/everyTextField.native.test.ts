@@ -56,6 +56,7 @@ async function drawInForm(Body: ComponentType, values: Record<string, unknown>) 
 
 const type = (letters: string) => (hand: Hand) => hand.type(letters)
 const paste = (text: string) => (hand: Hand) => hand.paste(text)
+const compose = (letters: string, word: string) => (hand: Hand) => hand.compose(letters, word)
 /** Types, and puts another letter in place of the one before the caret. */
 const correct = (letters: string, at: number, right: string) => async (hand: Hand) => {
   await hand.type(letters)
@@ -107,21 +108,28 @@ test.each<
   ['a search', Search, type('Mei Foo'), 'Mei Foo'],
   ['a field alone', Alone, correct('Mei Foo', 3, 'y'), 'Mey Foo'],
   ['a one-time password', Code, type('112233'), '112233', undefined, i18n.t('otp_verification')],
-  ['a Chinese name', HKIDInfoForm, hand => hand.compose('guo qiang', '國強'), '國強', undefined, givenName],
+  ['a text with blanks that nobody sees', text, type('CHAN  TAI\u00a0MAN '), 'CHAN TAI MAN'],
+  [
+    'a long Chinese name',
+    HKIDInfoForm,
+    compose('ou yang guo qiang', '歐陽國強強強'),
+    '歐陽國強強',
+    undefined,
+    givenName,
+  ],
+  ['a Chinese name', HKIDInfoForm, compose('guo qiang', '國強'), '國強', undefined, givenName],
 ])('%s, typed fast or slowly', async (_name, body, act, shown, kept = shown, label = 'Field') => {
   for (const pace of PACES) {
     const form = await drawInForm(body, {})
     const hand = fieldNamed(label, pace)
+    const read = () => Object.values(form.getValues())[0] ?? kept
     await hand.touch()
     await act(hand)
+    // Nobody has to leave a field before the form is sent.
+    const early = pace.strokes === 1 ? read() : kept
     await hand.leave()
-    const values = Object.values(form.getValues())
-    expect({ pace, shown: hand.text, kept: values[0] ?? kept, reloads: hand.reloads }).toEqual({
-      pace,
-      shown,
-      kept,
-      reloads: 0,
-    })
+    const seen = { pace, shown: hand.text, early, kept: read(), reloads: hand.reloads }
+    expect(seen).toEqual({ pace, shown, early: kept, kept, reloads: 0 })
   }
 })
 

@@ -84,7 +84,9 @@ export function FormInput({
 }: FormInputProps) {
   const field = useField(name, { isError })
   const [isHidden, setHidden] = useState(secureText)
-  const { shown, take, leave } = useTyped(field, typed => read(typed.trim()))
+  const { shown, take, leave } = useTyped(field, typed =>
+    read(secureText ? typed.trim() : typed.trim().replace(/\s+/g, ' ')),
+  )
 
   function change(typed: string) {
     const filtered = filterText(typed, { noChinese, engNumber, digitsOnly, allowWhiteSpace, onlyEngAndDigits })
