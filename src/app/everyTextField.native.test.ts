@@ -2,7 +2,10 @@ import { draw, everyView } from '@/platform/testing/phoneViews'
 import { fieldNamed, type Hand, type Pace } from '@/platform/testing/phoneTyping'
 import { createElement, useState, type ComponentType } from 'react'
 import { Provider } from 'react-redux'
+import { ZolvaResidentialAddressForm } from '@/account/residence/ZolvaResidentialAddressForm'
 import { HKIDInfoForm } from '@/application/steps/identityCard/HKIDInfoForm'
+import { EmploymentForm } from '@/application/steps/occupation/EmploymentForm'
+import { ResidentialForm } from '@/application/steps/residential/ResidentialForm'
 import { store } from '@/core/store'
 import { Form, type AnyForm } from '@/forms/Form'
 import { FormScreen } from '@/forms/formScreen'
@@ -77,6 +80,9 @@ const date = inForm(DateInput)
 const card = inForm(IDInput)
 const text = inForm(FormInput)
 const hkid = (idNum: string, checksum: string) => ({ idNum, checksum })
+const streetNo = i18n.t('residential:form_street_no_label')
+const newStreetNo = i18n.t('zolvaResidential:zolvaResidential_streetNo')
+const officeStreetNo = i18n.t('employmentInfo:form_office_street_no_label')
 const givenName = i18n.t('personalInfo:form_given_name_tc_label')
 
 test.each<
@@ -109,6 +115,9 @@ test.each<
   ['a field alone', Alone, correct('Mei Foo', 3, 'y'), 'Mey Foo'],
   ['a one-time password', Code, type('112233'), '112233', undefined, i18n.t('otp_verification')],
   ['a text with blanks that nobody sees', text, type('CHAN  TAI\u00a0MAN '), 'CHAN TAI MAN'],
+  ['a house number', () => createElement(ResidentialForm, { isEdit: true }), type('12-14'), '12', undefined, streetNo],
+  ['the new one of a customer', ZolvaResidentialAddressForm, type('12-14'), '12', undefined, newStreetNo],
+  ['the number of an office', EmploymentForm, type('12A-14'), '12A', undefined, officeStreetNo],
   [
     'a long Chinese name',
     HKIDInfoForm,

@@ -5,6 +5,7 @@ import { PinIcon } from '@/assets/icons/PinIcon'
 import { WorkIcon } from '@/assets/icons/WorkIcon'
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { employmentStatusDropDown } from '@/core/tables/choices'
+import { firstNumber } from '@/forms/address/shortenAddress'
 import { useOuterForm } from '@/forms/Form'
 import { DollarInput } from '@/forms/inputs/DollarInput'
 import { FormInput } from '@/forms/inputs/FormInput'
@@ -143,6 +144,7 @@ function Office() {
           name="officeStreetNo"
           label={t('form_office_street_no_label')}
           maxLength={4}
+          read={firstNumber}
           {...number}
           containerStyle={{ flex: 30 }}
         />

@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import type { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
+import { firstNumber } from '@/forms/address/shortenAddress'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
@@ -26,7 +27,14 @@ export function ZolvaResidentialAddressForm() {
       <FormInput name="blockOrTower" label={t('zolvaResidential_block')} maxLength={40} {...text} />
       <FormInput name="estateOrGarden" label={t('zolvaResidential_estate')} maxLength={40} {...text} />
       <View style={{ flexDirection: 'row' }}>
-        <FormInput left name="streetOrRoadNo" label={t('zolvaResidential_streetNo')} maxLength={4} {...number} />
+        <FormInput
+          left
+          name="streetOrRoadNo"
+          label={t('zolvaResidential_streetNo')}
+          maxLength={4}
+          read={firstNumber}
+          {...number}
+        />
         <FormInput right name="streetOrRoad" label={t('zolvaResidential_street')} maxLength={40} {...text} />
       </View>
     </>

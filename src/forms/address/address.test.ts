@@ -1,7 +1,7 @@
 import { lender } from '@/core/gateway/testing/lender'
 import { getAddressByText, type EnglishAddress } from './addressLookup'
 import { formatAddress } from './formatAddress'
-import { lengthenAddress, shortenAddress, shortenBlock } from './shortenAddress'
+import { firstNumber, lengthenAddress, shortenAddress, shortenBlock } from './shortenAddress'
 
 describe('an address from the lookup service', () => {
   test('comes with what was typed, and says nothing of the device', async () => {
@@ -126,8 +126,18 @@ test.each([
   '',
 ])('%s is shortened and comes back', text => expect(lengthenAddress(shortenAddress(text) ?? '')).toBe(text))
 
+test.each([
+  ['12-14', '12'],
+  ['12A - 14B', '12A'],
+  ['12/14', '12'],
+  ['12號', '12'],
+  ['12A', '12A'],
+  ['十二', '十二'],
+])('of the houses %s the first is kept, %s', (typed, first) => expect(firstNumber(typed)).toBe(first))
+
 test('no text takes long to shorten', () => {
   const start = process.cpuUsage()
+  firstNumber(`1${'a'.repeat(50_000)}${' '.repeat(50_000)}`)
   shortenBlock(`${'a '.repeat(50_000)}, ${'(a '.repeat(50_000)}`)
   expect(process.cpuUsage(start).user).toBeLessThan(500_000)
 })

@@ -15,6 +15,9 @@ export function shortenAddress(text: Text, isShort = true): string | undefined {
   return isShort ? text.replace(/[a-z]+/gi, word => ABBREVIATIONS.get(word.toLowerCase()) ?? word) : text
 }
 
+/** Of a house that has several, "12-14", there is room for the first. Without the hyphen it would be another house. */
+export const firstNumber = (houseNumber: string) => houseNumber.replace(/^(\d\w*)\s*[^\w\s].*$/, '$1')
+
 const LONG_WORDS = new Map([...ABBREVIATIONS].map(([word, short]) => [short, word]))
 /** At the beginning "ST" stands for a saint. */
 const SHORT_WORDS = /\b(?:HSE|EST|RD|BLDG|BLK|(?<=\w )ST)\b/g

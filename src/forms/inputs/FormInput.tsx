@@ -60,6 +60,7 @@ export function FormInput({
   children,
   noChinese,
   engNumber,
+  hyphens,
   digitsOnly,
   allowWhiteSpace,
   onlyEngAndDigits,
@@ -89,7 +90,7 @@ export function FormInput({
   )
 
   function change(typed: string) {
-    const filtered = filterText(typed, { noChinese, engNumber, digitsOnly, allowWhiteSpace, onlyEngAndDigits })
+    const filtered = filterText(typed, { noChinese, engNumber, hyphens, digitsOnly, allowWhiteSpace, onlyEngAndDigits })
     const text = take(filtered.slice(0, rest.maxLength))
     if (text === undefined) return
     onChangeText?.(text)

@@ -1,10 +1,12 @@
-import { enCharRegexV2, enNumRegex, letterAndDigitsOnly, nonDigitRegex } from '../validation/patterns'
+import { enCharRegexV2, enNumHyphenRegex, enNumRegex, letterAndDigitsOnly, nonDigitRegex } from '../validation/patterns'
 
 export type TextFilters = {
   /** Printable ASCII only, without the backslash. */
   noChinese?: boolean
   /** Letters, digits and spaces only. */
   engNumber?: boolean
+  /** Then hyphens too: a "1-2" is no 12. */
+  hyphens?: boolean
   digitsOnly?: boolean
   allowWhiteSpace?: boolean
   onlyEngAndDigits?: boolean
@@ -21,10 +23,10 @@ export const toPlain = (typed: string) =>
  * found may have other characters before it.
  */
 export function filterText(typed: string, filters: TextFilters) {
-  const { noChinese, engNumber, digitsOnly, allowWhiteSpace = true, onlyEngAndDigits } = filters
+  const { noChinese, engNumber, hyphens, digitsOnly, allowWhiteSpace = true, onlyEngAndDigits } = filters
   const dropped = [
     noChinese && enCharRegexV2,
-    engNumber && enNumRegex,
+    engNumber && (hyphens ? enNumHyphenRegex : enNumRegex),
     digitsOnly && nonDigitRegex,
     !allowWhiteSpace && /\s/g,
     onlyEngAndDigits && letterAndDigitsOnly,

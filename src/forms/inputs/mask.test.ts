@@ -39,6 +39,7 @@ test.each([
   ['D’ARCY陳', { noChinese: true }, "D'ARCY"],
   ['A陳B', { noChinese: true }, 'A陳B'],
   ['12/F-', { engNumber: true }, '12/F'],
+  ['12-', { engNumber: true, hyphens: true }, '12-'],
   ['2345a', { noChinese: true, digitsOnly: true }, '2345'],
   ['(852) 1234-5678', { digitsOnly: true }, '85212345678'],
   [' a b ', { allowWhiteSpace: false }, 'ab'],

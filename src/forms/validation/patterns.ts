@@ -25,11 +25,12 @@ export const newPasswordRegex = /^[a-zA-Z0-9_.@'-]+$/
 export const uuidRegex = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
 
 /*
- * What inputs take away from a typed text. The first two find the run at its end, which is what was just
+ * What inputs take away from a typed text. The first three find the run at its end, which is what was just
  * typed. The look-behind lets them start where a run does, and not again at each of its characters.
  */
 export const enCharRegexV2 = /(?<![^ -[\]-~])[^ -[\]-~]+$/
 export const enNumRegex = /(?<![^A-Za-z0-9 ])[^A-Za-z0-9 ]+$/
+export const enNumHyphenRegex = /(?<![^A-Za-z0-9 -])[^A-Za-z0-9 -]+$/
 export const nonDigitRegex = /[^0-9]/g
 export const letterAndDigitsOnly = /[^A-Za-z0-9]/g
 /** For a number of months, typed digit by digit: a single 0, and then a 0 in front or a third digit. */

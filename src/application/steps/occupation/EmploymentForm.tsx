@@ -4,6 +4,7 @@ import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { formattedCompanyAddress } from '@/core/helpers/addresses'
 import type { EMPLOYMENT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
+import { firstNumber } from '@/forms/address/shortenAddress'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
@@ -65,6 +66,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
           name="officeStreetNo"
           label={t('form_office_street_no_label')}
           maxLength={4}
+          read={firstNumber}
           {...number}
           containerStyle={{ flex: 30 }}
         />

@@ -7,6 +7,7 @@ import { store } from '@/core/store'
 import { residenceTypeDropDown } from '@/core/tables/choices'
 import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
+import { firstNumber } from '@/forms/address/shortenAddress'
 import type { FieldName } from '@/forms/fieldNames'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
@@ -44,7 +45,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const { goTo, getValue, setValue } = useOuterForm<Home>()
   const { profile, mark, fieldProps } = useIamSmart()
   const search = useBeginning(isEdit)
-  const english = { engNumber: true, autoCapitalize: 'words' } as const
+  const english = { engNumber: true, hyphens: true, autoCapitalize: 'words' } as const
   // Letters too, for a 12A or a ground floor.
   const number = { ...english, keyboardType: 'numbers-and-punctuation' } as const
   const isRegionKnown = !!profile?.residentialDistrict && !profile.isResidentialAreaChanged
@@ -87,6 +88,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
           name="streetOrRoadNo"
           label={t('form_street_no_label')}
           maxLength={4}
+          read={firstNumber}
           containerStyle={{ flex: 35 }}
           {...number}
           {...fieldProps('streetOrRoadNo')}

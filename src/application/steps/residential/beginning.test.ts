@@ -4,7 +4,7 @@ const profile = {
   residentialEstateName: 'Willow Court',
   residentialBlock: '3',
   residentialBuilding: 'Fern House',
-  residentialStreetNo: '12',
+  residentialStreetNo: '12-14',
   residentialStreet: 'Lantern Road',
   residentialDistrict: 'KLN',
   residentialRoom: 'B',

@@ -2,6 +2,7 @@ import { iAMSmartDistrictMapping } from '@/application/iamSmart/profileFields'
 import type { DistrictAndArea } from '@/core/helpers/addresses'
 import type { ApplicationForms } from '@/core/records/application'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
+import { firstNumber } from '@/forms/address/shortenAddress'
 
 type Home = ApplicationForms['residentialValues']
 
@@ -17,7 +18,7 @@ export function fromIamSmart(home: Home, profile: FormFillingRecord): Home {
   const known = {
     estateOrGarden: nameOfEstate(profile),
     blockOrTower: [profile.residentialBlock, profile.residentialBuilding].filter(Boolean).join(' , '),
-    streetOrRoadNo: profile.residentialStreetNo,
+    streetOrRoadNo: profile.residentialStreetNo && firstNumber(profile.residentialStreetNo),
     streetOrRoad: profile.residentialStreet,
     flatOrRoom: profile.residentialRoom,
     floor: profile.residentialFloor,
