@@ -115,6 +115,8 @@ test.each<
   ['a field alone', Alone, correct('Mei Foo', 3, 'y'), 'Mey Foo'],
   ['a one-time password', Code, type('112233'), '112233', undefined, i18n.t('otp_verification')],
   ['a text with blanks that nobody sees', text, type('CHAN  TAI\u00a0MAN '), 'CHAN TAI MAN'],
+  ['an amount with a Chinese stop', amount, type('500。00'), '500', 500],
+  ['an amount in wide figures', dollars, type('５００．００'), '500'],
   ['a house number', () => createElement(ResidentialForm, { isEdit: true }), type('12-14'), '12', undefined, streetNo],
   ['the new one of a customer', ZolvaResidentialAddressForm, type('12-14'), '12', undefined, newStreetNo],
   ['the number of an office', EmploymentForm, type('12A-14'), '12A', undefined, officeStreetNo],

@@ -49,7 +49,8 @@ test.each([
   expect(filterText(text, filters)).toBe(result)
 })
 
-test('letters and digits of a Chinese keyboard are the plain ones, and everything else stays', () => {
+test('letters, digits and some marks of a Chinese keyboard are the plain ones, and everything else stays', () => {
   expect(toPlain('Ａ１２３ｚ９室，ー')).toBe('A123z9室，ー')
+  expect(toPlain('Mei－Ling　ｃｈａｎ＠ｘ．ｈｋ')).toBe('Mei-Ling chan@x.hk')
   expect(readChecksum('ａ')).toBe('A')
 })
