@@ -5,6 +5,7 @@ import { Provider } from 'react-redux'
 import { ZolvaResidentialAddressForm } from '@/account/residence/ZolvaResidentialAddressForm'
 import { HKIDInfoForm } from '@/application/steps/identityCard/HKIDInfoForm'
 import { EmploymentForm } from '@/application/steps/occupation/EmploymentForm'
+import { MGMForm } from '@/application/steps/referral/MGMForm'
 import { ResidentialForm } from '@/application/steps/residential/ResidentialForm'
 import { store } from '@/core/store'
 import { Form, type AnyForm } from '@/forms/Form'
@@ -83,6 +84,7 @@ const hkid = (idNum: string, checksum: string) => ({ idNum, checksum })
 const streetNo = i18n.t('residential:form_street_no_label')
 const newStreetNo = i18n.t('zolvaResidential:zolvaResidential_streetNo')
 const officeStreetNo = i18n.t('employmentInfo:form_office_street_no_label')
+const officeTel = i18n.t('employmentInfo:form_office_tel_label')
 const givenName = i18n.t('personalInfo:form_given_name_tc_label')
 
 test.each<
@@ -117,9 +119,11 @@ test.each<
   ['a text with blanks that nobody sees', text, type('CHAN  TAI\u00a0MAN '), 'CHAN TAI MAN'],
   ['an amount with a Chinese stop', amount, type('500。00'), '500', 500],
   ['an amount in wide figures', dollars, type('５００．００'), '500'],
+  ['a code, pasted', MGMForm, paste(' ABC-12345678'), 'ABC12345678', undefined, i18n.t('mgm:friends_code')],
   ['a house number', () => createElement(ResidentialForm, { isEdit: true }), type('12-14'), '12', undefined, streetNo],
   ['the new one of a customer', ZolvaResidentialAddressForm, type('12-14'), '12', undefined, newStreetNo],
   ['the number of an office', EmploymentForm, type('12A-14'), '12A', undefined, officeStreetNo],
+  ['a telephone number, pasted', EmploymentForm, paste('(852) 2123-4567'), '21234567', undefined, officeTel],
   [
     'a long Chinese name',
     HKIDInfoForm,

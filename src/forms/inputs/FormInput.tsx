@@ -12,6 +12,7 @@ import { fieldAccess } from '../fieldAccess'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
 import { filterText, type TextFilters } from './filters'
+import { codeMask, digitsMask } from './mask'
 import { KEEPS_FOCUS, TextBox, type TextBoxProps } from './TextBox'
 import { useTyped } from './useTyped'
 
@@ -77,6 +78,7 @@ export function FormInput({
   onIAMSmartChange,
   inputStyle,
   contentStyle,
+  maxLength,
   onChangeText,
   onBlur,
   onClear,
@@ -85,13 +87,14 @@ export function FormInput({
 }: FormInputProps) {
   const field = useField(name, { isError })
   const [isHidden, setHidden] = useState(secureText)
+  const createMask = digitsOnly ? digitsMask : onlyEngAndDigits ? codeMask : undefined
   const { shown, take, leave } = useTyped(field, typed =>
     read(secureText ? typed.trim() : typed.trim().replace(/\s+/g, ' ')),
   )
 
   function change(typed: string) {
     const filtered = filterText(typed, { noChinese, engNumber, hyphens, digitsOnly, allowWhiteSpace, onlyEngAndDigits })
-    const text = take(filtered.slice(0, rest.maxLength))
+    const text = take(filtered.slice(0, maxLength))
     if (text === undefined) return
     onChangeText?.(text)
     if (isIAMSmartFlow && text) onIAMSmartChange?.(text)
@@ -115,6 +118,8 @@ export function FormInput({
           testID={`${name}__input`}
           {...fieldAccess(field, label)}
           {...rest}
+          // With a mask they are counted once the rest is gone: a pasted "2123 4567" has eight.
+          {...(createMask ? { mask: createMask(maxLength) } : { maxLength })}
           ref={useFieldRef(field, ref)}
           value={shown}
           isWrong={field.isWrong}

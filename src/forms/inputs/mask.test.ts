@@ -1,6 +1,17 @@
 import { filterText, toPlain } from './filters'
 import { ID_NUM_MASK, readChecksum } from './hkid'
-import { amountMask, caretBefore, DATE_MASK, dollarMask, MOBILE_MASK, retype, type Mask, type Typed } from './mask'
+import {
+  amountMask,
+  caretBefore,
+  codeMask,
+  DATE_MASK,
+  digitsMask,
+  dollarMask,
+  MOBILE_MASK,
+  retype,
+  type Mask,
+  type Typed,
+} from './mask'
 
 /** '51|23' is a text with the caret in it. */
 const typed = (text: string): Typed => ({ text: text.replace('|', ''), caret: text.indexOf('|') })
@@ -21,6 +32,11 @@ test.each<[name: string, mask: Mask, before: string, after: string, result: stri
   ['the blank deleted backwards', MOBILE_MASK, '5123 |4567', '5123|4567', '512|4 567'],
   ['the blank deleted forwards', MOBILE_MASK, '5123| 4567', '5123|4567', '5123| 567'],
   ['the same number without its blank', MOBILE_MASK, '5123 4567|', '51234567|', '5123 4567|'],
+  ['a telephone number with blanks', digitsMask(8), '|', '2123 4567|', '21234567|'],
+  ['the country code in brackets', digitsMask(12), '|', '(852) 2123-4567|', '21234567|'],
+  ['the country code after a plus', digitsMask(8), '|', '+852 2123 4567|', '21234567|'],
+  ['an account number that begins like it', digitsMask(11), '|', '85212345678|', '85212345678|'],
+  ['a code with a hyphen', codeMask(6), '|', 'AB-12 34|', 'AB1234|'],
   ['a date', DATE_MASK, '1990/05|', '1990/050|', '1990/05/0|'],
   ['a date from a browser', DATE_MASK, '|', '1990-05-03|', '1990/05/03|'],
   ['thousands', dollarMask(), '123|', '1234|', '1,234|'],
