@@ -99,6 +99,7 @@ test.each<
   ['dollars, mistyped', dollars, correctAtOnce('5000', '1', ''), '5,000', '5000'],
   ['an amount', amount, type('1002003'), '1,002,003', 1002003],
   ['an amount with cents', amount, type('500.00'), '500', 500],
+  ['an amount after a 0', inForm(AmountInput, { maxLength: 6, allowZero: true }), type('0100200'), '100,200', 100200],
   ['an amount, corrected', amount, correct('1002003', 3, '5'), '1,052,003', 1052003],
   ['an amount, mistyped', amount, correctAtOnce('5000', '1', ''), '5,000', 5000],
   ['a date', date, type('19900503'), '1990/05/03'],

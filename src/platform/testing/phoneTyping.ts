@@ -84,8 +84,11 @@ function show(view: View) {
   if (isIos && field === focused && isOtherBar) field.reloads++
   if (text !== before.text) answer(field, props.mostRecentEventCount as number, text)
 }
+/** Those of the page that was drawn last. */
+let drawn: View[] = []
 whenDrawn.push((_surface, views) => {
-  for (const view of everyView(views)) if (view.name.includes('TextInput')) show(view)
+  drawn = everyView(views).filter(({ name }) => name.includes('TextInput'))
+  drawn.forEach(show)
 })
 
 commands.setTextAndSelection = ({ tag }, count: number, text: string | null | undefined, from: number, to: number) => {
@@ -148,8 +151,7 @@ async function hear(atOnce: boolean) {
 
 /** What a hand does in a text field. Once that is touched, the keyboard belongs to whatever field has the focus. */
 export function fieldNamed(label: string, { strokes = 1, atOnce = false }: Pace = {}) {
-  const isIt = ({ name, props }: View) => name.includes('TextInput') && props?.accessibilityLabel === label
-  const field = fields.get(everyView().find(isIt)?.tag ?? 0)
+  const field = fields.get(drawn.find(({ props }) => props?.accessibilityLabel === label)?.tag ?? 0)
   if (!field) throw new Error(`There is no field ${label}`)
   let made = 0
 
@@ -169,12 +171,14 @@ export function fieldNamed(label: string, { strokes = 1, atOnce = false }: Pace 
       return field.reloads
     },
 
-    /** Puts the caret there, or selects as far as there. */
-    async touch(from = field.text.length, to = from) {
+    /** Puts the caret there, or selects as far as there. By then the field shows its text as one to work on. */
+    async touch(from?: number, to = from) {
       await hear(atOnce)
       if (field.view.props?.editable === false) throw new Error(`Nobody can type into ${label}`)
       enter(field)
-      Object.assign(field, { from, to })
+      await hear(atOnce)
+      const end = field.text.length
+      Object.assign(field, { from: from ?? end, to: to ?? end })
       tellSelection(field)
       await hear(atOnce)
     },
