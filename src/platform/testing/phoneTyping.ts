@@ -21,7 +21,9 @@ type Field = {
   reloads: number
 }
 
-const fields = new Map<number, Field>()
+/** By what stays the same of a view as long as it is there. */
+const fields = new WeakMap<object, Field>()
+const fieldOf = ({ owner }: View) => owner && fields.get(owner)
 let focused: Field | undefined
 /** What the app hasn't heard yet. */
 const untold: (() => void)[] = []
@@ -69,12 +71,12 @@ const hasBar = ({ keyboardType, returnKeyType = 'default' }: Props) =>
 function show(view: View) {
   const props = view.props ?? {}
   const text = (props.text as string | undefined) ?? ''
-  const field = fields.get(view.tag)
+  const field = fieldOf(view)
   if (!field) {
     const shown = fit(view, text)
     const at = shown.length
     const known = isIos ? `${at},${at}` : '0,0'
-    return void fields.set(view.tag, { view, text: shown, from: at, to: at, known, count: 0, reloads: 0 })
+    return void fields.set(view.owner!, { view, text: shown, from: at, to: at, known, count: 0, reloads: 0 })
   }
   const before = field.view.props ?? {}
   field.view = view
@@ -91,8 +93,8 @@ whenDrawn.push((_surface, views) => {
   drawn.forEach(show)
 })
 
-commands.setTextAndSelection = ({ tag }, count: number, text: string | null | undefined, from: number, to: number) => {
-  const field = fields.get(tag)
+commands.setTextAndSelection = (view, count: number, text: string | null | undefined, from: number, to: number) => {
+  const field = fieldOf(view)
   if (!field || count < field.count) return
   if (typeof text === 'string') answer(field, count, text)
   const end = field.text.length
@@ -107,7 +109,7 @@ function leave(field: Field | undefined) {
   const events = ['topBlur', 'topEndEditing']
   for (const name of isIos ? events.reverse() : events) notify(field, name, { text: field.text })
 }
-commands.blur = ({ tag }) => leave(fields.get(tag))
+commands.blur = view => leave(fieldOf(view))
 
 function enter(field: Field | undefined) {
   if (!field || field === focused) return
@@ -117,7 +119,7 @@ function enter(field: Field | undefined) {
   if (field.view.props?.selectTextOnFocus) Object.assign(field, { from: 0, to: field.text.length })
   tellSelection(field)
 }
-commands.focus = ({ tag }) => enter(fields.get(tag))
+commands.focus = view => enter(fieldOf(view))
 
 /** A hand puts letters in place of others. */
 function put(field: Field, letters: string, { from, to }: { from: number; to: number } = field) {
@@ -151,7 +153,8 @@ async function hear(atOnce: boolean) {
 
 /** What a hand does in a text field. Once that is touched, the keyboard belongs to whatever field has the focus. */
 export function fieldNamed(label: string, { strokes = 1, atOnce = false }: Pace = {}) {
-  const field = fields.get(drawn.find(({ props }) => props?.accessibilityLabel === label)?.tag ?? 0)
+  const view = drawn.find(({ props }) => props?.accessibilityLabel === label)
+  const field = view && fieldOf(view)
   if (!field) throw new Error(`There is no field ${label}`)
   let made = 0
 
