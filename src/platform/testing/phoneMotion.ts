@@ -1,5 +1,5 @@
 import { setImmediate as later } from 'node:timers'
-import { setImmediate as nextRound } from 'node:timers/promises'
+import { setImmediate as nextRound, setTimeout as rest } from 'node:timers/promises'
 import { DeviceEventEmitter, Platform } from 'react-native'
 
 // The native side of React Native's `Animated`. It moves values by itself, frame by frame, however busy the script is, which
@@ -41,11 +41,11 @@ function* sprung(from: number, spring: Spring): Course {
   const push = loss * pace * way - initialVelocity
   for (let frame = 0; ; frame++) {
     const seconds = (frame * FRAME_MS) / 1000
-    const rest = Math.exp(-loss * pace * seconds)
+    const fading = Math.exp(-loss * pace * seconds)
     const sin = swing ? Math.sin(swing * seconds) / swing : seconds
     const cos = Math.cos(swing * seconds)
-    const left = rest * (push * sin + way * cos)
-    const speed = loss * pace * left - rest * (push * cos - swing * swing * way * sin)
+    const left = fading * (push * sin + way * cos)
+    const speed = loss * pace * left - fading * (push * cos - swing * swing * way * sin)
     const isStill = Math.abs(speed) <= spring.restSpeedThreshold && Math.abs(left) <= spring.restDisplacementThreshold
     if (isStill || (spring.overshootClamping && left * way < 0)) return toValue
     yield toValue - left
@@ -123,7 +123,7 @@ export async function settled() {
 
 /** Lets time go by. On a clock that is held, a busy machine changes nothing. */
 export async function pass(ms: number) {
-  if (!isClockHeld()) return void (await new Promise(go => setTimeout(go, ms)))
+  if (!isClockHeld()) return void (await rest(ms))
   for (let left = ms; left > 0; left -= FRAME_MS) {
     await settled()
     await jest.advanceTimersByTimeAsync(Math.min(left, FRAME_MS))

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native'
 import { placeOf, screen, scrolled } from './phoneLayout'
+import { pass } from './phoneMotion'
 import { commands, everyView, tell, whenDrawn, type View } from './phoneTree'
 
 // Lists as phones scroll them: beside the script, which hears of each frame.
@@ -8,7 +9,7 @@ const isIos = Platform.OS === 'ios'
 const FRAME_MS = 16
 const FRAMES = 12
 
-const isList = ({ name }: View) => /ScrollView$/.test(name)
+export const isList = ({ name }: View) => /ScrollView$/.test(name)
 const sideways = ({ name, props }: View) => name === 'AndroidHorizontalScrollView' || !!props?.horizontal
 const axis = (list: View) => (sideways(list) ? 'x' : 'y')
 const length = (list: View) => (sideways(list) ? 'width' : 'height')
@@ -18,7 +19,8 @@ const sizeOf = (view: View) => {
   const { width, height } = placeOf(view, false)
   return { width, height }
 }
-const longest = (list: View) => Math.max(0, sizeOf(contentOf(list))[length(list)] - sizeOf(list)[length(list)])
+/** How far a list can be turned. */
+export const longest = (list: View) => Math.max(0, sizeOf(contentOf(list))[length(list)] - sizeOf(list)[length(list)])
 
 /** Android counts in whole pixels, and drops the rest of what it is told. */
 const toPixels = (points: number) => Math.trunc(points * screen.density)
@@ -65,19 +67,21 @@ function moveTo(list: View, to: number) {
   report(list, 'topScroll')
 }
 
-const frame = () => new Promise(go => setTimeout(go, FRAME_MS))
+const nextFrame = () => new Promise(go => setTimeout(go, FRAME_MS))
+/** Whoever turns a list by hand lets time go by. */
+const byHand = () => pass(FRAME_MS)
 /** The newest motion of a list ends the one before. */
 const motions = new Map<number, object>()
 
 /** Tells whether it got there. */
-async function glide(list: View, to: number, frames = FRAMES) {
+async function glide(list: View, to: number, wait: () => Promise<unknown>) {
   const motion = {}
   motions.set(list.tag, motion)
   const from = offsetOf(list)[axis(list)]
-  for (let at = 1; at <= frames; at++) {
-    await frame()
+  for (let at = 1; at <= FRAMES; at++) {
+    await wait()
     if (motions.get(list.tag) !== motion) return false
-    moveTo(list, from + ((to - from) * at) / frames)
+    moveTo(list, from + ((to - from) * at) / FRAMES)
   }
   return true
 }
@@ -87,7 +91,7 @@ async function scrollTo(list: View, to: number, isAnimated: boolean) {
   const place = isIos ? to : Math.min(Math.max(0, to), longest(list))
   motions.delete(list.tag)
   if (!isAnimated) moveTo(list, place)
-  else if (!(await glide(list, place))) return
+  else if (!(await glide(list, place, nextFrame))) return
   if (isIos) report(list, 'topMomentumScrollEnd')
 }
 commands.scrollTo = (list: View, x: number, y: number, isAnimated: boolean) =>
@@ -108,7 +112,7 @@ whenDrawn.push((_surface, views) => {
 export function takeHold(list: View) {
   report(list, 'topScrollBeginDrag')
   return {
-    turnTo: (to: number) => glide(list, to),
+    turnTo: (to: number) => glide(list, to, byHand),
     /** Slowly where it is, or with a flick that carries the list on. */
     async letGo(to = offsetOf(list)[axis(list)]) {
       const speed = Math.sign(to - offsetOf(list)[axis(list)])
@@ -117,7 +121,7 @@ export function takeHold(list: View) {
       report(list, 'topScrollEndDrag', { velocity: { x: 0, y: speed }, ...aim })
       if (rest === offsetOf(list)[axis(list)]) return
       report(list, 'topMomentumScrollBegin')
-      if (await glide(list, rest)) report(list, 'topMomentumScrollEnd')
+      if (await glide(list, rest, byHand)) report(list, 'topMomentumScrollEnd')
     },
   }
 }

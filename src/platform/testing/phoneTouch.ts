@@ -68,13 +68,16 @@ function middleOf(view: View) {
   return { x: x + width / 2, y: y + height / 2 }
 }
 
+/** Whether a finger on its middle reaches a view, or something that lies over it. */
+export const isInReach = (view: View) => viewsUnder(middleOf(view)).some(({ tag }) => tag === view.tag)
+
 let clock = 0
 
 /** Puts a finger on a place, or on the middle of a view. */
 export function putDown(target: Target) {
   let at = isView(target) ? middleOf(target) : target
   const views = viewsUnder(at)
-  if (isView(target) && !views.some(({ tag }) => tag === target.tag))
+  if (isView(target) && !isInReach(target))
     throw new Error(`Under the finger lies another view: ${JSON.stringify(views.at(-1)?.props)}`)
   // None after a gesture has taken the finger.
   let touched = views.at(-1)

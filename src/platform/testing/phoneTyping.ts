@@ -1,5 +1,6 @@
 import { Platform } from 'react-native'
-import { commands, everyView, settled, tell, whenDrawn, type Props, type View } from './phoneViews'
+import { settled } from './phoneMotion'
+import { commands, everyView, tell, whenDrawn, type Props, type View } from './phoneTree'
 
 // The native side of text fields. The text is its own: what the app draws or says is an answer to it, and may come late.
 
@@ -86,10 +87,11 @@ function show(view: View) {
   if (isIos && field === focused && isOtherBar) field.reloads++
   if (text !== before.text) answer(field, props.mostRecentEventCount as number, text)
 }
+export const isField = ({ name }: View) => name.includes('TextInput')
 /** Those of the page that was drawn last. */
 let drawn: View[] = []
 whenDrawn.push((_surface, views) => {
-  drawn = everyView(views).filter(({ name }) => name.includes('TextInput'))
+  drawn = everyView(views).filter(isField)
   drawn.forEach(show)
 })
 
@@ -151,11 +153,15 @@ async function hear(atOnce: boolean) {
   }
 }
 
-/** What a hand does in a text field. Once that is touched, the keyboard belongs to whatever field has the focus. */
-export function fieldNamed(label: string, { strokes = 1, atOnce = false }: Pace = {}) {
+export function fieldNamed(label: string, pace?: Pace) {
   const view = drawn.find(({ props }) => props?.accessibilityLabel === label)
-  const field = view && fieldOf(view)
-  if (!field) throw new Error(`There is no field ${label}`)
+  if (!view) throw new Error(`There is no field ${label}`)
+  return handOn(view, pace)
+}
+
+/** What a hand does in a text field. Once that is touched, the keyboard belongs to whatever field has the focus. */
+export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
+  const field = fieldOf(view)!
   let made = 0
 
   async function stroke(act: (field: Field) => void) {
@@ -177,7 +183,7 @@ export function fieldNamed(label: string, { strokes = 1, atOnce = false }: Pace 
     /** Puts the caret there, or selects as far as there. By then the field shows its text as one to work on. */
     async touch(from?: number, to = from) {
       await hear(atOnce)
-      if (field.view.props?.editable === false) throw new Error(`Nobody can type into ${label}`)
+      if (field.view.props?.editable === false) throw new Error('Nobody can type here')
       enter(field)
       await hear(atOnce)
       const end = field.text.length
@@ -228,4 +234,4 @@ export function fieldNamed(label: string, { strokes = 1, atOnce = false }: Pace 
   }
 }
 
-export type Hand = ReturnType<typeof fieldNamed>
+export type Hand = ReturnType<typeof handOn>

@@ -1,4 +1,4 @@
-import { setImmediate as nextRound, setTimeout as pass } from 'node:timers/promises'
+import { setImmediate as nextRound } from 'node:timers/promises'
 import type { ReactElement } from 'react'
 import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps } from 'react-native'
 import { nativeGestures } from './phoneGestures'
@@ -6,6 +6,7 @@ import { measuring } from './phoneLayout'
 import { nativeAnimated, pass, settled } from './phoneMotion'
 import './phoneScrolling'
 import { ALONE, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
+import './phoneTyping'
 import './phoneWindows'
 
 export * from './phoneTree'
@@ -130,6 +131,9 @@ const modules = {
   RNSVGSvgViewModule: silent,
   RNCDatePicker: silent,
   RNCTimePicker: silent,
+  RNCMaterialDatePicker: silent,
+  RNCMaterialTimePicker: silent,
+  SourceCode: { getConstants: () => ({ scriptURL: 'http://localhost/index.bundle' }) },
   RNCWebViewModule: silent,
   RNMapsAirModule: silent,
   RNViewShot: silent,
