@@ -32,7 +32,7 @@ function Transfer({ label, start }: { label: string; start: () => () => Promise<
   }
   return (
     <>
-      <Button label={label} onPress={() => void measure()} />
+      <Button label={label} onPress={() => void measure().catch((error: Error) => setResult(error.message))} />
       <Text role="status">{result}</Text>
     </>
   )
