@@ -1,9 +1,10 @@
-// Writes the bundle of one platform: node scripts/bundle.mjs web [folder]
+// Writes the bundle of one platform: node scripts/bundle.mjs web
 import { readFileSync, writeFileSync } from 'node:fs'
 import { OFFLINE, run, WEB_BUNDLE } from './install.mjs'
 import { tool } from './machine.mjs'
 
-const [platform, folder = `dist/${platform}`] = process.argv.slice(2)
+const platform = process.argv[2]
+const folder = `dist/${platform}`
 const env = platform === 'web' ? WEB_BUNDLE : OFFLINE
 run(tool('expo', 'export', '--platform', platform, '--output-dir', folder), { env })
 
