@@ -45,6 +45,11 @@ test('an office on one line', () => {
 
 test.each([
   ['2, Garden Estate', 'Phase 2, Garden Estate, '],
+  ['3A , Garden Estate', 'Phase 3A, Garden Estate, '],
+  ['II, Garden Estate', 'Phase II, Garden Estate, '],
+  ['Block A, Lantern Mansions', 'Block A, Lantern Mansions, '],
+  ['Phase 2, Garden Estate', 'Phase 2, Garden Estate, '],
+  ['Ivy House, Garden Estate, Phase 2', 'Ivy House, Garden Estate, Phase 2, '],
   ['Garden Estate', 'Garden Estate, '],
   [', Garden Estate', ', Garden Estate, '],
   ['', ''],

@@ -51,10 +51,13 @@ export const formattedResidentialAddress = (residence: Residence | null | undefi
       part(residence.districtAndArea?.districtEN, '')
     : ''
 
-/** iAM Smart writes an estate's phase in front of its name, with a comma between them. */
+/** As estates number them: "2", "3A", "II". */
+const PHASE = /^(\d+[a-z]?|[ivx]+)$/i
+
+/** iAM Smart writes the number of an estate's phase in front of its name. A block may stand there too, and stays as it is. */
 function withPhase(estate: string | undefined) {
   const [phase, name] = estate?.split(',').map(text => text.trim()) ?? []
-  return phase && name ? `Phase ${phase}, ${name}` : estate
+  return phase && name && PHASE.test(phase) ? `Phase ${phase}, ${name}` : estate
 }
 
 type Code = string | null | undefined
