@@ -1,18 +1,11 @@
 import { answerTo } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService } from '@/core/gateway/httpService'
-import type { FormFillingRecord } from '@/core/records/iamSmart'
-import { anything, optional, record, text, words } from '@/core/shapes'
+import { anything, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { iamSmartProfile } from './profileFields'
 
 const { iAMSmart } = API_PATHS.mobile
-
-const profile = record<FormFillingRecord>({
-  hkid: optional(text),
-  dob: optional(text),
-  iamSmartTrxId: optional(text),
-  idvSessionId: optional(text),
-})
 
 type FormInfoRequest = {
   /** The code with which iAM Smart returned. */
@@ -36,5 +29,5 @@ export const IAMSmartService = {
   getIAMSmartTicketId: () =>
     answerTo(HttpService().post(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' }, { silent }), words),
   getIAMSmartDisabledStatus: () => answerTo(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), anything, 'data'),
-  getIAMSmartFormInfo: (request: FormInfoRequest) => answerTo(sendFormInfoRequest(request), profile, 'status'),
+  getIAMSmartFormInfo: (request: FormInfoRequest) => answerTo(sendFormInfoRequest(request), iamSmartProfile, 'status'),
 }

@@ -1,4 +1,28 @@
+import dayjs from 'dayjs'
+import { formatDate } from '@/core/helpers/formats'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
+import { also, oneOf, optional, record, text } from '@/core/shapes'
+import { validateHkidFormat } from '@/forms/validation/hkid'
+import { enNameRegex } from '@/forms/validation/patterns'
+
+const name = also(text, known => enNameRegex.test(known))
+/** Of some people only the year of birth is known, or the month. */
+const day = also(text, known => dayjs(formatDate(known)).format('YYYY/MM/DD') === formatDate(known))
+const card = also(text, known => validateHkidFormat(known.replace('-', '')))
+
+/**
+ * What iAM Smart tells of the card can't be changed in the form. Whatever the form wouldn't take of it is as good as missing,
+ * and the applicant says it. Somebody's age stays what it is, though they may be too young for a loan.
+ */
+export const iamSmartProfile = record<FormFillingRecord>({
+  englishSurname: optional(name),
+  englishGivenName: optional(name),
+  dob: optional(day),
+  hkid: optional(card),
+  gender: optional(oneOf('F', 'M')),
+  iamSmartTrxId: optional(text),
+  idvSessionId: optional(text),
+})
 
 type ProfileField = keyof FormFillingRecord
 type ChangeFlag = Extract<ProfileField, `is${string}Changed`>

@@ -264,7 +264,7 @@ test('on a phone that somebody else has used, nothing of the two gets mixed up',
 })
 
 test.each([true, false])('what iAM Smart has told comes back with its own application only (%s)', async isFilled => {
-  lender.profiles.set('T1', { hkid: 'V778899-1', englishSurname: 'POON', residentialRoom: 'A' })
+  lender.profiles.set('T1', { hkid: 'V778899-1', englishSurname: 'POON', dob: '1995-00-00', residentialRoom: 'A' })
   store.dispatch(getIAMSmartFormInfoSuccess({ hkid: 'A123456-3', residentialFloor: '3' }))
   store.dispatch(updateIAMSmartFlowStatus(true))
   Object.assign(leave(yanYan), isFilled && { iamSmartTrxId: 'T1' })
@@ -278,6 +278,8 @@ test.each([true, false])('what iAM Smart has told comes back with its own applic
     isFilled ? 'T1' : null,
   ])
   expect(iAMSmartFormInfo?.hkid).toBe(isFilled ? 'V778899-1' : undefined)
+  // The form would refuse it, and lock it.
+  expect(iAMSmartFormInfo?.dob).toBeUndefined()
   expect(iAMSmartFormInfo?.residentialFloor).toBeUndefined()
 })
 

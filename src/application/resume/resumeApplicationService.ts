@@ -1,3 +1,4 @@
+import { iamSmartProfile } from '@/application/iamSmart/profileFields'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { answerTo } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
@@ -13,7 +14,11 @@ const { common, resumeApplication } = API_PATHS.mobile
  * told with both what becomes of the application.
  */
 const unfinishedOf = ({ custId, mobileNo }: ResumeRequest['body']) =>
-  record<ResumeApplicationRecord>({ customerId: () => custId, mobile: () => mobileNo })
+  record<ResumeApplicationRecord>({
+    customerId: () => custId,
+    mobile: () => mobileNo,
+    formFillingResponse: optional(iamSmartProfile),
+  })
 
 const report = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))
 export type ProgressReport = Held<typeof report>
