@@ -20,6 +20,8 @@ export type PhoneConditions = {
   appVersion: string
   ipAddress: string
   online: boolean
+  /** There is no room left: nothing more can be kept. */
+  isFull: boolean
   permissions: Record<Permission | 'photos', PermissionStatus>
   notificationsAllowed: boolean
   /** Null: asking for it fails. */
@@ -78,6 +80,7 @@ const usual: PhoneConditions = {
   appVersion: '1.0.0',
   ipAddress: '127.0.0.1',
   online: true,
+  isFull: false,
   permissions: { camera: 'granted', microphone: 'granted', photos: 'granted' },
   notificationsAllowed: true,
   pushToken: 'local-push-token',
@@ -138,6 +141,10 @@ function createPhone() {
     },
     /** Changes some conditions. They hold for the browser's session, a reload included. */
     set,
+    /** Refuses whoever wants to write, be it only that something is gone. */
+    needRoom() {
+      if (conditions.isFull) throw new Error('There is no room on the phone')
+    },
     startedBy: { link: atStart.startLink, message: atStart.startMessage },
 
     openLink: (url: string) => emit('link', url),

@@ -4,24 +4,24 @@ import { inOrder } from './store'
 
 const INSTALLATION = 'phone.installation'
 
-/** iOS keeps secrets when the app is deleted. Whoever installs it anew begins without them, as on Android. */
-async function readInstallation() {
-  const known = await storage.get(INSTALLATION)
-  if (known) return known
-  const made = String(Date.now())
-  await storage.set(INSTALLATION, made)
-  return made
-}
+let installation: string | null = null
 
-let installation: Promise<string> | undefined
-
-async function readOptions(): Promise<SecureStore.SecureStoreOptions> {
-  installation ??= readInstallation()
-  installation.catch(() => (installation = undefined))
+/**
+ * iOS keeps secrets when the app is deleted. Whoever installs it anew begins without them, as on Android: they lie under a
+ * name that goes with the app. Only what is kept needs it, so a phone without room for a name still knows that it keeps nothing.
+ */
+async function findOptions(): Promise<SecureStore.SecureStoreOptions | undefined> {
+  installation ??= await storage.get(INSTALLATION)
+  if (!installation) return undefined
   return {
-    keychainService: `tallyra.${await installation}`,
+    keychainService: `tallyra.${installation}`,
     keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
   }
+}
+
+async function makeOptions() {
+  await storage.set(INSTALLATION, String(Date.now()))
+  return findOptions()
 }
 
 // The keychain takes letters, digits and "._-" only: any other character is written as its code.
@@ -29,7 +29,14 @@ const nameOf = (key: string) => key.replace(/[^\w-]/g, character => `.${characte
 
 /** Secrets, and whatever opens an offer or an account. */
 export const secureStore = inOrder({
-  get: async key => SecureStore.getItemAsync(nameOf(key), await readOptions()),
-  set: async (key, value) => SecureStore.setItemAsync(nameOf(key), value, await readOptions()),
-  remove: async key => SecureStore.deleteItemAsync(nameOf(key), await readOptions()),
+  async get(key) {
+    const options = await findOptions()
+    return options ? SecureStore.getItemAsync(nameOf(key), options) : null
+  },
+  set: async (key, value) =>
+    SecureStore.setItemAsync(nameOf(key), value, (await findOptions()) ?? (await makeOptions())),
+  async remove(key) {
+    const options = await findOptions()
+    if (options) await SecureStore.deleteItemAsync(nameOf(key), options)
+  },
 })

@@ -1,3 +1,4 @@
+import { phone } from './pretendedPhone'
 import { openRecords } from './records'
 import { inOrder } from './store'
 
@@ -25,9 +26,13 @@ export const secureStore = inOrder({
     return new TextDecoder().decode(bytes)
   },
   async set(key, value) {
+    phone.needRoom()
     const iv = crypto.getRandomValues(new Uint8Array(12))
     const bytes = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await readKey(), new TextEncoder().encode(value))
     await records.put(nameOf(key), { iv, bytes })
   },
-  remove: key => records.remove(nameOf(key)),
+  async remove(key) {
+    phone.needRoom()
+    await records.remove(nameOf(key))
+  },
 })

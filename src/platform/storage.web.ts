@@ -1,3 +1,4 @@
+import { phone } from './pretendedPhone'
 import { inOrder } from './store'
 
 const memory = new Map<string, string>()
@@ -13,8 +14,14 @@ const keys = () => (texts === globalThis.localStorage ? Object.keys(texts) : [..
 
 export const storage = inOrder({
   get: async key => texts.getItem(key),
-  set: async (key, value) => texts.setItem(key, value),
-  remove: async key => texts.removeItem(key),
+  async set(key, value) {
+    phone.needRoom()
+    texts.setItem(key, value)
+  },
+  async remove(key) {
+    phone.needRoom()
+    texts.removeItem(key)
+  },
 })
 
 export const storedKeys = async (): Promise<readonly string[]> => keys()

@@ -15,6 +15,7 @@ import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSli
 import { runWorkflows, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
+import { openRecords } from '@/platform/records'
 import { forget } from '@/shared/flow/forget'
 import { savingSaga } from './savingSaga'
 import type { SaveRequest } from './types'
@@ -284,6 +285,24 @@ test.each([
   expect(messages()).toEqual(arrived ? Array(2).fill(i18n.t('resumeApplication:appl_completed.description')) : [])
   expect(lender.applications.size).toBe(1)
 })
+
+test.each<[string, () => unknown]>([
+  ['can no longer read what it remembers', spoilRecord],
+  ['has no room', () => phone.set({ isFull: true })],
+])('an application is sent from a phone that %s, and only once', async (_, prepare) => {
+  await prepare()
+  expect(await save(newcomer)).toMatchObject({ formId: expect.any(String) })
+  expect(await save({ ...newcomer, ...complete })).toMatchObject({ referenceNumber: expect.any(String) })
+  forget('finished')
+  prove('61234567')
+  expect(await save(newcomer)).toBeUndefined()
+  expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')])
+})
+
+function spoilRecord() {
+  const unreadable = { iv: new Uint8Array(12), bytes: new Uint8Array(32) }
+  return openRecords('secrets').put('secret.LOAN_APPLICATION_DATA', unreadable)
+}
 
 test('an application that has not arrived goes out at the next press', async () => {
   await save(newcomer)

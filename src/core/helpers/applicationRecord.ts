@@ -3,6 +3,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { secureStore } from '@/platform/secureStore'
 import { storage } from '@/platform/storage'
+import { inOrder } from '@/platform/store'
 
 /** The application that was submitted from this device. */
 export type ApplicationRecord = {
@@ -61,8 +62,42 @@ async function openStore() {
   return secureStore
 }
 
+/** The record as it was read or left last; undefined before that. */
+let known: string | null | undefined
+/** The phone has taken what is known. */
+let isKept = true
+
+async function keep(text: string | null) {
+  known = text
+  isKept = false
+  const store = await openStore()
+  await (text === null ? store.remove(KEY) : store.set(KEY, text))
+  isKept = true
+}
+
+/**
+ * A phone that can't read or write its secrets keeps nobody from an offer or from applying. But nobody is to send the same
+ * application twice for it: what was known holds until the app ends. Where nothing was, it is as on a new phone.
+ */
+const recordStore = inOrder({
+  async get() {
+    try {
+      // There may be room again.
+      if (!isKept) await keep(known ?? null)
+      else known = await (await openStore()).get(KEY)
+    } catch (error) {
+      captureExceptionToSentry(error)
+      // An earlier version's may not have got away from there.
+      if (known === undefined) known = await storage.get(KEY).catch(() => null)
+    }
+    return known ?? null
+  },
+  set: (_key, text) => keep(text),
+  remove: () => keep(null),
+})
+
 async function readStored() {
-  const text = await (await openStore()).get(KEY)
+  const text = await recordStore.get(KEY)
   try {
     return text ? (JSON.parse(text) as ApplicationRecord | null) : null
   } catch {
@@ -105,10 +140,10 @@ export const applicationRecord = {
     if (!record || record.referenceNumber || record.customerId !== customerId) return
     await applicationRecord.merge(record.hasArrived ? key : { learnt: key })
   },
-  write: async (record: ApplicationRecord) => (await openStore()).set(KEY, JSON.stringify(record)),
+  write: (application: ApplicationRecord) => recordStore.set(KEY, JSON.stringify(application)),
   /** Lays the fields over the record; without one they become it. */
-  merge: async (fields: Partial<ApplicationRecord>) => (await openStore()).merge(KEY, fields),
-  remove: async () => (await openStore()).remove(KEY),
+  merge: (fields: Partial<ApplicationRecord>) => recordStore.merge(KEY, fields),
+  remove: () => recordStore.remove(KEY),
 }
 
 /** How far the application has come, in percent. A stage that says nothing of it leaves it where it was. */

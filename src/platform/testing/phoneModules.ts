@@ -10,19 +10,22 @@ import { soundModules } from './phoneSounds'
 const isIos = Platform.OS === 'ios'
 const nothing = async () => null
 
-type Answer = (errors: null, result?: unknown) => void
+type Answer = (errors: { message: string } | null, result?: unknown) => void
 const texts = new Map<string, string>()
+
+/** iOS changes the list that it has in mind, and then fails to write it down. Android's database goes back to what it was. */
+function change(write: () => void, answer: Answer) {
+  const { isFull } = phone.conditions
+  if (isIos || !isFull) write()
+  const words = isIos ? 'Failed to write manifest file.' : 'database or disk is full (code 13 SQLITE_FULL)'
+  answer(isFull ? { message: words } : null)
+}
 
 const AsyncStorage = {
   multiGet: (keys: string[], answer: Answer) => answer(null, keys.map(key => [key, texts.get(key) ?? null])), // prettier-ignore
-  multiSet(entries: [string, string][], answer: Answer) {
-    entries.forEach(([key, value]) => texts.set(key, value))
-    answer(null)
-  },
-  multiRemove(keys: string[], answer: Answer) {
-    keys.forEach(key => texts.delete(key))
-    answer(null)
-  },
+  multiSet: (entries: [string, string][], answer: Answer) =>
+    change(() => entries.forEach(([key, value]) => texts.set(key, value)), answer),
+  multiRemove: (keys: string[], answer: Answer) => change(() => keys.forEach(key => texts.delete(key)), answer),
   clear(answer: Answer) {
     texts.clear()
     answer(null)
@@ -145,8 +148,33 @@ export const phoneModules = {
 }
 
 const deviceId = randomUUID()
-const secrets = new Map<string, string>()
 type Keychain = { keychainService: string }
+const secrets = new Map<string, string>()
+const unreadable = new Set<string>()
+
+/** The key chain no longer opens what it has kept until now. */
+export const spoilSecrets = () => secrets.forEach((_secret, name) => unreadable.add(name))
+
+const SecureStore = {
+  AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
+  async getValueWithKeyAsync(key: string, { keychainService }: Keychain) {
+    const name = keychainService + key
+    if (unreadable.has(name)) throw new Error(`Could not decrypt the value for key '${key}'. Caused by: unknown`)
+    return secrets.get(name) ?? null
+  },
+  async setValueWithKeyAsync(value: string, key: string, { keychainService }: Keychain) {
+    // Android writes into its memory first, and nobody asks whether the disk has taken it.
+    if (isIos && phone.conditions.isFull) throw new Error('The disk is full.')
+    secrets.set(keychainService + key, value)
+    unreadable.delete(keychainService + key)
+  },
+  async deleteValueWithKeyAsync(key: string, { keychainService }: Keychain) {
+    secrets.delete(keychainService + key)
+    unreadable.delete(keychainService + key)
+    // Here it asks, and has forgotten it all the same. iOS never says that anything went wrong.
+    if (!isIos && phone.conditions.isFull) throw new Error('Could not delete the item from SecureStore')
+  },
+}
 
 const permission = async () => {
   const granted = phone.conditions.notificationsAllowed
@@ -180,11 +208,5 @@ export const expoModules = {
     supportedAuthenticationTypesAsync: async () => [2],
     authenticateAsync: async () => ((await isOwner()) ? { success: true } : { success: false, error: 'user_cancel' }),
   },
-  ExpoSecureStore: {
-    AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
-    getValueWithKeyAsync: async (key: string, of: Keychain) => secrets.get(of.keychainService + key) ?? null,
-    setValueWithKeyAsync: async (value: string, key: string, of: Keychain) =>
-      void secrets.set(of.keychainService + key, value),
-    deleteValueWithKeyAsync: async (key: string, of: Keychain) => void secrets.delete(of.keychainService + key),
-  },
+  ExpoSecureStore: SecureStore,
 }

@@ -12,6 +12,7 @@ import { districtSlice } from '@/core/reference/districtSlice'
 import { optionSlice } from '@/core/reference/optionSlice'
 import { rootDistrictSaga, rootOptionSaga } from '@/core/reference/referenceSaga'
 import { SQLITE_TABLE, STORAGES } from '@/core/tables/storageKeys'
+import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { usualSettings } from '../../../../gateway/settings'
 
@@ -23,6 +24,7 @@ const endApp = () => running.splice(0).forEach(workflow => workflow.cancel())
 /** Each test gets a phone on which the app has never run, and a gateway without memory. */
 beforeEach(async () => {
   endApp()
+  phone.set({ isFull: false })
   await allAnswered()
   lender.calls.length = 0
   lender.settings = usualSettings

@@ -1,0 +1,66 @@
+import { formsBefore } from './testing/application'
+import { button, expect, heading, reachHome, tapMessage, test, type Page } from './testing/journey'
+
+/** What the phone has kept under these names is there, and can't be read any more. */
+const spoil = (page: Page, ...names: string[]) =>
+  page.evaluate(async names => {
+    const database = await new Promise<IDBDatabase>(resolve => {
+      const request = indexedDB.open('secrets')
+      request.onsuccess = () => resolve(request.result)
+    })
+    const secrets = database.transaction('secrets', 'readwrite').objectStore('secrets')
+    const written = names.map(name => {
+      const request = secrets.put({ iv: new Uint8Array(12), bytes: new Uint8Array(32) }, `secret.${name}`)
+      return new Promise(resolve => (request.onsuccess = resolve))
+    })
+    await Promise.all(written)
+    database.close()
+  }, names)
+
+test('whose phone can no longer read what it remembers finds their offer, and can apply', async ({
+  page,
+  request,
+  start,
+  resumeAt,
+}) => {
+  await request.patch('/test/applications/SWA1', { data: { stage: 'LOAN_OFFER_STAGE' } })
+  await start()
+  await reachHome(page)
+  await spoil(page, 'LOAN_APPLICATION_DATA', 'credentials.default')
+  await page.reload()
+  // No alert lies over it.
+  await reachHome(page)
+  await page.evaluate(() => phone.openLink('https://www.tallyra.example/loan-offer/SWA1/nonce-SWA1'))
+  await expect(heading(page, 'Loan Offer')).toBeVisible()
+
+  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
+  await page.getByTestId('form-submit').last().click()
+  await expect(heading(page, 'Personal Information')).toBeVisible()
+  await resumeAt('Preview')
+  await button(page, 'Confirm and Submit').click()
+  await expect(page.getByText('Application received', { exact: true })).toBeVisible()
+})
+
+test('on a phone without room home follows an application to its end, and then the next can begin', async ({
+  page,
+  request,
+  start,
+  resumeAt,
+}) => {
+  await start({ isFull: true })
+  await reachHome(page)
+  await resumeAt('Preview')
+  await button(page, 'Confirm and Submit').click()
+  await expect(page.getByText('Application received', { exact: true })).toBeVisible()
+  const reference = await page.getByText(/^SWA\d+$/).textContent()
+  await tapMessage(page, 'HomeScreen')
+  await expect(page.getByText('your application is in progress')).toBeVisible()
+  await button(page, 'Ok, I got it').click()
+
+  await request.patch(`/test/applications/${reference}`, { data: { stage: 'LOAN_REJECTED_STAGE' } })
+  await button(page, 'READ MORE').click()
+  await expect(page.getByText('APPLICATION REJECTED')).toBeVisible()
+  await button(page, 'OK, I GOT IT').click()
+  await button(page, 'APPLY NOW').click()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
+})

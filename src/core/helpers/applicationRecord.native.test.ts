@@ -1,0 +1,64 @@
+import { device } from '@/platform/device'
+import { phone } from '@/platform/pretendedPhone'
+import * as secrets from '@/platform/secureStore'
+import * as texts from '@/platform/storage'
+import { spoilSecrets } from '@/platform/testing/phoneModules'
+
+/** The app starts anew; the phone remembers what it has taken. */
+async function start() {
+  jest.resetModules()
+  jest.doMock('@/platform/secureStore', () => secrets)
+  jest.doMock('@/platform/storage', () => texts)
+  return (await import('./applicationRecord')).applicationRecord
+}
+
+const first = { referenceNumber: 'SW1', customerId: 'A123456-3' }
+const next = { referenceNumber: 'SW2', customerId: 'A123456-3' }
+
+test('a record that the phone can no longer read counts as none, and makes way for the next', async () => {
+  let record = await start()
+  await record.write(first)
+  spoilSecrets()
+  // Nobody is to send it twice who has seen it until now.
+  expect(await record.read()).toEqual(first)
+  record = await start()
+  expect([await record.read(), await record.inDoubt()]).toEqual([null, null])
+  await record.write(next)
+  record = await start()
+  expect(await record.read()).toEqual(next)
+})
+
+test('on a phone without room an application counts as sent, or as ended, until the app ends or there is room again', async () => {
+  const record = await start()
+  await record.remove()
+  phone.set({ isFull: true })
+  const isTaken = await record.write(first).then(
+    () => true,
+    () => false,
+  )
+  // Android keeps it in mind by itself.
+  expect(isTaken).toBe(device.platform === 'android')
+  expect(await record.read()).toEqual(first)
+  await record.merge({ progress: 80 }).catch(() => undefined)
+  expect(await record.read()).toMatchObject({ progress: 80 })
+  phone.set({ isFull: false })
+  expect(await record.read()).toMatchObject(first)
+  expect(await (await start()).read()).toMatchObject({ ...first, progress: 80 })
+
+  phone.set({ isFull: true })
+  const again = await start()
+  await again.remove().catch(() => undefined)
+  expect(await again.read()).toBeNull()
+  phone.set({ isFull: false })
+})
+
+test('the record of an earlier version is known, though there is no room to hide it', async () => {
+  await (await start()).remove()
+  await texts.storage.set('LOAN_APPLICATION_DATA', JSON.stringify(first))
+  phone.set({ isFull: true })
+  expect(await (await start()).read()).toEqual(first)
+  phone.set({ isFull: false })
+  const record = await start()
+  expect(await record.read()).toEqual(first)
+  expect(await texts.storage.get('LOAN_APPLICATION_DATA')).toBeNull()
+})
