@@ -70,7 +70,12 @@ function* handleBiometricLogin(token: string, type: SensorType, nextRoute?: Rout
 
   const last = yield* call(credentials.get)
   if (!last) return showAlert({ message: 'biometric:login_again' })
-  yield* switchOn()
+  try {
+    yield* switchOn()
+  } catch (error) {
+    // It was on already: a phone without room need not note it again.
+    captureErrorWithExtraData(error)
+  }
   yield* zolvaLoginWithCredentials(last, nextRoute)
 }
 
@@ -96,11 +101,14 @@ function* switchOn() {
 
 /** Switches the biometric login off, since the phone knows other fingerprints than when it was switched on. */
 function* performBiometryReset() {
-  yield* put(setBiometryActive(false))
-  yield* call(lower, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
-  yield* call(raise, STORAGES.PROMPT_REENABLE_BIOMETRY)
-  yield* call(biometrics.removeKey)
-  yield* call(biometrics.createKey)
+  yield* handleBiometryDeactivation()
+  try {
+    yield* call(raise, STORAGES.PROMPT_REENABLE_BIOMETRY)
+    // Not on a phone without room: it may still have the biometric login for on, and any finger would open the account.
+    yield* call(biometrics.createKey)
+  } catch (error) {
+    captureErrorWithExtraData(error)
+  }
   showAlert(
     { header: 'biometric:biometric_change_heading', message: 'biometric:biometric_change_sub_heading', ...gotIt },
     { showCloseIcon: false },
@@ -113,7 +121,7 @@ function* performBiometryReset() {
  */
 export function* dropOldPassword(nextRoute?: RouteName) {
   yield* handleBiometryDeactivation()
-  yield* call(raise, STORAGES.PROMPT_REENABLE_BIOMETRY)
+  yield* call(() => raise(STORAGES.PROMPT_REENABLE_BIOMETRY).catch(captureErrorWithExtraData))
   showAlert(
     {
       header: 'biometric:biometric_login',

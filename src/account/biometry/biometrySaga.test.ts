@@ -1,6 +1,6 @@
 import { take } from 'typed-redux-saga'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/account/zolvaSlice'
-import { promptBiometry, removeBiometry, resetBiometry, setBiometryActive } from '@/core/appSlice'
+import { enableBiometry, promptBiometry, removeBiometry, resetBiometry, setBiometryActive } from '@/core/appSlice'
 import { eventually } from '@/core/content/testing/phoneWithGateway'
 import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
@@ -10,8 +10,9 @@ import { biometrics } from '@/platform/biometrics'
 import { credentials } from '@/platform/credentials'
 import { hasFingerPrintChanged } from '@/platform/fingerprints'
 import { phone } from '@/platform/pretendedPhone'
+import { openRecords } from '@/platform/records'
 import { storage } from '@/platform/storage'
-import { checkBiometryChange } from './biometricLogin'
+import { checkBiometryChange, dropOldPassword } from './biometricLogin'
 import { keepLogin } from './biometry'
 import { getBiometryDetailsAction, rootBiometrySaga } from './biometrySaga'
 
@@ -210,4 +211,76 @@ test('a phone that keeps its key keeps no login of somebody else', async () => {
   await runWorkflows(keepLogin, 'wong', 'a-password').toPromise()
   expect(isOn()).toBe(false)
   expect(await credentials.get()).toEqual({ username: 'wong', password: 'a-password' })
+})
+
+test('a last login that can not be read says nothing at the start, and makes way for the next', async () => {
+  const unreadable = { iv: new Uint8Array(12), bytes: new Uint8Array(32) }
+  await openRecords('secrets').put('secret.credentials.default', unreadable)
+  await expect(credentials.get()).rejects.toThrow()
+  store.dispatch(setBiometryActive(false))
+  await runWorkflows(getBiometryDetailsAction).toPromise()
+  expect(alerts()).toEqual([])
+
+  await runWorkflows(keepLogin, 'chan', 'a-password').toPromise()
+  expect(await credentials.get()).toEqual({ username: 'chan', password: 'a-password' })
+  // It may have been somebody else's.
+  await nothingLeft()
+})
+
+describe('on a phone without room', () => {
+  beforeEach(() => phone.set({ isFull: true }))
+  const isLocked = async () => expect([isOn(), await biometrics.hasKey()]).toEqual([false, false])
+
+  test('the finger that opened the account still does', async () => {
+    phone.answer('owner', 'accepted')
+    const login = runWorkflows(function* () {
+      return (yield* take(zolvaLogin)).payload
+    })
+    store.dispatch(promptBiometry())
+    expect(await login.toPromise()).toMatchObject({ username: 'chan', password: 'a-password' })
+    expect(alerts()).toEqual([])
+  })
+
+  test('whoever wants the biometric login comes to the password first', async () => {
+    store.dispatch(enableBiometry())
+    await eventually(() => expect(navigate).toHaveBeenCalledWith('Zolva', { screen: 'ZolvaLogin' }))
+  })
+
+  test('it can be switched off', async () => {
+    logIn()
+    phone.answer('owner', 'accepted')
+    jest.mocked(getCurrentRouteName).mockReturnValue('PopUp')
+    store.dispatch(removeBiometry())
+    await eventually(() => expect(goBack).toHaveBeenCalledTimes(1))
+    await isLocked()
+    expect(alerts()).toEqual([])
+  })
+
+  test.each<[string, () => unknown, TextKey]>([
+    [
+      'the fingerprints have changed',
+      () => {
+        changeFingerprints(true)
+        store.dispatch(promptBiometry())
+      },
+      'biometric:biometric_change_sub_heading',
+    ],
+    ['the password was changed elsewhere', () => runWorkflows(dropOldPassword), 'biometric:password_changed'],
+  ])('no finger opens the account once %s, and the customer reads why', async (_name, happen, message) => {
+    happen()
+    await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
+    await isLocked()
+  })
+
+  test('no finger of the last customer opens the account of the next', async () => {
+    const logIn = function* () {
+      try {
+        yield* keepLogin('wong', 'a-password')
+      } catch {
+        // Whoever logs in hears nothing of it.
+      }
+    }
+    await runWorkflows(logIn).toPromise()
+    await isLocked()
+  })
 })

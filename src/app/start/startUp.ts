@@ -12,6 +12,7 @@ import { changeLanguage } from '@/core/language/languageSlice'
 import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { EN_LANG, TC_LANG } from '@/i18n/translator'
+import { biometrics } from '@/platform/biometrics'
 import { hasFingerPrintChanged } from '@/platform/fingerprints'
 import { isConnected, onConnectionChange } from '@/platform/reachability'
 import { storage } from '@/platform/storage'
@@ -86,8 +87,13 @@ async function awaitNetwork() {
 /** Somebody else's finger may have been added since: the biometric login must be set up anew. */
 function watchFingerprints() {
   hasFingerPrintChanged(captureErrorWithExtraData, async changed => {
-    if (changed && (await storage.get(STORAGES.BIOMETRIC_LOGIN)) === 'TRUE') {
-      await storage.set(STORAGES.RESET_BIOMETRY, 'TRUE')
+    if (!changed) return
+    try {
+      if ((await storage.get(STORAGES.BIOMETRIC_LOGIN)) === 'TRUE') await storage.set(STORAGES.RESET_BIOMETRY, 'TRUE')
+    } catch (error) {
+      captureErrorWithExtraData(error)
+      // The phone tells of it once, and can't note it. Without the key no finger opens the account.
+      await biometrics.removeKey().catch(captureErrorWithExtraData)
     }
   })
 }
