@@ -19,6 +19,7 @@ import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
+import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { rootNotificationSaga } from './notificationSaga'
 import { NotificationService } from './notificationService'
@@ -92,6 +93,15 @@ test('whoever logs out while the phone looks up what was read leaves no message 
   await run(getNotifications())
   expect(slow).toHaveBeenCalledWith(STORAGES.NOTIFICATION_TUTORIAL)
   expect(list()).toEqual([])
+})
+
+test('messages can be read and marked on a phone without room', async () => {
+  phone.set({ isFull: true })
+  listing('a', 'b')
+  await run(getNotifications())
+  expect(unread()).toEqual(['a', 'b'])
+  await run(changeNotification({ id: 'a' }))
+  expect(unread()).toEqual(['b'])
 })
 
 test.each(['{', '{"id":1}', 'null', '[null,7]'])('the inbox opens whatever the phone remembers: %s', async text => {

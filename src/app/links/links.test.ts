@@ -121,6 +121,15 @@ describe('back from iAM Smart', () => {
     expect(lender.calls.at(-1)?.body).toMatchObject({ openId: 'c1' })
   })
 
+  test('the form is filled in on a phone without room, too, and for whoever has launched it only', async () => {
+    phone.set({ isFull: true })
+    const state = await renewLaunchState()
+    expect(await follow(back('made-up'))).toBeUndefined()
+    expect(await follow(back(state))).toEqual(['HKIDInfo'])
+    store.dispatch(resetIdvState())
+    expect(await follow(back(state))).toBeUndefined()
+  })
+
   test('the phone may hand the return over by itself', async () => {
     watchNavigation('HomeScreen')
     const opened: unknown[] = []
@@ -230,6 +239,11 @@ describe('the identity check once more', () => {
     expect(await follow(link)).toEqual(['TnC'])
     expect(secret()).toEqual({ referenceNo: 'SW1', token: 'retake-SW1', lastIdvMethod: 'IAMSMART' })
     expect(await storage.get(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC)).toBe('TRUE')
+  })
+
+  test('a phone without room leads to it as well', async () => {
+    phone.set({ isFull: true })
+    expect(await follow(link)).toEqual(['TnC'])
   })
 })
 

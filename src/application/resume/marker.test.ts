@@ -35,8 +35,10 @@ test('there is no marker after it was cleared or when it can not be read', async
   await saveResumeStatus(applicant)
   await clearResumeStatus()
   expect(await getResumeApplStatus()).toBeNull()
-  await storage.set(RESUME_APP, 'no JSON')
-  expect(await getResumeApplStatus()).toBeNull()
+  for (const text of ['no JSON', 'null', '{}', '[]', '5', '{"status":true}']) {
+    await storage.set(RESUME_APP, text)
+    expect(await getResumeApplStatus()).toBeNull()
+  }
 })
 
 test('times are compared by the clock hour', () => {

@@ -1,4 +1,5 @@
 import dayjs, { type ConfigType } from 'dayjs'
+import { read, record, text } from '@/core/shapes'
 import { RESUME_APP } from '@/core/tables/resume'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { storage } from '@/platform/storage'
@@ -17,12 +18,15 @@ export type ResumeStatus = {
   resumeFormId: string
 }
 
+/** Anything else is no marker, and makes way for the next. */
+const resumeStatus = record<ResumeStatus>({ userInfo: text })
+
 const DEFAULT_EXPIRY_DAYS = 30
 
 /** What this device remembers of an unfinished application; null when there is none. */
 export async function getResumeApplStatus(): Promise<ResumeStatus | null> {
   try {
-    return JSON.parse((await storage.get(RESUME_APP)) || 'null') as ResumeStatus | null
+    return read(resumeStatus, JSON.parse((await storage.get(RESUME_APP)) || 'null')) ?? null
   } catch (error) {
     captureExceptionToSentry(error)
     return null

@@ -95,6 +95,14 @@ test('new content at the gateway replaces the texts and empties the banners', as
   expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe('new')
 })
 
+test('new texts show on a phone without room, too', async () => {
+  await startBefore()
+  gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  phone.set({ isFull: true })
+  const { store } = startApp()
+  await eventually(() => expect(store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
+})
+
 test.each([
   ['fail to come', { status: 500 }],
   ['lack the terms of use', goodAnswer({ INFORMATION_DISCLAIMER: 'New' })],

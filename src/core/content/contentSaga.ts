@@ -110,8 +110,8 @@ function* getHeaderVersion() {
   try {
     const knownApp = yield* call(storage.get, STORAGES.APP_VERSION)
     const known = yield* call(storage.get, STORAGES.CMS_HEADER_VERSION)
-    yield* call(storage.set, STORAGES.CMS_PREVIOUS_HEADER_VERSION, known ?? 'N/A')
-    if (knownApp !== device.appVersion) yield* call(storage.set, STORAGES.APP_VERSION, device.appVersion)
+    yield* call(note, STORAGES.CMS_PREVIOUS_HEADER_VERSION, known ?? 'N/A')
+    if (knownApp !== device.appVersion) yield* call(note, STORAGES.APP_VERSION, device.appVersion)
     if (knownApp && known === version) return
 
     yield* put(setResetCmsHeader(true))
@@ -129,6 +129,9 @@ function* getHeaderVersion() {
     captureErrorWithExtraData(error)
   }
 }
+
+/** A phone without room gets the lender's new texts at each start. */
+const note = (key: string, value: string) => storage.set(key, value).catch(captureErrorWithExtraData)
 
 const BANNERS = ['CAROUSEL_IMAGES', 'REPAYMENT_CAROUSEL_IMAGES'] as const
 /** The first start is just about to fill them. */
