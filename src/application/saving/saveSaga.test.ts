@@ -304,6 +304,18 @@ function spoilRecord() {
   return openRecords('secrets').put('secret.LOAN_APPLICATION_DATA', unreadable)
 }
 
+test('what has arrived is sent no second time by a phone that has run out of room since', async () => {
+  await save(newcomer)
+  turn({ answer: 'lost', times: 1 }, SAVE)
+  await save({ ...newcomer, ...complete })
+  forget('finished')
+  prove('61234567')
+  phone.set({ isFull: true })
+  alerts.length = 0
+  expect(await save(newcomer)).toBeUndefined()
+  expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')])
+})
+
 test('an application that has not arrived goes out at the next press', async () => {
   await save(newcomer)
   turn({ status: 502, times: 1 }, SAVE)

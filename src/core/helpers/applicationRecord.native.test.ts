@@ -1,4 +1,3 @@
-import { device } from '@/platform/device'
 import { phone } from '@/platform/pretendedPhone'
 import * as secrets from '@/platform/secureStore'
 import * as texts from '@/platform/storage'
@@ -32,14 +31,9 @@ test('on a phone without room an application counts as sent, or as ended, until 
   const record = await start()
   await record.remove()
   phone.set({ isFull: true })
-  const isTaken = await record.write(first).then(
-    () => true,
-    () => false,
-  )
-  // Android keeps it in mind by itself.
-  expect(isTaken).toBe(device.platform === 'android')
+  await record.write(first)
   expect(await record.read()).toEqual(first)
-  await record.merge({ progress: 80 }).catch(() => undefined)
+  await record.merge({ progress: 80 })
   expect(await record.read()).toMatchObject({ progress: 80 })
   phone.set({ isFull: false })
   expect(await record.read()).toMatchObject(first)
@@ -47,7 +41,7 @@ test('on a phone without room an application counts as sent, or as ended, until 
 
   phone.set({ isFull: true })
   const again = await start()
-  await again.remove().catch(() => undefined)
+  await again.remove()
   expect(await again.read()).toBeNull()
   phone.set({ isFull: false })
 })

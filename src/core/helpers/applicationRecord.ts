@@ -70,9 +70,23 @@ let isKept = true
 async function keep(text: string | null) {
   known = text
   isKept = false
-  const store = await openStore()
-  await (text === null ? store.remove(KEY) : store.set(KEY, text))
-  isKept = true
+  try {
+    const store = await openStore()
+    await (text === null ? store.remove(KEY) : store.set(KEY, text))
+    isKept = true
+  } catch (error) {
+    captureExceptionToSentry(error)
+  }
+}
+
+async function find() {
+  try {
+    return await (await openStore()).get(KEY)
+  } catch (error) {
+    captureExceptionToSentry(error)
+    // An earlier version's may not have got away from there.
+    return known === undefined ? storage.get(KEY).catch(() => null) : known
+  }
 }
 
 /**
@@ -81,15 +95,9 @@ async function keep(text: string | null) {
  */
 const recordStore = inOrder({
   async get() {
-    try {
-      // There may be room again.
-      if (!isKept) await keep(known ?? null)
-      else known = await (await openStore()).get(KEY)
-    } catch (error) {
-      captureExceptionToSentry(error)
-      // An earlier version's may not have got away from there.
-      if (known === undefined) known = await storage.get(KEY).catch(() => null)
-    }
+    if (isKept) known = await find()
+    // There may be room again.
+    else await keep(known ?? null)
     return known ?? null
   },
   set: (_key, text) => keep(text),
