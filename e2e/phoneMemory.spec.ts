@@ -33,8 +33,10 @@ test('whose phone can no longer read what it remembers finds their offer, and ca
   await page.evaluate(() => phone.openLink('https://www.tallyra.example/loan-offer/SWA1/nonce-SWA1'))
   await expect(heading(page, 'Loan Offer')).toBeVisible()
 
+  await page.reload()
+  await reachHome(page)
   await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
-  await page.getByTestId('form-submit').last().click()
+  await button(page, 'Continue').click()
   await expect(heading(page, 'Personal Information')).toBeVisible()
   await resumeAt('Preview')
   await button(page, 'Confirm and Submit').click()
