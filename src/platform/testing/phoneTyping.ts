@@ -1,3 +1,4 @@
+import { setImmediate as later } from 'node:timers'
 import { Platform } from 'react-native'
 import { settled } from './phoneMotion'
 import { commands, everyView, tell, whenDrawn, type Props, type View } from './phoneTree'
@@ -28,8 +29,13 @@ const fieldOf = ({ owner }: View) => owner && fields.get(owner)
 let focused: Field | undefined
 /** What the app hasn't heard yet. */
 const untold: (() => void)[] = []
+/** A hand is at work, and says how far the app lags behind. */
+let isHandAhead = false
 
-const notify = (field: Field, name: string, event: object) => void untold.push(() => tell(field.view, name, event))
+function notify(field: Field, name: string, event: object) {
+  untold.push(() => tell(field.view, name, event))
+  later(() => isHandAhead || untold.splice(0).forEach(say => say()))
+}
 
 /** A selection is told once. */
 function tellSelection(field: Field) {
@@ -146,11 +152,17 @@ function put(field: Field, letters: string, { from, to }: { from: number; to: nu
 /** How far the app lags behind: it hears of so many strokes only then, and draws after each event or after all. */
 export type Pace = { strokes?: number; atOnce?: boolean }
 
+function byHand(act: () => void) {
+  isHandAhead = true
+  act()
+}
+
 async function hear(atOnce: boolean) {
   while (untold.length) {
     for (const say of untold.splice(0, atOnce ? untold.length : 1)) say()
     await settled()
   }
+  isHandAhead = false
 }
 
 export function fieldNamed(label: string, pace?: Pace) {
@@ -165,7 +177,7 @@ export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
   let made = 0
 
   async function stroke(act: (field: Field) => void) {
-    if (focused) act(focused)
+    byHand(() => focused && act(focused))
     if (++made % strokes === 0) await hear(atOnce)
   }
 
@@ -184,11 +196,11 @@ export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
     async touch(from?: number, to = from) {
       await hear(atOnce)
       if (field.view.props?.editable === false) throw new Error('Nobody can type here')
-      enter(field)
+      byHand(() => enter(field))
       await hear(atOnce)
       const end = field.text.length
       Object.assign(field, { from: from ?? end, to: to ?? end })
-      tellSelection(field)
+      byHand(() => tellSelection(field))
       await hear(atOnce)
     },
     async type(letters: string) {
@@ -228,7 +240,7 @@ export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
 
     /** Goes on elsewhere at once. Only now does the app hear of the last strokes. */
     async leave() {
-      leave(focused)
+      byHand(() => leave(focused))
       await hear(atOnce)
     },
   }
