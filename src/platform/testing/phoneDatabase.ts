@@ -2,7 +2,9 @@ import { runInThisContext } from 'node:vm'
 import { openInMemory } from './sqlite'
 import { openRecords } from '../records'
 
-// The native side of expo-sqlite.
+// The native side of expo-sqlite. It would look for a developer's tools on and on, also when its test has gone.
+jest.mock('expo/devtools', () => ({ getDevToolsPluginClientAsync: () => new Promise(() => {}) }))
+
 const files = openRecords('databases')
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 
