@@ -15,7 +15,8 @@ function Page() {
   const [isOpen, set] = useState(false)
   setOpen = set
   const children = createElement(View, { accessibilityLabel: 'Rows', style: { height: HEIGHT } })
-  return createElement(SheetModal, { label: 'Sheet', isOpen, onClose() {}, children })
+  const sheet = createElement(SheetModal, { label: 'Sheet', isOpen, onClose() {}, children })
+  return createElement(View, { style: { marginTop: 100 } }, sheet)
 }
 const screens: Screen[] = [
   { name: 'ContactUs', getComponent: () => Page },

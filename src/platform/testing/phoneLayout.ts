@@ -99,6 +99,8 @@ for (const name of ['All', 'Horizontal', 'Vertical', 'Left', 'Top', 'Right', 'Bo
   STYLES[name === 'All' ? 'inset' : name.toLowerCase()] = (node, value) => node.setPosition(edge, value)
 }
 
+export const isWindow = ({ name }: View) => /ModalHostView/.test(name)
+
 const USUAL_SIZE = 14
 const isText = ({ name }: View) => /^RCT(Virtual|Raw)?Text$|TextInput/.test(name)
 
@@ -156,7 +158,7 @@ export function layOut(surface: number, views: View[], tell: Tell) {
     // What is no size counts for nothing.
     for (const [style, value] of Object.entries(view.props ?? {}))
       if (/number|string/.test(typeof value)) STYLES[style]?.(node, value as never)
-    if (/ModalHostView/.test(view.name)) {
+    if (isWindow(view)) {
       // Whatever it stands in, a window of the system's is as large as the screen.
       node.setPositionType(PositionType.Absolute)
       node.setWidth(screen.width)
@@ -219,6 +221,8 @@ export function placeOf({ tag }: View, isMoved = true): Frame {
     const by = at !== placed && scrolled.get(at.view.tag)
     if (by) box = { ...box, x: box.x - by.x, y: box.y - by.y }
     if (isMoved) box = transform(box, at.view, at.frame)
+    // Wherever a window stands, its corner is that of the screen.
+    if (isWindow(at.view)) break
     box = { ...box, x: box.x + at.frame.x, y: box.y + at.frame.y }
   }
   return box

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native'
 import { beginDrags, cancelDrags, liftDrags, moveDrags, type Point } from './phoneGestures'
-import { placeOf, screen } from './phoneLayout'
+import { isWindow, placeOf, screen } from './phoneLayout'
 import { pass } from './phoneMotion'
 import { everyView, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
 
@@ -27,7 +27,6 @@ function isOn(view: View, { x, y }: Point) {
 }
 
 const depthOf = ({ props }: View) => Number(props?.zIndex ?? 0)
-const isWindow = ({ name }: View) => /ModalHostView/.test(name)
 
 /** The uppermost view at a place that takes touches, after all those that it stands in. */
 function findIn(views: View[], at: Point): View[] | undefined {
