@@ -74,6 +74,19 @@ const correctAtOnce = (letters: string, wrong: string, rest: string) => async (h
   await hand.type(rest)
 }
 
+const correctStart = (letters: string, wrong: number, right: string) => async (hand: Hand) => {
+  await hand.type(letters)
+  await hand.touch(wrong)
+  for (let left = wrong; left > 0; left--) await hand.backspace()
+  await hand.type(right)
+}
+/** The phone fills in a text, and somebody puts another letter in place of its last. */
+const correctKnown = (known: string, right: string) => async (hand: Hand) => {
+  await hand.fillIn(known)
+  await hand.backspace()
+  await hand.type(right)
+}
+
 const mobile = inForm(MobileInput)
 const dollars = inForm(DollarInput)
 const amount = inForm(AmountInput, { maxLength: 7 })
@@ -94,6 +107,8 @@ test.each<
   ['a mobile number, corrected', mobile, correct('98010012', 4, '0'), '9800 0012', '98000012'],
   ['a mobile number, mistyped', mobile, correctAtOnce('98000', '9', '012'), '9800 0012', '98000012'],
   ['a mobile number, pasted', mobile, paste('+852 9800-0012'), '9800 0012', '98000012'],
+  ['a mobile number, begun anew', mobile, correctStart('56000012', 2, '98'), '9800 0012', '98000012'],
+  ['a mobile number, filled in and corrected', mobile, correctKnown('98000019', '2'), '9800 0012', '98000012'],
   ['dollars', dollars, type('1002003'), '1,002,003', '1002003'],
   ['dollars, corrected', dollars, correct('1002003', 3, '5'), '1,502,003', '1502003'],
   ['dollars, mistyped', dollars, correctAtOnce('5000', '1', ''), '5,000', '5000'],
@@ -101,12 +116,14 @@ test.each<
   ['an amount with cents', amount, type('500.00'), '500', 500],
   ['an amount after a 0', inForm(AmountInput, { maxLength: 6, allowZero: true }), type('0100200'), '100,200', 100200],
   ['an amount, corrected', amount, correct('1002003', 3, '5'), '1,052,003', 1052003],
+  ['an amount, begun anew', amount, correctStart('1502003', 1, '2'), '2,502,003', 2502003],
   ['an amount, mistyped', amount, correctAtOnce('5000', '1', ''), '5,000', 5000],
   ['a date', date, type('19900503'), '1990/05/03'],
   ['a date, corrected', date, correct('19900503', 4, '1'), '1991/05/03'],
   ['an identity card', card, type('a1233343'), 'A123334', hkid('A123334', '3')],
   ['an identity card, corrected', card, correct('a1233343', 3, '1'), 'A113334', hkid('A113334', '')],
   ['an identity card, mistyped', card, correctAtOnce('ab98', '1', '76543'), 'AB987654', hkid('AB987654', '3')],
+  ['an identity card, begun anew', card, correctStart('xy98765', 2, 'ab'), 'AB98765', hkid('AB98765', '')],
   ['an identity card, pasted', card, paste('a123456(3)'), 'A123456', hkid('A123456', '3')],
   ['a text', text, type('Flat 7 '), 'Flat 7'],
   ['a text, corrected', text, correct('Flat 77 B', 7, '8'), 'Flat 78 B'],

@@ -115,7 +115,7 @@ export function TextBox({
   function type(change: { text: string }) {
     const { text: raw } = change
     const text = toPlain(raw).replace(/\n/g, ' ')
-    const caret = readCaret(input.current!, change) ?? text.length
+    const caret = readCaret(input.current!, change, before.current.text) ?? text.length
     const { kept, over, following } = mask
       ? retype(mask, before.current, { text, caret })
       : { kept: text, over: '', following: text.length - caret }

@@ -1,8 +1,15 @@
 import type { TextInput } from 'react-native'
 
-/** Where the caret stands after a change. A phone says it with the change: by now more may have been typed. */
-export const readCaret = (_input: TextInput, change?: { text: string; selection?: { end: number } }) =>
-  change?.selection?.end
+type Change = { text: string; selection?: { end: number } }
+
+/**
+ * Where the caret stands after a change, if the system tells. A phone says it with the change: by now more may have been typed.
+ * Only of a text that it fills in Android tells too early: the caret still stands before it, and goes to its end.
+ */
+export function readCaret(_input: TextInput, { text, selection }: Change, before: string) {
+  const isFilledIn = selection?.end === 0 && text.length > before.length
+  return isFilledIn ? undefined : selection?.end
+}
 
 export const placeCaret = (input: TextInput, at: number) => input.setSelection(at, at)
 

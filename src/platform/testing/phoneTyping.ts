@@ -129,8 +129,8 @@ function enter(field: Field | undefined) {
 }
 commands.focus = view => enter(fieldOf(view))
 
-/** A hand puts letters in place of others. */
-function put(field: Field, letters: string, { from, to }: { from: number; to: number } = field) {
+/** A hand puts letters in place of others. With `isFilledIn` the phone does so by itself. */
+function put(field: Field, letters: string, { from, to }: { from: number; to: number } = field, isFilledIn = false) {
   const { view, text } = field
   // The letters of an unfinished word count too.
   const room = Math.max(0, longest(view) - (text.length - (to - from)))
@@ -144,7 +144,9 @@ function put(field: Field, letters: string, { from, to }: { from: number; to: nu
   if (isIos && taken !== letters && !view.name.includes('Multiline')) tellSelection(field)
   // Android has a count for the event, and one for what it notes itself.
   field.count += isIos ? 1 : 2
-  const selection = { start: field.from, end: field.to }
+  // Android tells of what it fills in before it takes the caret to the end.
+  const isAtStart = isFilledIn && !isIos
+  const selection = isAtStart ? { start: 0, end: 0 } : { start: field.from, end: field.to }
   notify(field, 'topChange', { text: field.text, eventCount: field.count, selection })
   tellSelection(field)
 }
@@ -217,8 +219,10 @@ export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
         const { from, to } = typed
         put(typed, '', { from: from < to ? from : Math.max(0, from - 1), to })
       }),
-    /** From the clipboard, or from what the phone offers to fill in. */
+    /** From the clipboard. */
     paste: (text: string) => stroke(typed => put(typed, text)),
+    /** What the phone knows of its owner takes the place of the whole text. */
+    fillIn: (text: string) => stroke(typed => put(typed, text, { from: 0, to: typed.text.length }, true)),
 
     /** Puts a word together of letters, and chooses it among those that the keyboard offers for them. */
     async compose(letters: string, word: string) {
