@@ -42,13 +42,22 @@ async function fetchWhole(address: string, signal: AbortSignal, isSecondTry = fa
   }
 }
 
-/** Starts to fetch a recording. It is a file on the phone until it is dropped. */
+/**
+ * Starts to fetch a recording. It is a file on the phone until it is dropped. A phone that has no room for it can still ask
+ * the server as it plays.
+ */
 export function fetchRecording(address: string) {
   tidyUp()
   const wish = new AbortController()
   const recording = fetchWhole(address, wish.signal)
   return {
-    uri: recording.then(({ uri }) => uri),
+    uri: recording.then(
+      ({ uri }) => uri,
+      (error: unknown) => {
+        if (wish.signal.aborted) throw error
+        return address
+      },
+    ),
     drop() {
       wish.abort()
       recording.then(file => file.delete()).catch(() => {})

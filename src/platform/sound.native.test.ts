@@ -1,5 +1,6 @@
 import type { ServerResponse } from 'node:http'
 import { Platform } from 'react-native'
+import { phone } from './pretendedPhone'
 import { createSound } from './sound'
 import { filesLeft, keepFile } from './testing/phoneFiles'
 import { latestSound, loudspeaker } from './testing/phoneSounds'
@@ -15,8 +16,8 @@ async function until(isSo: () => boolean) {
   }
 }
 
-async function load(content = MP3) {
-  plainServer.answer = send(content)
+async function load(answer: typeof plainServer.answer = send(MP3)) {
+  plainServer.answer = answer
   const sound = createSound(plainServer.address)
   await until(() => sound.isLoaded() || sound.hasFailed())
   return sound
@@ -33,7 +34,7 @@ testOnIPhones('what an app that was ended has left goes with the first recording
 test.each([MP3, '\xff\xfb\x90\x64\0\0\0\0', 'RIFF\0\0\0\0WAVE', '\0\0\0\x20ftypM4A ', '\xff\xf1\x50\x80\0\0\0\0'])(
   'a recording that begins with %j plays from any server, and nothing of it stays on the phone',
   async content => {
-    const sound = await load(content)
+    const sound = await load(send(content))
     expect(sound.hasFailed()).toBe(false)
     sound.play()
     expect(sound.isPlaying()).toBe(true)
@@ -68,6 +69,14 @@ testOnIPhones('one that is lost on its way comes all the same', async () => {
   const sound = createSound(plainServer.address)
   await until(() => sound.isLoaded() || sound.hasFailed())
   expect(sound.isLoaded()).toBe(true)
+  sound.release()
+})
+
+testOnIPhones('a phone without room for one plays it from a server that sends parts', async () => {
+  phone.set({ isFull: true })
+  const sound = await load(reply => reply.writeHead(206, { 'content-type': 'audio/mpeg' }).end(MP3))
+  phone.set({ isFull: false })
+  expect(sound.hasFailed()).toBe(false)
   sound.release()
 })
 

@@ -106,6 +106,7 @@ class FileSystemDownloadTask {
   async start(address: string, { uri }: FileSystemFile) {
     const { status, bytes } = await ask(address, {}, call => (this.#call = call))
     if (status < 200 || status > 299) throw new Error(`server returned HTTP ${status}`)
+    phone.needRoom()
     files.set(uri, bytes)
     return uri
   }
