@@ -65,3 +65,14 @@ test('a slow hand may rest on one row and between two others', async () => {
   await finger.letGo()
   expect(await restedOn()).toBe(62)
 })
+
+test('a wheel that the system takes out of a hand comes to rest', async () => {
+  await draw(createElement(Years))
+  await waitUntil(() => offsetOf(list()).y > 0)
+  const finger = takeHold(list())
+  await finger.turnTo(64.4 * ROW_HEIGHT)
+  await finger.lose()
+  expect(await restedOn()).toBe(64)
+  await swipe(list(), 33 * ROW_HEIGHT)
+  expect(await restedOn()).toBe(33)
+})

@@ -64,3 +64,14 @@ test('a wheel that somebody holds between two rows is left to them', () => {
   stopAt(2)
   expect(onChange).toHaveBeenCalledWith(2)
 })
+
+test('a wheel that was let go between two rows, and that the phone leaves there, is brought to the nearer', () => {
+  const { turning, stopAt, scrollToOffset, onChange } = createWheel()
+  turning.drag()
+  stopAt(1.4)
+  turning.letGo()
+  jest.advanceTimersByTime(2 * SECOND)
+  expect(scrollToOffset).toHaveBeenCalledWith({ offset: ROW_HEIGHT, animated: false })
+  stopAt(1)
+  expect(onChange.mock.calls).toEqual([[1]])
+})

@@ -14,6 +14,8 @@ export type Wheel = {
 
 /** So long after it last moved, a wheel has come to rest. */
 const REST_MS = 100
+/** Android doesn't tell when it takes a wheel out of somebody's hand for a gesture of its own. Nobody holds one still so long. */
+const FORGOTTEN_MS = 2000
 
 /** Keeps a wheel and its value together, whoever turns it. */
 export function createTurning(list: RefObject<FlatList | null>, getWheel: () => Wheel) {
@@ -23,6 +25,7 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
   let isHeld = false
   let isUnderFinger = false
   let offset = aim * ROW_HEIGHT
+  let movedAt = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const scroll = (animated: boolean) => list.current?.scrollToOffset({ offset: aim * ROW_HEIGHT, animated })
@@ -41,7 +44,9 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
       return wait()
     }
     if (isBetweenRows) {
-      if (!isHeld) scroll(false)
+      const isForgotten = isHeld && performance.now() - movedAt > FORGOTTEN_MS
+      if (isForgotten) aim = index
+      if (!isHeld || isForgotten) scroll(false)
       return wait()
     }
     timer = undefined
@@ -63,6 +68,7 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
   return {
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       offset = nativeEvent.contentOffset.y
+      movedAt = performance.now()
       if (!timer) {
         if (Math.abs(offset - aim * ROW_HEIGHT) < 1) return
         getWheel().setIsScrolling?.(true)

@@ -111,8 +111,10 @@ whenDrawn.push((_surface, views) => {
 /** A finger takes hold of a list. */
 export function takeHold(list: View) {
   report(list, 'topScrollBeginDrag')
-  return {
+  const finger = {
     turnTo: (to: number) => glide(list, to, byHand),
+    /** The system needs the finger for a gesture of its own. Android says nothing of it, and leaves the list where it is. */
+    lose: async () => void (isIos && (await finger.letGo())),
     /** Slowly where it is, or with a flick that carries the list on. */
     async letGo(to = offsetOf(list)[axis(list)]) {
       const speed = Math.sign(to - offsetOf(list)[axis(list)])
@@ -124,6 +126,7 @@ export function takeHold(list: View) {
       if (await glide(list, rest, byHand)) report(list, 'topMomentumScrollEnd')
     },
   }
+  return finger
 }
 
 /** A finger turns a list to a place, or flicks it there. */
