@@ -122,6 +122,7 @@ function Office() {
         label={t('form_office_tel_label')}
         keyboardType="phone-pad"
         digitsOnly
+        isPhone
         maxLength={LONGEST_PHONE}
         onChangeText={() => {
           if (getValue('officeTel')?.length === LONGEST_PHONE) goTo('officeDistrictAndArea')

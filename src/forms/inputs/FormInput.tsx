@@ -12,7 +12,7 @@ import { fieldAccess } from '../fieldAccess'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useFieldRef } from '../useField'
 import { filterText, type TextFilters } from './filters'
-import { codeMask, digitsMask } from './mask'
+import { codeMask, digitsMask, phoneMask } from './mask'
 import { KEEPS_FOCUS, TextBox, type TextBoxProps } from './TextBox'
 import { useTyped } from './useTyped'
 
@@ -23,6 +23,8 @@ type FormInputProps = Omit<
   FieldFrameOptions &
   TextFilters & {
     name: AnyFieldName
+    /** Of digits only, those of a telephone number. */
+    isPhone?: boolean
     /** Shows an icon that clears the field. */
     clearable?: boolean
     /** Hides the text, with an eye that shows it. */
@@ -65,6 +67,7 @@ export function FormInput({
   digitsOnly,
   allowWhiteSpace,
   onlyEngAndDigits,
+  isPhone = false,
   clearable = true,
   secureText = false,
   read = typed => typed,
@@ -87,7 +90,8 @@ export function FormInput({
 }: FormInputProps) {
   const field = useField(name, { isError })
   const [isHidden, setHidden] = useState(secureText)
-  const createMask = digitsOnly ? digitsMask : onlyEngAndDigits ? codeMask : undefined
+  const digits = isPhone ? phoneMask : digitsMask
+  const createMask = digitsOnly ? digits : onlyEngAndDigits ? codeMask : undefined
   const { shown, take, leave } = useTyped(field, typed =>
     read(secureText ? typed.trim() : typed.trim().replace(/\s+/g, ' ')),
   )

@@ -39,6 +39,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
         label={t('form_office_tel_label')}
         keyboardType="phone-pad"
         digitsOnly
+        isPhone
         maxLength={LONGEST_PHONE}
         onChangeText={() => {
           if (getValue('officeTel')?.length === LONGEST_PHONE) findAddress()

@@ -147,6 +147,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
           label={t('form_phone_no_label')}
           keyboardType="number-pad"
           digitsOnly
+          isPhone
           maxLength={PHONE_LENGTH}
           onChangeText={typed => typed.length >= PHONE_LENGTH && dismissKeyboard()}
           {...fieldProps('residentialPhoneNo')}
