@@ -165,9 +165,6 @@ Object.assign(jest.requireMock<object>(registry), jest.requireActual<object>(reg
 const { expo: core } = globalThis as unknown as { expo: object }
 Object.assign(core, { getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }) })
 
-/** Nobody looks into the database from outside. */
-jest.mock('expo/devtools', () => ({ getDevToolsPluginClientAsync: async () => null }))
-
 /** A phone tells which properties a library's view has. Here each has those that all views share. */
 jest.mock('react-native/Libraries/ReactNative/getNativeComponentAttributes', () => ({
   __esModule: true,
