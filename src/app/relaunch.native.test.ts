@@ -55,8 +55,9 @@ test.each([
   ['some seconds later', 60_000],
 ])('whoever makes the letters bigger finds an app that opens pages (the old window ends %s)', async (when, lateMs) => {
   surface = await growLetters({ lateMs })
-  await reach(ROUTES.HomeScreen)
+  await waitUntil(() => readSurface(surface) !== '')
   expect(readSurface(surface)).not.toBe('')
+  await reach(ROUTES.HomeScreen)
   for (const [open, page] of [
     [() => navigate(ROUTES.TnC), ROUTES.TnC],
     [() => openLink(LINK), ROUTES.TutorialScreen],
