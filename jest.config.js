@@ -20,11 +20,16 @@ const phone = system => ({
   setupFiles: ['<rootDir>/src/platform/testing/onPhone.ts'],
   testMatch: ON_PHONES.map(path => `<rootDir>/src/${path}.test.ts`),
   testPathIgnorePatterns: ['\\.web\\.test\\.'],
-  transformIgnorePatterns: compiling(system, '@noble|airbridge|immer|react-redux|@reduxjs|redux|reselect|yoga-layout'),
+  transformIgnorePatterns: compiling(
+    system,
+    '@noble|airbridge|immer|lottie-react-native|react-redux|@reduxjs|redux|reselect|yoga-layout',
+  ),
   moduleNameMapper: {
     ...moduleNameMapper,
     // Tests have one thread.
     '^react-native-worklets$': '<rootDir>/node_modules/react-native-worklets/src/mock',
+    // As phones bundle it: with the names of its events.
+    '^lottie-react-native$': '<rootDir>/node_modules/lottie-react-native/src',
     // The package names this file in a way that only its own bundler reads as "the one for this system".
     '(@react-native-firebase/app/dist/module/internal/nativeModule)$': '$1AndroidIos',
   },

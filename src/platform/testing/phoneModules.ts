@@ -137,9 +137,23 @@ const ReactNativeBiometrics = {
     : { verifyKeySignatureWithOptions: (_alias: null, payload: string) => sign(payload) }),
 }
 
+/** What the app may use, asked for by the system's own names. */
+const mayUse = (name: string) => {
+  const { camera, microphone } = phone.conditions.permissions
+  return /camera/i.test(name) ? camera : microphone
+}
+const answerOnAndroid = (name: string) =>
+  ({ granted: 'granted', blocked: 'never_ask_again' })[mayUse(name) as string] ?? 'denied'
+
+const PermissionsAndroid = {
+  requestMultiplePermissions: async (names: string[]) =>
+    Object.fromEntries(names.map(name => [name, answerOnAndroid(name)])),
+}
+
 export const phoneModules = {
   ReactNativeBiometrics,
-  RNPermissions: {},
+  RNPermissions: { request: async (name: string) => mayUse(name) },
+  PermissionsAndroid,
   RNCAsyncStorage: AsyncStorage,
   RNCNetInfo: { ...events, configure: () => {}, getCurrentState: async () => connection() },
   RNSentry,
@@ -201,7 +215,7 @@ export const expoModules = {
     },
   },
   ExpoNotificationPermissionsModule: { getPermissionsAsync: permission, requestPermissionsAsync: permission },
-  ExpoNotificationChannelManager: {},
+  ExpoNotificationChannelManager: { setNotificationChannelAsync: nothing },
   ExpoNotificationChannelGroupManager: {},
   ExpoLocalAuthentication: {
     isEnrolledAsync: async () => phone.conditions.biometricsEnrolled,

@@ -10,14 +10,19 @@ const FRAME_MS = 16
 const FRAMES = 12
 
 export const isList = ({ name }: View) => /ScrollView$/.test(name)
-const sideways = ({ name, props }: View) => name === 'AndroidHorizontalScrollView' || !!props?.horizontal
-const axis = (list: View) => (sideways(list) ? 'x' : 'y')
-const length = (list: View) => (sideways(list) ? 'width' : 'height')
+const axis = (list: View) => (isSideways(list) ? 'x' : 'y')
+const length = (list: View) => (isSideways(list) ? 'width' : 'height')
 export const offsetOf = (list: View) => scrolled.get(list.tag) ?? { x: 0, y: 0 }
 const contentOf = (list: View) => list.children.find(({ name }) => /RCTScrollContentView|View/.test(name)) ?? list
 const sizeOf = (view: View) => {
   const { width, height } = placeOf(view, false)
   return { width, height }
+}
+/** An iPhone's goes wherever its content is larger than itself. */
+export function isSideways(list: View) {
+  if (!isIos) return list.name === 'AndroidHorizontalScrollView'
+  const [room, content] = [sizeOf(list), sizeOf(contentOf(list))]
+  return content.width - room.width > Math.max(0, content.height - room.height)
 }
 /** How far a list can be turned. */
 export const longest = (list: View) => Math.max(0, sizeOf(contentOf(list))[length(list)] - sizeOf(list)[length(list)])
@@ -95,7 +100,7 @@ async function scrollTo(list: View, to: number, isAnimated: boolean) {
   if (isIos) report(list, 'topMomentumScrollEnd')
 }
 commands.scrollTo = (list: View, x: number, y: number, isAnimated: boolean) =>
-  void scrollTo(list, sideways(list) ? x : y, isAnimated)
+  void scrollTo(list, isSideways(list) ? x : y, isAnimated)
 commands.scrollToEnd = (list: View, isAnimated: boolean) => void scrollTo(list, longest(list), isAnimated)
 
 whenDrawn.push((_surface, views) => {
@@ -119,7 +124,7 @@ export function takeHold(list: View) {
     async letGo(to = offsetOf(list)[axis(list)]) {
       const speed = Math.sign(to - offsetOf(list)[axis(list)])
       const rest = restOf(list, to, speed)
-      const aim = isIos && { targetContentOffset: { x: 0, y: rest } }
+      const aim = isIos && { targetContentOffset: { ...offsetOf(list), [axis(list)]: rest } }
       report(list, 'topScrollEndDrag', { velocity: { x: 0, y: speed }, ...aim })
       if (rest === offsetOf(list)[axis(list)]) return
       report(list, 'topMomentumScrollBegin')

@@ -1,6 +1,7 @@
 import { setImmediate as nextRound } from 'node:timers/promises'
 import type { ReactElement } from 'react'
 import { AccessibilityInfo, AppRegistry, NativeModules, Platform, type ViewProps } from 'react-native'
+import './phoneFilms'
 import { nativeGestures } from './phoneGestures'
 import { measuring } from './phoneLayout'
 import { nativeAnimated, pass, settled } from './phoneMotion'

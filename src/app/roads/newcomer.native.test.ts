@@ -1,0 +1,102 @@
+import { fill, press, pressEach, readToTheEnd, turnPages, turnWheel } from '@/platform/testing/phoneHand'
+import { phone } from '@/platform/pretendedPhone'
+import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
+import { closeApp, openApp, reachPage } from '../testing/wholeApp'
+
+const photo = () => phone.answer('file', new File(['800x600'], '1.jpg', { type: 'image/jpeg' }))
+
+afterAll(closeApp)
+
+test('a newcomer applies for a loan with their own hands, from the first start to its number', async () => {
+  const gateway = await openApp({ isNew: true })
+  await readToTheEnd()
+  await press('語言')
+  await press('English')
+  await press('I Agree')
+  await reachPage('Onboarding')
+  for (const page of [1, 2, 3, 4]) await turnPages(page)
+  await press('EXPLORE NOW')
+  await reachPage('HomeScreen')
+
+  await press('APPLY NOW')
+  await press(/^Start/)
+  await readToTheEnd()
+  await press('I read & accept')
+  await reachPage('MobileVerificationInfo')
+  await fill('Mobile No.', '61234567')
+  await fill('email', 'tai.man@hotmail.com')
+  await pressEach('checkbox')
+  await press('Continue')
+  await reachPage('OtpPage')
+  await fill('OTP Verification', ONE_TIME_PASSWORD)
+
+  await reachPage('LoanRequest')
+  await fill('How much do you need?', '80000')
+  await press('24Months')
+  await press('Continue')
+
+  await press(/^New Smart ID Card/)
+  photo()
+  await press('SCAN ID')
+  photo()
+  await press('TAKE SELFIE')
+  await reachPage('HKIDInfo')
+  await press(/^Date of Birth/)
+  await turnWheel('1988')
+  await turnWheel('May')
+  await turnWheel('20')
+  await press('Confirm')
+  await press('Continue')
+  await press('Single')
+  await press('Hong Kong')
+  await press('Continue')
+
+  await fill('Promo Code', 'WELCOME')
+  await press('Continue')
+  await fill(/repay monthly/, '1000')
+  await fill(/essential living/, '8000')
+  await press('Continue')
+
+  await fill('Search by Estate/Block', 'Willow')
+  await press(/LANTERN ROAD/)
+  await press('Central and Western')
+  await fill('Flat/ Room', 'B')
+  await fill('Floor', '12')
+  await press('Type of Residence')
+  await press('Rented')
+  await press('Continue')
+
+  await press('Continue')
+  await press('Government & Public Bodies')
+  await press('Civil Servant')
+  await press('Clerical Officer')
+  await fill('Monthly Income', '25000')
+  await press('Continue')
+  await fill('Name of Employer/ Company', 'Harbour Services')
+  await fill('Office Phone No.', '21234567')
+  await press('Continue')
+
+  await reachPage('Preview')
+  await press('Confirm and Submit')
+  await reachPage('LoanApplThankYou')
+
+  const sent = gateway.lender.calls.findLast(({ path }) => path.endsWith('applyIdv'))
+  expect(sent?.parts?.[0]).toHaveProperty(
+    'value.loanApplicationRequest',
+    expect.objectContaining({
+      loanAmountRequired: 80_000,
+      repaymentTerms: '24',
+      customerId: 'Y123456-9',
+      dob: '1988-05-20',
+      mobile: '61234567',
+      email: 'tai.man@hotmail.com',
+      position: 'E0603',
+      income: 25_000,
+      officePhone: '21234567',
+      monthlyEssentialLivingExpense: 8000,
+      promoCode: 'WELCOME',
+      residentialFloor: '12',
+      residentialDistrict: 'CW',
+    }),
+  )
+})

@@ -1,0 +1,48 @@
+import { commands, everyView, surfaces, tell, whenDrawn, type View } from './phoneTree'
+
+// Animations that were drawn elsewhere. The phone plays them beside the script, which hears of their end.
+
+type Play = { begun: number; end?: ReturnType<typeof setTimeout> }
+const plays = new Map<number, Play>()
+
+function lengthOf({ props }: View) {
+  const { ip, op, fr } = JSON.parse(props?.sourceJson as string) as Record<'ip' | 'op' | 'fr', number>
+  return (((op - ip) / fr) * 1000) / Number(props?.speed)
+}
+
+/** What turns for ever has an end as soon as it no longer does: that of the turn that it is in. */
+function awaitEnd(film: View, play: Play) {
+  const length = lengthOf(film)
+  if (play.end || film.props?.loop || !Number.isFinite(length)) return
+  const left = length - ((Date.now() - play.begun) % length)
+  play.end = setTimeout(() => {
+    plays.delete(film.tag)
+    const isThere = everyView([...surfaces.values()].flat()).some(({ tag }) => tag === film.tag)
+    if (isThere) tell(film, 'topAnimationFinish', { isCancelled: false })
+  }, left)
+}
+
+const isFilm = ({ name }: View) => name === 'LottieAnimationView'
+function stop({ tag }: View) {
+  clearTimeout(plays.get(tag)?.end)
+  plays.delete(tag)
+}
+
+Object.assign(commands, {
+  play(film: View) {
+    if (!isFilm(film)) return
+    stop(film)
+    const play = { begun: Date.now() }
+    plays.set(film.tag, play)
+    awaitEnd(film, play)
+  },
+  reset: stop,
+  pause: stop,
+})
+
+whenDrawn.push((_surface, views) => {
+  for (const film of everyView(views).filter(isFilm)) {
+    const play = plays.get(film.tag)
+    if (play) awaitEnd(film, play)
+  }
+})

@@ -1,0 +1,114 @@
+import { placeOf, screen } from './phoneLayout'
+import { pass } from './phoneMotion'
+import { isList, isSideways, longest, offsetOf, swipe } from './phoneScrolling'
+import { everyView, surfaces, textOf, type View } from './phoneTree'
+import { isInReach, tapOn } from './phoneTouch'
+import { handOn, isField } from './phoneTyping'
+
+// Somebody who uses the app: they turn a page until they see what they want, and press it.
+
+export const views = () => everyView([...surfaces.values()].flat())
+const stateOf = ({ props }: View) => (props?.accessibilityState ?? {}) as { disabled?: boolean; busy?: boolean }
+export const isOn = (view: View) => !!view.props?.onClick && !stateOf(view).disabled && !stateOf(view).busy
+export const isOpen = (view: View) => isField(view) && view.props?.editable !== false
+export const nameOf = (view: View) => String(view.props?.accessibilityLabel ?? '') || textOf(view) || view.name
+
+/** Longer than buttons take no second press, and popups to rise. */
+export const MOMENT = 1200
+
+export function isSeen(view: View) {
+  const { x, y, width, height } = placeOf(view)
+  return x >= 0 && y >= 0 && x + width <= screen.width && y + height <= screen.height && isInReach(view)
+}
+
+/** What can be read and worked with now. */
+export const inFront = () =>
+  views()
+    .filter(view => (view.props?.onClick || isField(view)) && isInReach(view))
+    .map(view => nameOf(view) + (view.props?.onClick && !isOn(view) ? ' (off)' : ''))
+
+/** Films and answers of the lender take their time. */
+const PATIENCE_MS = 30_000
+
+/** Turns the lists around it until it is in reach. The uppermost, where there are several. */
+async function reach(what: string, isIt: (view: View) => boolean): Promise<View> {
+  for (let waited = 0; waited < PATIENCE_MS; waited += 100) {
+    const found = views().filter(isIt)
+    const near = found.find(isInReach)
+    if (near) return near
+    const last = found.at(-1)
+    if (last) await bringNear(last)
+    await pass(100)
+  }
+  throw new Error(`Nobody reaches ${what}. There is: ${inFront().join(', ')}`)
+}
+
+async function bringNear(view: View) {
+  const around = views().filter(list => isList(list) && everyView(list.children).some(({ tag }) => tag === view.tag))
+  for (const list of around.toReversed()) {
+    if (isInReach(view) || !isInReach(list)) continue
+    const [at, room] = [placeOf(view), placeOf(list)]
+    const way = isSideways(list)
+      ? at.x + at.width / 2 - room.x - room.width / 2
+      : at.y + at.height / 2 - room.y - room.height / 2
+    const to = offsetOf(list)[isSideways(list) ? 'x' : 'y'] + way
+    await swipe(list, Math.min(Math.max(0, to), longest(list)))
+  }
+}
+
+type Name = string | RegExp
+const isCalled = (name: Name) => (view: View) =>
+  typeof name === 'string' ? nameOf(view) === name : name.test(nameOf(view))
+
+async function tap(view: View) {
+  await tapOn(view)
+  await pass(MOMENT)
+}
+
+/** Presses a button once it is there and can be pressed. */
+export async function press(name: Name) {
+  await tap(await reach(String(name), view => isOn(view) && isCalled(name)(view)))
+}
+
+/** All that play this part. */
+export async function pressEach(role: string) {
+  const tags = views().flatMap(({ tag, props }) => (props?.role === role ? [tag] : []))
+  for (const tag of tags) await tap(await reach(`a ${role}`, view => view.tag === tag))
+}
+
+/** Types into a field, and goes on elsewhere. The app must know what the phone shows. */
+export async function fill(name: Name, text: string) {
+  const view = await reach(`the field ${String(name)}`, view => isOpen(view) && isCalled(name)(view))
+  const hand = handOn(view)
+  await hand.touch()
+  await hand.type(text)
+  await hand.leave()
+  await pass(MOMENT)
+  const field = views().find(({ tag }) => tag === view.tag)
+  if (field) expect([hand.text, hand.reloads]).toEqual([field.props?.text ?? '', 0])
+}
+
+async function turn(list: View, to: number) {
+  await swipe(list, to)
+  await pass(MOMENT)
+}
+
+/** Turns the list that is in front to its end, as whoever reads it all. */
+export async function readToTheEnd() {
+  const list = await reach('a list', view => isList(view) && !isSideways(view))
+  await turn(list, longest(list))
+}
+
+/** Turns a row of pages to one of them. */
+export async function turnPages(to: number) {
+  const pages = await reach('pages side by side', view => isList(view) && isSideways(view))
+  await turn(pages, to * placeOf(pages).width)
+}
+
+/** Turns the wheel with this row until that lies in its middle, not quite to the point. */
+export async function turnWheel(row: string) {
+  const hasRow = (view: View) => isList(view) && everyView(view.children).some(isCalled(row))
+  const wheel = await reach(`a wheel with ${row}`, hasRow)
+  const [at, room] = [placeOf(everyView(wheel.children).find(isCalled(row))!), placeOf(wheel)]
+  await turn(wheel, offsetOf(wheel).y + at.y + at.height / 2 - room.y - room.height / 2 + 9)
+}
