@@ -33,10 +33,12 @@ const faults: string[] = []
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 let surface = 1
 
-/** Until the screen has stood still for a moment. Some never do. A busy machine needs longer for as many looks. */
+/** Until the screen has stood still for a moment. Some never do. One that isn't there yet may have to be read first. */
 async function settle() {
   const known = faults.length
-  for (let last, still = 0, looks = 0; still < 4 && faults.length === known && looks < 120; looks++, await wait(25)) {
+  let last = ''
+  for (let still = 0, looks = 0; still < 4 && faults.length === known; looks++, await wait(25)) {
+    if (looks > (last ? 120 : 2400)) return
     const now = readSurface(surface)
     still = now && now === last ? still + 1 : 0
     last = now

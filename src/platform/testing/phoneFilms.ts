@@ -12,12 +12,13 @@ function lengthOf({ props }: View) {
 
 /** What turns for ever has an end as soon as it no longer does: that of the turn that it is in. */
 function awaitEnd(film: View, play: Play) {
+  if (play.end || film.props?.loop) return
   const length = lengthOf(film)
-  if (play.end || film.props?.loop || !Number.isFinite(length)) return
+  if (!Number.isFinite(length)) return
   const left = length - ((Date.now() - play.begun) % length)
   play.end = setTimeout(() => {
     plays.delete(film.tag)
-    const isThere = everyView([...surfaces.values()].flat()).some(({ tag }) => tag === film.tag)
+    const isThere = [...surfaces.values()].flatMap(everyView).some(({ tag }) => tag === film.tag)
     if (isThere) tell(film, 'topAnimationFinish', { isCancelled: false })
   }, left)
 }

@@ -7,7 +7,7 @@ import { handOn, isField } from './phoneTyping'
 
 // Somebody who uses the app: they turn a page until they see what they want, and press it.
 
-export const views = () => everyView([...surfaces.values()].flat())
+export const views = () => [...surfaces.values()].flatMap(everyView)
 const stateOf = ({ props }: View) => (props?.accessibilityState ?? {}) as { disabled?: boolean; busy?: boolean }
 export const isOn = (view: View) => !!view.props?.onClick && !stateOf(view).disabled && !stateOf(view).busy
 export const isOpen = (view: View) => isField(view) && view.props?.editable !== false

@@ -41,11 +41,11 @@ export const screen = { width: 0, height: 0, density: 1 }
 
 /** Another phone. Whatever is drawn from now on is laid out for it. */
 export function holdPhone([width, height, density]: Phone) {
+  for (const tag of [...kept.keys()]) drop(tag)
   Object.assign(screen, { width: width / density, height: height / density, density })
   const pixels = { width, height, scale: density, fontScale: 1 }
   Dimensions.set({ windowPhysicalPixels: pixels, screenPhysicalPixels: pixels })
 }
-holdPhone([1170, 2532, 3])
 
 let yoga: Yoga
 let config: Config
@@ -143,6 +143,41 @@ export const scrolled = new Map<number, { x: number; y: number }>()
 
 type Tell = (view: View, name: string, event: object) => void
 
+type Kept = { node: Node; view: View; props: Props | null }
+/** What stays the same is measured once. */
+const kept = new Map<number, Kept>()
+
+function drop(tag: number) {
+  kept.get(tag)?.node.free()
+  kept.delete(tag)
+}
+
+function keep(view: View) {
+  drop(view.tag)
+  const node = yoga.Node.create(config)
+  // What is no size counts for nothing.
+  for (const style in view.props) {
+    const value = view.props[style]
+    if (typeof value === 'number' || typeof value === 'string') STYLES[style]?.(node, value as never)
+  }
+  if (isWindow(view)) {
+    // Whatever it stands in, a window of the system's is as large as the screen.
+    node.setPositionType(PositionType.Absolute)
+    node.setWidth(screen.width)
+    node.setHeight(screen.height)
+  }
+  if (isText(view)) node.setMeasureFunc(room => measureText(view, room || Infinity))
+  kept.set(view.tag, { node, view, props: view.props })
+  return node
+}
+
+function putInto(node: Node, children: Node[]) {
+  for (const [index, child] of children.entries()) {
+    child.getParent()?.removeChild(child)
+    node.insertChild(child, index)
+  }
+}
+
 /** Gives what a phone says of the places, a moment after it has drawn. */
 export function layOut(surface: number, views: View[], tell: Tell) {
   config.setPointScaleFactor(screen.density)
@@ -151,32 +186,29 @@ export function layOut(surface: number, views: View[], tell: Tell) {
   const nodes: [node: Node, placed: Placed][] = []
 
   function build(view: View, parent?: Placed) {
-    const node = yoga.Node.create(config)
     const placed: Placed = { frame: { x: 0, y: 0, width: 0, height: 0 }, view, parent }
     places.set(view.tag, placed)
+    const last = kept.get(view.tag)
+    const isSame = last?.view === view && last.props === view.props
+    const children = isText(view) ? [] : view.children.map(child => build(child, placed))
+    const node = isSame ? last.node : keep(view)
+    if (!isSame) putInto(node, children)
     nodes.push([node, placed])
-    // What is no size counts for nothing.
-    for (const [style, value] of Object.entries(view.props ?? {}))
-      if (/number|string/.test(typeof value)) STYLES[style]?.(node, value as never)
-    if (isWindow(view)) {
-      // Whatever it stands in, a window of the system's is as large as the screen.
-      node.setPositionType(PositionType.Absolute)
-      node.setWidth(screen.width)
-      node.setHeight(screen.height)
-    }
-    if (isText(view)) node.setMeasureFunc(room => measureText(view, room || Infinity))
-    else view.children.forEach((child, index) => node.insertChild(build(child, placed), index))
     return node
   }
 
   const root = yoga.Node.create(config)
-  views.forEach((view, index) => root.insertChild(build(view), index))
+  putInto(
+    root,
+    views.map(view => build(view)),
+  )
   root.calculateLayout(screen.width, screen.height)
   for (const [node, placed] of nodes) {
     const { left: x, top: y, width, height } = node.getComputedLayout()
     placed.frame = { x, y, width, height }
   }
-  root.freeRecursive()
+  root.free()
+  for (const tag of before?.keys() ?? []) if (!places.has(tag)) drop(tag)
   surfaces.set(surface, places)
 
   const moved = [...places.values()].filter(({ view, frame }) => {
@@ -188,6 +220,8 @@ export function layOut(surface: number, views: View[], tell: Tell) {
   })
   return () => moved.forEach(({ view, frame }) => tell(view, 'topLayout', { layout: frame }))
 }
+
+holdPhone([1170, 2532, 3])
 
 const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0 }
 type Move = Partial<Record<'translateX' | 'translateY' | 'scale' | 'scaleX' | 'scaleY', number>>

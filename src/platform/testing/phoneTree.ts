@@ -64,8 +64,24 @@ export const readSurface = (surface: number) => surfaces.get(surface)?.map(textO
 /** Tells a view what has happened to it. */
 export const tell = (view: View, name: string, event: object) => view.owner && sendEvent(view.owner, name, event)
 
+/** What is drawn doesn't change, and is asked for all the time. */
+const listed = new WeakMap<View[], View[]>()
+
 /** Each view before those inside it. */
-export const everyView = (views = drawnAlone()): View[] => views.flatMap(view => [view, ...everyView(view.children)])
+export function everyView(views = drawnAlone()): View[] {
+  let all = listed.get(views)
+  if (all) return all
+  all = []
+  const list = (views: View[]) => {
+    for (const view of views) {
+      all!.push(view)
+      list(view.children)
+    }
+  }
+  list(views)
+  listed.set(views, all)
+  return all
+}
 
 /** The surface of what is drawn alone. */
 export const ALONE = 1

@@ -93,6 +93,9 @@ export function followInPage(url: string) {
   tell(page, 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1, ...frame })
 }
 
+// The usual one remembers each call, of which there are millions.
+performance.now = () => Date.now()
+
 Object.assign(globalThis, {
   __DEV__: true,
   IS_REACT_ACT_ENVIRONMENT: false,
