@@ -21,6 +21,15 @@ export function isSeen(view: View) {
   return x >= 0 && y >= 0 && x + width <= screen.width && y + height <= screen.height && isInReach(view)
 }
 
+/** Words that nobody can read: what is as wide as its content leaves nothing for what is to grow in it. */
+export const squeezed = (drawn = [...surfaces.values()].flat()): string[] =>
+  drawn.flatMap(view => {
+    if (view.props?.display === 'none') return []
+    if (view.name !== 'RCTText') return squeezed(view.children)
+    const words = textOf(view).trim()
+    return words && placeOf(view).width < 1 ? [words] : []
+  })
+
 /** What can be read and worked with now. */
 export const inFront = () =>
   views()
@@ -76,11 +85,12 @@ export async function pressEach(role: string) {
   for (const tag of tags) await tap(await reach(`a ${role}`, view => view.tag === tag))
 }
 
-/** Types into a field, and goes on elsewhere. The app must know what the phone shows. */
+/** Types into a field, in place of what is there, and goes on elsewhere. The app must know what the phone shows. */
 export async function fill(name: Name, text: string) {
   const view = await reach(`the field ${String(name)}`, view => isOpen(view) && isCalled(name)(view))
   const hand = handOn(view)
   await hand.touch()
+  await hand.touch(0, hand.text.length)
   await hand.type(text)
   await hand.leave()
   await pass(MOMENT)

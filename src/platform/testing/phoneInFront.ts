@@ -85,7 +85,10 @@ export const hasNetwork = () => phone.conditions.online && !isSearching
 async function findNetwork() {
   isSearching = true
   phone.set({})
-  await pass(SEARCH_MS, undefined, { ref: false })
+  const isClockHeld = 'clock' in setTimeout
+  await (isClockHeld
+    ? new Promise<void>(found => void setTimeout(found, SEARCH_MS))
+    : pass(SEARCH_MS, undefined, { ref: false }))
   isSearching = false
   phone.set({})
 }

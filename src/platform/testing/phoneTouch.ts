@@ -62,9 +62,12 @@ Object.assign(nativeFabricUIManager, {
 type Target = View | Point
 const isView = (target: Target): target is View => 'tag' in target
 
+/** Of what can be seen of it: some stand half beside the screen. */
 function middleOf(view: View) {
   const { x, y, width, height } = placeOf(view)
-  return { x: x + width / 2, y: y + height / 2 }
+  const middle = (from: number, to: number, end: number) =>
+    to <= 0 || from >= end ? (from + to) / 2 : (Math.max(0, from) + Math.min(end, to)) / 2
+  return { x: middle(x, x + width, screen.width), y: middle(y, y + height, screen.height) }
 }
 
 /** Whether a finger on its middle reaches a view, or something that lies over it. */

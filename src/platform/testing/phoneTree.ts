@@ -18,6 +18,13 @@ export const whenDrawn: ((surface: number, views: View[]) => void)[] = []
 /** The words of all that a screen reader was led to. */
 export const heard: string[] = []
 
+/** What React Native takes back comes as null, and is on a phone as if it had never been said. */
+function amend(props: Props | null, change: Props) {
+  const amended = { ...props, ...change }
+  for (const name in change) if (change[name] === null) delete amended[name]
+  return amended
+}
+
 export const nativeFabricUIManager = {
   ...measuring,
   /** Reanimated moves views by it. */
@@ -30,11 +37,11 @@ export const nativeFabricUIManager = {
     owner,
   }),
   cloneNodeWithNewChildren: (view: View): View => ({ ...view, children: [] }),
-  cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: { ...view.props, ...props } }),
+  cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: amend(view.props, props) }),
   cloneNodeWithNewChildrenAndProps: (view: View, props: Props): View => ({
     ...view,
     children: [],
-    props: { ...view.props, ...props },
+    props: amend(view.props, props),
   }),
   createChildSet: (): View[] => [],
   appendChild(parent: View, child: View) {

@@ -5,8 +5,9 @@ import './phoneFilms'
 import { nativeGestures } from './phoneGestures'
 import { measuring } from './phoneLayout'
 import { nativeAnimated, pass, settled } from './phoneMotion'
+import { RNViewShot } from './phonePictures'
 import './phoneScrolling'
-import { ALONE, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
+import { ALONE, everyView, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
 import './phoneTyping'
 import './phoneWindows'
 
@@ -93,6 +94,20 @@ export function followInPage(url: string) {
   tell(page, 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1, ...frame })
 }
 
+type Heard = { nativeEvent: object; messagingModuleName: unknown }
+/** What the native side calls by name. */
+const callable = new Map<string, () => Record<string, (event: Heard) => void>>()
+
+/** The script of the page in front says something to the app. Android tells of it past the view. */
+export function sayInPage(data: string) {
+  const page = everyView([...surfaces.values()].flat()).findLast(({ name }) => name === 'RNCWebView')
+  if (!page) throw new Error('There is no page')
+  const { newSource, messagingModuleName } = page.props as { newSource: { baseUrl: string } } & Record<string, unknown>
+  const nativeEvent = { data, url: newSource.baseUrl }
+  if (Platform.OS === 'ios') tell(page, 'topMessage', nativeEvent)
+  else callable.get('RNCWebViewMessagingModule')?.().onMessage?.({ nativeEvent, messagingModuleName })
+}
+
 // The usual one remembers each call, of which there are millions.
 performance.now = () => Date.now()
 
@@ -101,7 +116,7 @@ Object.assign(globalThis, {
   IS_REACT_ACT_ENVIRONMENT: false,
   nativeFabricUIManager,
   RN$Bridgeless: true,
-  RN$registerCallableModule: nothing,
+  RN$registerCallableModule: (name: string, module: () => never) => void callable.set(name, module),
 })
 
 const initialWindowMetrics = {
@@ -140,7 +155,7 @@ const modules = {
   SourceCode: { getConstants: () => ({ scriptURL: 'http://localhost/index.bundle' }) },
   RNCWebViewModule: silent,
   RNMapsAirModule: silent,
-  RNViewShot: silent,
+  RNViewShot,
   Clarity: silent,
 }
 for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value })
@@ -169,7 +184,10 @@ Object.assign(jest.requireMock<object>(registry), jest.requireActual<object>(reg
 const { expo: core } = globalThis as unknown as { expo: object }
 Object.assign(core, { getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }) })
 
-/** A phone tells which properties a library's view has. Here each has those that all views share. */
+/**
+ * A phone tells which properties a library's view has. Here each has those that all views share, in a record of its own:
+ * screens change theirs.
+ */
 jest.mock('react-native/Libraries/ReactNative/getNativeComponentAttributes', () => ({
   __esModule: true,
   default: (uiViewClassName: string) =>
@@ -177,7 +195,7 @@ jest.mock('react-native/Libraries/ReactNative/getNativeComponentAttributes', () 
       .requireActual<{ createViewConfig: (view: object) => object }>(
         'react-native/Libraries/NativeComponent/ViewConfig',
       )
-      .createViewConfig({ uiViewClassName }),
+      .createViewConfig({ uiViewClassName, validAttributes: {} }),
 }))
 
 const logBox = jest.requireMock<{ default: object }>(own('LogBox/LogBox')).default
