@@ -1,6 +1,8 @@
 import { readSurface, stopSurface } from '@/platform/testing/phoneViews'
+import { squeezed } from '@/platform/testing/phoneHand'
 import { AppRegistry } from 'react-native'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
+import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { changeAppUsage } from '@/core/appSlice'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -72,6 +74,7 @@ async function drawAll(screens: readonly Screen[], place = (screen: object) => s
     navigationRef.resetRoot({ routes: [within('swa', place({ name, params: TOLD[name] }))] } as never)
     await settle()
     if (!readSurface(surface)) faults.push('Nothing is drawn')
+    faults.push(...squeezed().map(words => `There is no room for "${words}"`))
     const isBroken = faults.length > 0
     if (isBroken) found[name] = faults.splice(0)
     // An alert stays until it is answered, and an error takes everything away.
@@ -107,6 +110,13 @@ test('phones draw every screen', async () => {
     await settle()
   }
 
+  /** What it has told of somebody is marked so. */
+  async function applyByIamSmart() {
+    store.dispatch(getIAMSmartFormInfoSuccess({ englishGivenName: 'MEI LING', dob: '1990-03-15' }))
+    store.dispatch(updateIAMSmartFlowStatus(true))
+    await settle()
+  }
+
   jest.requireActual('./entry')
   await start()
   store.dispatch(changeAppUsage(true))
@@ -118,7 +128,7 @@ test('phones draw every screen', async () => {
     loggedOut: await logOut().then(() => drawAll(zolvaScreens.loggedOut, inAccountArea)),
     offer: await drawAll(loanOfferScreens, screen => within(ROUTES.LoanOffer, screen)),
     confirmation: await drawAll(loanConfirmationScreens, screen => within(ROUTES.LoanConfirmation, screen)),
-    app: await drawAll(swaScreens),
+    app: await applyByIamSmart().then(() => drawAll(swaScreens)),
   }
   await stop()
   // What the app still asks would fail, and be reported, when the tests have gone.

@@ -28,16 +28,15 @@ export function AccountDropdown() {
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  picker: { flexShrink: 1, alignSelf: 'center', marginLeft: 4, marginBottom: 0 },
+  // Phones give a field no width for what it holds.
+  picker: { flex: 1, alignSelf: 'center', marginLeft: 4, marginBottom: 0 },
   field: {
     paddingRight: 0,
     borderColor: COLORS.transparent,
     backgroundColor: COLORS.transparent,
   },
   text: {
-    flexGrow: 0,
-    flexShrink: 1,
-    flexBasis: 'auto',
+    textAlign: 'right',
     fontFamily: LATO_BOLD,
     fontSize: responsiveSize(14),
     color: COLORS.white,

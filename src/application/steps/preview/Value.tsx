@@ -23,5 +23,6 @@ const styles = StyleSheet.create({
   row: { gap: 12 },
   value: { flex: 1, flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'flex-end', gap: 6 },
   mark: { flexShrink: 0 },
-  marked: { flexGrow: 0, flexShrink: 1, flexBasis: 'auto' },
+  // As wide as its words. On phones `flex` goes before `flexBasis`.
+  marked: { flex: -1 },
 })
