@@ -143,7 +143,7 @@ export const scrolled = new Map<number, { x: number; y: number }>()
 
 type Tell = (view: View, name: string, event: object) => void
 
-type Kept = { node: Node; view: View; props: Props | null }
+type Kept = { node: Node; view: View; props: Props | null; children?: Node[] }
 /** What stays the same is measured once. */
 const kept = new Map<number, Kept>()
 
@@ -192,7 +192,10 @@ export function layOut(surface: number, views: View[], tell: Tell) {
     const isSame = last?.view === view && last.props === view.props
     const children = isText(view) ? [] : view.children.map(child => build(child, placed))
     const node = isSame ? last.node : keep(view)
-    if (!isSame) putInto(node, children)
+    // A motion changes a view without those around it.
+    const hasSame = isSame && children.every((child, index) => child === last.children?.[index])
+    if (!hasSame) putInto(node, children)
+    kept.get(view.tag)!.children = children
     nodes.push([node, placed])
     return node
   }
