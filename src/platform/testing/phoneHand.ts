@@ -2,7 +2,7 @@ import { placeOf, screen } from './phoneLayout'
 import { pass } from './phoneMotion'
 import { isList, isSideways, longest, offsetOf, swipe } from './phoneScrolling'
 import { everyView, surfaces, textOf, type View } from './phoneTree'
-import { isInReach, tapOn } from './phoneTouch'
+import { drag, isInReach, tapOn } from './phoneTouch'
 import { handOn, isField } from './phoneTyping'
 
 // Somebody who uses the app: they turn a page until they see what they want, and press it.
@@ -77,6 +77,14 @@ async function tap(view: View) {
 /** Presses a button once it is there and can be pressed. */
 export async function press(name: Name) {
   await tap(await reach(String(name), view => isOn(view) && isCalled(name)(view)))
+}
+
+/** Drags what lies at the beginning of a track to its end. */
+export async function slide(name: Name) {
+  const track = placeOf(await reach(String(name), view => isOn(view) && isCalled(name)(view)))
+  const half = track.height / 2
+  await drag({ x: track.x + half, y: track.y + half }, { by: [track.width - track.height, 0] })
+  await pass(MOMENT)
 }
 
 /** All that play this part. */

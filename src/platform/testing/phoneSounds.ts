@@ -33,6 +33,10 @@ type Status = { error?: string | null; didJustFinish?: boolean; isLoaded?: boole
 /** Each recording lasts a minute. */
 const SECONDS = 60
 
+/** The phone pauses them while the app is left, and lets them go on by itself when it comes back. */
+const players = new Set<AudioPlayer>()
+phone.on('phase', phase => players.forEach(player => player.follow(phase)))
+
 class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(status: Status): void }> {
   static latest: AudioPlayer
   duration = 0
@@ -40,9 +44,11 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
   playing = false
   /** Both systems leave out what went wrong; only the event has it. */
   currentStatus = { error: null }
+  #isHeldBack = false
   constructor(source: { uri: string } | null) {
     super()
     AudioPlayer.latest = this
+    players.add(this)
     if (source) void this.#load(source.uri)
   }
   async #load(address: string) {
@@ -62,7 +68,14 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
     this.playing = false
   }
   /** Only takes it off the list of the players that the phone pauses. */
-  remove() {}
+  remove() {
+    players.delete(this)
+  }
+  follow(phase: 'active' | 'background') {
+    if (phase === 'active' && this.#isHeldBack) this.play()
+    this.#isHeldBack = phase === 'background' && this.playing
+    if (this.#isHeldBack) this.pause()
+  }
   async seekTo(seconds: number) {
     this.currentTime = seconds
   }
@@ -85,6 +98,10 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
 /** What happens to the sound that was created last. */
 export const soundSays = (status: Status) => AudioPlayer.latest.emit('playbackStatusUpdate', status)
 export const latestSound = () => AudioPlayer.latest
+/** Somebody listens for so long to whatever plays. */
+export const listen = (seconds: number) => players.forEach(player => player.goOn(seconds))
+/** How far the recording is that plays, if one does. */
+export const heardNow = () => [...players].find(({ playing }) => playing)?.currentTime
 
 /** Where sounds are heard. An iPhone's switch silences an app that doesn't ask. */
 export const loudspeaker = { isForced: false, ignoresSilence: !isIos }
