@@ -11,6 +11,9 @@ type MarkupTextProps = Omit<TextProps, 'children'> & {
   children: Part | Part[]
 }
 
+/** What such a text says. */
+export const withoutMarkup = (text: string) => text.replace(/<\/?\d+>/g, '')
+
 /** A text some parts of which look or act in their own way. Inside another text it takes on that text's style. */
 export function MarkupText({ text, values = {}, children, ...rest }: MarkupTextProps) {
   const t = useTexts()

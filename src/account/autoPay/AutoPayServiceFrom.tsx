@@ -31,6 +31,7 @@ export function AutoPayServiceFrom() {
       <CheckBox
         name="isAgreeTerms"
         isTriggerArea
+        spoken={t('agree_to_a_deal') + t('agree_to_b_deal').trim()}
         label={
           <>
             {t('agree_to_a_deal')}

@@ -6,10 +6,11 @@ import type { AnyFieldName } from '../formValues'
 import { fieldAccess, labelId } from '../fieldAccess'
 import { ScrollIntoView } from '../kit/ScrollIntoView'
 import { useField, useViewRef } from '../useField'
-import { CheckRow, type CheckRowOptions } from './CheckRow'
+import { CheckRow, type CheckRowOptions, type SpokenLabel } from './CheckRow'
 import { CircleCheckBox, type CircleCheckBoxProps } from './CircleCheckBox'
 
 type CheckBoxProps = CheckRowOptions &
+  SpokenLabel &
   Omit<CircleCheckBoxProps, 'checked' | 'error' | 'onValueChange' | 'ref'> & {
     name: AnyFieldName
     /** Only the box takes presses, since the label has links of its own. */
@@ -22,6 +23,7 @@ type CheckBoxProps = CheckRowOptions &
 export function CheckBox({
   name,
   label,
+  spoken,
   labelSize,
   labelStyle,
   containerStyle,
@@ -46,7 +48,7 @@ export function CheckBox({
       box={
         <CircleCheckBox
           size={responsiveSize(20)}
-          {...fieldAccess(field, label)}
+          {...fieldAccess(field, spoken ?? label)}
           {...rest}
           ref={useViewRef(field)}
           checked={checked}

@@ -2,10 +2,11 @@ import { useId } from 'react'
 import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 import { fieldAccess, labelId } from '../fieldAccess'
-import { CheckRow, type CheckRowOptions } from './CheckRow'
+import { CheckRow, type CheckRowOptions, type SpokenLabel } from './CheckRow'
 import { CircleCheckBox, type CircleCheckBoxProps } from './CircleCheckBox'
 
 type CheckBoxDisplayProps = CheckRowOptions &
+  SpokenLabel &
   Omit<CircleCheckBoxProps, 'size'> & {
     checkBoxSize?: number
     /** The label takes presses too. */
@@ -15,6 +16,7 @@ type CheckBoxDisplayProps = CheckRowOptions &
 /** A check box that belongs to no form: its owner keeps the state. */
 export function CheckBoxDisplay({
   label,
+  spoken,
   labelSize,
   labelStyle,
   containerStyle,
@@ -36,7 +38,7 @@ export function CheckBoxDisplay({
       onPress={clickableText && onValueChange ? () => onValueChange(!checked) : undefined}
       box={
         <CircleCheckBox
-          {...fieldAccess({ id, isWrong: error, errorText: '' }, label)}
+          {...fieldAccess({ id, isWrong: error, errorText: '' }, spoken ?? label)}
           {...rest}
           {...{ checked, error, readonly, onValueChange }}
           size={responsiveSize(checkBoxSize)}

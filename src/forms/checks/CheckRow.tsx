@@ -10,6 +10,11 @@ export type CheckRowOptions = {
   containerStyle?: StyleProp<ViewStyle>
 }
 
+export type SpokenLabel = {
+  /** The words of a label that is a view. A phone finds no others to say what the box stands for. */
+  spoken?: string
+}
+
 type CheckRowProps = CheckRowOptions &
   Pick<TextProps, 'color' | 'variant' | 'nativeID' | 'onPress'> & { box: ReactNode }
 

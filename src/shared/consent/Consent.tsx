@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
 import { CheckBox } from '@/forms/checks/CheckBox'
 import { CheckBoxDisplay } from '@/forms/checks/CheckBoxDisplay'
+import type { SpokenLabel } from '@/forms/checks/CheckRow'
 import type { AnyFieldName } from '@/forms/formValues'
 
-type ConsentProps = {
+type ConsentProps = SpokenLabel & {
   name: AnyFieldName
   label: ReactNode
   /** Was given already. */
@@ -13,11 +14,11 @@ type ConsentProps = {
 }
 
 /** One thing that the applicant has to agree to. */
-export const Consent = ({ name, label, readonly = false, hasLinks = false }: ConsentProps) =>
+export const Consent = ({ name, label, spoken, readonly = false, hasLinks = false }: ConsentProps) =>
   readonly ? (
-    <CheckBoxDisplay readonly checked label={label} containerStyle={SPACE} />
+    <CheckBoxDisplay readonly checked {...{ label, spoken }} containerStyle={SPACE} />
   ) : (
-    <CheckBox name={name} label={label} isTriggerArea={hasLinks} containerStyle={SPACE} />
+    <CheckBox name={name} {...{ label, spoken }} isTriggerArea={hasLinks} containerStyle={SPACE} />
   )
 
 const SPACE = { marginVertical: 6 }

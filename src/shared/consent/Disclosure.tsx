@@ -2,8 +2,8 @@ import { Text as Words } from 'react-native'
 import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
-import { MarkupText } from '@/i18n/MarkupText'
-import { useTexts } from '@/i18n/translator'
+import { MarkupText, withoutMarkup } from '@/i18n/MarkupText'
+import { i18n, useTexts } from '@/i18n/translator'
 import { LATO_EXTRA_BOLD } from '@/ui/fonts'
 import { Text } from '@/ui/Text'
 import { Consent } from './Consent'
@@ -29,7 +29,7 @@ export function Disclosure({ readonly = false, thirdPartyName }: DisclosureProps
       <Consent
         name="noRelationToThirdParty"
         readonly={readonly}
-        label={thirdPartyName ? <ThirdPartyStatement name={thirdPartyName} /> : noAgreement}
+        {...(thirdPartyName ? thirdPartyStatement(thirdPartyName) : { label: noAgreement })}
       />
       <Consent
         name="thirdPartyIsNotCharged"
@@ -40,8 +40,13 @@ export function Disclosure({ readonly = false, thirdPartyName }: DisclosureProps
   )
 }
 
-export const ThirdPartyStatement = ({ name }: { name: string }) => (
-  <MarkupText text="loanInformation:third_party_agent_consent_checkbox_1" values={{ referralName: name }}>
-    <Words style={{ fontFamily: LATO_EXTRA_BOLD, textDecorationLine: 'underline' }} />
-  </MarkupText>
-)
+const STATEMENT = 'loanInformation:third_party_agent_consent_checkbox_1'
+
+export const thirdPartyStatement = (referralName: string) => ({
+  label: (
+    <MarkupText text={STATEMENT} values={{ referralName }}>
+      <Words style={{ fontFamily: LATO_EXTRA_BOLD, textDecorationLine: 'underline' }} />
+    </MarkupText>
+  ),
+  spoken: withoutMarkup(i18n.t(STATEMENT, { referralName })),
+})

@@ -1,7 +1,8 @@
 import { Text } from 'react-native'
 import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
-import { MarkupText } from '@/i18n/MarkupText'
+import { MarkupText, withoutMarkup } from '@/i18n/MarkupText'
+import { useTexts } from '@/i18n/translator'
 import { pressableWords } from '@/ui/text/pressableWords'
 import { Consent } from '@/shared/consent/Consent'
 import { STATEMENTS } from '@/shared/consent/openStatement'
@@ -9,6 +10,7 @@ import { TermsHeading } from '@/shared/consent/TermsHeading'
 
 /** The personal-data statement, with links to all that it names. */
 export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
+  const t = useTexts('mobileVerification')
   const { LOAN_APPLICATION_TNC1_H1: title } = useAppSelector(termTextsSelector)
   return (
     <>
@@ -17,6 +19,7 @@ export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
         name="isAgreeTerms"
         hasLinks
         readonly={readonly}
+        spoken={withoutMarkup(t('form_personal_data_checkbox'))}
         label={
           <MarkupText text="mobileVerification:form_personal_data_checkbox">
             {STATEMENTS.map((open, index) => (

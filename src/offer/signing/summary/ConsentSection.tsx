@@ -13,7 +13,7 @@ export type ConsentSectionConfig = {
   /** In place of the description. */
   customDesc?: ReactNode
   /** With `disablePressText` only the box takes presses, since the label has links of its own. */
-  checkbox?: { fieldName: AnyFieldName; label: ReactNode; disablePressText?: boolean }[]
+  checkbox?: { fieldName: AnyFieldName; label: ReactNode; spoken?: string; disablePressText?: boolean }[]
   actionButtonConfig?: { label: string; onPress: () => void }
 }
 
@@ -24,11 +24,11 @@ export const ConsentSection = ({ config }: { config: ConsentSectionConfig }) => 
     <FormSection useFormWidth>
       <TermsHeading title={config.heading} align="center" />
       {config.customDesc ?? (config.desc ? <Text size={10}>{config.desc}</Text> : null)}
-      {config.checkbox?.map(({ fieldName, label, disablePressText }) => (
+      {config.checkbox?.map(({ fieldName, label, spoken, disablePressText }) => (
         <CheckBox
           key={fieldName}
           name={fieldName}
-          label={label}
+          {...{ label, spoken }}
           labelSize={10}
           isTriggerArea={disablePressText}
           containerStyle={{ marginTop: 8 }}

@@ -1,0 +1,52 @@
+import { fill, press, readToTheEnd, turnWheel } from '@/platform/testing/phoneHand'
+import { tapLink } from '@/platform/testing/phoneLinks'
+import { listen } from '@/platform/testing/phoneSounds'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { storage } from '@/platform/storage'
+import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
+import { closeApp, openApp, reachPage } from '../testing/wholeApp'
+
+afterAll(closeApp)
+
+test("the borrower of a branch's loan hears its agreement and signs, with their own hands", async () => {
+  await storage.set(STORAGES.STORAGE_LANGUAGE, 'en')
+  const gateway = await openApp()
+  await reachPage('HomeScreen')
+  await tapLink('https://www.tallyra.example/en/loans-confirmation/10540000102')
+  await reachPage('SearchOldLoanRecord')
+  await fill('HKID Card No.', 'A1234563')
+  // The wheels open by themselves.
+  await turnWheel('1990')
+  await turnWheel('March')
+  await turnWheel('15')
+  await press('Continue')
+  await press('Continue')
+  await fill('OTP Verification', ONE_TIME_PASSWORD)
+
+  await reachPage('LoanConfirmationDetail')
+  await press(/^I have not entered into/)
+  await press(/^No third party/)
+  await press(/^I declare that I\/we have read .* Direct Debit Authorisation\.$/)
+  await readToTheEnd()
+  await press('I Read & Agree')
+  await press('Play')
+
+  await reachPage('LoanAgreement')
+  await readToTheEnd()
+  listen(30)
+  await press('I Agree')
+  await reachPage('BorrowerDeclaration')
+  await readToTheEnd()
+  listen(60)
+  await press('I Agree')
+  await reachPage('LoanConfirmationSummary')
+  await press(/^I have read and understood the Loan Agreement/)
+  await press('I Read & Agree')
+  await reachPage('LoanCompleted')
+
+  const signatures = gateway.lender.calls.filter(({ path }) => path.endsWith('/confirmation/confirm'))
+  expect(signatures.map(({ body }) => body)).toEqual([
+    expect.objectContaining({ loanAccountNo: '10540000102', customerId: 'A123456-3', dob: '1990-03-15' }),
+  ])
+  expect(gateway.lender.applications.get('BR10540000102')).toHaveProperty('stage', 'LOAN_WAIT_FOR_DB_STAGE')
+})
