@@ -59,6 +59,6 @@ export const approvalLoan = {
   verification_error_header: '資料不正確',
   verification_error_message: `你所輸入的資料並不正確，請重新輸入。如需協助，請致電客戶服務熱線 ${HOTLINE}。`,
   already_confirmed_header: '貸款合約已確認',
-  already_confirmed_message: `這份貸款合約早前已被確認，你無需再次辦理。如需參考編號或協助，請致電客戶服務熱線 ${HOTLINE}。`,
+  already_confirmed_message: `這份貸款合約早前已經確認，你毋須再辦理任何手續。如需參考編號或協助，請致電客戶服務熱線 ${HOTLINE}。`,
   ok_got_it: '我知道了',
 }
