@@ -5,7 +5,6 @@ import { PinIcon } from '@/assets/icons/PinIcon'
 import { WorkIcon } from '@/assets/icons/WorkIcon'
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { employmentStatusDropDown } from '@/core/tables/choices'
-import { firstNumber } from '@/forms/address/shortenAddress'
 import { useOuterForm } from '@/forms/Form'
 import { DollarInput } from '@/forms/inputs/DollarInput'
 import { FormInput } from '@/forms/inputs/FormInput'
@@ -15,6 +14,7 @@ import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import { useValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { DistrictField } from '@/shared/address/DistrictField'
+import { StreetNoField } from '@/shared/address/StreetNoField'
 import { EmploymentDetail, keepDetail } from '@/shared/occupation/EmploymentDetail'
 import { useIcons } from '@/ui/dimensions'
 import { companyInfoFormatter, occupationInfoFormatter, type CompanyForm } from './employment'
@@ -140,12 +140,9 @@ function Office() {
       <FormInput name="officeBlock" label={t('form_office_block_label')} maxLength={40} {...text} />
       <FormInput name="officeBuilding" label={t('form_office_building_label')} maxLength={40} {...text} />
       <View style={{ flexDirection: 'row' }}>
-        <FormInput
-          left
+        <StreetNoField
           name="officeStreetNo"
           label={t('form_office_street_no_label')}
-          maxLength={4}
-          read={firstNumber}
           {...number}
           containerStyle={{ flex: 30 }}
         />

@@ -1,11 +1,11 @@
 import { View } from 'react-native'
 import type { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
-import { firstNumber } from '@/forms/address/shortenAddress'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { useTexts } from '@/i18n/translator'
 import { DistrictField } from '@/shared/address/DistrictField'
+import { StreetNoField } from '@/shared/address/StreetNoField'
 
 export function ZolvaResidentialAddressForm() {
   const t = useTexts('zolvaResidential')
@@ -27,14 +27,7 @@ export function ZolvaResidentialAddressForm() {
       <FormInput name="blockOrTower" label={t('zolvaResidential_block')} maxLength={40} {...text} />
       <FormInput name="estateOrGarden" label={t('zolvaResidential_estate')} maxLength={40} {...text} />
       <View style={{ flexDirection: 'row' }}>
-        <FormInput
-          left
-          name="streetOrRoadNo"
-          label={t('zolvaResidential_streetNo')}
-          maxLength={4}
-          read={firstNumber}
-          {...number}
-        />
+        <StreetNoField name="streetOrRoadNo" label={t('zolvaResidential_streetNo')} {...number} />
         <FormInput right name="streetOrRoad" label={t('zolvaResidential_street')} maxLength={40} {...text} />
       </View>
     </>

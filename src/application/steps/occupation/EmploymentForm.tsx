@@ -4,7 +4,6 @@ import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { formattedCompanyAddress } from '@/core/helpers/addresses'
 import type { EMPLOYMENT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { firstNumber } from '@/forms/address/shortenAddress'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
@@ -16,6 +15,7 @@ import { OFFICE_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/application/steps/address/AddressPreview'
 import { AddressSearch } from '@/application/steps/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
+import { StreetNoField } from '@/shared/address/StreetNoField'
 
 type Employer = FormValues[typeof EMPLOYMENT_FORM]
 
@@ -62,12 +62,9 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
       />
       <FormInput name="officeBlock" label={t('form_office_block_label')} multiline noChinese maxLength={40} />
       <View style={{ flexDirection: 'row' }}>
-        <FormInput
-          left
+        <StreetNoField
           name="officeStreetNo"
           label={t('form_office_street_no_label')}
-          maxLength={4}
-          read={firstNumber}
           {...number}
           containerStyle={{ flex: 30 }}
         />

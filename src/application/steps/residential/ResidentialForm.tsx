@@ -7,7 +7,6 @@ import { store } from '@/core/store'
 import { residenceTypeDropDown } from '@/core/tables/choices'
 import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { firstNumber } from '@/forms/address/shortenAddress'
 import type { FieldName } from '@/forms/fieldNames'
 import { useOuterForm } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
@@ -23,6 +22,7 @@ import { HOME_ADDRESS } from '@/shared/address/addressNames'
 import { AddressPreview } from '@/application/steps/address/AddressPreview'
 import { AddressSearch } from '@/application/steps/address/AddressSearch'
 import { DistrictField } from '@/shared/address/DistrictField'
+import { StreetNoField } from '@/shared/address/StreetNoField'
 import { fromIamSmart, isElsewhere, whereToBegin } from './beginning'
 
 type Home = FormValues[typeof RESIDENTIAL_FORM]
@@ -83,12 +83,9 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         {...fieldProps('blockOrTower')}
       />
       <View style={{ flexDirection: 'row' }}>
-        <FormInput
-          left
+        <StreetNoField
           name="streetOrRoadNo"
           label={t('form_street_no_label')}
-          maxLength={4}
-          read={firstNumber}
           containerStyle={{ flex: 35 }}
           {...number}
           {...fieldProps('streetOrRoadNo')}
