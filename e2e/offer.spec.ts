@@ -122,7 +122,7 @@ test('home learns from the login to the offer which loan was sent from this phon
     const sent = { formId: 'F1', sentAt: new Date().toISOString(), hasArrived: true, customerId: 'A123456-3' }
     localStorage.LOAN_APPLICATION_DATA = JSON.stringify({ ...sent, progress: 60, stage: 'LOAN_PROCESSING_STAGE' })
   })
-  await receiveOffer()
+  await receiveOffer({ nonceCreateDate: new Date().toISOString() })
   await expect(page.getByText('120,000')).toBeVisible()
   await request.patch(`/test/applications/${REFERENCE}`, { data: { stage: 'LOAN_CONFIRMATION_STAGE' } })
   await page.reload()

@@ -41,15 +41,18 @@ test('an application without a number counts once the lender has its form, and f
 })
 
 test('a phone that never heard the number of its application learns it from whoever applied, once it has arrived', async () => {
-  const key = { referenceNumber: 'SW3', nonce: 'n', nonceCreateDate: '2024-12-01' }
   const sent = { formId: 'F1', sentAt: new Date().toISOString(), customerId: 'A123456-3' }
-  const afterLearning = async (record: ApplicationRecord, customerId = sent.customerId) => {
+  const key = { referenceNumber: 'SW3', nonce: 'n', nonceCreateDate: sent.sentAt.slice(0, 10) }
+  const arrived = { ...sent, hasArrived: true }
+  const afterLearning = async (record: ApplicationRecord, customerId = sent.customerId, learnt = key) => {
     await applicationRecord.write(record)
-    await applicationRecord.learn(customerId, key)
+    await applicationRecord.learn(customerId, learnt)
     return applicationRecord.read()
   }
-  expect(await afterLearning({ ...sent, hasArrived: true })).toMatchObject(key)
-  expect(await afterLearning({ ...sent, hasArrived: true }, 'V778899-1')).not.toHaveProperty('referenceNumber')
+  expect(await afterLearning(arrived)).toMatchObject(key)
+  expect(await afterLearning(arrived, 'V778899-1')).toEqual(arrived)
+  const older = { ...key, nonceCreateDate: new Date(Date.now() - 2 * 86_400_000).toISOString() }
+  expect(await afterLearning(arrived, sent.customerId, older)).toEqual(arrived)
   expect(await afterLearning({ ...sent, referenceNumber: 'SW2' })).toEqual({ ...sent, referenceNumber: 'SW2' })
   // It may be another application of theirs that has a number.
   expect(await afterLearning(sent)).toBeNull()

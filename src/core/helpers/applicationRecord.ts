@@ -33,12 +33,21 @@ export type ApplicationRecord = {
 
 type Key = Pick<ApplicationRecord, 'referenceNumber' | 'nonce' | 'nonceCreateDate'>
 
+const DAY_IN_MS = 86_400_000
+
 /** By then its applicant has heard from the lender. The phone, which can't ask without a number, never will. */
-const WITHOUT_NUMBER_IN_MS = 7 * 86_400_000
+const WITHOUT_NUMBER_IN_MS = 7 * DAY_IN_MS
 
 /** Also if the phone's clock was put back since. */
 const isRecent = ({ sentAt = '' }: ApplicationRecord) =>
   Math.abs(Date.now() - Date.parse(sentAt)) < WITHOUT_NUMBER_IN_MS
+
+/**
+ * The same customer may have sent an application before, from elsewhere, whose offer is still open. A day less may come from
+ * the phone's clock, or from a date without a time.
+ */
+const isOlder = ({ nonceCreateDate = '' }: Key, { sentAt = '' }: ApplicationRecord) =>
+  Date.parse(nonceCreateDate) < Date.parse(sentAt) - DAY_IN_MS
 
 const KEY = STORAGES.LOAN_APPLICATION_DATA
 
@@ -145,7 +154,7 @@ export const applicationRecord = {
    */
   async learn(customerId: string | undefined, key: Key) {
     const record = (await applicationRecord.read()) ?? (await applicationRecord.inDoubt())
-    if (!record || record.referenceNumber || record.customerId !== customerId) return
+    if (!record || record.referenceNumber || record.customerId !== customerId || isOlder(key, record)) return
     await applicationRecord.merge(record.hasArrived ? key : { learnt: key })
   },
   write: (application: ApplicationRecord) => recordStore.set(KEY, JSON.stringify(application)),
