@@ -36,6 +36,7 @@ test.each<[name: string, mask: Mask, before: string, after: string, result: stri
   ['a telephone number with blanks', phoneMask(8), '|', '2123 4567|', '21234567|'],
   ['the country code in brackets', phoneMask(12), '|', '(852) 2123-4567|', '21234567|'],
   ['the country code after a plus', phoneMask(8), '|', '+852 2123 4567|', '21234567|'],
+  ['the same from a Chinese keyboard', phoneMask(12), '|', '（＋852）2123 4567|', '21234567|'],
   ['an account number that begins like it', digitsMask(), '008521234567|', '0085212345678|', '0085212345678|'],
   ['a code with a hyphen', codeMask(6), '|', 'AB-12 34|', 'AB1234|'],
   ['a date', DATE_MASK, '1990/05|', '1990/050|', '1990/05/0|'],
