@@ -620,6 +620,25 @@ test('the number of a loan that was signed is told, and does not go into the one
   expect(navigate).toHaveBeenLastCalledWith('AlertPopUp', signed('BR10810000101'))
 })
 
+test.each([
+  ['it is still open', undefined],
+  ['another one is open by then', { loanAccountNo: '10080000103', ...ME }],
+])('a refused signature ends its own loan and no other: %s', async (_name, next) => {
+  const { path, confirm } = await OPENED.branch()
+  const answer = turn({ held: true, ...goodAnswer({ resultStatus: '-2' }) }, path)
+  store.dispatch(confirm({}))
+  await eventually(() => expect(callsTo('/confirm')).toHaveLength(1))
+  if (next) {
+    store.dispatch(resetLoanApplication())
+    store.dispatch(updateApplication(next))
+  }
+  answer()
+  await eventually(() => expect(messages().at(-1)).toBe('Time out, please re-enter'))
+  answerAlert()
+  expect(loan().application).toEqual(next ?? {})
+  expect(goBack).toHaveBeenCalledTimes(next ? 1 : 0)
+})
+
 test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {
   const loanAccountNo = '10540000102'
   store.dispatch(openStlApplication({ referenceNumber: 'ANOTHER' }))

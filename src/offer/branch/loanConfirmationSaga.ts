@@ -2,7 +2,7 @@ import { call, fork, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
-import { fromHere, navigate, putInPlaceOf } from '@/core/navigation'
+import { fromHere, goBack, navigate, putInPlaceOf } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, resetOtp } from '@/core/otpSlice'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
@@ -119,6 +119,7 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   const { detail, hideLoading, successCallback, failureCallback } = payload
   const { tempJwtToken = '', mobile = '', countryCode = '' } = detail
   const proof = { tempJwtToken, mobile, countryCode }
+  const isOpen = () => loanApplicationSelector(store.getState()).loanAccountNo === detail.loanAccountNo
   const look = lookAtLoan({
     find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
     isTaken: waitsNoLonger,
@@ -131,16 +132,17 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
     yield* put(confirmLoanConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
+    // Another loan that is open by then doesn't end with this one.
+    const tellOfEnd = (message?: string) => showTimeoutDialog({ onConfirm: isOpen() ? lookUpAnew : goBack, message })
     const words = {
-      [RESULT_CODES.CHANGED]: () => tellOfTimeout(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),
-      [RESULT_CODES.NO_MATCH]: tellOfTimeout,
-      [ErrorConstants.INVALID_TEMP_JWT]: tellOfTimeout,
+      [RESULT_CODES.CHANGED]: () => tellOfEnd(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),
+      [RESULT_CODES.NO_MATCH]: tellOfEnd,
+      [ErrorConstants.INVALID_TEMP_JWT]: tellOfEnd,
     }
     return tellWhy(answer, words, showTryLaterAlert)
   }
   // It is signed, whatever its borrower has opened since. That is not to get its number.
-  const isOpen = (yield* select(loanApplicationSelector)).loanAccountNo === detail.loanAccountNo
-  if (!isOpen) return tellSigned(answer.data.referenceNumber)
+  if (!isOpen()) return tellSigned(answer.data.referenceNumber)
   yield* put(confirmLoanConfirmationSuccess(answer.data))
   yield* put(updateApplication({ referenceNumber: answer.data.referenceNumber }))
   // While the number's proof still counts.
@@ -148,7 +150,7 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   successCallback?.(answer.data)
 }
 
-const tellOfTimeout = (message?: string) => showTimeoutDialog({ onConfirm: lookUpAnew, message })
+const tellOfTimeout = () => showTimeoutDialog({ onConfirm: lookUpAnew })
 
 /** The lender no longer takes the loan on from here. */
 function lookUpAnew() {
