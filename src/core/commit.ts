@@ -1,5 +1,4 @@
 import { call, type SagaGenerator } from 'typed-redux-saga'
-import { whenFound } from '@/platform/reachabilityAtReturn'
 import { showAlert } from './alerts'
 import { ask, type AskOptions } from './ask'
 import type { Answer } from './gateway/answers'
@@ -39,7 +38,6 @@ export function* commit<Data>(
 ): SagaGenerator<Answer<Data>> {
   expectCommittingPress()
   const answer = yield* ask(function* (): SagaGenerator<Answer<Data>> {
-    yield* call(whenFound)
     // What never leaves the phone is not done for sure.
     if (!(yield* call(networkChecking))) return { outcome: 'refused', isTold: true }
     return yield* call(send as () => Promise<Answer<Data>>)

@@ -1,11 +1,14 @@
 import axios, { AxiosError, type AxiosResponse } from 'axios'
 import { captureExceptionToSentry } from '@/platform/crashReports'
+import { whenFound } from '@/platform/reachabilityAtReturn'
 import type { Body, Envelope, GatewayReply } from './types'
 
 /** A way to the lender on which a late answer fails with "TIMEOUT". */
 export function newClient() {
   const client = axios.create({ adapter: ['xhr', 'fetch'] })
-  client.interceptors.request.use(config => {
+  client.interceptors.request.use(async config => {
+    // A phone that wakes up has no network yet, and would refuse it.
+    await whenFound()
     startTimes.set(config, Date.now())
     return config
   })

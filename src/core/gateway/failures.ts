@@ -2,6 +2,7 @@ import { i18n } from '@/i18n/translator'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { push } from '@/platform/push'
 import { isConnected } from '@/platform/reachability'
+import { whenFound } from '@/platform/reachabilityAtReturn'
 import { storage } from '@/platform/storage'
 import { showAlert } from '@/core/alerts'
 import { currentRoute, goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
@@ -21,6 +22,7 @@ let isLossKnown = false
 
 /** Tells the user when there is no network; of what they didn't ask for themselves only once. */
 export async function networkChecking(silent = false) {
+  await whenFound()
   if (await isConnected()) {
     isLossKnown = false
     return true

@@ -1,0 +1,13 @@
+import { API_PATHS } from '@/core/tables/paths'
+import { comeBack, leaveApp } from '@/platform/testing/phoneInFront'
+import { HttpService, networkChecking } from './httpService'
+import './testing/lender'
+
+test.each([
+  ['asks the lender', async () => (await HttpService().post(API_PATHS.mobile.common.getOptions)).status === 200],
+  ['needs a network', networkChecking],
+])('whoever %s as the phone wakes up gets on as soon as it finds its network', async (_name, ask) => {
+  await leaveApp()
+  await comeBack()
+  expect(await ask()).toBe(true)
+})
