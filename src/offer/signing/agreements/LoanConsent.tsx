@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { memo, useCallback, useEffect, useRef, useState, type ReactNode } from 'react'
-import { Animated, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { Animated, View } from 'react-native'
 import { languageSelector } from '@/core/language/languageSlice'
 import { useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import type { RouteName } from '@/core/tables/routes'
-import { EdgeFades, useEdges } from '@/forms/kit/Fades'
+import { EdgeFades } from '@/forms/kit/Fades'
 import { useTexts } from '@/i18n/translator'
 import type { SpokenAgreement } from '@/offer/signing/agreement'
 import { PlayerControl } from '@/offer/signing/player/PlayerControl'
@@ -21,6 +21,7 @@ import { CTAButton } from './CTAButton'
 import { prepareRecordings } from './recordings'
 import { useAgreementText } from './templates'
 import { useListening } from './useListening'
+import { useMotion } from './useMotion'
 
 type LoanConsentProps = {
   agreementName: SpokenAgreement
@@ -111,26 +112,6 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
 /** The text is long, so the ticking player beside it must not draw it again. */
 const Words = memo(({ html }: { html: string }) => <HtmlViewer html={html} />)
 Words.displayName = 'Words'
-
-const REST_MS = 250
-
-/** How far the text is scrolled, and whether it moves. */
-function useMotion() {
-  const [isMoving, setMoving] = useState(false)
-  const { edges, follow, reachEnd } = useEdges()
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(rest.current), [])
-  const onScroll = useCallback(
-    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      follow(nativeEvent)
-      setMoving(true)
-      clearTimeout(rest.current)
-      rest.current = setTimeout(() => setMoving(false), REST_MS)
-    },
-    [follow],
-  )
-  return { isMoving, edges, reachEnd, onScroll }
-}
 
 const FADE_MS = 150
 

@@ -1,0 +1,28 @@
+/** @jest-environment jsdom */
+import { act } from 'react'
+import { AppRegistry, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useMotion } from './useMotion'
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
+jest.useFakeTimers()
+
+test('a text moves while somebody scrolls it, and not when its place has become larger or smaller', () => {
+  let latest!: ReturnType<typeof useMotion>
+  AppRegistry.registerComponent('Text', () => () => {
+    latest = useMotion()
+    return null
+  })
+  act(() => AppRegistry.runApplication('Text', { rootTag: document.body }))
+  function movesAt(y: number, height: number) {
+    const sizes = { contentSize: { width: 300, height: 1000 }, layoutMeasurement: { width: 300, height } }
+    const event = { nativeEvent: { contentOffset: { x: 0, y }, ...sizes } }
+    act(() => latest.onScroll(event as NativeSyntheticEvent<NativeScrollEvent>))
+    const { isMoving } = latest
+    act(() => jest.runAllTimers())
+    expect(latest.isMoving).toBe(false)
+    return isMoving
+  }
+  expect(movesAt(500, 500)).toBe(true)
+  expect([movesAt(450, 550), movesAt(450, 550)]).toEqual([false, false])
+  expect(movesAt(400, 550)).toBe(true)
+})
