@@ -17,6 +17,7 @@ import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
+import { useLatest } from '@/ui/useLatest'
 import { CTAButton } from './CTAButton'
 import { prepareRecordings } from './recordings'
 import { useAgreementText } from './templates'
@@ -50,7 +51,15 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const [isSilent, setIsSilent] = useState(false)
   useEffect(() => setIsOpen(false), [isMoving])
 
-  useFocusEffect(useCallback(() => () => leave(), [leave]))
+  const load = () => void prepareRecordings(isSTL, [agreementName])
+  /** What couldn't be had on an earlier page may be there by now. */
+  const loadMissing = useLatest(() => agreement[`${agreementName}Instance`]?.hasFailed() && load())
+  useFocusEffect(
+    useCallback(() => {
+      loadMissing()
+      return leave
+    }, [loadMissing, leave]),
+  )
 
   // Whoever changes the language hears the other recording.
   const language = useAppSelector(languageSelector)
@@ -78,7 +87,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
           {...player}
           {...{ isSTL, agreementName, isOpen, setIsOpen }}
           setHasFailed={setIsSilent}
-          onRetry={() => void prepareRecordings(isSTL, [agreementName])}
+          onRetry={load}
         />
       </Fading>
       <View style={[style.text, isSilent && style.textBelow]}>
