@@ -223,4 +223,5 @@ export const expoModules = {
     authenticateAsync: async () => ((await isOwner()) ? { success: true } : { success: false, error: 'user_cancel' }),
   },
   ExpoSecureStore: SecureStore,
+  ExpoCrypto: { randomUUID },
 }

@@ -86,6 +86,8 @@ function send(id: number, { method, url, headers, data, responseType, timeout }:
     // iOS only writes it to the log, and the caller waits for ever.
     return isIos ? console.error(error) : fail(error as Error)
   }
+  // Android refuses an address without a server, and an iPhone looks in vain for a file of that name.
+  if (!URL.canParse(url)) return fail(new Error(`No address: ${url}`))
   if (!hasNetwork()) return fail(new Error('There is no network'))
   const call = request(url, { method, headers, agent: false }, reply => {
     tell('didReceiveNetworkResponse', id, reply.statusCode, reply.headers, url)
