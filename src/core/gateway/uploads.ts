@@ -1,4 +1,5 @@
 import { captureExceptionToSentry } from '@/platform/crashReports'
+import { whenFound } from '@/platform/reachabilityAtReturn'
 import { settings } from '@/platform/settings'
 import { sendMultipart, type TransferPart } from '@/platform/transfer'
 import { showAlert } from '@/core/alerts'
@@ -54,6 +55,8 @@ async function upload<T, In extends Envelope = 'usual'>(
   token?: string,
 ): Promise<GatewayReply<T, In>> {
   try {
+    // As for all other calls, a phone that wakes up has no network yet.
+    await whenFound()
     const deviceInfo = await DeviceInfoService().getDeviceInfo()
     const reply = await sendMultipart({
       url: settings.host + path,
