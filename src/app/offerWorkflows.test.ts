@@ -5,7 +5,7 @@ import { otpRequestReducer, otpVerifyReducer, otpVerifySuccessReducer, type OtpV
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { goBack, navigate, putInPlaceOf, replace, type PopUpParams } from '@/core/navigation'
+import { goBack, isStackInFront, navigate, putInPlaceOf, replace, type PopUpParams } from '@/core/navigation'
 import { pick } from '@/core/pick'
 import { runWorkflows, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
@@ -56,6 +56,7 @@ jest.mock('@/core/navigation', () => ({
   putInPlaceOf: jest.fn(),
   replace: jest.fn(),
   fromHere: () => () => true,
+  isStackInFront: jest.fn(() => true),
   currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
 }))
@@ -638,6 +639,21 @@ test.each([
   expect(loan().application).toEqual(next ?? {})
   expect(goBack).toHaveBeenCalledTimes(next ? 1 : 0)
 })
+
+test.each(['online', 'branch'] as const)(
+  'a refused signature (%s) ends nothing that lies over its loan',
+  async flow => {
+    const { path, confirm } = await OPENED[flow]()
+    turn(goodAnswer({ resultStatus: '-2' }), path)
+    jest.mocked(isStackInFront).mockReturnValueOnce(false)
+    jest.clearAllMocks()
+    await run(confirm({}))
+    await eventually(() => expect(messages()).toEqual([expect.stringMatching(/^(Time out|Session)/)]))
+    answerAlert()
+    expect(goBack).toHaveBeenCalledTimes(1)
+    expect(navigate).toHaveBeenCalledTimes(1)
+  },
+)
 
 test('a loan of a branch is confirmed with exactly what was read, and its papers go under its own name', async () => {
   const loanAccountNo = '10540000102'

@@ -280,6 +280,9 @@ export function fromHere(): () => boolean {
 /** The same for a page that does nothing but wait. */
 export const isInFront = (name: RouteName) => screensInFront().at(-1)?.name === name
 
+/** The same for a flow with a stack of its own. */
+export const isStackInFront = (name: RouteName) => screensInFront().some(screen => screen.name === name)
+
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
 }

@@ -2,7 +2,7 @@ import { call, fork, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
-import { fromHere, goBack, navigate, putInPlaceOf } from '@/core/navigation'
+import { fromHere, goBack, isStackInFront, navigate, putInPlaceOf } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, resetOtp } from '@/core/otpSlice'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
@@ -132,8 +132,9 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
     yield* put(confirmLoanConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
-    // Another loan that is open by then doesn't end with this one.
-    const tellOfEnd = (message?: string) => showTimeoutDialog({ onConfirm: isOpen() ? lookUpAnew : goBack, message })
+    // Another loan that is open by then, or an offer, doesn't end with this one.
+    const isThere = isOpen() && isStackInFront(ROUTES.LoanConfirmation)
+    const tellOfEnd = (message?: string) => showTimeoutDialog({ onConfirm: isThere ? lookUpAnew : goBack, message })
     const words = {
       [RESULT_CODES.CHANGED]: () => tellOfEnd(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),
       [RESULT_CODES.NO_MATCH]: tellOfEnd,
