@@ -640,6 +640,18 @@ test.each([
   expect(goBack).toHaveBeenCalledTimes(next ? 1 : 0)
 })
 
+test('a refused change of an offer ends nothing that lies over it', async () => {
+  apply()
+  store.dispatch(openStlApplication({ ...KEY, requestType: 'NONCE' }))
+  turn(goodAnswer({ resultStatus: '2' }), 'api/v2/loanOffer/loanApprovalResult')
+  jest.mocked(isStackInFront).mockReturnValueOnce(false)
+  await run(getLoanOfferResult({ detail: { requestType: 'NONCE', ...KEY }, look: () => {} }))
+  await eventually(() => expect(messages()).toEqual([expect.stringMatching(/^Session/)]))
+  answerAlert()
+  expect(goBack).toHaveBeenCalledTimes(1)
+  expect(stl().stlApplication).toMatchObject(KEY)
+})
+
 test.each(['online', 'branch'] as const)(
   'a refused signature (%s) ends nothing that lies over its loan',
   async flow => {

@@ -1,5 +1,5 @@
 import { resetIdvState } from '@/application/idvSlice'
-import { navigate } from '@/core/navigation'
+import { goBack, isStackInFront, navigate } from '@/core/navigation'
 import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -18,3 +18,6 @@ export function leaveOffer() {
   store.dispatch(resetApplication())
   navigate(ROUTES.HomeScreen)
 }
+
+/** For a refused answer to it. A loan of a branch that lies over the offer by then doesn't end with that. */
+export const wayOutOfOffer = () => (isStackInFront(ROUTES.LoanOffer) ? leaveOffer : goBack)

@@ -11,7 +11,7 @@ import { onEvery, onFirst } from '@/core/workflow'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { confirmationSaga } from './confirmation/confirmationSaga'
 import { isUnknown, LoanOfferService } from './loanOfferService'
-import { fromThisLoan, leaveOffer } from './openedApplication'
+import { fromThisLoan, leaveOffer, wayOutOfOffer } from './openedApplication'
 import {
   checkLoanOfferSMSNonce,
   checkLoanOfferSMSNonceFailure,
@@ -106,9 +106,8 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   yield* put(getLoanOfferResultFailure(undefined))
   if (look && answer.outcome === 'lost') return
   failureCallback?.()
-  const words = {
-    [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm: leaveOffer }),
-  }
+  const onConfirm = look ? wayOutOfOffer() : leaveOffer
+  const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
   tellWhy(answer, words, answer.code ? showTryLaterAlert : undefined)
 }
 

@@ -4,7 +4,7 @@ import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
-import { fromHere, goBack, isStackInFront, putInPlaceOf, replace } from '@/core/navigation'
+import { fromHere, goBack, putInPlaceOf, replace } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { LoanApplicationConstants, RESULT_CODES } from '@/core/tables/resultCodes'
@@ -12,7 +12,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { LoanOfferService } from '@/offer/online/loanOfferService'
-import { fromThisLoan, leaveOffer } from '@/offer/online/openedApplication'
+import { fromThisLoan, leaveOffer, wayOutOfOffer } from '@/offer/online/openedApplication'
 import {
   confirmLoanOfferConfirmation,
   confirmLoanOfferConfirmationFailure,
@@ -129,9 +129,8 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     yield* put(confirmLoanOfferConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
-    // Nor does it end with this one, or that of a branch.
-    const isThere = isOpen() && isStackInFront(ROUTES.LoanOffer)
-    const tellOfChange = () => showTimeoutDialog({ onConfirm: isThere ? leaveOffer : goBack })
+    // Nor does it end with this one.
+    const tellOfChange = () => showTimeoutDialog({ onConfirm: isOpen() ? wayOutOfOffer() : goBack })
     const words = { [RESULT_CODES.CHANGED]: tellOfChange, [RESULT_CODES.NO_MATCH]: tellOfData }
     return tellWhy(answer, words, showTryLaterAlert)
   }
