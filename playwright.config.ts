@@ -25,9 +25,17 @@ export default defineConfig({
     locale: 'en-HK',
     timezoneId: 'Asia/Hong_Kong',
     screenshot: 'only-on-failure',
-    // Its steps can be walked through afterwards. A film of them would cost as much as the journey.
-    trace: { mode: 'retain-on-failure', screenshots: false },
-    launchOptions: { executablePath: findJourneyBrowser(), args: ['--autoplay-policy=no-user-gesture-required'] },
+    // Its steps can be walked through afterwards. A film of them would cost as much as the journey, and so nearly would a
+    // copy of the page at each step, which only those have that are run by hand.
+    trace: { mode: 'retain-on-failure', screenshots: false, snapshots: !CI },
+    launchOptions: {
+      executablePath: findJourneyBrowser(),
+      args: [
+        '--autoplay-policy=no-user-gesture-required',
+        // A page lives for seconds: to make its code fast takes longer than to run it.
+        '--js-flags=--no-opt --no-maglev --single-threaded-gc',
+      ],
+    },
   },
   webServer: {
     command: 'node --import tsx gateway/main.ts',
