@@ -13,11 +13,19 @@ const take = (page: Page, shortcut: Shortcut) => page.evaluate(shortcut => phone
 
 /** Opens the account area as one of the lender's people. Nothing is offered to them on the way. */
 export async function logIn(page: Page, lender: Lender, deviceId: string, username: string) {
+  const actions = await signIn(lender, deviceId, username)
+  await page.evaluate(key => localStorage.setItem(key, 'TRUE'), `LAST_PROMPTED_WHEN_LOGIN_${username}`)
+  await take(page, { actions, screen: 'Zolva' })
+}
+
+/** Whoever can ask the lender. */
+type Asking = Pick<Lender, 'ask'>
+
+export async function signIn(lender: Asking, deviceId: string, username: string) {
   const device = { ...DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }
   const login = { username, password: PASSWORD, deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
   const { jwt } = (await lender.ask('auth/signIn', { ...device, ...login })).data
-  await page.evaluate(key => localStorage.setItem(key, 'TRUE'), `LAST_PROMPTED_WHEN_LOGIN_${username}`)
-  await take(page, { actions: [setZolvaLoginSuccess({ authenticated: true, jwt, username })], screen: 'Zolva' })
+  return [setZolvaLoginSuccess({ authenticated: true, jwt, username })]
 }
 
 /** Opens a step of the application. What comes before it is filled in, and the mobile number is proved. */
@@ -30,7 +38,7 @@ export async function resumeAt(page: Page, lender: Lender, step: RouteName, form
 
 type Contact = { mobilePhoneNo: string }
 
-async function proveNumber(lender: Lender, { mobilePhoneNo: mobileNo }: Contact) {
+export async function proveNumber(lender: Asking, { mobilePhoneNo: mobileNo }: Contact) {
   const target = { countryCode: '852', mobileNo, usage: 'SWA' }
   const code = await lender.ask('api/v2/otp/request', target)
   const typed = { ...target, prefix: code.prefix, password: ONE_TIME_PASSWORD }

@@ -13,6 +13,7 @@ import { settings } from '@/platform/settings'
 import type { Screen } from '@/ui/stack/ScreenStack'
 import { PASSWORD } from '../../gateway/content/people'
 import { openGateway } from '../../gateway/testing'
+import { closeWhenQuiet } from './testing/wholeApp'
 import { swaScreens } from './stacks/swaScreens'
 import { zolvaScreens } from './stacks/zolvaScreens'
 
@@ -131,11 +132,6 @@ test('phones draw every screen', async () => {
     app: await applyByIamSmart().then(() => drawAll(swaScreens)),
   }
   await stop()
-  // What the app still asks would fail, and be reported, when the tests have gone.
-  const { calls } = gateway.lender
-  for (let last = 0, still = 0; still < 40; last = calls.length, await wait(25)) {
-    still = calls.length === last && calls.every(({ status }) => status) ? still + 1 : 0
-  }
-  await gateway.close()
+  await closeWhenQuiet(gateway)
   expect(found).toEqual({ loggedIn: {}, activation: {}, loggedOut: {}, offer: {}, confirmation: {}, app: {} })
 })

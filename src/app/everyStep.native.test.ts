@@ -2,14 +2,12 @@ import { MOMENT } from '@/platform/testing/phoneHand'
 import { pass } from '@/platform/testing/phoneMotion'
 import { faults as mistakes, tryAll } from '@/platform/testing/phoneTrial'
 import { waitUntil } from '@/platform/testing/phoneViews'
-import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
 import { currentRoute, navigationRef } from '@/core/navigation'
-import { otpRequestSuccessReducer, otpVerifySuccessReducer, type OtpReply } from '@/core/otpSlice'
 import type { RouteName } from '@/core/tables/routes'
 import { POPUPS } from '@/core/tables/screens'
 import { phone, type Shortcut } from '@/platform/pretendedPhone'
 import { formsBefore } from '../../e2e/testing/application'
-import { ONE_TIME_PASSWORD, PASSWORD } from '../../gateway/content/people'
+import { proveNumber, signIn } from '../../e2e/testing/shortcuts'
 import { DEVICE } from '../../gateway/testing'
 import { openShortcuts } from './start/shortcuts.web'
 import { closeApp, faults, openApp, reachPage } from './testing/wholeApp'
@@ -17,26 +15,11 @@ import { closeApp, faults, openApp, reachPage } from './testing/wholeApp'
 // Hands try whatever stands on the pages that everybody walks through. Each page has behind it what leads there.
 
 let gateway: Awaited<ReturnType<typeof openApp>>
-async function ask<Reply>(path: string, body: object) {
-  const headers = { 'Accept-Language': 'en-US', Authorization: 'Bearer ' }
-  return (await (await gateway.send('POST', `/ovfmobilegateway/${path}`, body, headers)).json()) as Reply
-}
-
-async function proveNumber() {
-  const mobileNo = '61234567'
-  const target = { countryCode: '852', mobileNo, usage: 'SWA' }
-  const code = await ask<OtpReply>('api/v2/otp/request', target)
-  const typed = { ...target, prefix: code.prefix, password: ONE_TIME_PASSWORD }
-  const { token } = await ask<{ token: string }>('api/v2/otp/verify', typed)
-  return [otpRequestSuccessReducer(code), otpVerifySuccessReducer({ token, mobileNo })]
-}
-
-async function logIn() {
-  const username = 'active'
-  const login = { username, password: PASSWORD, deviceId: DEVICE.uuid, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
-  const device = { ...DEVICE, submitTime: new Date().toISOString() }
-  const { data } = await ask<{ data: { jwt: string } }>('auth/signIn', { ...device, ...login })
-  return [setZolvaLoginSuccess({ authenticated: true, jwt: data.jwt, username })]
+const lender = {
+  async ask(path: string, body: object) {
+    const headers = { 'Accept-Language': 'en-US', Authorization: 'Bearer ' }
+    return (await gateway.send('POST', `/ovfmobilegateway/${path}`, body, headers)).json()
+  },
 }
 
 async function take(shortcut: Shortcut) {
@@ -55,12 +38,16 @@ async function beginAtHome() {
 async function openStep(screen: RouteName) {
   await beginAtHome()
   const forms = Object.entries(formsBefore(screen)).map(([name, values]) => [name, { values }])
-  await take({ actions: await proveNumber(), forms: Object.fromEntries(forms), screen })
+  await take({
+    actions: await proveNumber(lender, { mobilePhoneNo: '61234567' }),
+    forms: Object.fromEntries(forms),
+    screen,
+  })
 }
 
 async function openInAccount(screen: RouteName) {
   await beginAtHome()
-  await take({ actions: await logIn(), screen: 'Zolva' })
+  await take({ actions: await signIn(lender, DEVICE.uuid, 'active'), screen: 'Zolva' })
   await take({ screen })
 }
 

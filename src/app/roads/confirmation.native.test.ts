@@ -1,9 +1,9 @@
-import { fill, press, readToTheEnd, turnWheel } from '@/platform/testing/phoneHand'
+import { fill, press, readToTheEnd } from '@/platform/testing/phoneHand'
 import { tapLink } from '@/platform/testing/phoneLinks'
-import { listen } from '@/platform/testing/phoneSounds'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
+import { giveIdentity, hearAgreements } from '../testing/borrower'
 import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
 afterAll(closeApp)
@@ -14,12 +14,7 @@ test("the borrower of a branch's loan hears its agreement and signs, with their 
   await reachPage('HomeScreen')
   await tapLink('https://www.tallyra.example/en/loans-confirmation/10540000102')
   await reachPage('SearchOldLoanRecord')
-  await fill('HKID Card No.', 'A1234563')
-  // The wheels open by themselves.
-  await turnWheel('1990')
-  await turnWheel('March')
-  await turnWheel('15')
-  await press('Continue')
+  await giveIdentity()
   await press('Continue')
   await fill('OTP Verification', ONE_TIME_PASSWORD)
 
@@ -31,15 +26,7 @@ test("the borrower of a branch's loan hears its agreement and signs, with their 
   await press('I Read & Agree')
   await press('Play')
 
-  await reachPage('LoanAgreement')
-  await readToTheEnd()
-  listen(30)
-  await press('I Agree')
-  await reachPage('BorrowerDeclaration')
-  await readToTheEnd()
-  listen(60)
-  await press('I Agree')
-  await reachPage('LoanConfirmationSummary')
+  await hearAgreements()
   await press(/^I have read and understood the Loan Agreement/)
   await press('I Read & Agree')
   await reachPage('LoanCompleted')

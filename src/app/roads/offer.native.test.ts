@@ -1,10 +1,10 @@
-import { fill, press, pressEach, readToTheEnd, slide, turnWheel } from '@/platform/testing/phoneHand'
+import { fill, press, pressEach, readToTheEnd, slide } from '@/platform/testing/phoneHand'
 import { tapLink } from '@/platform/testing/phoneLinks'
-import { listen } from '@/platform/testing/phoneSounds'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 import { newApplication } from '../../../gateway/content/applications'
 import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
+import { giveIdentity, hearAgreements } from '../testing/borrower'
 import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
 afterAll(closeApp)
@@ -18,12 +18,7 @@ test('a customer accepts an offer with their own hands, names an account, hears 
 
   await tapLink('tallyra://swa/LoanOffer/LoginLoanOffer')
   await reachPage('LoginLoanOffer')
-  await fill('HKID Card No.', 'A1234563')
-  // The wheels open by themselves.
-  await turnWheel('1990')
-  await turnWheel('March')
-  await turnWheel('15')
-  await press('Continue')
+  await giveIdentity()
   await fill('Mobile No.', '60000001')
   await press('Continue')
   await fill('OTP Verification', ONE_TIME_PASSWORD)
@@ -50,15 +45,7 @@ test('a customer accepts an offer with their own hands, names an account, hears 
   await press('I Agree')
   await press('Continue')
 
-  await reachPage('LoanAgreement')
-  await readToTheEnd()
-  listen(30)
-  await press('I Agree')
-  await reachPage('BorrowerDeclaration')
-  await readToTheEnd()
-  listen(60)
-  await press('I Agree')
-  await reachPage('LoanConfirmationSummary')
+  await hearAgreements()
   await press('I Read & Agree')
   await reachPage('LoanCompleted')
 

@@ -13,7 +13,8 @@ import { openGateway } from '../../../gateway/testing'
 // The app as it is, from its first start, with a lender of its own. Whoever walks through it has only their hands.
 
 const SURFACE = 1
-let gateway: Awaited<ReturnType<typeof openGateway>>
+type Gateway = Awaited<ReturnType<typeof openGateway>>
+let gateway: Gateway
 
 /** What libraries say of being tested, and of parameters that hold functions. */
 const HARMLESS = /Codegen didn't run|devtools client|InteractionManager has been|Non-serializable values/
@@ -40,14 +41,18 @@ export async function openApp({ phone = PHONES['many Galaxy A'] ?? PHONES['iPhon
   return gateway
 }
 
-export async function closeApp() {
-  stopSurface(SURFACE)
-  // What the app still asks would fail, and be reported, when the tests have gone.
+/** What the app still asks would fail, and be reported, when the tests have gone. */
+export async function closeWhenQuiet(gateway: Gateway) {
   const { calls } = gateway.lender
   for (let last = 0, still = 0; still < 40; last = calls.length, await pass(25)) {
     still = calls.length === last && calls.every(({ status }) => status) ? still + 1 : 0
   }
   await gateway.close()
+}
+
+export async function closeApp() {
+  stopSurface(SURFACE)
+  await closeWhenQuiet(gateway)
   expect(faults).toEqual([])
 }
 
