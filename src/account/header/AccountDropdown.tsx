@@ -12,12 +12,13 @@ export function AccountDropdown() {
   const t = useTexts('zolvaHome')
   const account = useAppSelector(activeAccountSelector)?.account
   const accounts = useAppSelector(accountDetailSelector) ?? []
+  const label = t('acc_no').trim()
   return (
     <AccountPicker
-      label={t('acc_no')}
+      label={label}
       account={account}
       accounts={accounts}
-      displayValue={account && `${t('acc_no')} ${account}`}
+      displayValue={account && `${label} ${account}`}
       whiteArrow
       containerStyle={style.picker}
       style={style.field}

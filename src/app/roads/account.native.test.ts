@@ -47,7 +47,7 @@ test('a customer logs in, draws cash, keeps a repayment code and looks back, all
   await seeTheTour()
 
   expect(squeezed()).toEqual([])
-  await press(/10080000007$/)
+  await press('Account No. 10080000007')
   await press('10080000017')
   await press('Fund Transfer')
   await fill(/^How much/, '500')

@@ -90,6 +90,8 @@ export function FormDropdown<Params extends object>({
   const shape = { valueKey, labelKey, formatType }
   const chosen = data.find(option => valueOf(option, shape) === field.value)
   const text = displayValue || (chosen ? labelOf(chosen, shape, t) : '')
+  // The text may say itself what it is.
+  const words = label && text.startsWith(label) ? [text] : [label, text]
 
   function pick(value: string) {
     sheet.closePopUp()
@@ -108,7 +110,7 @@ export function FormDropdown<Params extends object>({
         <Pressable
           role="button"
           {...fieldAccess(field)}
-          aria-label={[label, text].filter(Boolean).join(' ')}
+          aria-label={words.filter(Boolean).join(' ')}
           ref={useViewRef(field)}
           testID={`${name}__dropdown`}
           hitSlop={5}
