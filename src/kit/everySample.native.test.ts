@@ -1,4 +1,5 @@
 import { draw } from '@/platform/testing/phoneViews'
+import { keepDrawing } from '@/platform/testing/phoneDrawing'
 import { MOMENT } from '@/platform/testing/phoneHand'
 import { holdPhone, PHONES } from '@/platform/testing/phoneLayout'
 import { holdClock, pass } from '@/platform/testing/phoneMotion'
@@ -76,6 +77,7 @@ test.each(Object.keys(TOPICS))('%s', async topic => {
     if (place().name !== 'Kit') await open()
     show(sample)
     await pass(MOMENT)
+    keepDrawing(`${topic}, ${sample.name}`)
     await tryAll(place)
     expect([sample.name, ...faults]).toEqual([sample.name])
   }

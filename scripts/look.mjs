@@ -1,0 +1,56 @@
+// Pictures of the app as an iPhone and an Android phone draw it. A browser lays out in another way, and has no bars of a system's.
+//
+//   npm run look                          all screens, in Chinese
+//   npm run look -- Repayment             those whose name has this word in it
+//   npm run look -- --english Repayment
+//   npm run look -- --roads               the main roads, a picture for each press
+//   npm run look -- --kit                 every control
+import { chromium } from '@playwright/test'
+import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { installPackages, run } from './install.mjs'
+import { findJourneyBrowser, tool } from './machine.mjs'
+import { drawAll, PAGE, playFilms } from './drawnViews.mjs'
+
+installPackages()
+const words = process.argv.slice(2)
+const has = option => words.includes(`--${option}`)
+const tests = has('roads') ? 'src/app/roads/' : has('kit') ? 'src/kit/everySample' : 'src/app/everyScreen'
+const wanted = words.filter(word => !word.startsWith('--')).join('|')
+const folder = 'dist/look'
+
+rmSync(folder, { recursive: true, force: true })
+mkdirSync(folder, { recursive: true })
+const env = { LOOK_INTO: folder, LOOK_AT: wanted, ...(has('english') && { LOOK_IN: 'en' }) }
+run(tool('jest', '--selectProjects', 'iOS', 'Android', '--testPathPattern', tests), { env })
+
+const browser = await chromium.launch({ executablePath: findJourneyBrowser() })
+const page = await browser.newPage({ deviceScaleFactor: 2 })
+await page.setContent(PAGE)
+await page.addScriptTag({ path: 'node_modules/lottie-web/build/player/lottie_svg.min.js' })
+
+const drawings = readdirSync(folder).filter(file => file.endsWith('.json'))
+for (const file of drawings) {
+  const { screen, views } = JSON.parse(readFileSync(join(folder, file), 'utf8'))
+  const size = { width: Math.ceil(screen.width), height: Math.ceil(screen.height) }
+  await page.setViewportSize(size)
+  const phone = page.locator('#phone')
+  await phone.evaluate(
+    (element, [html, { width, height }]) => {
+      Object.assign(element.style, { width: `${width}px`, height: `${height}px` })
+      element.innerHTML = html
+    },
+    [drawAll(views), size],
+  )
+  await page.evaluate(playFilms)
+  await page.screenshot({ path: join(folder, file.replace('.json', '.png')) })
+  rmSync(join(folder, file))
+}
+await browser.close()
+
+// Both systems side by side.
+const names = [...new Set(drawings.map(file => file.replace(/-(ios|android)\.json$/, '')))].sort()
+const row = name =>
+  `<h2>${name}</h2>${['ios', 'android'].map(system => `<img loading="lazy" width="390" src="${name}-${system}.png">`).join(' ')}`
+writeFileSync(join(folder, 'index.html'), `<!doctype html><meta charset="utf-8">${names.map(row).join('')}`)
+console.log(`\n${drawings.length} pictures. Open ${folder}/index.html`)
