@@ -42,7 +42,7 @@ test('an alert takes no slow second press of the button that has brought it', as
     await pass(2000)
     return waited
   }
-  expect(await pressAt(100)).toBeLessThan(800)
+  expect(await pressAt(200)).toBeLessThan(800)
   // There it will stand, once it has risen from below the screen.
   expect(await pressAt(760)).toBeGreaterThan(950)
 })
