@@ -24,7 +24,9 @@ mkdirSync(folder, { recursive: true })
 const env = { LOOK_INTO: folder, LOOK_AT: wanted, ...(has('english') && { LOOK_IN: 'en' }) }
 run(tool('jest', '--selectProjects', 'iOS', 'Android', '--testPathPattern', tests), { env })
 
-const browser = await chromium.launch({ executablePath: findJourneyBrowser() })
+// Phones put letters between pixels.
+const args = ['--font-render-hinting=none', '--enable-font-subpixel-positioning']
+const browser = await chromium.launch({ executablePath: findJourneyBrowser(), args })
 const page = await browser.newPage({ deviceScaleFactor: 2 })
 await page.setContent(PAGE)
 await page.addScriptTag({ path: 'node_modules/lottie-web/build/player/lottie_svg.min.js' })

@@ -25,6 +25,6 @@ const TOO_OTHER = /[^\w\u4e00-\u9fff]+/g
 
 export function keepDrawing(name: string) {
   if (!folder || !isLookedAt(name)) return
-  const file = `${name.replace(TOO_OTHER, ' ').trim().slice(0, 60)}-${Platform.OS}.json`
+  const file = `${name.replace(TOO_OTHER, '_').slice(0, 60)}-${Platform.OS}.json`
   writeFileSync(join(folder, file), JSON.stringify({ screen, views: [...surfaces.values()].flat().map(plain) }))
 }
