@@ -19,7 +19,7 @@ export const PAGE = `<style>
   body { margin: 0 }
   #phone { position: absolute; overflow: hidden; background: white }
   #phone div { position: absolute; box-sizing: border-box }
-  #phone .words { position: static; width: calc(100% + 1px); white-space: pre-wrap; overflow-wrap: anywhere }
+  #phone .words { position: static; white-space: pre-wrap; overflow-wrap: anywhere }
   svg { display: block; overflow: hidden }
 </style><div id="phone"></div>`
 
@@ -132,9 +132,11 @@ function drawWords({ name, props, children }) {
 }
 
 function drawText(view) {
-  const { numberOfLines } = view.props
+  const { numberOfLines, textAlign } = view.props
+  // The browser adds letters up in another way, and would break a line that just fits.
+  const width = textAlign === 'justify' ? '100%' : 'calc(100% + 1px)'
   const cut = { display: '-webkit-box', '-webkit-box-orient': 'vertical', overflow: 'hidden' }
-  const inner = numberOfLines ? write({ ...cut, '-webkit-line-clamp': numberOfLines }) : ''
+  const inner = write({ width, ...(numberOfLines && { ...cut, '-webkit-line-clamp': numberOfLines }) })
   const outer = box(view, { ...look(view.props, WRITING), ...look(view.props, PADDING) })
   return `<div style="${outer}"><div class="words" style="${inner}">${view.children.map(drawWords).join('')}</div></div>`
 }
@@ -243,13 +245,17 @@ const KINDS = [
   [/Image/, drawPicture],
   [/LinearGradient/, drawGradient],
   [/WebView|Map|Video/, drawEmpty],
-  [/ModalHostView/, view => `<div style="inset:0;z-index:9999">${view.children.map(draw).join('')}</div>`],
+  // Wherever it stands, it lies over all the rest.
+  [/ModalHostView/, () => ''],
 ]
 
 const draw = view =>
   view.props.display === 'none' ? '' : (KINDS.find(([kind]) => kind.test(view.name))?.[1] ?? drawView)(view)
 
-export const drawAll = views => views.map(draw).join('')
+const windowsIn = view => [...(/ModalHostView/.test(view.name) ? [view] : []), ...view.children.flatMap(windowsIn)]
+const drawWindow = window => `<div style="inset:0;z-index:9999">${window.children.map(draw).join('')}</div>`
+
+export const drawAll = views => [...views.map(draw), ...views.flatMap(windowsIn).map(drawWindow)].join('')
 
 /** Runs in the page, where the player of films is. */
 export async function playFilms() {

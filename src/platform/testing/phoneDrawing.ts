@@ -1,5 +1,5 @@
 import { writeFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import { Platform } from 'react-native'
 import { frameOf, screen, scrolled } from './phoneLayout'
 import { surfaces, type View } from './phoneTree'
@@ -22,6 +22,13 @@ const plain = (view: View): object => ({
 })
 
 const TOO_OTHER = /[^\w\u4e00-\u9fff]+/g
+
+let presses = 0
+/** What somebody sees before they press a button on their way. */
+export function keepPress(button: string) {
+  const road = basename(expect.getState().testPath ?? '').replace(/\..*/, '')
+  keepDrawing(`${road} ${String(++presses).padStart(2, '0')} ${button}`)
+}
 
 export function keepDrawing(name: string) {
   if (!folder || !isLookedAt(name)) return

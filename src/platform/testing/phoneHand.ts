@@ -1,6 +1,6 @@
 // It makes the phone, and comes first: what of the app is loaded before that is drawn by nobody.
 import './phoneViews'
-import { keepDrawing } from './phoneDrawing'
+import { keepPress } from './phoneDrawing'
 import { placeOf, screen } from './phoneLayout'
 import { pass } from './phoneMotion'
 import { isList, isSideways, longest, offsetOf, swipe } from './phoneScrolling'
@@ -72,10 +72,8 @@ type Name = string | RegExp
 const isCalled = (name: Name) => (view: View) =>
   typeof name === 'string' ? nameOf(view) === name : name.test(nameOf(view))
 
-let presses = 0
-
 async function tap(view: View) {
-  keepDrawing(`${String(++presses).padStart(2, '0')} before ${nameOf(view)}`)
+  keepPress(nameOf(view))
   await tapOn(view)
   await pass(MOMENT)
 }
