@@ -61,6 +61,14 @@ test('a logout clears the session and remembers the user; another user starts af
   expect(store.getState().zolva).toEqual({ ...zolvaState, eyeAmountShow: true })
 })
 
+test('whoever logs in after somebody else is not greeted by their name when the accounts could not be loaded', () => {
+  const store = loggedIn()
+  store.dispatch(setZolvaLogoutSuccess())
+  store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next', username: 'kaho' }))
+  store.dispatch(setZolvaLogoutSuccess())
+  expect(store.getState().zolva).toMatchObject({ username: 'kaho', userInfo: null })
+})
+
 test('a session renewed by its token alone keeps the user name', () => {
   const store = loggedIn()
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))

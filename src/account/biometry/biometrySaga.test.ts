@@ -42,7 +42,7 @@ beforeEach(async () => {
   store.dispatch(setBiometryActive(true))
 })
 
-const logIn = () => store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
+const logIn = () => store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'chan' }))
 
 describe('at the start the biometric login', () => {
   test.each<[string, { biometricsEnrolled?: boolean; password?: string | null; flag?: string }, boolean]>([
@@ -145,7 +145,7 @@ describe('a customer who is logged in', () => {
     await eventually(() => expect(asked).toHaveBeenCalled())
     store.dispatch(setZolvaLogoutSuccess())
     await runWorkflows(keepLogin, 'wong', 'a-password').toPromise()
-    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next' }))
+    store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next', username: 'wong' }))
     recognise()
     await new Promise(setImmediate)
     asked.mockRestore()

@@ -37,6 +37,8 @@ export const sessionReducers = {
     state.isLogin = payload.authenticated
     state.jwt = payload.jwt
     state.jwtExpiryTime = payload.expiryTime
+    // The names that greet the last customer are no longer those of whoever comes in.
+    if (payload.username && payload.username !== state.username) state.userInfo = null
     state.username = payload.username || state.username
     state.customerId = payload.customerId || state.customerId
     state.isLogout = false

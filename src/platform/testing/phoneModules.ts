@@ -165,6 +165,15 @@ const deviceId = randomUUID()
 type Keychain = { keychainService: string }
 const secrets = new Map<string, string>()
 const unreadable = new Set<string>()
+/** What a phone that restarts still has. */
+let onDisk = new Map<string, string>()
+const writeSecrets = () => void (onDisk = phone.conditions.isFull ? onDisk : new Map(secrets))
+
+/** The app starts anew, and knows of its secrets what the disk has taken. */
+export function forgetUnwritten() {
+  secrets.clear()
+  onDisk.forEach((secret, name) => secrets.set(name, secret))
+}
 
 /** The key chain no longer opens what it has kept until now. */
 export const spoilSecrets = () => secrets.forEach((_secret, name) => unreadable.add(name))
@@ -181,10 +190,12 @@ const SecureStore = {
     if (isIos && phone.conditions.isFull) throw new Error('The disk is full.')
     secrets.set(keychainService + key, value)
     unreadable.delete(keychainService + key)
+    writeSecrets()
   },
   async deleteValueWithKeyAsync(key: string, { keychainService }: Keychain) {
     secrets.delete(keychainService + key)
     unreadable.delete(keychainService + key)
+    writeSecrets()
     // Here it asks, and has forgotten it all the same. iOS never says that anything went wrong.
     if (!isIos && phone.conditions.isFull) throw new Error('Could not delete the item from SecureStore')
   },
