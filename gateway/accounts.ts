@@ -37,12 +37,16 @@ export function claimsOf(token: string): Partial<Claims> | undefined {
   }
 }
 
-/** Whose token came with the call, if it is a good one. */
-export function personOf(request: FastifyRequest) {
-  const { sessions, people } = request.lender
-  const session = sessions.get(tokenOf(request))
-  return people.find(({ customerId }) => customerId === session?.customerId)
+/** The session whose token came with the call, until that ends. */
+export function sessionOf({ lender, headers }: FastifyRequest) {
+  const token = tokenOf({ headers })
+  const { exp = Infinity } = claimsOf(token) ?? {}
+  return lender.now() < exp * 1000 ? lender.sessions.get(token) : undefined
 }
+
+/** Whose token came with the call, if it is a good one. */
+export const personOf = (request: FastifyRequest) =>
+  request.lender.people.find(({ customerId }) => customerId === sessionOf(request)?.customerId)
 
 /**
  * Goes before each call of the account area, and gives it the customer. A token that has ended or was taken over by

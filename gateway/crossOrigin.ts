@@ -8,7 +8,7 @@ export function crossOrigin(gateway: Gateway) {
     if (!headers.origin || !OWN_MACHINE.test(headers.origin)) return
     reply.headers({
       'Access-Control-Allow-Origin': headers.origin,
-      'Access-Control-Expose-Headers': 'cf-ray, cf-cache-status, akamai-grn',
+      'Access-Control-Expose-Headers': 'date, cf-ray, cf-cache-status, akamai-grn',
       Vary: 'Origin',
     })
     if (method !== 'OPTIONS') return

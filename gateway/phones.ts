@@ -29,6 +29,9 @@ export function phones(gateway: Gateway, isShared: boolean) {
     request.phone = nameOf(request)
     request.lender = lenderOf(request.phone)
   })
+  gateway.addHook('onSend', async ({ lender }, reply) => {
+    if (lender) reply.header('Date', new Date(lender.now()).toUTCString())
+  })
 
   /** From now on the phone that calls shares the lender of that other one. */
   gateway.post(

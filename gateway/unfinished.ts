@@ -1,7 +1,7 @@
 import { type Static, Type } from '@sinclair/typebox'
 import { createHmac, randomUUID } from 'node:crypto'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
-import { type Session, tokenOf } from './accounts'
+import { sessionOf } from './accounts'
 import { customerId, mobileNo } from './customers'
 import { exactly, good, type Gateway, jsonCall, refused } from './kit'
 import type { Lender } from './lender'
@@ -114,9 +114,8 @@ export function unfinishedCalls(gateway: Gateway) {
     },
     request => {
       const { lender, body } = request
-      const session: Session | undefined = lender.sessions.get(tokenOf(request))
       const isProved = body.token !== undefined && lender.proofs.get(body.token) === body.mobileNo
-      if (!session && !isProved) return refused(401, 'INVALID_TOKEN')
+      if (!sessionOf(request) && !isProved) return refused(401, 'INVALID_TOKEN')
       const changes = [
         [body.formId1, body.appResumeAppStatus1],
         [body.formId2, body.appResumeAppStatus2],

@@ -5,11 +5,13 @@ import {
   getZolvaGenQRCode,
   getZolvaGenQRCodeFailure,
   getZolvaGenQRCodeSuccess,
+  jwtSelector,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import type { Failure } from '@/core/gateway/answers'
-import { showLoginConflict } from '@/core/gateway/httpService'
+import { showLoginEnd } from '@/core/gateway/httpService'
+import { store } from '@/core/store'
 import { ERROR_WORDS } from '@/core/tables/resultCodes'
 import { onLatest } from '@/core/workflow'
 import { repaidAccountSelector } from './repaidAccount'
@@ -77,7 +79,10 @@ function* getRepaymentSysConfigData() {
 const tell = (failure: Failure) =>
   tellWhy(
     failure,
-    { 401: showLoginConflict, [ERROR_WORDS.REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR]: showDailyLimit },
+    {
+      401: () => showLoginEnd(jwtSelector(store.getState())),
+      [ERROR_WORDS.REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR]: showDailyLimit,
+    },
     showRetryLater,
   )
 

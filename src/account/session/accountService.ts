@@ -2,11 +2,11 @@ import type { LoginPayload, SignedIn } from '@/account/types'
 import { answerTo, type Answer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
+import { readToken } from '@/core/gateway/token'
 import { getPushToken } from '@/core/helpers/pushToken'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 import { anything, figure, flag, ifGiven, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
-import { readToken } from './token'
 
 const { auth, user } = API_PATHS.mobile
 const userInfo = record<ZolvaUserInfo>({

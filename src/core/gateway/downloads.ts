@@ -45,6 +45,8 @@ export async function getFileRequest(request: FileRequest): Promise<DownloadedFi
     void errorHandling(
       failure instanceof AxiosError && failure.response ? await toReadableReply(failure.response) : undefined,
       httpOptions?.silent,
+      false,
+      zolvaToken,
     )
     return failure as Error
   }

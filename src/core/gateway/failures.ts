@@ -10,6 +10,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { describeReply } from './client'
 import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
+import { readToken } from './token'
 import type { GatewayReply } from './types'
 
 export function captureErrorWithExtraData(value: unknown) {
@@ -77,26 +78,34 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
 export const isAnswered = (status?: number) => !!status && status < 500 && status !== 408
 
 /** Tells the user what went wrong with a call. Of one that may be done all the same, whoever made it tells. */
-export async function errorHandling(reply?: GatewayReply, silent = false, commits = false) {
+export async function errorHandling(reply?: GatewayReply, silent = false, commits = false, token?: string) {
   captureExceptionToSentry(describeReply(reply))
   if (commits && !isAnswered(reply?.status)) return
   if (!(await networkChecking(silent)) || silent) return
-  if (reply?.status === 401) return showLoginConflict()
+  if (reply?.status === 401) return showLoginEnd(token, reply.headers.date)
   const notice = isVpnError(reply) ? await readVpnNotice() : undefined
   tell(notice ?? { message: i18n.t('common:SERVER_ERROR') })
 }
 
-/** Somebody logged in on another phone. */
-export const showLoginConflict = () =>
+/**
+ * The lender takes this token no more: it has come to the end that it names, or somebody has logged in on another phone. The
+ * clock that counts is the lender's, which stands in each answer. A phone's own may be wrong.
+ */
+export function showLoginEnd(token = '', now = '') {
+  const { exp = Infinity } = readToken(token) ?? {}
+  const hasRunOut = exp * 1000 <= (Date.parse(now) || Date.now())
   showAlert(
-    {
-      header: 'zolva:login_conflict.title',
-      message: 'zolva:login_conflict.msg',
-      primaryBtnTitle: 'zolva:login_conflict.yes',
-      secondaryBtnTitle: 'zolva:login_conflict.no',
-    },
+    hasRunOut
+      ? { header: 'common:SESSION_EXPIRE.TITLE', message: 'biometric:login_again' }
+      : {
+          header: 'zolva:login_conflict.title',
+          message: 'zolva:login_conflict.msg',
+          primaryBtnTitle: 'zolva:login_conflict.yes',
+          secondaryBtnTitle: 'zolva:login_conflict.no',
+        },
     { showCloseIcon: false, logout: true },
   )
+}
 
 /** The lender's words for a blocked network; nothing when it has none in the current language. */
 async function readVpnNotice() {

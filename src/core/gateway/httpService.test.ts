@@ -3,10 +3,12 @@ import { Platform } from 'react-native'
 import { navigationRef } from '@/core/navigation'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { STORAGES } from '@/core/tables/storageKeys'
+import { i18n } from '@/i18n/translator'
 import { sentrySetup } from '@/platform/crashReports'
 import { device } from '@/platform/device'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
+import { openSession } from '../../../gateway/accounts'
 import { CommonService } from './commonService'
 import { HttpService, takeBackAlerts } from './httpService'
 import { lender } from './testing/lender'
@@ -69,6 +71,21 @@ test('no token goes out where none is wanted, and a phone without push still cal
     expect(headers).not.toHaveProperty('x-push-receiver')
     if (headers['content-length'] === undefined) expect(body).toBeUndefined()
   }
+})
+
+const HOUR = 3_600_000
+
+test.each([
+  ['has run out, though the clock of the phone is slow', 2 * HOUR, i18n.t('biometric:login_again')],
+  ['was ended by one on another phone', 0, i18n.t('zolva:login_conflict.msg')],
+])('whoever comes back to a login that %s reads so', async (_name, later, message) => {
+  const [person] = lender.people
+  const token = openSession(lender, person!, 'this phone')
+  openSession(lender, later ? lender.people[1]! : person!, 'another phone')
+  lender.skip(later)
+  await expect(HttpService().post(API_PATHS.mobile.user.info, {}, {}, token)).rejects.toThrow()
+  lender.skip(-later)
+  expect(await shown()).toEqual([expect.objectContaining({ message, logout: true })])
 })
 
 describe('a failed call tells the user', () => {

@@ -20,7 +20,7 @@ export {
   finaliseHeaders,
   isVpnError,
   networkChecking,
-  showLoginConflict,
+  showLoginEnd,
   takeBackAlerts,
 } from './failures'
 export type { GatewayReply, RequestOptions } from './types'
@@ -62,7 +62,8 @@ async function request<T, In extends Envelope = 'usual'>(
     // The caller learns of the failure at once; the popup is laid over whatever the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
     const isForCaller = !!options.tellsRefusal && isRefusal(reply, token)
-    void errorHandling(reply, options.silent || isForCaller || endedSessions.has(token ?? ''), options.commits)
+    const isSilent = options.silent || isForCaller || endedSessions.has(token ?? '')
+    void errorHandling(reply, isSilent, options.commits, token)
     if (isForCaller) throw { ...reply, isTold: false }
     throw isV2Api ? reply : failure
   }
