@@ -1,4 +1,4 @@
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, leaveFor, openScreen, reachHome, test, type Page } from './testing/journey'
 
 const showAmounts = (page: Page) => page.getByRole('switch', { name: 'Show amounts' })
 
@@ -40,6 +40,34 @@ test('without a network the home says so once, and can be used', async ({ page, 
   await button(page, 'OK').click()
   await showAmounts(page).click()
   await expect(page.getByText('60,000')).toBeVisible()
+})
+
+test('whoever comes back to the account reads figures of now, and logs in again once the login has run out', async ({
+  page,
+  start,
+  logIn,
+  lender,
+  request,
+  expectFailure,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  await showAmounts(page).click()
+  await expect(page.getByText('60,000')).toBeVisible()
+  await lender.change('api/user/info', { status: 500 })
+  await leaveFor(page, 5)
+  await expect.poll(async () => (await lender.calls()).at(-1)?.status).toBe(500)
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await lender.mend()
+
+  await request.post('/test/clock', { data: { skip: 2 * 3600 } })
+  expectFailure('api/user/info')
+  expectFailure('api/user/signOut')
+  await leaveFor(page, 120)
+  await expect(page.getByRole('alertdialog', { name: 'Session Expired' })).toContainText('Please login again')
+  await button(page, 'OK').click()
+  await expect(heading(page, 'Account Login')).toBeVisible()
 })
 
 test('a suspended account sends nothing, and can ask to be opened again', async ({ page, start, logIn }) => {

@@ -1,6 +1,6 @@
 import type { APIRequestContext } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
-import { button, expect, heading, test, type Page } from './testing/journey'
+import { button, expect, heading, leaveFor, test, type Page } from './testing/journey'
 
 /** An application of this phone, as versions before this one kept it. */
 function rememberApplication() {
@@ -47,6 +47,24 @@ test('home follows an application from the desk of an officer to its offer', asy
   await button(page, 'CHECK OFFER').click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'CHECK OFFER' }).click()
   await expect(button(page, 'Notifications')).toBeHidden()
+})
+
+test('whoever comes back to the app reads on home that their offer is ready', async ({
+  page,
+  start,
+  request,
+  lender,
+}) => {
+  await start()
+  await got(page).click()
+  await progress(page, 60)
+  const asked = async () => (await lender.asked()).filter(path => path.endsWith('getCurrentStage')).length
+  const before = await asked()
+  await request.post('/test/clock', { data: { skip: 61 } })
+  await test.step('a short look elsewhere asks nothing', () => leaveFor(page, 0.2))
+  await leaveFor(page, 60)
+  await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
+  expect(await asked()).toBe(before + 1)
 })
 
 test('a link that begins an application begins no second one beside it', async ({ page, start }) => {

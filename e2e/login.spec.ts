@@ -1,5 +1,5 @@
 import { PASSWORD } from '../gateway/content/people'
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, leaveFor, openScreen, reachHome, test, type Page } from './testing/journey'
 
 const password = (page: Page) => page.getByLabel('Password', { exact: true })
 
@@ -45,9 +45,7 @@ test('a password stays for another try, and is gone for whoever comes hours late
   await button(page, 'OK').click()
   await expect(password(page)).toHaveValue(PASSWORD)
 
-  await page.evaluate(() => phone.leave())
-  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 2 * 60 * 60_000))
-  await page.evaluate(() => phone.comeBack())
+  await leaveFor(page, 120)
   await expect(password(page)).toHaveValue('')
   await expect(page.getByLabel('Username', { exact: true })).toHaveValue('active')
 

@@ -146,6 +146,13 @@ export const tapMessage = (page: Page, ovfScreen: string) =>
 export const openScreen = (page: Page, screen: RouteName) =>
   page.evaluate(screen => phone.takeShortcut({ screen }), screen)
 
+/** Turns to another app for so many minutes. */
+export async function leaveFor(page: Page, minutes: number) {
+  await page.evaluate(() => phone.leave())
+  await page.clock.setSystemTime(await page.evaluate(minutes => Date.now() + minutes * 60_000, minutes))
+  await page.evaluate(() => phone.comeBack())
+}
+
 /** Puts the time into the journey's hands. When it runs out, only calls to addresses with this text are late. */
 export async function holdClock(page: Page, path = '') {
   await page.clock.install()

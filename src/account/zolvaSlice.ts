@@ -86,6 +86,7 @@ export const {
   getZolvaAccountDetail,
   getZolvaAccountDetailSuccess,
   setSelectedAccount,
+  refreshAccount,
   setAccountActive,
   setHasAccount,
   setFirstTimeLogin,

@@ -62,6 +62,8 @@ export const accountReducers = {
   getZolvaAccountDetailSuccess: set('accountDetail'),
   /** Without a number it only refreshes the user information. */
   setSelectedAccount(_state, _action: PayloadAction<string | undefined>) {},
+  /** The same for whoever comes back to the app. Nothing covers what they read. */
+  refreshAccount() {},
   setAccountActive: set('accountActive'),
   setHasAccount: set('hasAccount'),
   setFirstTimeLogin: set('firstTimeLogin'),

@@ -2,14 +2,17 @@ import { BUSY, FIRST, logIn, messages, run, SECOND, zolva } from '@/account/test
 import {
   getZolvaAccountDetail,
   getZolvaTransactionSuccess,
+  refreshAccount,
   setActiveAccount,
   setRefreshAccountDetails,
   setSelectedAccount,
   setZolvaLoginSuccess,
 } from '@/account/zolvaSlice'
+import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 
 jest.mock('@/core/navigation', () => ({
@@ -84,6 +87,27 @@ test('another account can be chosen; an unknown number changes nothing', async (
   turn({ status: 500 }, USER_INFO)
   await run(setSelectedAccount(FIRST))
   expect(zolva()).toMatchObject({ hasAccount: true, activeAccount: { account: SECOND } })
+})
+
+test('figures of now come without a word, unless somebody else has logged in', async () => {
+  const owner = gateway.lender.people.find(({ login }) => login.username === 'twoloans')!
+  await run(setSelectedAccount(SECOND))
+  const figures = { balance: 1, availableCreditLimit: 2 }
+  Object.assign(
+    owner.accounts.find(({ account }) => account === SECOND)!,
+    { balanceModel: figures },
+  )
+  jest.clearAllMocks()
+  store.dispatch(refreshAccount())
+  expect(loadingSelector(store.getState())).toBe(false)
+  await eventually(() => expect(zolva().activeAccount).toMatchObject({ account: SECOND, balanceModel: figures }))
+
+  turn({ status: 500, times: 1 }, USER_INFO)
+  store.dispatch(refreshAccount())
+  await allAnswered()
+  turn({ status: 401 }, USER_INFO)
+  store.dispatch(refreshAccount())
+  await eventually(() => expect(messages()).toEqual([i18n.t('zolva:login_conflict.msg')]))
 })
 
 test('accounts that come late leave the customer the one that was chosen in the meantime', async () => {

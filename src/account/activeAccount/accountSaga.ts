@@ -17,6 +17,7 @@ import {
   getZolvaAccountDetailSuccess,
   getZolvaUserInfoFailure,
   getZolvaUserInfoSuccess,
+  refreshAccount,
   resetZolvaLogout,
   setAccountActive,
   setActiveAccount,
@@ -50,6 +51,7 @@ export function* accountSaga() {
   // An older load has older figures.
   yield* onLatest([setZolvaLoginSuccess, isRefreshWanted], zolvaLoginSuccessAction)
   yield* onLatest(setSelectedAccount, setSelectedAccountAction)
+  yield* onLatest(refreshAccount, refreshAccountAction)
   yield* onEvery(getZolvaAccountDetail, zolvaRevolvingAccountDetails)
 }
 
@@ -147,11 +149,23 @@ const wasTutorialSeen = () =>
   )
 
 /** Shows another account. When the number is unknown it only loads anew what is shown. */
-function* setSelectedAccountAction({ payload: number }: ReturnType<typeof setSelectedAccount>) {
+const setSelectedAccountAction = ({ payload }: ReturnType<typeof setSelectedAccount>) => showAccount(payload)
+
+function* refreshAccountAction() {
+  yield* showAccount(yield* select(activeAccountNoSelector), true)
+}
+
+function* showAccount(number?: string, isQuiet = false): SagaGenerator<void> {
   const shown = yield* select(activeAccountNoSelector)
   const before = yield* select(activeAccountSelector)
-  const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
-  if (answer.outcome !== 'good') return tellWhy(answer)
+  const ask = (token: string) => AccountService.getZolvaUserInfo(token, { silent: isQuiet })
+  const answer = yield* askAsCustomer(ask, { overlay: !isQuiet })
+  if (answer.outcome !== 'good') {
+    if (!isQuiet) tellWhy(answer)
+    // Until they log in again, whoever reads here reads old figures.
+    else if (answer.status === 401) yield* showAccount(number)
+    return
+  }
   const { userInfo } = answer.data
   if (!userInfo) return
   yield* put(getZolvaUserInfoSuccess(userInfo))

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
+import { useFreshFigures } from '@/account/activeAccount/useFreshFigures'
 import { ZolvaDropdown } from '@/account/header/ZolvaDropdown'
 import {
   accountDetailSelector,
@@ -45,6 +46,7 @@ export function AccountActivation() {
   const canActivate = !!account?.canEffect
   const isReady = canActivate && !isSuspended(account)
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.AccountActivation)), []))
+  useFreshFigures()
   useEffect(() => {
     // The page also opens anew for whoever looks what became of an activation.
     const { jwt, accountActive, isSetupTold } = store.getState().zolva

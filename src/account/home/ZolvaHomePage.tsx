@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
+import { useFreshFigures } from '@/account/activeAccount/useFreshFigures'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { activeAccountSelector, positionSelector, setSelectedAccount } from '@/account/zolvaSlice'
@@ -51,8 +52,9 @@ export function ZolvaHomePage() {
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.ZolvaHome)), []))
   useVisits(() => {
     setPutOff(false)
-    refreshAccount()
+    loadFigures()
   })
+  useFreshFigures()
   useEffect(() => void askAboutBiometry().catch(captureErrorWithExtraData), [])
   return (
     <>
@@ -89,7 +91,7 @@ export function ZolvaHomePage() {
 }
 
 /** Loads the figures of now, unless another call, which will bring them, holds the screen. */
-function refreshAccount() {
+function loadFigures() {
   const state = store.getState()
   const { activeAccount, isLogout } = state.zolva
   if (activeAccount?.account && !isLogout && !loadingSelector(state)) {

@@ -57,6 +57,13 @@ export async function findMaintenance(now = new Date()): Promise<RemoteNotice | 
   }
 }
 
+/** Whether one is planned for this moment. */
+export const isMaintenancePlanned = () =>
+  findScheduledMaintenance(new Date()).then(
+    notice => !!notice,
+    () => false,
+  )
+
 async function findScheduledMaintenance(now: Date) {
   const schedule = readSchedule('maintenance_schedule')
   const exempt = remoteConfig

@@ -2,6 +2,7 @@ import { draw, readSurface, waitUntil } from '@/platform/testing/phoneViews'
 import { comeBack, leaveApp } from '@/platform/testing/phoneInFront'
 import { createElement } from 'react'
 import { Text } from 'react-native'
+import { remoteConfig } from '@/platform/remoteConfig'
 import { settings } from '@/platform/settings'
 import { openGateway } from '../../../gateway/testing'
 import { useNotices } from './useNotices'
@@ -10,6 +11,23 @@ function Cover() {
   const { maintenance } = useNotices()
   return createElement(Text, null, maintenance ? 'Maintenance' : 'Open')
 }
+
+afterEach(() => jest.restoreAllMocks())
+
+test('a planned maintenance that has begun meanwhile covers whoever comes back', async () => {
+  const gateway = await openGateway()
+  settings.host = gateway.address
+  await draw(createElement(Cover))
+  await waitUntil(() => gateway.lender.calls.length > 0)
+  const planned = { enable: true, start_time: '2020-01-01', end_time: '2099-01-01', content_en: '', content_tc: '' }
+  jest.spyOn(remoteConfig, 'text').mockReturnValue(JSON.stringify([planned]))
+  await leaveApp()
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000)
+  await comeBack()
+  await waitUntil(() => readSurface(1) === 'Maintenance')
+  expect(readSurface(1)).toBe('Maintenance')
+  await gateway.close()
+})
 
 test('a maintenance that is over covers nobody who comes back, though their phone has yet to find its network', async () => {
   const gateway = await openGateway()

@@ -1,10 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { appState } from '@/platform/appState'
 import { whenFound } from '@/platform/reachabilityAtReturn'
+import { onReturn } from '@/platform/returns'
 import {
   fetchConfiguration,
   findMaintenance,
   findSpecialNotices,
+  isMaintenancePlanned,
   keepConfiguration,
   type RemoteNotice,
 } from './notices'
@@ -43,7 +45,7 @@ export function useNotices() {
   }, [checkMaintenance])
 
   useEffect(() => {
-    if (!maintenance) return
+    if (!maintenance) return onReturn(lookWhetherItHasBegun)
     return appState.onChange(async phase => {
       if (phase !== 'active') return
       // Without a network yet the lender would seem to rest still.
@@ -51,6 +53,12 @@ export function useNotices() {
       await fetchConfiguration().catch(() => undefined)
       await checkMaintenance()
     })
+
+    /** One that was planned. Of a lender who is only out of order, each call tells. */
+    async function lookWhetherItHasBegun() {
+      await fetchConfiguration().catch(() => undefined)
+      if (await isMaintenancePlanned()) await checkMaintenance()
+    }
   }, [maintenance, checkMaintenance])
 
   return { maintenance, specialNotices, checkMaintenance }

@@ -14,6 +14,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
+import { useReturnToApp } from '@/ui/useReturnToApp'
 import { OVArm } from './OVArm'
 import { StageButton } from './StageButton'
 import { startApplication } from './startApplication'
@@ -28,7 +29,8 @@ export function SwaEntry() {
   const stage = useAppSelector(currentStageSelector)
   const { isLoading, loanProgress } = useLoanStatus()
   const { unfinished, isUndecided } = useResumeOffer()
-  useFocusEffect(useCallback(() => void lookForNews().catch(captureErrorWithExtraData), []))
+  useFocusEffect(useCallback(lookForNews, []))
+  useReturnToApp(lookForNews)
 
   const status = unfinished ? 'resume' : ((stage && STL_STAGE_MAPPING[stage]) ?? 'apply')
   return (
@@ -65,9 +67,10 @@ export function SwaEntry() {
   )
 }
 
-async function lookForNews() {
-  if (await isConnected()) await getLatestStatus(true)
-}
+const lookForNews = () =>
+  void isConnected()
+    .then(isOnline => isOnline && getLatestStatus(true))
+    .catch(captureErrorWithExtraData)
 
 const useStyle = makeStyle(({ isTablet, height, verticalScale }) => ({
   section: {

@@ -1,0 +1,19 @@
+import { whenFound } from './reachabilityAtReturn'
+import { onReturn } from './returns'
+import { comeBack, leaveApp } from './testing/phoneInFront'
+
+test.each([
+  ['an hour', 3_600_000, 1],
+  ['a code from a message', 15_000, 0],
+])('whoever comes back after %s', async (_name, ms, times) => {
+  const look = jest.fn()
+  const stop = onReturn(look)
+  await leaveApp()
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + ms)
+  await comeBack()
+  await whenFound()
+  await new Promise(setImmediate)
+  expect(look).toHaveBeenCalledTimes(times)
+  jest.restoreAllMocks()
+  stop()
+})
