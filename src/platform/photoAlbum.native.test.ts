@@ -8,3 +8,10 @@ test('a picture reaches the photos under its own name, and no copy stays in the 
   expect(phone.savedFiles).toEqual(['repaymentQRCode_1.png'])
   expect(copiesLeft()).toBe(0)
 })
+
+test('a picture that finds no room among the photos leaves no copy either', async () => {
+  phone.set({ isFull: true })
+  const picture = store('ReactNative-snapshot.png', Buffer.from('picture'))
+  await expect(photoAlbum.save(picture, 'repaymentQRCode_2.png')).rejects.toThrow()
+  expect(copiesLeft()).toBe(0)
+})

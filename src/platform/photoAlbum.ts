@@ -16,8 +16,11 @@ export const photoAlbum = {
   async save(address: string, fileName: string): Promise<void> {
     const picture = new File(address)
     await picture.move(new File(Paths.cache, fileName), { overwrite: true })
-    const { Asset } = await album()
-    await Asset.create(picture.uri)
-    picture.delete()
+    try {
+      const { Asset } = await album()
+      await Asset.create(picture.uri)
+    } finally {
+      picture.delete()
+    }
   },
 }

@@ -16,6 +16,9 @@ class FileSystemFile {
     if (!bytes) throw new Error(`There is no file ${this.uri}`)
     return bytes
   }
+  get exists() {
+    return files.has(this.uri)
+  }
   get size() {
     return this.#bytes().length
   }
@@ -71,7 +74,8 @@ class FileSystemDirectory {
   }
   createFile(name: string) {
     if (Number(phone.conditions.systemVersion ?? 15) < 11) throw new Error('Missing WRITE permission')
-    return new FileSystemFile(`${this.uri}/${name}`)
+    // It doesn't mind one that is there.
+    return new FileSystemFile(`${this.uri}/${encodeURI(name)}`)
   }
   listAsRecords() {
     return this.#inside()
@@ -207,6 +211,7 @@ export const fileModules = {
     Asset: class {
       static async create(uri: string) {
         if (!files.has(uri)) throw new Error(`There is no file ${uri}`)
+        phone.needRoom()
         phone.savedFiles.push(uri.split('/').at(-1)!)
       }
     },
