@@ -640,12 +640,17 @@ test.each([
   expect(goBack).toHaveBeenCalledTimes(next ? 1 : 0)
 })
 
-test('a refused change of an offer ends nothing that lies over it', async () => {
+const BY_LINK = { requestType: 'NONCE', ...KEY } as const
+test.each([
+  ['a change of an offer', getLoanOfferResult({ detail: BY_LINK, look: () => {} })],
+  ['an offer', getLoanOfferResult({ detail: BY_LINK })],
+  ['a loan to sign', getLoanOfferConfirmation({ model: BY_LINK })],
+])('%s that is refused ends nothing that lies over it', async (_name, ask) => {
   apply()
-  store.dispatch(openStlApplication({ ...KEY, requestType: 'NONCE' }))
-  turn(goodAnswer({ resultStatus: '2' }), 'api/v2/loanOffer/loanApprovalResult')
-  jest.mocked(isStackInFront).mockReturnValueOnce(false)
-  await run(getLoanOfferResult({ detail: { requestType: 'NONCE', ...KEY }, look: () => {} }))
+  store.dispatch(openStlApplication(BY_LINK))
+  turn(goodAnswer({ resultStatus: '2' }), 'api/v2/loanOffer/*')
+  jest.mocked(isStackInFront).mockReturnValueOnce(true).mockReturnValueOnce(false)
+  await run(ask)
   await eventually(() => expect(messages()).toEqual([expect.stringMatching(/^Session/)]))
   answerAlert()
   expect(goBack).toHaveBeenCalledTimes(1)

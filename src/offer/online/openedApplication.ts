@@ -19,5 +19,10 @@ export function leaveOffer() {
   navigate(ROUTES.HomeScreen)
 }
 
-/** For a refused answer to it. A loan of a branch that lies over the offer by then doesn't end with that. */
-export const wayOutOfOffer = () => (isStackInFront(ROUTES.LoanOffer) ? leaveOffer : goBack)
+export const isOfferInFront = () => isStackInFront(ROUTES.LoanOffer)
+
+/**
+ * For a refused answer to it. A loan of a branch that lies over the offer by then doesn't end with that, unless it has asked
+ * itself.
+ */
+export const wayOutOfOffer = (hasAsked = true) => (hasAsked && !isOfferInFront() ? goBack : leaveOffer)

@@ -11,7 +11,7 @@ import { onEvery, onFirst } from '@/core/workflow'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { confirmationSaga } from './confirmation/confirmationSaga'
 import { isUnknown, LoanOfferService } from './loanOfferService'
-import { fromThisLoan, leaveOffer, wayOutOfOffer } from './openedApplication'
+import { fromThisLoan, isOfferInFront, wayOutOfOffer } from './openedApplication'
 import {
   checkLoanOfferSMSNonce,
   checkLoanOfferSMSNonceFailure,
@@ -90,6 +90,7 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
 function* getLoanOfferResultAction({ payload }: OfferAction) {
   const { detail, hideLoading, look, successCallback, failureCallback } = payload
   const isOpen = fromThisLoan()
+  const isFromOffer = isOfferInFront()
   const send = () => LoanOfferService.loanOfferResult(detail, payload)
   const overlay = !hideLoading
   const answer = yield* look ? commit(send, { overlay, look }) : ask(send, { overlay })
@@ -106,7 +107,7 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   yield* put(getLoanOfferResultFailure(undefined))
   if (look && answer.outcome === 'lost') return
   failureCallback?.()
-  const onConfirm = look ? wayOutOfOffer() : leaveOffer
+  const onConfirm = wayOutOfOffer(isFromOffer)
   const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
   tellWhy(answer, words, answer.code ? showTryLaterAlert : undefined)
 }

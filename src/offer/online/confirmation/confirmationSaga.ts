@@ -12,7 +12,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onFirst } from '@/core/workflow'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { LoanOfferService } from '@/offer/online/loanOfferService'
-import { fromThisLoan, leaveOffer, wayOutOfOffer } from '@/offer/online/openedApplication'
+import { fromThisLoan, isOfferInFront, wayOutOfOffer } from '@/offer/online/openedApplication'
 import {
   confirmLoanOfferConfirmation,
   confirmLoanOfferConfirmationFailure,
@@ -36,7 +36,6 @@ import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { openLoan } from '@/shared/loanStatus/openLoan'
 
 const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
-const tellOfTimeout = () => showTimeoutDialog({ onConfirm: leaveOffer })
 
 /** The confirmation of a loan that was applied for online. */
 export function* confirmationSaga() {
@@ -99,10 +98,12 @@ function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOff
 function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanOfferConfirmation>) {
   const { model, nextRoute } = payload
   const isOpen = fromThisLoan()
+  const isFromOffer = isOfferInFront()
   const answer = yield* ask(() => LoanOfferService.loanOfferConfirmationDetail(model))
   if (!isOpen()) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanOfferConfirmationFailure(payload))
+    const tellOfTimeout = () => showTimeoutDialog({ onConfirm: wayOutOfOffer(isFromOffer) })
     const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout }
     return tellWhy(answer, words, showTryLaterAlert)
   }
