@@ -1,5 +1,4 @@
-import dayjs from 'dayjs'
-import { formatDate } from '@/core/helpers/formats'
+import { formatDate, isDay } from '@/core/helpers/formats'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { also, oneOf, optional, record, text } from '@/core/shapes'
 import { validateHkidFormat } from '@/forms/validation/hkid'
@@ -7,7 +6,7 @@ import { enNameRegex } from '@/forms/validation/patterns'
 
 const name = also(text, known => enNameRegex.test(known))
 /** Of some people only the year of birth is known, or the month. */
-const day = also(text, known => dayjs(formatDate(known)).format('YYYY/MM/DD') === formatDate(known))
+const day = also(text, known => isDay(formatDate(known)))
 const card = also(text, known => validateHkidFormat(known.replace('-', '')))
 
 /**

@@ -32,6 +32,9 @@ const dayOf = (date: Text) => (date?.match(DAY)?.slice(1) ?? []).flatMap(part =>
 export const formatDate = (date: Text) => dayOf(date).join('/')
 export const formatDateWithHyphen = (date: Text) => dayOf(date).join('-')
 
+/** Such a day, written so, is in the calendar. Not every day has a midnight: summer time has begun there. */
+export const isDay = (date: string) => dayjs(`${date} 12:00`).format('YYYY/MM/DD') === date
+
 /** Nothing is no time, where `dayjs` would take it for now. */
 const readTime = (time: ConfigType) => dayjs(time || null)
 

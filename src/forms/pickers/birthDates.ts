@@ -15,7 +15,7 @@ const within = (value: number, first: number, last: number) => Math.min(last, Ma
 
 const lastMonthOf = (year: number) => (year === LAST.year ? LAST.month : 12)
 const lastDayOf = (year: number, month: number) =>
-  year === LAST.year && month === LAST.month ? LAST.day : new Date(year, month, 0).getDate()
+  year === LAST.year && month === LAST.month ? LAST.day : new Date(year, month, 0, 12).getDate()
 
 /** What can be chosen on each wheel while the others stand on this day. */
 export const birthYears = range(FIRST_YEAR, LAST.year)

@@ -120,6 +120,19 @@ describe('a date of birth', () => {
     expect(judge(write(dayjs(MIN_BIRTH_DATE).add(1, 'day')))).toBeUndefined()
   })
 
+  test('may have had no midnight, which a phone takes for the evening before', () => {
+    const UsualDate = Date
+    globalThis.Date = class extends UsualDate {
+      constructor(...parts: ConstructorParameters<typeof UsualDate>) {
+        super(...parts)
+        if (parts.length > 2 && this.getHours() === 0) this.setHours(-1)
+      }
+    } as typeof Date
+    const verdict = judge('1979/07/01')
+    globalThis.Date = UsualDate
+    expect(verdict).toBeUndefined()
+  })
+
   test('is a day of the calendar, written in full', () => {
     expect(judge('1996/02/29')).toBeUndefined()
     const wrong = ['1995/02/29', '1996/2/29', '1996-02-29', '1996/02/29 ', 'Invalid Date']
