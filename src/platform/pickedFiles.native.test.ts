@@ -7,7 +7,9 @@ const photoOf = (size: string) => new File([size], 'IMG_1.HEIC', { type: 'image/
 test.each([
   ['3024x4032', '1645x2193'],
   ['4032x1000', '1645x408'],
-  ['900x5000', '421x2338'],
+  ['1080x2400', '1052x2338'],
+  ['1080x5000', '1080x5000'],
+  ['1080x18720', '473x8192'],
   ['800x600', '800x600'],
 ])('a photo of %s goes out at %s and compressed, and no copy stays on the phone', async (size, sent) => {
   phone.answer('file', photoOf(size))
