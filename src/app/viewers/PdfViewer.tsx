@@ -1,18 +1,15 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
-import { View } from 'react-native'
 import { jwtSelector } from '@/account/zolvaSlice'
-import PdfLoadingAnimation from '@/assets/animations/PdfLoadingAnimation.json'
 import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { useAppSelector } from '@/core/store'
-import { useTexts, type TextKey } from '@/i18n/translator'
+import type { TextKey } from '@/i18n/translator'
 import { useDownloadButton } from '@/shared/pdf/useDownloadButton'
 import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { PdfDocument } from '@/shared/pdf/PdfDocument'
-import { makeStyle } from '@/ui/dimensions'
+import { PdfLoading } from '@/shared/pdf/PdfLoading'
 import { Container } from '@/ui/frame/Container'
-import { Lottie } from '@/ui/Lottie'
 import { usePdf, type PdfSource } from './usePdf'
 
 type PdfViewerParams = PdfSource & {
@@ -30,8 +27,6 @@ declare module '@/core/navigation' {
 
 /** One document of the lender's or of the customer's. */
 export function PdfViewer() {
-  const style = useStyle()
-  const t = useTexts()
   const { params = {} } = useRoute<RouteProp<{ PdfViewer?: PdfViewerParams }>>()
   // It may be a customer's statement, and lie beneath what the next one opens.
   useCloseWhenChanged(useAppSelector(jwtSelector))
@@ -48,16 +43,7 @@ export function PdfViewer() {
   return (
     <Container>
       {file && <PdfDocument file={file} onShown={onShown} onFailure={onFailure} />}
-      {(isLoading || (file && !isShown)) && (
-        <View role="progressbar" aria-label={t('swa:loading')} style={style.loading}>
-          <Lottie source={PdfLoadingAnimation} autoPlay loop style={style.animation} />
-        </View>
-      )}
+      {(isLoading || (file && !isShown)) && <PdfLoading />}
     </Container>
   )
 }
-
-const useStyle = makeStyle(() => ({
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  animation: { width: 80, height: 40 },
-}))

@@ -6,6 +6,7 @@ import './phoneFilms'
 import { nativeGestures } from './phoneGestures'
 import { measuring, screen } from './phoneLayout'
 import { nativeAnimated, pass, settled } from './phoneMotion'
+import { expoViews, pageModules } from './phonePages'
 import { RNViewShot } from './phonePictures'
 import './phoneScrolling'
 import { ALONE, everyView, nativeFabricUIManager, surfaces, tell, whenDrawn, type View } from './phoneTree'
@@ -177,7 +178,7 @@ const modules = {
   RNCMaterialDatePicker: silent,
   RNCMaterialTimePicker: silent,
   SourceCode: { getConstants: () => ({ scriptURL: 'http://localhost/index.bundle' }) },
-  RNCWebViewModule: silent,
+  ...pageModules,
   RNMapsAirModule: silent,
   RNViewShot,
   Clarity: silent,
@@ -206,7 +207,9 @@ expo.requireNativeModule = name => expoModules[name] ?? usual(name)
 const registry = own('NativeComponent/NativeComponentRegistry')
 Object.assign(jest.requireMock<object>(registry), jest.requireActual<object>(registry))
 const { expo: core } = globalThis as unknown as { expo: object }
-Object.assign(core, { getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }) })
+Object.assign(core, {
+  getViewConfig: (name: string) => expoViews[name] ?? { validAttributes: {}, directEventTypes: {} },
+})
 
 /** A library's view takes whatever it is told, but for what only the script knows. */
 const ONLY_IN_SCRIPT = /^on[A-Z]|^children$|^key$|[rR]ef$/

@@ -1,15 +1,13 @@
 import { useCallback, useEffect, useState } from 'react'
-import { Image, ScrollView, StyleSheet, View } from 'react-native'
-import PdfLoadingAnimation from '@/assets/animations/PdfLoadingAnimation.json'
-import { useTexts } from '@/i18n/translator'
+import { Image, ScrollView, StyleSheet } from 'react-native'
 import { links } from '@/platform/links'
 import { settings } from '@/platform/settings'
 import { openPrivacyPolicy, type StatementPart } from '@/shared/consent/openStatement'
 import { PageFrame } from '@/shared/page/PageFrame'
 import { PageFailure, PageLoading } from '@/shared/page/PageStates'
 import { PdfDocument } from '@/shared/pdf/PdfDocument'
+import { PdfLoading } from '@/shared/pdf/PdfLoading'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
-import { Lottie } from '@/ui/Lottie'
 import { useClose } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
 import { pressableWords } from '@/ui/text/pressableWords'
@@ -48,7 +46,6 @@ const Statement = ({ parts }: { parts: StatementPart[] }) => (
 type Progress = 'loading' | 'shown' | 'failed'
 
 function Document({ address }: { address: string }) {
-  const t = useTexts('swa')
   const [progress, setProgress] = useState<Progress>('loading')
   const [file, setFile] = useState<string>()
   const isWanted = progress === 'loading'
@@ -74,11 +71,7 @@ function Document({ address }: { address: string }) {
   return (
     <>
       {file && <PdfDocument file={file} onShown={onShown} onFailure={onFailure} />}
-      {progress === 'loading' && (
-        <View role="progressbar" aria-label={t('loading')} style={styles.loading}>
-          <Lottie source={PdfLoadingAnimation} autoPlay loop style={styles.animation} />
-        </View>
-      )}
+      {progress === 'loading' && <PdfLoading />}
     </>
   )
 }
@@ -122,6 +115,4 @@ const styles = StyleSheet.create({
   filling: { flex: 1, width: '100%' },
   text: { paddingHorizontal: 20, paddingVertical: 8 },
   justified: { textAlign: 'justify' },
-  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  animation: { width: 80, height: 40 },
 })

@@ -15,6 +15,8 @@ Object.assign(globalThis, { pdfjsWorker: { WorkerMessageHandler } })
 type PdfPagesProps = {
   /** In base64. */
   file: string
+  /** This is drawn, and begins to read the document. */
+  onBegun: () => void
   /** The first page is there. */
   onShown: () => void
   onFailure: (message: string) => void
@@ -23,13 +25,14 @@ type PdfPagesProps = {
 }
 
 /** The pages of a document, below each other. A browser shows this itself, a phone in a web view. */
-export default function PdfPages({ file, onShown, onFailure }: PdfPagesProps) {
+export default function PdfPages({ file, onBegun, onShown, onFailure }: PdfPagesProps) {
   const [pages, setPages] = useState<PDFPageProxy[]>([])
   const frame = useRef<HTMLDivElement>(null)
   const { width, drawnWidth } = useZoom(frame)
 
   useEffect(() => {
     let isGone = false
+    onBegun()
     let reading: PDFDocumentLoadingTask | undefined
     async function read() {
       const data = await (await toBlob(file)).arrayBuffer()
@@ -58,7 +61,8 @@ export default function PdfPages({ file, onShown, onFailure }: PdfPagesProps) {
               page={page}
               label={`${index + 1} / ${pages.length}`}
               drawnWidth={drawnWidth}
-              onShown={index === 0 ? onShown : undefined}
+              // Of the others nobody waits.
+              {...(index === 0 && { onShown, onFailure })}
             />
           ))}
       </div>

@@ -1,0 +1,56 @@
+import { ALONE, draw, pressOn, readSurface } from '@/platform/testing/phoneViews'
+import { holdClock, pass } from '@/platform/testing/phoneMotion'
+import { breakPages, callFromPage, endPage, pageInFront } from '@/platform/testing/phonePages'
+import { createElement } from 'react'
+import { PdfDocument } from './PdfDocument'
+
+const file = 'JVBERi0='
+const RETRY = '請再試一次'
+const offersRetry = () => readSurface(ALONE).includes(RETRY)
+const isRead = () => pageInFront().given?.file === file
+
+async function open() {
+  let isShown = false
+  // Expo takes no function of Jest's for one.
+  await draw(createElement(PdfDocument, { file, onShown: () => void (isShown = true) }))
+  await pass(1000)
+  return () => isShown
+}
+
+beforeAll(holdClock)
+afterEach(() => breakPages(false))
+
+test('the page that draws a document finds it as it begins', async () => {
+  const isShown = await open()
+  expect(isRead()).toBe(true)
+  callFromPage('onShown')
+  expect(isShown()).toBe(true)
+  await pass(60_000)
+  expect(offersRetry()).toBe(false)
+})
+
+test('a page that never comes to life can be tried again', async () => {
+  breakPages(true)
+  await open()
+  expect([isRead(), offersRetry()]).toEqual([false, false])
+  await pass(20_000)
+  expect(offersRetry()).toBe(true)
+  breakPages(false)
+  pressOn(ALONE, RETRY)
+  await pass(1000)
+  expect([isRead(), offersRetry()]).toEqual([true, false])
+})
+
+test('a page that the phone takes away comes back, and is left alone when it goes at once again', async () => {
+  await open()
+  for (const name of ['first', 'second']) {
+    await pass(60_000)
+    endPage()
+    await pass(1000)
+    expect([name, isRead(), offersRetry()]).toEqual([name, true, false])
+  }
+  const { tag } = pageInFront()
+  endPage()
+  await pass(60_000)
+  expect([pageInFront().tag, offersRetry()]).toEqual([tag, true])
+})
