@@ -1,4 +1,4 @@
-import { getUrlByLang } from '@/core/helpers/links'
+import { getUrlByLang, isContact } from '@/core/helpers/links'
 import { EN_LANG, TC_LANG } from '@/i18n/translator'
 import { settings } from '@/platform/settings'
 
@@ -35,7 +35,7 @@ export type LinkKind =
   | 'intent'
   /** Whoever reads this has the app already. */
   | 'store'
-  /** A telephone number, or an address to write to. */
+  /** Somebody to call or to write to. */
   | 'contact'
   | 'refused'
 
@@ -43,6 +43,6 @@ export function kindOf(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
   if (storeListing && STORE.some(listing => address.startsWith(listing))) return 'store'
   if (APPLY.includes(address)) return 'application'
-  if (/^(tel|mailto):/i.test(address)) return 'contact'
+  if (isContact(address)) return 'contact'
   return /^https?:/i.test(address) ? 'page' : 'refused'
 }

@@ -16,11 +16,13 @@ export async function canOpenURL(link: string) {
   }
 }
 
-const OPENED_FROM_TEXTS = /^(https?|tel|mailto|tallyra):/i
+/** Whether an address is there to call somebody, or to write to them. */
+export const isContact = (address: string) => /^(tel|mailto|whatsapp):/i.test(address)
 
-/** Opens an address that stands in a text of the lender. No text starts another program, or a script. */
+/** Opens an address that stands in a text of the lender. No text starts any other program, or a script. */
 export async function openFromText(address: string) {
-  if (OPENED_FROM_TEXTS.test(withoutBlanks(address))) await canOpenURL(address)
+  const url = withoutBlanks(address)
+  if (isContact(url) || /^(https?|tallyra):/i.test(url)) await canOpenURL(url)
 }
 
 /** The link of a payment reminder, with the account's number. Messages of the inbox carry it too. */

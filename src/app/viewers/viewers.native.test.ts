@@ -1,0 +1,53 @@
+import { press, views } from '@/platform/testing/phoneHand'
+import { placeOf } from '@/platform/testing/phoneLayout'
+import { pass } from '@/platform/testing/phoneMotion'
+import { callFromPage, endPage, jumpInPage, pageInFront, renamePage } from '@/platform/testing/phonePages'
+import { navigate } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { settings } from '@/platform/settings'
+import { closeApp, openApp, reachPage } from '../testing/wholeApp'
+
+beforeAll(async () => {
+  await openApp()
+  await reachPage('HomeScreen')
+})
+afterAll(closeApp)
+
+const dots = () => views().findLast(({ props }) => [props?.role, props?.accessibilityRole].includes('progressbar'))
+const count = (element: string) => pageInFront().elements.filter(name => name === element).length
+
+test("a page of the lender's is trimmed once, and stays in sight whatever it or the phone does", async () => {
+  navigate(ROUTES.WebView, { url: `${settings.websiteHost}/en/loans` })
+  await pass(100)
+  expect(dots()).toBeDefined()
+  await pass(1000)
+  const isWhole = () => [dots() === undefined, count('header'), count('section')]
+  const WHOLE = [true, 0, 3]
+  expect(isWhole()).toEqual(WHOLE)
+
+  for (const place of ['offers', 'rates']) jumpInPage(place)
+  await pass(1000)
+  expect(isWhole()).toEqual(WHOLE)
+  renamePage(`${settings.websiteHost}/en/loans/personal`)
+  await pass(1000)
+  expect(isWhole()).toEqual(WHOLE)
+
+  endPage()
+  await pass(1000)
+  expect(isWhole()).toEqual(WHOLE)
+  // It doesn't go round in circles.
+  endPage()
+  await press('請再試一次')
+  expect(isWhole()).toEqual(WHOLE)
+  await press('關閉')
+})
+
+test('a document that is still to come has dots in its middle', async () => {
+  navigate(ROUTES.PdfViewer, { media: 'JVBERi0=', isRawPdf: true })
+  await pass(1000)
+  const page = views().find(({ tag }) => tag === pageInFront().tag)!
+  expect(placeOf(dots()!)).toEqual(placeOf(page))
+  callFromPage('onShown')
+  await pass(100)
+  expect(dots()).toBeUndefined()
+})
