@@ -57,6 +57,80 @@ test('a document is zoomed by hand, wheel and keys, never below the width of the
   await expect.poll(width).toBeGreaterThan(whole)
 })
 
+test('a document stays in sight however often it is enlarged, where its pictures have little memory', async ({
+  page,
+  start,
+}) => {
+  // As an iPhone of 2017: of a picture that is gone, it takes back what that held only if it was made small before.
+  await page.addInitScript(() => {
+    const bytes = new Map<HTMLCanvasElement, number>()
+    const { getContext } = HTMLCanvasElement.prototype
+    HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, ...how: Parameters<typeof getContext>) {
+      bytes.set(this, 0)
+      const held = [...bytes.keys()].reduce((sum, { width, height }) => sum + width * height * 4, 0)
+      return held > 50 * 2 ** 20 ? null : getContext.apply(this, how)
+    } as typeof getContext
+  })
+  await start()
+  await openPolicies(page)
+  await button(page, 'Privacy Policy').click()
+  const picture = sheet(page).locator('canvas')
+  await expect(picture).toBeVisible()
+  const widthOf = () => picture.evaluate((canvas: HTMLCanvasElement) => canvas.width)
+  for (let step = 0; step < 8; step++) {
+    const last = await widthOf()
+    await page.locator('.pdf').press('+')
+    await expect.poll(widthOf).toBeGreaterThan(last)
+  }
+})
+
+/** Tables by which documents write letters that they don't bring, each with what stands for 月 there. */
+const TABLES = {
+  CNS1: {
+    ...{ 'B5pc-H': 'A4EB', 'ETen-B5-H': 'A4EB', 'ETenms-B5-H': 'A4EB', 'HKscs-B5-H': 'A4EB', 'CNS-EUC-H': 'C5CC' },
+    ...{ 'UniCNS-UCS2-H': '6708', 'UniCNS-UTF16-H': '6708' },
+  },
+  GB1: {
+    ...{ 'GB-EUC-H': 'D4C2', 'GBpc-EUC-H': 'D4C2', 'GBK-EUC-H': 'D4C2', 'GBKp-EUC-H': 'D4C2', 'GBK2K-H': 'D4C2' },
+    ...{ 'UniGB-UCS2-H': '6708', 'UniGB-UTF16-H': '6708' },
+  },
+}
+
+/** A line for each of them, with nothing around it that a reader can do without. */
+function writeInChinese() {
+  const lines = Object.entries(TABLES).flatMap(([letters, tables]) =>
+    Object.entries(tables).map(([table, code]) => ({ letters, table, code })),
+  )
+  const fonts = lines.map(
+    (
+      { letters, table },
+      line,
+    ) => `/F${line}<</Type/Font/Subtype/Type0/BaseFont/Song/Encoding/${table}/DescendantFonts[<<
+      /Type/Font/Subtype/CIDFontType0/BaseFont/Song/DW 1000/FontDescriptor<</Type/FontDescriptor/FontName/Song/Flags 6>>
+      /CIDSystemInfo<</Registry(Adobe)/Ordering(${letters})/Supplement 0>>>>]>>`,
+  )
+  const text = lines.map(({ code }, line) => `BT /F${line} 20 Tf 20 ${560 - line * 40} Td <${code}> Tj ET`).join('\n')
+  return `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 400 600]/Contents 4 0 R/Resources<</Font<<${fonts.join('')}>>>>>>endobj
+4 0 obj<</Length ${text.length}>>stream
+${text}
+endstream endobj
+trailer<</Root 1 0 R>>`
+}
+
+test('a document shows its Chinese in whatever usual way that is written', async ({ page, start }) => {
+  const fetched: string[] = []
+  page.on('request', request => fetched.push(request.url()))
+  await start()
+  await openPolicies(page)
+  await page.route(`**${fileCall('HYPERLINK_POLICY')}`, route => route.fulfill({ body: writeInChinese() }))
+  expect(fetched.filter(address => address.includes('bcmap'))).toEqual([])
+  await button(page, 'Hyperlink Policy').click()
+  await expect(sheet(page).getByText('月')).toHaveCount(14)
+})
+
 test('a document that cannot be had or read says so, and comes at the next try', async ({
   page,
   start,
