@@ -1,5 +1,6 @@
 import { memo, Suspense, useCallback, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { device } from '@/platform/device'
 import { PageFailure } from '@/shared/page/PageStates'
 import { useLives } from '@/shared/page/useLives'
@@ -52,7 +53,10 @@ const Reader = memo(({ onEnd, onSilence, ...document }: ReaderProps) => {
   const Pages = getPages()
   const silence = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => {
-    silence.current = setTimeout(onSilence, LONGEST_SILENCE, true)
+    silence.current = setTimeout(() => {
+      onSilence(true)
+      captureErrorWithExtraData(new Error('No page to draw the document on'))
+    }, LONGEST_SILENCE)
     return () => clearTimeout(silence.current)
   }, [onSilence])
   const onBegun = useCallback(() => {
