@@ -131,11 +131,13 @@ test('what the app may do is on this list, with what its libraries add, and iOS 
   for (const [, , reason] of reasons) expect(reason).toMatch(/[一-龥]{4}.* To /)
 })
 
-test("Android's build finds the app's own native code", async () => {
+test("Android's build finds the app's own native code, and the web view that documents are drawn in", async () => {
   type Linked = { modules: { projects: { sourceDir: string; modules: { classifier: string }[] }[] }[] }
   const { modules } = await askLinker<Linked>('resolve', '-p', 'android')
-  const own = modules
-    .flatMap(({ projects }) => projects)
+  const projects = modules.flatMap(({ projects }) => projects)
+  const linked = projects.flatMap(({ modules }) => modules.map(({ classifier }) => classifier))
+  expect(linked).toContain('expo.modules.webview.DomWebViewModule')
+  const own = projects
     .filter(({ sourceDir }) => sourceDir.startsWith(join(root, 'src')))
     .flatMap(({ sourceDir, modules }) =>
       modules.map(({ classifier }) => join(sourceDir, 'src/main/java', `${classifier.replaceAll('.', '/')}.kt`)),
