@@ -23,6 +23,8 @@ const ELEMENTS = ['header', 'section', 'section', 'section', 'section', 'table',
 
 type Page = {
   tag: number
+  /** Where the app has told the view to go, and where it is. */
+  source: string
   address: string
   /** The phone has ended it. */
   isGone?: boolean
@@ -58,7 +60,8 @@ const ask = (page: Page, go: () => void) =>
 
 /** Goes where the app has told the view to. An iPhone asks about that too, and tells of the start then: RNCWebViewImpl.m. */
 function visit(page: Page) {
-  if (!isIos || isExpo(viewOf(page.tag)!)) return load(page)
+  const view = viewOf(page.tag)
+  if (!view || !isIos || isExpo(view)) return load(page)
   ask(page, () => {
     report(page, 'topLoadingStart', true)
     load(page)
@@ -69,7 +72,7 @@ const load = (page: Page) => void setTimeout(begin, LOADING_MS, page)
 
 function begin(page: Page) {
   const view = viewOf(page.tag)
-  if (!view || page.isGone) return
+  if (!view || page.isGone || pages.get(page.tag) !== page) return
   Object.assign(page, { elements: [...ELEMENTS], window: {} })
   // Android tells of a start when the first bytes are there: doUpdateVisitedHistory in RNCWebViewClient.java.
   if (!isIos && !isExpo(view)) report(page, 'topLoadingStart', true)
@@ -139,14 +142,13 @@ export function renamePage(address: string) {
 export function jumpInPage(place: string) {
   const page = pageInFront()
   page.address = page.address.replace(/(#.*)?$/, `#${place}`)
-  if (!isIos) {
+  const go = () => {
     report(page, 'topLoadingStart', false)
-    finish(page)
-  } else
-    ask(page, () => {
-      report(page, 'topLoadingStart', false)
-      report(page, 'topLoadingFinish', false)
-    })
+    if (isIos) report(page, 'topLoadingFinish', false)
+    else finish(page)
+  }
+  if (isIos) ask(page, go)
+  else go()
 }
 
 /** A phone that is short of memory takes a page away, and only says so. */
@@ -167,17 +169,13 @@ commands.reload = ({ tag }) => reload(tag)
 
 whenDrawn.push((_surface, views) => {
   for (const view of everyView(views).filter(isWebView)) {
-    const { tag } = view
-    const address = addressOf(view)
-    if (wanted.get(tag) === address) continue
-    wanted.set(tag, address)
-    const page = { tag, address, elements: [], window: {} }
-    pages.set(tag, page)
+    const source = addressOf(view)
+    if (pages.get(view.tag)?.source === source) continue
+    const page = { tag: view.tag, source, address: source, elements: [], window: {} }
+    pages.set(view.tag, page)
     setTimeout(visit, 0, page)
   }
 })
-/** Where the app has told each view to go. */
-const wanted = new Map<number, string>()
 
 export const pageModules = { RNCWebViewModule }
 
