@@ -1,9 +1,12 @@
-import { lookAtAccount } from '@/account/accountHome'
 import { commitAsCustomer, type Send } from '@/account/askAsCustomer'
 import { callCs } from '@/account/callCs'
 import { showAlert } from '@/core/alerts'
+import { goBack } from '@/core/navigation'
 
-/** Sends what an officer looks at later. The app can't show whether it has arrived, but the hotline knows. */
+/**
+ * Sends what an officer looks at later. The app can't show whether it has arrived, but the hotline knows. The form stays with
+ * its papers: whoever hears that nothing has come in sends it from there.
+ */
 export const commitRequest = <Data>(send: Send<Data>) => commitAsCustomer(send, { tellUnsure })
 
 const tellUnsure = () =>
@@ -12,11 +15,11 @@ const tellUnsure = () =>
       header: 'common:UNSURE.TITLE',
       message: 'zolva:request_unsure',
       primaryBtnTitle: 'zolva:call_hotline',
-      secondaryBtnTitle: 'zolva:back_to_home',
+      secondaryBtnTitle: 'zolva:ok_got_it',
     },
     {
       showCloseIcon: false,
-      primaryBtnOnClick: () => callCs(lookAtAccount),
-      secondaryBtnOnClick: () => lookAtAccount(),
+      primaryBtnOnClick: () => callCs(goBack),
+      secondaryBtnOnClick: goBack,
     },
   )

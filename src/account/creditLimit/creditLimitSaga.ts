@@ -1,5 +1,6 @@
 import { put } from 'typed-redux-saga'
 import { commitRequest } from '@/account/changes/commitRequest'
+import { closeQuestionOf } from '@/account/changes/onlyOne'
 import { showResult } from '@/account/changes/showResult'
 import { increaseCreditLimit, increaseCreditLimitFailure, increaseCreditLimitSuccess } from '@/account/zolvaSlice'
 import { tellWhy } from '@/core/ask'
@@ -15,6 +16,8 @@ function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCredi
   const answer = yield* commitRequest(token => CreditLimitService.increase(payload.increaseCreditInfo, token))
   if (answer.outcome !== 'good') {
     yield* put(increaseCreditLimitFailure())
+    // Its button would send it again.
+    if (answer.outcome === 'lost') closeQuestionOf(ROUTES.IncreaseCreditLimit)
     return tellWhy(answer)
   }
   yield* put(increaseCreditLimitSuccess(answer.data))
