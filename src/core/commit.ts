@@ -8,6 +8,7 @@ import { goBack, navigate } from './navigation'
 import { wishAnew } from './newest'
 import { underOverlay } from './overlay'
 import { ROUTES } from './tables/routes'
+import type { TextKey } from '@/i18n/translator'
 
 /**
  * Opens a page that tells how things stand. Where none does by itself, `find` asks the lender and gives what shows it. While
@@ -20,6 +21,8 @@ export type CommitOptions = AskOptions &
     | {
         /** Loads the truth and leads there, after an answer that got lost. */
         look: Look
+        /** What is said before, where there is more to say than that it may be done. */
+        unsure?: TextKey
       }
     | {
         /** Says in its own words that it may be done, where the app can't show how things stand. */
@@ -43,7 +46,7 @@ export function* commit<Data>(
     return yield* call(send as () => Promise<Answer<Data>>)
   }, options)
   if (answer.outcome !== 'lost') return answer
-  if ('look' in options) tellToLook(options.look)
+  if ('look' in options) tellToLook(options.look, options.unsure)
   else options.tellUnsure()
   return { ...answer, isTold: true }
 }
@@ -51,18 +54,18 @@ export function* commit<Data>(
 /** Nothing has come in, so it can be sent again. */
 export const tellNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
 
-async function lookUp(look: Exclude<Look, () => void>) {
+async function lookUp(look: Exclude<Look, () => void>, message: TextKey) {
   goBack()
   const show = await underOverlay(look.find)
   if (show) show()
-  else tellToLook(look)
+  else tellToLook(look, message)
 }
 
-const tellToLook = (look: Look) =>
+const tellToLook = (look: Look, message: TextKey = 'common:UNSURE.MSG') =>
   showAlert(
     {
       header: 'common:UNSURE.TITLE',
-      message: 'common:UNSURE.MSG',
+      message,
       primaryBtnTitle: 'common:UNSURE.LOOK',
       ...(typeof look === 'object' && { secondaryBtnTitle: 'swa:back_to_home' }),
     },
@@ -78,7 +81,7 @@ const tellToLook = (look: Look) =>
       primaryBtnOnClick() {
         // A message that was tapped meanwhile would take away what they want to see.
         wishAnew()
-        if (typeof look === 'object') void lookUp(look)
+        if (typeof look === 'object') void lookUp(look, message)
         else look()
       },
     },

@@ -1,13 +1,19 @@
-import { stayAwake } from './awake'
+import { stayAwake, whileAwake } from './awake'
 import { phone } from './pretendedPhone'
 
-test('a phone stays awake for as long as it is asked to', async () => {
+test('a phone stays awake for as long as somebody asks it to', async () => {
   const letSleep = stayAwake()
   expect(phone.isKeptAwake).toBe(true)
   letSleep()
   expect(phone.isKeptAwake).toBe(false)
   // Who plays on at once is not let down by the end before.
-  stayAwake()
+  const letSleepAgain = stayAwake()
   await Promise.resolve()
   expect(phone.isKeptAwake).toBe(true)
+  const work = whileAwake(() => Promise.reject(new Error('The line is dead')))
+  letSleepAgain()
+  letSleepAgain()
+  expect(phone.isKeptAwake).toBe(true)
+  await expect(work).rejects.toThrow('The line is dead')
+  expect(phone.isKeptAwake).toBe(false)
 })

@@ -1,4 +1,5 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system'
+import { whileAwake } from './awake'
 import { captureExceptionToSentry } from './crashReports'
 
 const folder = () => new Directory(Paths.cache, 'recordings')
@@ -49,7 +50,7 @@ async function fetchWhole(address: string, signal: AbortSignal, isSecondTry = fa
 export function fetchRecording(address: string) {
   tidyUp()
   const wish = new AbortController()
-  const recording = fetchWhole(address, wish.signal)
+  const recording = whileAwake(() => fetchWhole(address, wish.signal))
   return {
     uri: recording.then(
       ({ uri }) => uri,

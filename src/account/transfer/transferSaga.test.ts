@@ -1,4 +1,4 @@
-import { BUSY, FIRST, logIn, messages, REFUSED, run, SECOND, UNSURE, zolva } from '@/account/testing/customer'
+import { BUSY, FIRST, logIn, messages, REFUSED, run, SECOND, zolva } from '@/account/testing/customer'
 import { endSession } from '@/account/session/endSession'
 import { getZolvaTransaction, setSelectedAccount, submitFundTransfer } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
@@ -14,6 +14,9 @@ jest.mock('@/core/navigation', () => ({
   screensInFront: () => [],
   navigationRef: { isReady: () => false },
 }))
+
+/** The list may lag behind, and whoever finds no transfer there would make another. */
+const UNSURE = expect.stringMatching(/may have gone through. It may take a few minutes to be listed/)
 
 beforeEach(() => logIn())
 

@@ -22,6 +22,8 @@ function* fundTransferAction({ payload }: ReturnType<typeof submitFundTransfer>)
   const answer = yield* commitAsCustomer(token => TransferService.submit(payload, token), {
     // Amounts may be hidden on the account home, but the list names each transfer.
     look: () => lookAtAccount({ page: ROUTES.ZolvaTransaction, loanAccountNo: payload.accountNumber }),
+    // Whoever doesn't find it there yet would make another.
+    unsure: 'fundTransfer:fund_transfer_unsure',
   })
   if (answer.outcome !== 'good') {
     yield* put(submitFundTransferFailure())

@@ -1,11 +1,19 @@
-import axios, { AxiosError, type AxiosResponse } from 'axios'
+import axios, { AxiosError, type AxiosAdapter, type AxiosResponse } from 'axios'
+import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { whileAwake } from '@/platform/awake'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { whenFound } from '@/platform/reachabilityAtReturn'
 import type { Body, Envelope, GatewayReply } from './types'
 
+/** An answer that may take longer than a phone stays awake by itself. */
+const adapter: AxiosAdapter = config => {
+  const send = () => axios.getAdapter(['xhr', 'fetch'], config)(config)
+  return (config.timeout ?? 0) > DEFAULT_HTTP_TIMEOUT ? whileAwake(send) : send()
+}
+
 /** A way to the lender on which a late answer fails with "TIMEOUT". */
 export function newClient() {
-  const client = axios.create({ adapter: ['xhr', 'fetch'] })
+  const client = axios.create({ adapter })
   client.interceptors.request.use(async config => {
     // A phone that wakes up has no network yet, and would refuse it.
     await whenFound()

@@ -1,9 +1,10 @@
+import { whileAwake } from '@/platform/awake'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { whenFound } from '@/platform/reachabilityAtReturn'
 import { settings } from '@/platform/settings'
 import { sendMultipart, type TransferPart } from '@/platform/transfer'
 import { showAlert } from '@/core/alerts'
-import { DEFAULT_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
 import { errorHandling, finaliseHeaders } from './failures'
 import type { Body, ApiResponse, Envelope, GatewayReply, RequestOptions } from './types'
@@ -58,12 +59,13 @@ async function upload<T, In extends Envelope = 'usual'>(
     // As for all other calls, a phone that wakes up has no network yet.
     await whenFound()
     const deviceInfo = await DeviceInfoService().getDeviceInfo()
-    const reply = await sendMultipart({
+    const request = {
       url: settings.host + path,
       headers: await finaliseHeaders(token ? { Authorization: `Bearer ${token}` } : {}, deviceInfo),
       parts: makeParts(deviceInfo),
-      timeoutInMs: timeoutInMs || DEFAULT_HTTP_TIMEOUT,
-    })
+      timeoutInMs: timeoutInMs || UPLOAD_IMAGE_HTTP_TIMEOUT,
+    }
+    const reply = await whileAwake(() => sendMultipart(request))
     const data = JSON.parse(reply.data) as Body<T, In>
     handlePwdProtectedFileUploaded(data)
     return { ...reply, data, method: 'POST', path }
@@ -76,7 +78,6 @@ async function upload<T, In extends Envelope = 'usual'>(
   }
 }
 
-const IMAGES = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }
 const stamp = (record: object, deviceInfo: DeviceInfo) => ({
   ...record,
   ...deviceInfo,
@@ -98,7 +99,7 @@ export function uploadFileForDocumentSubmission<T>(
     ...textParts(given),
     ...(request.doc ? fileParts('doc', request.doc) : textParts({ doc: '' })),
   ]
-  return upload<T>(request.url, parts, { ...IMAGES, ...options })
+  return upload<T>(request.url, parts, options)
 }
 
 export function uploadFile<T, In extends Envelope = 'usual'>(
@@ -114,11 +115,11 @@ export function uploadFile<T, In extends Envelope = 'usual'>(
     ...request.requestParameters.flatMap(({ key, value }) => textParts({ [key]: value })),
     ...fileParts('doc', request.documents),
   ]
-  return upload<T, In>(request.url, parts, { ...IMAGES, ...options })
+  return upload<T, In>(request.url, parts, options)
 }
 
 export const uploadFormData = <T>(path: string, fields: Record<string, Value>, options?: RequestOptions) =>
-  upload<T>(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], { ...IMAGES, ...options })
+  upload<T>(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], options)
 
 export function uploadFormDataFromJson<T>(
   path: string,

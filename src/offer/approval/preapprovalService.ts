@@ -2,6 +2,7 @@ import { answerTo } from '@/core/gateway/answers'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { amount, either, figure, optional, read, record, text, words, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { LOAN_OFFER_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { whenDone } from '@/offer/whenDone'
 import type { PreapprovalAcceptance, PreapprovalRequest, PreapprovedOffer } from './palSlice'
 
@@ -53,5 +54,9 @@ export const PreapprovalService = {
       'data',
     ),
   loanPreapprovalAccept: ({ preApprovalZolvaAmount: _, ...acceptance }: PreapprovalAcceptance) =>
-    answerTo(post(preapproval.accept, acceptance, { commits: true }), receipt, 'data'),
+    answerTo(
+      post(preapproval.accept, acceptance, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, commits: true }),
+      receipt,
+      'data',
+    ),
 }

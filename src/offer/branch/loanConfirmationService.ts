@@ -3,6 +3,7 @@ import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { pick } from '@/core/pick'
 import { optional, record, text } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
+import { LOAN_OFFER_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 import { loanToConfirm, verification } from '@/offer/signing/loanReplies'
 import type { LoanIdentity, NumberProof } from '@/offer/signing/types'
@@ -30,7 +31,8 @@ export const LoanConfirmationService = {
   },
   loanConfirmationConfirm(application: ConfirmationApplication, proof: NumberProof) {
     const loan = pick(application, ['loanAccountNo', 'dob', 'customerId', ...CONFIRMED_FIGURES])
-    return answerTo(post(loanConfirmation.confirm, { ...loan, ...proof }, { commits: true }), whenDone(signature))
+    const options = { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, commits: true }
+    return answerTo(post(loanConfirmation.confirm, { ...loan, ...proof }, options), whenDone(signature))
   },
   /** Asks for a loan that may have been taken: the lender shows only those that still wait. */
   findLoanToConfirm: ({ loanAccountNo, ...application }: ConfirmationApplication, proof: NumberProof) =>

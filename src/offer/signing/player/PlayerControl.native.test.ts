@@ -3,6 +3,7 @@ import { plainServer } from '@/platform/testing/plainServer'
 import { draw, everyView, pressOn, readSurface, waitUntil } from '@/platform/testing/phoneViews'
 import { NavigationContext } from '@react-navigation/native'
 import { createElement } from 'react'
+import { Platform } from 'react-native'
 import { Provider } from 'react-redux'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
@@ -39,7 +40,8 @@ test('an agreement that can not be played says so; asked for again, it goes on w
   const isLoading = () => everyView().some(({ props }) => props?.role === 'progressbar')
   await waitUntil(isLoading)
   expect(isLoading()).toBe(true)
-  expect(phone.isKeptAwake).toBe(false)
+  // An iPhone fetches the recording whole, and would break it off as it falls asleep. Android's player loads on.
+  expect(phone.isKeptAwake).toBe(Platform.OS === 'ios')
 
   const send = await isAsked
   send()
