@@ -46,6 +46,21 @@ test.each([
     { outcome: 'refused', status: 500, error: 'NO_LOAN', data: null, isTold: false },
   ],
   [
+    'a refusal by a word beside a good status',
+    { body: envelope({ resultStatus: '0' }, { status: 200, error: 'NO_LOAN' }) },
+    expect.objectContaining({ outcome: 'refused', status: 200, error: 'NO_LOAN', isTold: false }),
+  ],
+  [
+    'a word beside what was asked for',
+    { body: envelope({ token: 'a', resultStatus: '0' }, { status: 200, error: 'OK' }) },
+    good({ token: 'a', resultStatus: '0' }),
+  ],
+  [
+    'a word beside a refusal by code',
+    { body: envelope({ token: 'a', resultStatus: '7' }, { status: 200, error: 'OK' }) },
+    expect.objectContaining({ outcome: 'refused', code: '7' }),
+  ],
+  [
     'a refusal beside the code of a success',
     { body: envelope({ resultStatus: '0' }, { status: 500 }) },
     { outcome: 'refused', status: 500, data: { resultStatus: '0' }, isTold: false },
@@ -65,6 +80,7 @@ test.each([
   ['bare', { token: 'a' }, good({ token: 'a' })],
   ['bare', { status: { status: 500 } }, expect.objectContaining({ outcome: 'refused', status: 500 })],
   ['status', envelope({ token: 'a', resultStatus: 'expired' }), good({ token: 'a', resultStatus: 'expired' })],
+  ['status', envelope({ token: 'a' }, { status: 200, error: 'OK' }), good({ token: 'a' })],
   ['data', envelope({ token: 'a' }, { status: 500, error: 'BUSY' }), good({ token: 'a' })],
   ['data', { data: { token: 'a' } }, good({ token: 'a' })],
   ['data', { data: { resultStatus: '7', errorMsg: 'No' } }, expect.objectContaining({ code: '7', message: 'No' })],

@@ -62,7 +62,7 @@ export async function answerTo<Data>(
     const data = cover === 'bare' ? body : covered?.data
     const isGood = fits(holds, data)
     const isDecided = cover === 'data' && !!covered && isGood
-    const refusal = isDecided ? undefined : COVERS[cover](body)
+    const refusal = isDecided ? undefined : COVERS[cover](body, isGood && !isBlank(data))
     // Files and applications come back with a lender in trouble, who may have taken them all the same.
     const isSure = isAnswered(status) || !!refusal?.code || !!refusal?.error
     if (refusal) return { outcome: isSure ? 'refused' : 'lost', isTold: false, ...refusal }
@@ -73,6 +73,10 @@ export async function answerTo<Data>(
     return toFailure(failure)
   }
 }
+
+/** A refusal may come with all fields of a good answer, and nothing in them. */
+const isBlank = (data: unknown) =>
+  data === undefined || (typeof data === 'object' && Object.values(data ?? {}).every(value => value === null))
 
 type Refusal = Omit<Failure, 'outcome' | 'isTold'>
 
@@ -86,14 +90,20 @@ const result = record<{ resultStatus?: string; errorMsg?: string }>({
 const verdict = record<{ status?: number; error?: string }>({ status: optional(figure), error: optional(text) })
 const coded = record<{ code: number }>({ code: figure })
 
-/** Each finds out whether the lender refuses. What comes in another cover did not come from the lender. */
-const COVERS: Record<Cover, (body: unknown) => Refusal | undefined> = {
-  usual: body => COVERS.status(body) ?? refusalInside(body),
-  status(body) {
+/**
+ * Each finds out whether the lender refuses, and may be told that what was asked for has come. What comes in another cover did
+ * not come from the lender.
+ */
+const COVERS: Record<Cover, (body: unknown, hasCome?: boolean) => Refusal | undefined> = {
+  usual: (body, hasCome) => COVERS.status(body, hasCome) ?? refusalInside(body),
+  status(body, hasCome = false) {
     const { status, data } = read(envelope, body) ?? {}
     if (!status) throw new Unreadable()
-    if (Number(status.status) === 200 && !status.error) return
-    return { status: Number(status.status), error: status.error, ...reasonIn(data), data }
+    const reason = reasonIn(data)
+    // A word beside a good status says why nothing came. Beside what was asked for it may as well be "OK".
+    const isRefused = !!status.error && (!hasCome || !!reason.message)
+    if (Number(status.status) === 200 && !isRefused) return
+    return { status: Number(status.status), error: status.error, ...reason, data }
   },
   data: body => refusalInside(body) ?? COVERS.status(body),
   code(body) {
