@@ -2,7 +2,7 @@ import { getZolvaUserInfoSuccess, setZolvaLoginSuccess, setZolvaLogoutSuccess } 
 import { retakeSaga } from '@/application/idv/retakeSaga'
 import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
-import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { fromHere, getCurrentRouteName, isInFront, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
@@ -11,7 +11,7 @@ import { i18n } from '@/i18n/translator'
 import { rootStlSaga } from '@/offer/online/stlSaga'
 import { currentStageSelector, loadingLoanStatusSelector, resetApplication, stlSlice } from '@/offer/online/stlSlice'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
-import { getLatestStatus, tellStatus } from '@/shared/loanStatus/useLoanStatus'
+import { askForStage, getLatestStatus, tellStatus } from '@/shared/loanStatus/useLoanStatus'
 import { newApplication } from '../../../gateway/content/applications'
 
 jest.mock('@/core/navigation', () => ({
@@ -19,6 +19,7 @@ jest.mock('@/core/navigation', () => ({
   goBack: jest.fn(),
   takeAway: jest.fn(),
   getCurrentRouteName: jest.fn(),
+  currentRoute: () => undefined,
   fromHere: jest.fn(() => () => true),
   isInFront: jest.fn(),
   navigationRef: { isReady: () => false },
@@ -210,6 +211,24 @@ test('while somebody else is logged in, the application waits for its own applic
   expect(await ask(false)).toEqual(['PopUp'])
   store.dispatch(setZolvaLogoutSuccess())
 })
+
+test.each([
+  ['doesn’t know it', {}, 'Your Application has been expired'],
+  ['wants the date of its nonce', { status: 400 }, 'Your Application has been expired'],
+  ['says no inside', { body: { status: { status: 400, error: 'BAD_REQUEST' } } }, 'Your Application has been expired'],
+  ['has a code for it', goodAnswer({ resultStatus: '-1' }), 'Your Application has been expired'],
+  ['tells no stage', goodAnswer({ resultStatus: '0' }), 'Your Application has been expired'],
+  ['is in trouble', { status: 500 }, 'The system is busy, please try again.'],
+])(
+  'whoever comes for an old offer on another phone learns how it stands, though the lender %s',
+  async (_name, answer, words) => {
+    turn(answer, 'api/loanOffer/getCurrentStage')
+    jest.mocked(navigate).mockClear()
+    askForStage({ referenceNumber: 'GONE1', nonce: 'nonce-GONE1' })
+    await eventually(() => expect(popUp()?.message).toBe(words))
+    expect(opened()).toEqual(['AlertPopUp'])
+  },
+)
 
 test('without the whole key nobody is asked', async () => {
   await applicationRecord.merge({ nonce: '' })

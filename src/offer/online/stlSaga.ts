@@ -2,6 +2,7 @@ import { call, put, select, type SagaGenerator, spawn } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
+import { isTurnedDown } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { fromHere } from '@/core/navigation'
@@ -113,12 +114,15 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
 }
 
 function* getCurrentStageAction({ payload }: StageAction) {
-  const { request, haveLoading = false, silent, successCallback, failureCallback, unknownCallback } = payload
+  const { request, haveLoading = false, silent, isToAnswer } = payload
+  const { successCallback, failureCallback, unknownCallback } = payload
   const answer = yield* ask(() => LoanOfferService.getCurrentStage(request, silent), { overlay: haveLoading })
   if (answer.outcome === 'good') return successCallback?.(yield* keepStage(payload, answer.data))
   yield* put(getCurrentStageFailure())
   failureCallback?.()
-  if (isUnknown(answer) && unknownCallback) return unknownCallback()
+  // A message about an offer may be read on another phone, which can't ask in full. Whoever is in the offer doesn't lose it for that.
+  const isUntold = !request.nonceCreateDate && !isToAnswer && isTurnedDown(answer)
+  if ((isUnknown(answer) || isUntold) && unknownCallback) return unknownCallback()
   if (!silent) tellWhy(answer, {}, showTryLaterAlert)
 }
 
