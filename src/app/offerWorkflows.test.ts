@@ -400,6 +400,25 @@ test.each([
   expect(kept()).toMatch(/^JVBERi/)
 })
 
+test.each([
+  ['online', 'texts', { loanAmount: '50000.00', numberOfInstalment: '12', instAmount: '4,510.00' }],
+  ['online', 'numbers', { loanAmount: 50_000, numberOfInstalment: 12, instAmount: 4510 }],
+  ['branch', 'texts', { loanAmount: '50000.00', numberOfInstalment: '12', instAmount: '4,510.00' }],
+  ['branch', 'numbers', { loanAmount: 50_000, numberOfInstalment: 12, instAmount: 4510 }],
+] as const)('what is signed (%s) goes back as the lender has written it, in %s', async (flow, _name, figures) => {
+  const { applicationDetail, deductionDetail } = loanToConfirm(newApplication('REF1'), 'en')
+  const netDisburseAmt = figures.loanAmount
+  const answer = { applicationDetail: { ...applicationDetail, ...figures }, deductionDetail: { netDisburseAmt } }
+  turn(goodAnswer({ resultStatus: '0', ...answer }), LOOKS[flow])
+  const { confirm } = await OPENED[flow]()
+  await run(confirm({}))
+  expect(callsTo(flow === 'online' ? 'confirmLoanOfferConfirmation' : 'confirmation/confirm')).toMatchObject([
+    { body: figures },
+  ])
+  await fetchSignedAgreement(flow === 'online')
+  if (flow === 'online') expect(callsTo('getConfirmationAgreement').at(-1)?.body).toMatchObject({ netDisburseAmt })
+})
+
 const LOOKS = { online: 'api/v2/loanOffer/loanOfferConfirmationdetail', branch: 'api/v2/confirmation/detail' } as const
 test.each(
   (['online', 'branch'] as const).flatMap(flow =>

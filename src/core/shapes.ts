@@ -44,6 +44,10 @@ export const figure: Shape<number> = given => number(typeof given === 'string' &
 export const words = also(text, known => known.trim() !== '')
 /** More than nothing. */
 export const amount = also(figure, known => known > 0)
+/** A figure that goes back to the lender. Some servers compare texts, so it stays as it was written. */
+export type Written = number | string
+export const written = (isRight: Shape<unknown>) =>
+  when((given): given is Written => fits(text, given) && fits(isRight, given))
 export const flag = when((given): given is boolean => typeof given === 'boolean')
 export const oneOf = <Value extends string>(...values: readonly Value[]) =>
   also(text as Shape<Value>, known => values.includes(known))

@@ -7,6 +7,7 @@ import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { LOAN_OFFER_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { numberIn } from '@/offer/signing/loanFigures'
 import { loanToConfirm, verification, type LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { LoanIdentity } from '@/offer/signing/types'
 import { whenDone } from '@/offer/whenDone'
@@ -81,9 +82,9 @@ const validation: Shape<ReferenceValidation> = given => {
 
 /** Whether a loan says who signs it, and what is kept back when not all of it is paid out. */
 function canBeSigned({ applicationDetail, deductionDetail = {} }: LoanToConfirm) {
-  const { borrowerHKID, dob, loanAmount = 0 } = applicationDetail
-  const { cfTotal, netDisburseAmt = 0 } = deductionDetail
-  return !!borrowerHKID && !!dob && (cfTotal !== undefined || netDisburseAmt >= loanAmount)
+  const { borrowerHKID, dob, loanAmount } = applicationDetail
+  const { cfTotal, netDisburseAmt } = deductionDetail
+  return !!borrowerHKID && !!dob && (cfTotal !== undefined || numberIn(netDisburseAmt) >= numberIn(loanAmount))
 }
 const loanToSign: Shape<LoanToConfirm> = given =>
   when((loan): loan is LoanToConfirm => !!loan && canBeSigned(loan as LoanToConfirm))(read(loanToConfirm, given))

@@ -1,4 +1,16 @@
-import { amount, figure, optional, read, record, rowsOf, text, when, words, type Held, type Shape } from '@/core/shapes'
+import {
+  also,
+  amount,
+  figure,
+  optional,
+  record,
+  rowsOf,
+  text,
+  words,
+  written,
+  type Held,
+  type Shape,
+} from '@/core/shapes'
 import { isCreditLine, numberIn } from './loanFigures'
 import type { LoanConfirmationDetail } from './types'
 
@@ -8,18 +20,17 @@ export const verification = record({ mobile: words, countryCode: optional(text) 
 const loan = {
   loanACno: words,
   borrowerName: words,
-  loanAmount: amount,
+  loanAmount: written(amount),
   annualInterestRateBInPercentage: figure,
 }
-/** A text, because it goes back to the lender as it came. */
-const instalment: Shape<string> = given =>
-  when((written): written is string => typeof written === 'string' && numberIn(written) > 0)(read(text, given))
+/** It comes with its currency. */
+const instalment = also(text, known => numberIn(known) > 0)
 
 const creditLine = record<LoanConfirmationDetail>(loan)
 const instalmentLoan = record<LoanConfirmationDetail>({
   ...loan,
-  numberOfInstalment: amount,
-  instAmount: instalment,
+  numberOfInstalment: written(amount),
+  instAmount: written(instalment),
 })
 
 /** Nobody signs a loan that doesn't say how much it is and what it costs. */
@@ -29,7 +40,7 @@ const detail: Shape<LoanConfirmationDetail> = given =>
 /** What is kept back of a loan before it is paid out. */
 const deductions = record({
   /** What is paid out. */
-  netDisburseAmt: optional(figure),
+  netDisburseAmt: optional(written(figure)),
   /** Sub-total of the deductions, or the annual fee of a credit line. */
   cfTotal: optional(figure),
   handlingFee: optional(figure),

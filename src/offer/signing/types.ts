@@ -1,3 +1,4 @@
+import type { Written } from '@/core/shapes'
 import type { CONFIRMED_FIGURES } from './loanConfirmationDetail'
 
 type DateField = 'dateOfAgreementFormatted' | 'dateOfMaturityFormatted' | 'acceptDate1' | 'acceptDate2'
@@ -11,13 +12,13 @@ export type LoanConfirmationDetail = {
   borrowerHKID?: string
   /** YYYY-MM-DD */
   dob?: string
-  loanAmount?: number
-  numberOfInstalment?: number
-  interestRateInPercentage?: number | string
+  loanAmount?: Written
+  numberOfInstalment?: Written
+  interestRateInPercentage?: Written
   /** A text with two decimals once it has been made ready. */
-  annualInterestRateBInPercentage?: number | string
+  annualInterestRateBInPercentage?: Written
   /** May begin with a currency and hold thousands separators. */
-  instAmount?: string
+  instAmount?: Written
   /** AP, CA, CQ or AP_SWAP */
   repaymentMethod?: string
   bankAccountForDDA?: string

@@ -14,7 +14,7 @@ import {
   logLoanConfirmAuditTrail,
 } from '@/offer/online/stlSlice'
 import { inDollars } from '@/core/helpers/formats'
-import { bankAccount, instalmentOf, isCreditLine, withUnit } from '@/offer/signing/loanFigures'
+import { bankAccount, instalmentOf, isCreditLine, numberIn, withUnit } from '@/offer/signing/loanFigures'
 import type { LoanDeductionDetail } from '@/offer/signing/loanReplies'
 import type { LoanConfirmationDetail } from '@/offer/signing/types'
 import { InfoButton } from '@/shared/notices/InfoButton'
@@ -62,9 +62,10 @@ const REPAYMENT_METHODS = ['AP', 'AP_SWAP', 'CA', 'CQ'] as const
 
 type FiguresProps = { detail: LoanConfirmationDetail; deductions: LoanDeductionDetail }
 
-function Figures({ detail, deductions: { cfTotal, netDisburseAmt = 0 } }: FiguresProps) {
+function Figures({ detail, deductions }: FiguresProps) {
   const t = useTexts('loanInformation')
-  const { loanAmount = 0, numberOfInstalment, annualInterestRateBInPercentage: rate, repaymentMethod } = detail
+  const [loanAmount, netDisburseAmt] = [numberIn(detail.loanAmount), numberIn(deductions.netDisburseAmt ?? 0)]
+  const { numberOfInstalment, annualInterestRateBInPercentage: rate, repaymentMethod } = detail
   const {
     bankAccountForWidthdrawal: paidTo,
     bankNameForWidthdrawal,
@@ -82,7 +83,7 @@ function Figures({ detail, deductions: { cfTotal, netDisburseAmt = 0 } }: Figure
         <FigureRow
           bar
           label={t(kept)}
-          value={inDollars(cfTotal, 0)}
+          value={inDollars(deductions.cfTotal, 0)}
           info={<InfoButton header={`loanInformation:${kept}`} onPress={() => explain(kept)} />}
         />
       )}
