@@ -11,7 +11,7 @@ import { mobileNo } from './customers'
 import { makePaper } from './drawing/papers'
 import { fileCall, good, type Gateway, jsonCall } from './kit'
 import type { Lender } from './lender'
-import { findLoan, identity, openedLoan, proof } from './offers'
+import { findLoan, identity, openedLoan, proof, typedCard } from './offers'
 
 const RESULTS = { good: '0', expired: '2', changed: '-2', noMatch: '6101', isOnline: '1102' }
 
@@ -56,7 +56,7 @@ export function confirmationCalls(gateway: Gateway) {
   })
   gateway.post(
     '/ovfmobilegateway/api/v2/loanOffer/loanOfferConfirmationdetail',
-    { schema: jsonCall(proof) },
+    { schema: jsonCall({ ...proof, customerId: Type.Optional(typedCard) }) },
     ({ lender, body }) => {
       const loan = openedLoan(lender, body)
       return good(loan && isWaiting(loan) ? loanToConfirm(loan, languageOf(body.language)) : EXPIRED)

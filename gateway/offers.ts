@@ -12,7 +12,9 @@ const OFFICER = { officerNameEN: 'Ms Lau', officerNameZH: '劉小姐', officerCo
 
 const text = Type.String()
 const maybe = Type.Optional(text)
-/** With a hyphen before the check character, or as the lender writes it: with the character in brackets. */
+/** With a hyphen before the check character. */
+export const typedCard = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[\dA]$` })
+/** The same, or as the lender writes it: with the character in brackets. */
 const card = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}(-[\dA]|\([\dA]\))$` })
 const date = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 

@@ -406,7 +406,7 @@ test.each([
   ['branch', 'texts', { loanAmount: '50000.00', numberOfInstalment: '12', instAmount: '4,510.00' }],
   ['branch', 'numbers', { loanAmount: 50_000, numberOfInstalment: 12, instAmount: 4510 }],
 ] as const)('what is signed (%s) goes back as the lender has written it, in %s', async (flow, _name, figures) => {
-  const { applicationDetail, deductionDetail } = loanToConfirm(newApplication('REF1'), 'en')
+  const { applicationDetail } = loanToConfirm(newApplication('REF1'), 'en')
   const netDisburseAmt = figures.loanAmount
   const answer = { applicationDetail: { ...applicationDetail, ...figures }, deductionDetail: { netDisburseAmt } }
   turn(goodAnswer({ resultStatus: '0', ...answer }), LOOKS[flow])

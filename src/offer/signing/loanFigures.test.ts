@@ -3,6 +3,7 @@ import { bankAccount, instalmentOf, withUnit } from './loanFigures'
 test.each([
   ['HK$1,234,567.80', 'HK$ 1,234,568'],
   ['987.4', 'HK$ 987'],
+  [4510, 'HK$ 4,510'],
   [undefined, 'N/A'],
 ])('an instalment of %s reads %s', (instAmount, shown) => expect(instalmentOf({ instAmount })).toBe(shown))
 
