@@ -149,9 +149,9 @@ export function servicingCalls(gateway: Gateway) {
         request: jsonPart({
           employmentStatus: filled,
           income: Type.Optional(Type.Union([Type.Number(), Type.String(), Type.Null()])),
-          ...maybes('nameOfCompany', 'industry', 'occupation', 'position', 'officeStreetNo', 'officePhone'),
-          ...maybes('officeRoom', 'officeFloor', 'officeBlock', 'officeBuilding', 'officeStreet'),
-          ...maybes('officeArea', 'officeDistrict'),
+          ...texts('nameOfCompany', 'officePhone', 'officeRoom', 'officeFloor', 'officeBlock', 'officeBuilding'),
+          ...texts('officeStreetNo', 'officeStreet'),
+          ...maybes('industry', 'occupation', 'position', 'officeArea', 'officeDistrict'),
         }),
       }),
       preHandler: loggedIn,
@@ -164,9 +164,9 @@ export function servicingCalls(gateway: Gateway) {
       schema: partsCall({
         doc: Type.Optional(files),
         request: jsonPart({
-          ...maybes('residentialRoom', 'residentialFloor', 'residentialBlock', 'residentialBuilding'),
-          ...maybes('residentialStreetNo', 'residentialStreet', 'residentialArea', 'residentialDistrict'),
-          ...maybes('residenceType', 'residentialPhone'),
+          ...texts('residentialRoom', 'residentialFloor', 'residentialBlock', 'residentialBuilding'),
+          ...texts('residentialStreetNo', 'residentialStreet', 'residenceType', 'residentialPhone'),
+          ...maybes('residentialArea', 'residentialDistrict'),
         }),
       }),
       preHandler: loggedIn,
@@ -235,6 +235,10 @@ const TOO_MUCH = {
 
 const maybes = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map(name => [name, maybe])) as Record<Name, typeof maybe>
+
+/** They come empty where there is nothing to tell. */
+const texts = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map(name => [name, Type.String()])) as Record<Name, ReturnType<typeof Type.String>>
 
 const inChinese = (move: Move): Move => ({
   ...move,

@@ -2,6 +2,8 @@ import { BUSY, FIRST, logIn, messages, REFUSED, run, zolva } from '@/account/tes
 import { companySubmit, residentialSubmit, zolvaAutoPay } from '@/account/zolvaSlice'
 import { eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
+import { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
+import { initialState } from '@/forms/formStore'
 
 jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
@@ -15,7 +17,7 @@ const papers = (text: string) => [toUploadDocumentModel({ fileName: 'proof.pdf',
 const bank = { bankAccount: '123456', bankAccountHolder: 'CHEUNG', bank: 'Other', bankCode: '999', otherBank: 'Mine' }
 const autoPay = { ...bank, loanAccountNo: FIRST, customerId: 'K223344-4' }
 const companyInfoShow = { employmentStatus: 'employedFT' }
-const residentialInfo = { floor: '3' }
+const residentialInfo = { ...initialState[ZOLVARESIDENTIAL_FORM]?.values, floor: '3' }
 
 const CHANGES = [
   [
