@@ -4,7 +4,7 @@ import { whenFound } from '@/platform/reachabilityAtReturn'
 import { settings } from '@/platform/settings'
 import { sendMultipart, type TransferPart } from '@/platform/transfer'
 import { showAlert } from '@/core/alerts'
-import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
+import { DEFAULT_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
 import { errorHandling, finaliseHeaders } from './failures'
 import type { Body, ApiResponse, Envelope, GatewayReply, RequestOptions } from './types'
@@ -63,7 +63,7 @@ async function upload<T, In extends Envelope = 'usual'>(
       url: settings.host + path,
       headers: await finaliseHeaders(token ? { Authorization: `Bearer ${token}` } : {}, deviceInfo),
       parts: makeParts(deviceInfo),
-      timeoutInMs: timeoutInMs || UPLOAD_IMAGE_HTTP_TIMEOUT,
+      timeoutInMs: timeoutInMs || DEFAULT_HTTP_TIMEOUT,
     }
     const reply = await whileAwake(() => sendMultipart(request))
     const data = JSON.parse(reply.data) as Body<T, In>
@@ -78,6 +78,7 @@ async function upload<T, In extends Envelope = 'usual'>(
   }
 }
 
+const IMAGES = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT }
 const stamp = (record: object, deviceInfo: DeviceInfo) => ({
   ...record,
   ...deviceInfo,
@@ -99,7 +100,7 @@ export function uploadFileForDocumentSubmission<T>(
     ...textParts(given),
     ...(request.doc ? fileParts('doc', request.doc) : textParts({ doc: '' })),
   ]
-  return upload<T>(request.url, parts, options)
+  return upload<T>(request.url, parts, { ...IMAGES, ...options })
 }
 
 export function uploadFile<T, In extends Envelope = 'usual'>(
@@ -115,11 +116,11 @@ export function uploadFile<T, In extends Envelope = 'usual'>(
     ...request.requestParameters.flatMap(({ key, value }) => textParts({ [key]: value })),
     ...fileParts('doc', request.documents),
   ]
-  return upload<T, In>(request.url, parts, options)
+  return upload<T, In>(request.url, parts, { ...IMAGES, ...options })
 }
 
 export const uploadFormData = <T>(path: string, fields: Record<string, Value>, options?: RequestOptions) =>
-  upload<T>(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], options)
+  upload<T>(path, deviceInfo => [...textParts(deviceInfo), ...textParts(fields)], { ...IMAGES, ...options })
 
 export function uploadFormDataFromJson<T>(
   path: string,
