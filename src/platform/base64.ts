@@ -1,8 +1,11 @@
+/** Some readers break the lines of a file's text. A phone reads a pattern letter by letter, and stood still for a second. */
+export const inOneLine = (base64: string) => base64.replaceAll('\n', '').replaceAll('\r', '')
+
 const SLICE = 2 ** 20
 
 /** Decodes slice by slice, so that the page stays awake while a large file goes through. */
 export async function toBlob(base64: string, type?: string): Promise<Blob> {
-  const text = base64.replace(/\s+/g, '')
+  const text = inOneLine(base64)
   const pieces: BlobPart[] = []
   for (let start = 0; start < text.length; start += SLICE) {
     const letters = atob(text.slice(start, start + SLICE))

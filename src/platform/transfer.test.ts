@@ -49,7 +49,7 @@ test('parts travel in their order, byte by byte', async () => {
     timeoutInMs: 5000,
     parts: [
       { name: 'doc', base64: picture.toString('base64'), fileName: '身份證 "1".jpg' },
-      { name: 'selfie', base64: 'AAEC\n/w==', fileName: 'a.json', contentType: 'application/json' },
+      { name: 'selfie', base64: 'AAEC\r\n/w==\n', fileName: 'a.json', contentType: 'application/json' },
       { name: 'request', text: '{"name":"陳大文"}', contentType: 'application/json' },
       { name: 'language', text: '' },
     ],

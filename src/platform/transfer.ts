@@ -1,3 +1,4 @@
+import { inOneLine } from './base64'
 import { quote } from './quote'
 
 /** One part of a multipart body: a text, or a file whose bytes come as base64 text. */
@@ -55,7 +56,7 @@ function toValue(part: TransferPart) {
   if ('text' in part) return part.contentType ? { string: part.text, type: part.contentType } : part.text
   const type = part.contentType ?? 'application/octet-stream'
   // A line break inside the address would hold iOS up for ever.
-  return { uri: `data:${type};base64,${part.base64.replace(/\s+/g, '')}`, type, name: part.fileName }
+  return { uri: `data:${type};base64,${inOneLine(part.base64)}`, type, name: part.fileName }
 }
 
 const readHeaders = (text: string) =>

@@ -1,4 +1,5 @@
 import type { FileEntry } from '@/core/gateway/uploads'
+import { inOneLine } from '@/platform/base64'
 import type { CaptureItem } from '@/platform/identityCapture'
 
 /** A file on its way to the gateway. `content` and `obj.base` are the same base64 text. */
@@ -27,7 +28,7 @@ export const convert2UploadDocumentModel = (file: { content: string; name?: stri
   toUploadDocumentModel({ fileName: file.name || file.fileName || '', content: file.content })
 
 const captureToModel = ({ base64Str, fileName }: CaptureItem) =>
-  toModel(fileName, base64Str.replace(/[\r\n]/g, ''), fileName.slice(Math.max(fileName.lastIndexOf('.'), 0)))
+  toModel(fileName, inOneLine(base64Str), fileName.slice(Math.max(fileName.lastIndexOf('.'), 0)))
 
 /** The picture of an identity card, and what the gateway is told about it. */
 export const dslEcoUploadModel2UploadDocumentModel = (capture: CaptureItem, ecoTrxId?: string, ocrToken?: string) => ({
