@@ -1,4 +1,8 @@
 import { tellNotReceived, type Look } from '@/core/commit'
+import { isStackInFront } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { i18n } from '@/i18n/translator'
+import { toast } from '@/ui/feedback/toast'
 import { isUnknown, LoanOfferService } from './loanOfferService'
 import { findKey, tellOfEnd, tellStage } from './whileOfferStands'
 
@@ -20,7 +24,13 @@ export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): Look {
     const { currentStage: stage } = answer.data
     const hasEnded = ['LOAN_REJECTED_STAGE', 'LOAN_CANCELLED_STAGE', !isRevision && 'LOAN_PROCESSING_STAGE']
     if (hasEnded.includes(stage)) return () => tellStage({ stage })
-    if (stage !== 'LOAN_OFFER_STAGE') return onReceived
+    if (stage !== 'LOAN_OFFER_STAGE') {
+      return () => {
+        onReceived()
+        // A link may have led elsewhere since, and the result lies beneath.
+        if (!isStackInFront(ROUTES.LoanOffer)) toast.show(i18n.t('common:submit_successfully'))
+      }
+    }
     return () => {
       onMissing?.()
       tellNotReceived()

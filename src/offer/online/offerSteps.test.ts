@@ -1,9 +1,10 @@
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { conclude, navigate, type PopUpParams } from '@/core/navigation'
+import { conclude, isStackInFront, navigate, type PopUpParams } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
+import { toast } from '@/ui/feedback/toast'
 import { newApplication } from '../../../gateway/content/applications'
 import { checkBankAccount } from './bank/bankCheck'
 import { lookAtOffer } from './lookAtOffer'
@@ -16,6 +17,7 @@ jest.mock('@/core/navigation', () => ({
   navigate: jest.fn(),
   goBack: jest.fn(),
   conclude: jest.fn(),
+  isStackInFront: jest.fn(),
   navigationRef: { isReady: () => false },
 }))
 
@@ -185,12 +187,18 @@ describe('who changes the application and hears nothing', () => {
     expect(onReceived).not.toHaveBeenCalled()
   })
 
-  test('gets the result when the lender has it', async () => {
+  test.each([
+    ['gets the result when the lender has it', true, []],
+    ['hears of it where a link has led since', false, [['Submit Successfully']]],
+  ])('%s', async (_name, isInOffer, said) => {
+    const say = jest.spyOn(toast, 'show')
+    jest.mocked(isStackInFront).mockReturnValueOnce(isInOffer)
     await send()
     apply('LOAN_PROCESSING_STAGE')
     answerAlert()
     await eventually(() => expect(onReceived).toHaveBeenCalledTimes(1))
     expect(onMissing).not.toHaveBeenCalled()
+    expect(say.mock.calls).toEqual(said)
   })
 
   test('reads of the end of an application that the lender no longer knows', async () => {
