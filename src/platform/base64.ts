@@ -1,4 +1,4 @@
-/** Some readers break the lines of a file's text. A phone reads a pattern letter by letter, and stood still for a second. */
+/** Some readers break a file's text into lines. A pattern would hold a slow phone up: it is tried at each letter. */
 export const inOneLine = (base64: string) => base64.replaceAll('\n', '').replaceAll('\r', '')
 
 const SLICE = 2 ** 20

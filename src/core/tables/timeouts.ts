@@ -2,7 +2,7 @@
 export const DEFAULT_HTTP_TIMEOUT = 30_000
 /** For downloads. */
 export const GET_FILE_TIMEOUT = 60_000
-/** For what moves money or signs a loan: whoever gives up before the lender has done it does it twice. Also for that loan. */
+/** For a loan that is to be signed, and for what signs or moves money: whoever gives up too soon does it twice. */
 export const LOAN_OFFER_HTTP_TIMEOUT = 90_000
 /** For identity cards and selfies. */
 export const TU_IDV_HTTP_TIMEOUT = 120_000

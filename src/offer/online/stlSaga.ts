@@ -120,7 +120,7 @@ function* getCurrentStageAction({ payload }: StageAction) {
   if (answer.outcome === 'good') return successCallback?.(yield* keepStage(payload, answer.data))
   yield* put(getCurrentStageFailure())
   failureCallback?.()
-  // A message about an offer may be read on another phone, which can't ask in full. Whoever is in the offer doesn't lose it for that.
+  // Another phone can't ask in full about an old offer. Whoever is in an offer doesn't lose it for that.
   const isUntold = !request.nonceCreateDate && !isToAnswer && isTurnedDown(answer)
   if ((isUnknown(answer) || isUntold) && unknownCallback) return unknownCallback()
   if (!silent) tellWhy(answer, {}, showTryLaterAlert)
