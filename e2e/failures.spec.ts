@@ -206,8 +206,8 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
       await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/${link}`)
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
       if (failure === FAILURES.silence) await page.clock.fastForward('00:31')
-      // Nothing opens before this is answered. The first link asks in silence.
-      if (failure === loginElsewhere && !path.includes('Retake')) await button(page, 'OK, I GOT IT').click()
+      // Nothing opens before this is answered. The other links ask in silence, or as somebody who has no login to lose.
+      if (failure === loginElsewhere && path.includes('document')) await button(page, 'OK, I GOT IT').click()
     }
   }
   for (const path of Object.keys(LINKS)) {
