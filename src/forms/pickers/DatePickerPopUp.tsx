@@ -32,8 +32,8 @@ export function DatePickerPopUp() {
   const [marked, setMarked] = useState(() => readDay(defaultDate))
   const [isScrolling, setIsScrolling] = useState(false)
 
-  function change(next: Day) {
-    setDate(next)
+  function change(turn: (date: Day) => Day) {
+    setDate(turn)
     setMarked(undefined)
   }
   return (

@@ -19,7 +19,8 @@ const MONTHS = [
 
 type ScrollDatePickerProps = {
   date: Day
-  setDate: (date: Day) => void
+  /** Gets how a turn changes the newest date. Two wheels may come to rest before either is drawn. */
+  setDate: (turn: (date: Day) => Day) => void
   /** The date that was chosen before. */
   marked?: Day
   setIsScrolling?: (isScrolling: boolean) => void
@@ -33,7 +34,7 @@ export function ScrollDatePicker({ date, setDate, marked, setIsScrolling }: Scro
     rows: values.map(nameOf),
     selectedIndex: values.indexOf(date[part]),
     markedIndex: marked && values.indexOf(marked[part]),
-    onChange: (index: number) => setDate(toBirthDate({ ...date, [part]: values[index] })),
+    onChange: (index: number) => setDate(newest => toBirthDate({ ...newest, [part]: values[index] })),
   })
   return (
     <Picker
