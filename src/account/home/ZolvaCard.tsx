@@ -123,7 +123,7 @@ const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
       ...neverScrolls,
       backgroundColor: COLORS.primary,
     },
-    rings: { left: '40%', top: 10 },
+    rings: { top: 10, transform: [{ translateX: '20%' }] },
     /** Lies over the transfer's picture, whose empty corner would take the presses on the account. */
     header: {
       zIndex: 1,

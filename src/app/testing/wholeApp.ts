@@ -2,6 +2,7 @@ import { readSurface, stopSurface, waitUntil } from '@/platform/testing/phoneVie
 import { holdPhone, PHONES } from '@/platform/testing/phoneLayout'
 import { holdClock, pass } from '@/platform/testing/phoneMotion'
 import { inFront } from '@/platform/testing/phoneHand'
+import '@/platform/testing/phonePercentages'
 import { AppRegistry } from 'react-native'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
