@@ -22,11 +22,14 @@ type Mark = {
 type Fit = 'cover' | 'stretch'
 const FITS = { cover: 'xMidYMid slice', stretch: 'none' }
 
+/** Phones leave out what is less than a point, and beside a picture as wide as the screen a strip would stay bare. */
+const whole = (length: Length) => (typeof length === 'number' ? Math.ceil(length - 0.01) : length)
+
 function sizeOf({ width, height }: PictureProps, [ownWidth, ownHeight]: readonly [number, number]) {
   if (width === undefined && height === undefined) return { width: ownWidth, height: ownHeight }
   return {
-    width: width ?? (typeof height === 'number' ? (height * ownWidth) / ownHeight : ownWidth),
-    height: height ?? (typeof width === 'number' ? (width * ownHeight) / ownWidth : ownHeight),
+    width: whole(width ?? (typeof height === 'number' ? (height * ownWidth) / ownHeight : ownWidth)),
+    height: whole(height ?? (typeof width === 'number' ? (width * ownHeight) / ownWidth : ownHeight)),
   }
 }
 

@@ -90,7 +90,7 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss, closesOutsi
         style={[StyleSheet.absoluteFill, styles.ground]}
         onPress={onDismiss}
       >
-        <Svg width={windowWidth} height={height}>
+        <Svg width="100%" height="100%">
           <Path
             fill={`${COLORS.black}BB`}
             fillRule="evenodd"
