@@ -1,0 +1,33 @@
+import { draw } from '@/platform/testing/phoneViews'
+import { settled } from '@/platform/testing/phoneMotion'
+import { requireNativeModule } from 'expo-modules-core'
+import { createElement } from 'react'
+import { Dimensions } from 'react-native'
+import type * as Kit from './dimensions'
+
+type Size = readonly [width: number, height: number]
+const pixels = ([width, height]: Size) => ({ width, height, scale: 1, fontScale: 1 })
+const hold = (screen: Size, window = screen) =>
+  Dimensions.set({ screenPhysicalPixels: pixels(screen), windowPhysicalPixels: pixels(window) })
+
+test('what was open when the app started is a tablet in half of its screen too, and a phone once it was closed', async () => {
+  hold([707, 823])
+  Object.assign(requireNativeModule<object>('ExpoDevice'), { deviceType: 2 })
+  const { useDimensions } = jest.requireActual<typeof Kit>('./dimensions')
+  let isTablet = false
+  function Page() {
+    isTablet = useDimensions().isTablet
+    return null
+  }
+  const isTabletOn = async (...sizes: [screen: Size, window?: Size]) => {
+    hold(...sizes)
+    await settled()
+    return isTablet
+  }
+  await draw(createElement(Page))
+  expect(isTablet).toBe(true)
+  expect(await isTabletOn([823, 707])).toBe(true)
+  expect(await isTabletOn([823, 707], [411, 707])).toBe(true)
+  expect(await isTabletOn([368, 905])).toBe(false)
+  expect(await isTabletOn([707, 823])).toBe(false)
+})
