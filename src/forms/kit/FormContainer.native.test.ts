@@ -1,0 +1,58 @@
+import { draw, everyView } from '@/platform/testing/phoneViews'
+import { holdPhone, placeOf } from '@/platform/testing/phoneLayout'
+import { isField } from '@/platform/testing/phoneTyping'
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import { createElement, type ComponentProps } from 'react'
+import { View } from 'react-native'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import type * as Device from '@/platform/device'
+import type * as Keyboard from '@/platform/keyboard'
+import { PhoneRoot } from '@/platform/PhoneRoot'
+import { FormInput } from '../inputs/FormInput'
+import { useOwnForm } from '../useForm'
+import { FormContainer } from './FormContainer'
+import { FormFooter } from './FormFooter'
+
+jest.mock('@/platform/device', () => {
+  const { device } = jest.requireActual<typeof Device>('@/platform/device')
+  return { device: { ...device, isTablet: true } }
+})
+
+/** How far above the keyboard the scroll view keeps the lower end of the caret. */
+let mockOffset = 0
+jest.mock('@/platform/keyboard', () => ({
+  ...jest.requireActual<typeof Keyboard>('@/platform/keyboard'),
+  KeyboardAwareScrollView({ bottomOffset, children }: ComponentProps<typeof Keyboard.KeyboardAwareScrollView>) {
+    mockOffset = bottomOffset!
+    return children
+  },
+}))
+
+function Page() {
+  const form = useOwnForm({})
+  const footer = createElement(View, { testID: 'footer' }, createElement(FormFooter, { progress: 50 }))
+  return createElement(FormContainer<Record<string, unknown>>, {
+    form,
+    footer,
+    children: createElement(FormInput, { name: 'floor' }),
+  })
+}
+const Stack = createStackNavigator()
+
+test.each([
+  ['upright', [1640, 2360, 2]],
+  ['on its side', [2360, 1640, 2]],
+] as const)('on a tablet %s the footer on the keyboard hides nothing that is typed', async (_way, tablet) => {
+  holdPhone(tablet)
+  const children = createElement(Stack.Screen, { name: 'Page', component: Page })
+  const page = createElement(NavigationContainer, null, createElement(Stack.Navigator, { children }))
+  const inside = createElement(SafeAreaProvider, { initialMetrics: initialWindowMetrics }, page)
+  await draw(createElement(PhoneRoot, null, inside))
+  const field = everyView().find(isField)!
+  const footer = everyView().find(({ props }) => props?.testID === 'footer')!
+  const line = Number(field.props!.fontSize) * 1.2
+  // An iPhone measures a caret from the top of its line, which stands in the middle of the field.
+  const underCaret = (placeOf(field).height - line) / 2
+  expect(mockOffset - underCaret).toBeGreaterThanOrEqual(placeOf(footer).height)
+})
