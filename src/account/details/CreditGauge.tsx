@@ -24,10 +24,9 @@ export function CreditGauge({ available, limit }: Credit) {
   const { responsiveSize } = useDimensions()
   const isShown = !!useAppSelector(eyeAmountShowSelector)
   const amount = (figure?: number) => writeCredit(figure, isShown, formatExactAmount)
-  const sweep = useSweep()
   return (
     <View style={style.gauge}>
-      <HalfRing share={creditShare({ available, limit }) * sweep} />
+      <HalfRing share={creditShare({ available, limit })} />
       <View style={style.range}>
         <Text size={12} color={COLORS.gray_800}>
           0%
@@ -64,19 +63,20 @@ export function CreditGauge({ available, limit }: Credit) {
   )
 }
 
-const STEP = 0.05
+const FILLS_IN_MS = 320
 
-/** From 0 to 1 when the screen opens. */
+/** From 0 to 1 when the screen opens. A slow phone takes fewer steps, and gets there all the same. */
 function useSweep() {
   const isStill = useReducedMotion()
   const [sweep, setSweep] = useState(0)
   useEffect(() => {
-    const timer = setInterval(() => setSweep(reached => Math.min(1, reached + STEP)), 16)
-    const end = setTimeout(() => clearInterval(timer), 1000)
-    return () => {
-      clearInterval(timer)
-      clearTimeout(end)
-    }
+    const start = performance.now()
+    const timer = setInterval(() => {
+      const part = Math.min(1, (performance.now() - start) / FILLS_IN_MS)
+      setSweep(part)
+      if (part === 1) clearInterval(timer)
+    }, 16)
+    return () => clearInterval(timer)
   }, [])
   return isStill ? 1 : sweep
 }
@@ -87,6 +87,7 @@ const ARC = `M${STROKE / 2} ${RADIUS + STROKE / 2}a${RADIUS} ${RADIUS} 0 0 1 ${2
 const COLOURS = [0, 20, 40, 60, 80, 100] as const
 
 function HalfRing({ share }: { share: number }) {
+  const filled = share * useSweep()
   const width = 2 * RADIUS + STROKE
   const length = Math.PI * RADIUS
   const line = { d: ARC, fill: 'none', strokeWidth: STROKE, strokeLinecap: 'round' } as const
@@ -100,7 +101,7 @@ function HalfRing({ share }: { share: number }) {
         </LinearGradient>
       </Defs>
       <Path {...line} stroke={COLORS.gray_300} />
-      {share > 0 && <Path {...line} stroke="url(#gradient)" strokeDasharray={`${length * share} ${2 * length}`} />}
+      {filled > 0 && <Path {...line} stroke="url(#gradient)" strokeDasharray={`${length * filled} ${2 * length}`} />}
     </Svg>
   )
 }

@@ -13,8 +13,11 @@ export function formatAmount(amount: number | string, decimals = 0) {
   return Number.isNaN(number) ? '' : number.toFixed(decimals).replace(/\B(?=(\d{3})+(?!\d))/g, ',')
 }
 
+/** Android takes long to make one, and none to use it. */
+let exactFormat: Intl.NumberFormat | undefined
+
 /** As exact as the lender tells it. Left to itself, a phone writes 20,000 as its owner's country does. */
-export const formatExactAmount = (amount: number) => amount.toLocaleString('en-US')
+export const formatExactAmount = (amount: number) => (exactFormat ??= new Intl.NumberFormat('en-US')).format(amount)
 
 /** Rounded, or as exact as the lender tells it. An amount that nobody knows reads "N/A", never 0. */
 export const inDollars = (amount: number | null | undefined, decimals?: number) =>

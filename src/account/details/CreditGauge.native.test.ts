@@ -1,0 +1,26 @@
+import { draw } from '@/platform/testing/phoneViews'
+import { holdClock, pass } from '@/platform/testing/phoneMotion'
+import { createElement } from 'react'
+import { Provider } from 'react-redux'
+import type * as Shapes from '@/assets/shapes'
+import { store } from '@/core/store'
+import { CreditGauge } from './CreditGauge'
+
+let mockFilled = 0
+jest.mock('@/assets/shapes', () => ({
+  ...jest.requireActual<typeof Shapes>('@/assets/shapes'),
+  Path({ strokeDasharray = '' }: { strokeDasharray?: string }) {
+    mockFilled = parseFloat(strokeDasharray) || mockFilled
+  },
+}))
+
+test('on a slow phone too the ring fills to what is left', async () => {
+  holdClock()
+  const tick = globalThis.setInterval
+  // It draws ten times a second.
+  jest.spyOn(globalThis, 'setInterval').mockImplementation(act => tick(act, 100))
+  const children = createElement(CreditGauge, { available: 60_000, limit: 80_000 })
+  await draw(createElement(Provider, { store, children }))
+  await pass(2000)
+  expect(mockFilled).toBeCloseTo(Math.PI * 100 * 0.75)
+})
