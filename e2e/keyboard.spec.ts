@@ -1,4 +1,4 @@
-import { button, expect, heading, home, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
 
 // By keyboard alone, as whoever can't see the page does it: where the focus is, is what they hear.
 
@@ -112,4 +112,32 @@ test('a sheet that opens by itself closes by key while somebody types, and leads
   await page.keyboard.press('Shift+Tab')
   await page.keyboard.press('Escape')
   await expect(heard(page)).toHaveText('Residential Information')
+})
+
+/** In the page itself, as soon as it has something new on it: on a busy machine anybody is as quick. */
+const leaveAtOnce = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>(resolve =>
+        new MutationObserver((_changes, observer) => {
+          if (!document.querySelector('[role=dialog], [role=alertdialog]')) return
+          observer.disconnect()
+          setTimeout(() => {
+            document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }))
+            resolve()
+          })
+        }).observe(document.body, { childList: true, subtree: true }),
+      ),
+  )
+
+test('popups and sheets can be left while they rise', async ({ page, start, resumeAt }) => {
+  await start()
+  await reachHome(page)
+  const dialogs = page.getByRole('dialog').or(page.getByRole('alertdialog'))
+  for (const open of [() => openScreen(page, 'AlertPopUp'), () => resumeAt('Residential')]) {
+    const left = leaveAtOnce(page)
+    await open()
+    await left
+    await expect(dialogs).toHaveCount(0)
+  }
 })

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useLayoutEffect, useRef } from 'react'
 import type { View } from 'react-native'
 import type * as phone from './rowKeys'
 
@@ -21,7 +21,7 @@ function lead(list: HTMLElement, event: KeyboardEvent, steps: Steps) {
 /** The arrow keys lead into the list, from wherever the focus is in the sheet, and along its rows. */
 export const useRowKeys: typeof phone.useRowKeys = () => {
   const view = useRef<View>(null)
-  useEffect(() => {
+  useLayoutEffect(() => {
     const sheet = view.current as unknown as HTMLElement
     const onKey = (event: KeyboardEvent) => {
       const focused = event.target as HTMLElement

@@ -1,4 +1,4 @@
-import { useContext, useEffect, type ReactNode } from 'react'
+import { useContext, useLayoutEffect, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
 import { useTexts } from '@/i18n/translator'
@@ -37,7 +37,7 @@ export function PopUpHeader({
   const close = useClose()
   const onClose = onPressClose ?? close
   const frame = useContext(FrameContext)
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (frame) frame.closeButton.current = showIcon ? onClose : undefined
   })
   return (

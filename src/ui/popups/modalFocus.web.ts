@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import type { View } from 'react-native'
 import { guideReader } from '../stack/ReaderGuide'
 import { useLatest } from '../useLatest'
@@ -15,11 +15,12 @@ const layers: Layer[] = []
 export const useModalFocus: typeof usePhoneFocus = ({ isOpen, level = 'popup', onEscape }: ModalFocus) => {
   const view = useRef<View>(null)
   const escape = useLatest(onEscape)
-  // Not a layout effect: React puts the focus back to where it was before the commit.
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isOpen || !view.current) return
-    const node = view.current as unknown as HTMLElement
-    return open({ node, level, before: document.activeElement, escape })
+    const layer = { node: view.current as unknown as HTMLElement, level, before: null, escape }
+    // After the commit, in which React puts the focus back, and before anybody can press a key.
+    queueMicrotask(() => open(layer))
+    return () => queueMicrotask(() => close(layer))
   }, [isOpen, level, escape])
   return view
 }
@@ -31,6 +32,7 @@ function open(layer: Layer) {
   layer.node.tabIndex = -1
   layer.node.style.outline = 'none'
   if (above < 0) {
+    layer.before = document.activeElement
     layers.push(layer)
     layer.node.focus({ preventScroll: true })
   } else {
@@ -40,7 +42,6 @@ function open(layer: Layer) {
     next.before = layer.node
     layers.splice(above, 0, layer)
   }
-  return () => close(layer)
 }
 
 function close(layer: Layer) {
