@@ -10,7 +10,7 @@ import { fromHere, isInFront, type Destination } from '@/core/navigation'
 import { resolveFallback, shortIdOf } from '@/platform/attributionLinks'
 import { settings } from '@/platform/settings'
 import { within } from '@/platform/within'
-import { handleInitialLink } from './linkRules'
+import { handleInitialLink, handleLateLink } from './linkRules'
 
 /** For so long nobody begins something else than to follow a short link. */
 const COVERED_MS = 5000
@@ -25,14 +25,14 @@ export async function consumeDeepLinkUrl(link: string | null | undefined): Promi
   // Then the app is theirs again, and the link leads on only while they stay where they are.
   await underOverlay(() => within(COVERED_MS, expansion)).catch(() => void (isAwaited = fromWaiting()))
   const answer = await expansion
-  if (!isAwaited()) return undefined
-  if (answer.outcome !== 'good') return handleInitialLink(resolveFallback(link))
-  return handleInitialLink(answer.data.data?.deeplinkUrl ?? link)
+  const target = answer.outcome === 'good' ? (answer.data.data?.deeplinkUrl ?? link) : resolveFallback(link)
+  return isAwaited() ? handleInitialLink(target) : handleLateLink(target)
 }
 
 const BEGINNING = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
 
-const isAtBeginning = () => BEGINNING.some(page => isInFront(page))
+/** Nobody has begun anything here. */
+export const isAtBeginning = () => BEGINNING.some(page => isInFront(page))
 
 /** Whoever is new comes home by a few pages, and has begun nothing on the way. Another link may have led past them. */
 const fromBeginning = () => (!readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined)

@@ -20,6 +20,7 @@ import {
   processAccountDeepLink,
   processDocumentSubmissionDeepLink,
   processIAMSmartDeepLink,
+  processLateReferral,
   processLoanOfferDeepLink,
   processMgmDeepLink,
   processNotificationDeepLink,
@@ -36,6 +37,10 @@ const at = (path: string, rest = '') => new RegExp(path + rest)
 /** The path with something before it that says where it lies. */
 const below = (path: string, rest: string) => at(`^.+${path}`, rest)
 
+const OWN_REFERRAL = at(WEB_PATHS.ownReferral)
+const REFERRAL = at(`/${WEB_PATHS.referral}`, '([^&?]+)')
+const codeIn = (path: string) => path.split('/').at(-1) ?? ''
+
 /** The first rule that fits holds. */
 const DEEP_LINK_RULES: LinkRule[] = [
   // An application that was sent
@@ -43,8 +48,8 @@ const DEEP_LINK_RULES: LinkRule[] = [
   [below(WEB_PATHS.documents, '([a-zA-Z0-9,-]+)'), processDocumentSubmissionDeepLink],
 
   // A friend's referral, and one's own
-  [at(WEB_PATHS.ownReferral), () => processMgmDeepLink({ isOwnCode: true })],
-  [at(`/${WEB_PATHS.referral}`, '([^&?]+)'), path => processMgmDeepLink({ code: path.split('/').at(-1) })],
+  [OWN_REFERRAL, () => processMgmDeepLink({ isOwnCode: true })],
+  [REFERRAL, path => processMgmDeepLink({ code: codeIn(path) })],
 
   // Offers and loans
   [below(WEB_PATHS.loanOffer, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processLoanOfferDeepLink],
@@ -123,4 +128,10 @@ export async function handleInitialLink(link: string): Promise<Destination | und
   if (!target) return undefined
   const destination = typeof target === 'string' ? { path: target } : target
   return withMore(destination, () => store.dispatch(setIsRouteFromDeepLink(true)))
+}
+
+/** For whoever has begun something else since: they are not led away. Only a friend's code goes with what they do. */
+export function handleLateLink(link: string): Destination | undefined {
+  const path = OWN_REFERRAL.test(link) ? undefined : REFERRAL.exec(link)?.[1]
+  return path ? processLateReferral(codeIn(path)) : undefined
 }

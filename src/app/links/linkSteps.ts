@@ -9,6 +9,7 @@ import { isOfLastLaunch } from '@/application/iamSmart/launchState'
 import { IdvService } from '@/application/idv/idvService'
 import { authenticateRetakeIdvRequestSuccess, retakeIdvSecretSelector } from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
+import { fillInFriendCode } from '@/application/steps/referral/friendCode'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, isInFront, pop, type Destination } from '@/core/navigation'
@@ -99,11 +100,24 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 
 /** A friend's code begins an application. Without one it is about the programme. */
 export function processMgmDeepLink({ code = '', isOwnCode = false }) {
-  if (/^[\w-]+$/.test(code))
-    return beginAtHome(() => [setFriendCode(code), setFromDeepLink(true)].forEach(store.dispatch))
+  if (isCode(code)) return beginAtHome(() => keepFriend(code))
   const mustLogIn = isOwnCode && !store.getState().zolva.isLogin
   return mustLogIn ? fillLink(zolvaLoginPath, ROUTES.ZolvaMGMProgram) : MgmPath
 }
+
+/** It goes with the application that is open, where the preview shows it, or else with the next. */
+export function processLateReferral(code: string): Destination | undefined {
+  if (!isCode(code)) return undefined
+  return {
+    after() {
+      keepFriend(code)
+      fillInFriendCode()
+    },
+  }
+}
+
+const isCode = (text: string) => /^[\w-]+$/.test(text)
+const keepFriend = (code: string) => [setFriendCode(code), setFromDeepLink(true)].forEach(store.dispatch)
 
 /** The home screen begins an application as soon as it shows, as its own button does. */
 export const processSwaDeepLink = () => beginAtHome()

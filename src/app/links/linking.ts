@@ -7,9 +7,9 @@ import { isForLogin, isOpenToAll } from '@/core/tables/screens'
 import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
-import { consumeDeepLinkUrl, fromWaiting } from './linkIntake'
+import { consumeDeepLinkUrl, fromWaiting, isAtBeginning } from './linkIntake'
 import { messageOf } from './linkMessage'
-import { handleInitialLink } from './linkRules'
+import { handleInitialLink, handleLateLink } from './linkRules'
 import { newestOnly } from '@/core/newest'
 import { followMessage } from './pushRoutes'
 import { whenReady } from './whenReady'
@@ -89,11 +89,18 @@ export function followLinks(open: Open) {
       const destination = await newestOnly(() => whenAnswered().then(find))
       if (destination) open(destination)
     })
-  /** A link that the attribution service looks up leads nobody away from what they have begun since. */
-  let isAwaited = () => true
+  /**
+   * The attribution service may take long to look a link up, or to tell of the one that it has kept for a newcomer. By then
+   * it leads nobody away from what they have begun since.
+   */
+  let isAwaited = isAtBeginning
   const stops = [
     links.onAttributionLink(
-      link => void (isAwaited() && follow(() => handleInitialLink(link))),
+      link =>
+        begin(async () => {
+          if (isAwaited()) follow(() => handleInitialLink(link))
+          else handleLateLink(link)?.after?.()
+        }),
       () => begin(async () => void (isAwaited = fromWaiting())),
     ),
     links.onOpen(link => follow(() => consumeDeepLinkUrl(link))),

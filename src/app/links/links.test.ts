@@ -7,9 +7,10 @@ import { fromIamSmart } from '@/application/steps/residential/beginning'
 import { changeAppUsage } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { resetReferralCode } from '@/core/mgmSlice'
 import { navigationRef } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
-import { LOAN_FORM, STL_APPLICATION_FORM } from '@/core/tables/formNames'
+import { LOAN_FORM, MGM_FORM, STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
@@ -200,7 +201,9 @@ test.each([
   const stop = followLinks(({ path }) => opened.push(path))
   await come()
   const start = useLinking().getInitialURL()
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'home', name: 'HomeScreen' })
+  const home = { key: 'home', name: 'HomeScreen' }
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(home)
+  jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [home] } as never)
   for (const [, listener] of whenChanged.mock.calls) (listener as () => void)()
   expect(await start).toBeUndefined()
   await eventually(() => expect(opened).toHaveLength(1))
@@ -358,26 +361,46 @@ describe('an offer', () => {
   })
 })
 
-test.each([
-  ['where they have waited', 'HomeScreen', 1],
-  ['and not in what they have begun since', 'LoanRequest', 0],
-])('the service that looks a link up leads somebody on %s', async (_name, page, times) => {
-  store.dispatch(changeAppUsage(true))
-  watchNavigation('HomeScreen')
-  const show = (name: string) =>
-    jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
-  show('HomeScreen')
-  const service = jest.spyOn(links, 'onAttributionLink')
-  const open = jest.fn()
-  const stop = followLinks(open)
-  const [answer, onLookup] = service.mock.lastCall!
-  onLookup?.()
-  await new Promise(resolve => setTimeout(resolve))
-  show(page)
-  answer(`${SITE}/mgm/x/ABC-1`)
-  await new Promise(resolve => setTimeout(resolve, 50))
-  expect(open).toHaveBeenCalledTimes(times)
-  stop()
+describe('a link of which the attribution service tells late', () => {
+  const typed = (values: object) => formStore.dispatch({ type: UPDATE_VALUES, payload: { id: MGM_FORM, data: values } })
+  beforeEach(() => {
+    store.dispatch(resetReferralCode())
+    typed({})
+  })
+  const FRIEND = `${SITE}/mgm/x/ABC-1`
+  const late = { friendCode: 'ABC-1', fromDeepLink: true }
+  const none = { friendCode: '', fromDeepLink: false }
+
+  test.each([
+    ['looked up', 'HomeScreen', FRIEND, {}, 1, none, undefined],
+    ['looked up', 'LoanRequest', FRIEND, {}, 0, late, 'ABC1'],
+    ['kept', 'HomeScreen', FRIEND, {}, 1, none, undefined],
+    ['kept', 'LoanRequest', FRIEND, {}, 0, late, 'ABC1'],
+    ['kept', 'LoanRequest', FRIEND, { referralCode: 'MINE' }, 0, late, 'MINE'],
+    ['kept', 'LoanRequest', FRIEND, { referralCode: '' }, 0, late, ''],
+    ['kept', 'LoanRequest', `${SITE}/mgm/view-code`, {}, 0, none, undefined],
+    ['kept', 'LoanRequest', `${SITE}/loans/welcome-offer`, {}, 0, none, undefined],
+  ])('%s, comes to somebody at %s: %s, %j', async (kind, page, link, before, times, friend, code) => {
+    typed(before)
+    store.dispatch(changeAppUsage(true))
+    watchNavigation('HomeScreen')
+    const show = (name: string) =>
+      jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
+    show('HomeScreen')
+    const service = jest.spyOn(links, 'onAttributionLink')
+    const open = jest.fn()
+    const stop = followLinks(open)
+    const [answer, onLookup] = service.mock.lastCall!
+    if (kind === 'looked up') onLookup?.()
+    await new Promise(resolve => setTimeout(resolve))
+    show(page)
+    answer(link)
+    await new Promise(resolve => setTimeout(resolve, 50))
+    expect(open).toHaveBeenCalledTimes(times)
+    expect(store.getState().mgm).toMatchObject(friend)
+    expect(formStore.getState()[MGM_FORM]?.values?.referralCode).toBe(code)
+    stop()
+  })
 })
 
 describe('short links', () => {
@@ -422,6 +445,22 @@ describe('short links', () => {
     show(page)
     answer.held = false
     expect(await opened).toEqual(screen)
+  })
+
+  test("one that takes long brings a friend's code into what somebody has begun since", async () => {
+    store.dispatch(resetReferralCode())
+    store.dispatch(changeAppUsage(true))
+    watchNavigation('HomeScreen')
+    const show = (name: string) =>
+      jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
+    show('HomeScreen')
+    jest.mocked(within).mockImplementationOnce(async () => {
+      setTimeout(show, 0, 'LoanRequest')
+      throw new Error('TIMEOUT')
+    })
+    lender.switches.push({ path: '/attribution/*', body: { data: { deeplinkUrl: `${SITE}/mgm/x/ABC-1` } }, delay: 50 })
+    expect(await follow(short('friend'))).toBeUndefined()
+    expect(store.getState().mgm.friendCode).toBe('ABC-1')
   })
 
   const own = short('mgm/ABC/')

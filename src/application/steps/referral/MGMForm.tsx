@@ -12,8 +12,7 @@ import { validateReferralCode, validateReferralCodeSelector, validateReferralCod
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 import { pressableWords } from '@/ui/text/pressableWords'
-
-export const MAX_CODE_LENGTH = 11
+import { MAX_CODE_LENGTH } from './friendCode'
 
 /** A friend's code, which is checked when the applicant leaves the field. */
 export function MGMForm({ customerId }: { customerId?: string }) {

@@ -4,14 +4,14 @@ import { replace } from '@/core/navigation'
 import { store } from '@/core/store'
 import { MGM_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { filterText } from '@/forms/inputs/filters'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { mgmSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { validateReferralCode } from '@/core/mgmSlice'
-import { MAX_CODE_LENGTH, MGMForm } from './MGMForm'
+import { fillInFriendCode } from './friendCode'
+import { MGMForm } from './MGMForm'
 
 const goOn = () => replace(ROUTES.MobileVerificationInfo)
 
@@ -19,12 +19,7 @@ const goOn = () => replace(ROUTES.MobileVerificationInfo)
 export function MGMReferral() {
   const t = useTexts()
   const form = useForm({ formId: MGM_FORM, schema: mgmSchema })
-  const { getValue, setValue } = form
-  useEffect(() => {
-    const code = filterText(store.getState().mgm.friendCode, { onlyEngAndDigits: true }).slice(0, MAX_CODE_LENGTH)
-    // The link's code doesn't take the place of one that was typed here before.
-    if (code && getValue('referralCode') === undefined) setValue('referralCode', code)
-  }, [getValue, setValue])
+  useEffect(fillInFriendCode, [])
   return (
     <FormContainer
       form={form}
