@@ -2,6 +2,9 @@ import { referralCodeOf } from '../gateway/referral'
 import { setFromDeepLink } from '../src/core/mgmSlice'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
+const FRIENDS_CODE = referralCodeOf('A123456-3')
+const FRIENDS_LINK = `https://www.tallyra.example/en/mgm/x/${FRIENDS_CODE}`
+
 const accept = (page: Page) => button(page, 'I read & accept')
 
 async function readTerms(page: Page) {
@@ -46,6 +49,28 @@ test("a friend's code comes with the link, is checked and can be left out", asyn
   await expect(page.getByText('Your code is invalid')).toBeVisible()
   await button(page, 'Skip “Members Get Members” Offer').click()
   await expect(heading(page, 'How to contact you?')).toBeVisible()
+})
+
+test('a link that the store has kept disturbs nobody who has begun by then, and its code goes with the application', async ({
+  page,
+  lender,
+  start,
+  resumeAt,
+}) => {
+  await start()
+  await reachHome(page)
+  await resumeAt('EmploymentInfo')
+  const employer = page.getByLabel('Name of Employer/ Company')
+  await employer.fill('Harbour Services')
+  await page.evaluate(link => phone.openAttributionLink(link), FRIENDS_LINK)
+  await expect(employer).toHaveValue('Harbour Services')
+  await page.getByLabel('Office Phone No.').fill('21234567')
+  await button(page, 'Continue').click()
+  await expect(page.getByText(FRIENDS_CODE)).toBeVisible()
+  await button(page, 'Confirm and Submit').click()
+  await expect(page.getByText('Application received', { exact: true })).toBeVisible()
+  const sent = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv')).at(-1)
+  expect(sent?.parts).toMatchObject([{ value: { loanApplicationRequest: { mgmCrn: FRIENDS_CODE } } }])
 })
 
 test("on a tablet a friend's code comes first too", async ({ page, start }) => {

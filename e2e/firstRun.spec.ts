@@ -51,6 +51,20 @@ test('a new customer reads the terms, agrees, sees what the app can do and is at
   await reachHome(page)
 })
 
+test("a friend's link that led through the store waits until a newcomer has agreed, and begins the application", async ({
+  page,
+  start,
+}) => {
+  await start({ isNew: true })
+  await button(page, '語言').click()
+  await page.getByRole('radio', { name: 'English' }).click()
+  await page.evaluate(() => phone.openAttributionLink('https://www.tallyra.example/en/mgm/x/FRIEND1'))
+  await readToTheEnd(page)
+  await button(page, 'I Agree').click()
+  await button(page, 'EXPLORE NOW').click()
+  await expect(page.getByText('Step 1/3')).toBeVisible()
+})
+
 for (const link of ['tallyra://swa/MGMProgram', 'https://www.tallyra.example/tc/zolva/detail/1']) {
   test(`a link may open its screen first, and the way from there leads through the terms: ${link}`, async ({
     page,

@@ -194,6 +194,12 @@ test('the attribution service hears of no links but its own, and least of all of
   expect(settings).toMatchObject({ trackAirbridgeDeeplinkOnlyEnabled: true })
   for (const reader of readers) expect(read(kit, reader)).toContain('"trackAirbridgeDeeplinkOnlyEnabled"')
 
+  // An iPhone would tell newcomers of their friend's link half a minute late: nobody asks them about tracking.
+  const patience = 'autoDetermineTrackingAuthorizationTimeoutInSecond'
+  expect(settings).toMatchObject({ [patience]: 0 })
+  expect(read(kit, readers[0]!)).toContain(`json["${patience}"] as? Double`)
+  expect(read(ios, 'Tallyra/Info.plist')).not.toContain('NSUserTrackingUsageDescription')
+
   const hooks = read(android, 'java/hk/orvane/tallyra/MainActivity.kt') + read(ios, 'Tallyra/AppDelegate.swift')
   expect(hooks.match(/\.trackDeeplink\(/g)).toHaveLength(3)
   expect(hooks.match(/if .*lastPath\w+ != "iamsmart"\)?[\s{]+[\w.]+\.trackDeeplink\(/g)).toHaveLength(3)

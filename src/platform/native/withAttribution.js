@@ -9,7 +9,7 @@ const IAM_SMART = 'iamsmart'
 /**
  * Starts the attribution service's kit in the native app, and shows it the links that open the app. Its settings in
  * `airbridge.json` keep it from reporting links that are not its own, and from answering to them: those arrive through
- * the system.
+ * the system. Nor does it wait on an iPhone, half a minute by itself, for an answer about tracking: this app asks nobody.
  * @type {import('expo/config-plugins').ConfigPlugin<{ name: string, token: string }>}
  */
 exports.withAttribution = (config, account) => {
