@@ -65,7 +65,7 @@ test('the local settings can not be released, and all that is missing is named a
   const faults = faultsOf('android', {})
   expect(faults).toEqual(
     expect.arrayContaining(
-      ['HOST', 'WEBSITE_HOST', 'HOTLINE', 'RESUME_HASH_SECRET', 'KIT'].map(n => `EXPO_PUBLIC_${n}`),
+      ['HOST', 'WEBSITE_HOST', 'HOTLINE', 'LICENCE_NO', 'RESUME_HASH_SECRET', 'KIT'].map(n => `EXPO_PUBLIC_${n}`),
     ),
   )
   expect(faults).toEqual(expect.arrayContaining(['GOOGLE_SERVICES_JSON', 'ANDROID_KEYSTORE', 'BUILD_NUMBER']))

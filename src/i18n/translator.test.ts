@@ -58,11 +58,16 @@ test('the reward table is read whole', () => {
   expect(rewards.map(({ id }) => id)).toEqual([1, 2, 3, 4, 5, 6, 7])
 })
 
-test('a new start speaks Traditional Chinese and gives the hotlines of the build', async () => {
-  Object.assign(process.env, { EXPO_PUBLIC_HOTLINE: '23456789', EXPO_PUBLIC_CONTACT_HOTLINE: '34567890' })
+test('a new start speaks Traditional Chinese and gives the hotlines and the licence of the build', async () => {
+  Object.assign(process.env, {
+    EXPO_PUBLIC_HOTLINE: '23456789',
+    EXPO_PUBLIC_CONTACT_HOTLINE: '34567890',
+    EXPO_PUBLIC_LICENCE_NO: '1234/2030',
+  })
   jest.resetModules()
   const fresh = (await import('./translator')).i18n
   expect(fresh.t('zolva:login_conflict.msg')).toBe('你已使用另一個裝置登入，如有任何疑問，請致電 23456789。')
   expect(fresh.t('passkey:infoNotMatchDesc')).toContain(' 2345\u00a06789。')
   expect(fresh.t('changeLoanRequest:hint')).toContain('3456\u00a07890 ')
+  expect(fresh.t('common:splash.licence_no')).toMatch(/ 1234\/2030$/)
 })
