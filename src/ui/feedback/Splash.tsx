@@ -123,6 +123,11 @@ function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
     bar.current?.play()
   }, [launches])
   useEffect(() => appState.onChange(phase => phase === 'active' && bar.current?.play()), [])
+  /** On an Android that is told to move nothing it stands still from the first moment, and no end comes later. */
+  const [hasEnded, setEnded] = useState(false)
+  useEffect(() => {
+    if (isLoaded && hasEnded) onEnd()
+  }, [isLoaded, hasEnded, onEnd])
   return (
     <Lottie
       ref={bar}
@@ -131,7 +136,7 @@ function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
       loop={!isLoaded}
       renderMode="HARDWARE"
       style={style.bar}
-      onAnimationFinish={onEnd}
+      onAnimationFinish={() => setEnded(true)}
     />
   )
 }
