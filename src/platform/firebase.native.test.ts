@@ -75,3 +75,36 @@ test('one call at most waits for a token that does not come', async () => {
   if (Platform.OS === 'android') await expect(push.token()).rejects.toThrow('NO_PUSH_MESSAGES')
   phone.set({ playServices: true })
 })
+
+test('while the service of the token fails, only the first call waits for it, and the token goes out once it is back', async () => {
+  const { pushToken } = phone.conditions
+  const failing = () => new Promise((_resolve, fail) => setTimeout(fail, 3000, new Error('SERVICE_NOT_AVAILABLE')))
+  /** What a call brings along, and how long that has held it up. */
+  async function call() {
+    const begun = Date.now()
+    let isDone = false
+    const token = push.token().catch(() => null)
+    void token.then(() => (isDone = true))
+    while (!isDone) await jest.advanceTimersByTimeAsync(100)
+    return [await token, Math.floor((Date.now() - begun) / 1000)]
+  }
+  await push.token().catch(() => {})
+  await push.token()
+  jest.useFakeTimers()
+  const calls = []
+  for (let left = 3; left; left--) {
+    phone.set({ pushToken: failing() as never })
+    calls.push(await call())
+    await jest.advanceTimersByTimeAsync(5000)
+  }
+  phone.set({ pushToken })
+  await call()
+  calls.push(await call())
+  jest.useRealTimers()
+  expect(calls).toEqual([
+    [null, 3],
+    [null, 0],
+    [null, 0],
+    [pushToken, 0],
+  ])
+})
