@@ -42,10 +42,11 @@ let surface = 1
 async function settle() {
   const known = faults.length
   let last = ''
-  for (let still = 0, looks = 0; still < 4 && faults.length === known; looks++, await wait(25)) {
-    if (looks > (last ? 120 : 2400)) return
+  for (let still = 0, looks = 0; faults.length === known; looks++, await wait(25)) {
     const now = readSurface(surface)
     still = now && now === last ? still + 1 : 0
+    // At once: a page may close by itself, and the next one is yet to come.
+    if (still === 4 || looks > (now ? 120 : 2400)) return
     last = now
   }
 }

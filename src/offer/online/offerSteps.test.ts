@@ -192,8 +192,8 @@ describe('who changes the application and hears nothing', () => {
     ['hears of it where a link has led since', false, [['Submit Successfully']]],
   ])('%s', async (_name, isInOffer, said) => {
     const say = jest.spyOn(toast, 'show')
-    jest.mocked(isStackInFront).mockReturnValueOnce(isInOffer)
     await send()
+    jest.mocked(isStackInFront).mockReturnValueOnce(isInOffer)
     apply('LOAN_PROCESSING_STAGE')
     answerAlert()
     await eventually(() => expect(onReceived).toHaveBeenCalledTimes(1))
