@@ -1,5 +1,6 @@
 import { setImmediate as later } from 'node:timers'
 import { layOut, measuring } from './phoneLayout'
+import { checkProperties } from './phoneProperties'
 
 // The views that React Native's renderer asks a phone for.
 
@@ -29,13 +30,10 @@ export const nativeFabricUIManager = {
   ...measuring,
   /** Reanimated moves views by it. */
   setNativeProps: (view: View, props: Props) => void (view.props = { ...view.props, ...props }),
-  createNode: (tag: number, name: string, _surface: number, props: Props | null, owner: object): View => ({
-    tag,
-    name,
-    props,
-    children: [],
-    owner,
-  }),
+  createNode(tag: number, name: string, _surface: number, props: Props | null, owner: object): View {
+    checkProperties(name, props)
+    return { tag, name, props, children: [], owner }
+  },
   cloneNodeWithNewChildren: (view: View): View => ({ ...view, children: [] }),
   cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: amend(view.props, props) }),
   cloneNodeWithNewChildrenAndProps: (view: View, props: Props): View => ({
