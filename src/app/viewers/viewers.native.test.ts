@@ -1,7 +1,8 @@
 import { press, views } from '@/platform/testing/phoneHand'
 import { placeOf } from '@/platform/testing/phoneLayout'
 import { pass } from '@/platform/testing/phoneMotion'
-import { callFromPage, endPage, jumpInPage, pageInFront, renamePage } from '@/platform/testing/phonePages'
+import { callFromPage, endPage, goInPage, jumpInPage, pageInFront, renamePage } from '@/platform/testing/phonePages'
+import { Platform } from 'react-native'
 import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { settings } from '@/platform/settings'
@@ -29,6 +30,13 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
   await pass(1000)
   expect(isWhole()).toEqual(WHOLE)
   renamePage(`${settings.websiteHost}/en/loans/personal`)
+  await pass(1000)
+  expect(isWhole()).toEqual(WHOLE)
+
+  goInPage(`${settings.websiteHost}/en/cards`)
+  await pass(100)
+  // Android tells of it when the first of the next page is there.
+  expect(dots() !== undefined).toBe(Platform.OS === 'ios')
   await pass(1000)
   expect(isWhole()).toEqual(WHOLE)
 

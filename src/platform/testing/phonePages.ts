@@ -151,6 +151,16 @@ export function jumpInPage(place: string) {
   else go()
 }
 
+/** Somebody presses a link to another page. An iPhone tells of the start before it loads, and so says that it doesn't. */
+export function goInPage(address: string) {
+  const page = Object.assign(pageInFront(), { address })
+  if (!isIos) return load(page)
+  ask(page, () => {
+    report(page, 'topLoadingStart', false)
+    load(page)
+  })
+}
+
 /** A phone that is short of memory takes a page away, and only says so. */
 export function endPage() {
   const page = pageInFront()
