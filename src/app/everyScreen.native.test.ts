@@ -1,10 +1,10 @@
 import { readSurface, stopSurface } from '@/platform/testing/phoneViews'
-import { isLookedAt, keepDrawing, languageToShow } from '@/platform/testing/phoneDrawing'
+import { isLookedAt, isLooking, keepDrawing, languageToShow } from '@/platform/testing/phoneDrawing'
 import { squeezed } from '@/platform/testing/phoneHand'
 import { AppRegistry } from 'react-native'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
-import { changeAppUsage } from '@/core/appSlice'
+import { changeAppUsage, splashAnimationFinishedSelector } from '@/core/appSlice'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { changeLanguage } from '@/core/language/languageSlice'
 import { store } from '@/core/store'
@@ -126,6 +126,8 @@ test('phones draw every screen', async () => {
   await start()
   store.dispatch(changeAppUsage(true))
   if (languageToShow) store.dispatch(changeLanguage(languageToShow))
+  // It would lie over the first pictures.
+  while (isLooking && !splashAnimationFinishedSelector(store.getState())) await wait(25)
 
   const inAccountArea = (screen: object) => within(ROUTES.Zolva, screen)
   const found = {

@@ -9,6 +9,8 @@ import { surfaces, type View } from './phoneTree'
 const { LOOK_INTO: folder, LOOK_AT = '', LOOK_IN } = process.env
 /** The language in which somebody wants to see the app, if they say so. */
 export const languageToShow = LOOK_IN
+/** Somebody wants to see pictures. */
+export const isLooking = !!folder
 const wanted = new RegExp(LOOK_AT, 'i')
 export const isLookedAt = (name: string) => !folder || wanted.test(name)
 
