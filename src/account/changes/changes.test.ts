@@ -1,6 +1,7 @@
 import { BUSY, FIRST, logIn, messages, REFUSED, run, zolva } from '@/account/testing/customer'
+import { endSession } from '@/account/session/endSession'
 import { companySubmit, residentialSubmit, zolvaAutoPay } from '@/account/zolvaSlice'
-import { eventually, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { initialState } from '@/forms/formStore'
@@ -55,6 +56,7 @@ describe.each(CHANGES)('a change with documents: %s', (path, change, reference) 
     ['a document that nobody can open', { documents: papers('%PDF-1.4 /Encrypt') }, {}, 'password'],
     ['such a one, in other words', {}, { status: 400, body: { message: 'File is password protected.' } }, 'password'],
     ['a refusal', {}, REFUSED, BUSY],
+    ['a login on another phone', {}, { status: 401, body: '' }, 'another device'],
     ['an empty answer', {}, { body: '' }, 'may have reached us'],
     ['an answer that is none of the lender’s', {}, { body: {} }, 'may have reached us'],
     ['a web page', {}, { body: '<html>Welcome to the airport</html>' }, 'may have reached us'],
@@ -63,5 +65,17 @@ describe.each(CHANGES)('a change with documents: %s', (path, change, reference) 
     await run(change({ ...upload, successCallback }))
     await eventually(() => expect(messages()).toEqual([expect.stringContaining(words)]))
     expect(successCallback).not.toHaveBeenCalled()
+  })
+
+  test('tells nobody who has logged out meanwhile that their login has ended', async () => {
+    turn({ status: 401, delay: 50 }, `api/${path}`)
+    const isOnItsWay = run(change({}))
+    await eventually(() => expect(gateway.lender.calls.at(-1)?.path).toContain(path))
+    endSession()
+    await isOnItsWay
+    await allAnswered()
+    // An alert comes a moment after the answer.
+    await new Promise(resolve => setTimeout(resolve, 50))
+    expect(messages()).toEqual([])
   })
 })

@@ -77,10 +77,16 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
 /** The lender has answered, if only with a no. One in trouble, or too late, may have done what it was asked for. */
 export const isAnswered = (status?: number) => !!status && status < 500 && status !== 408
 
+const endedSessions = new Set<string>()
+
+/** Whoever has logged out, or in as somebody else, need not read what becomes of the last session's calls. */
+export const endCallsOf = (token: string) => void endedSessions.add(token)
+
 /** Tells the user what went wrong with a call. Of one that may be done all the same, whoever made it tells. */
-export async function errorHandling(reply?: GatewayReply, silent = false, commits = false, token?: string) {
+export async function errorHandling(reply?: GatewayReply, isSilent = false, commits = false, token = '') {
   captureExceptionToSentry(describeReply(reply))
   if (commits && !isAnswered(reply?.status)) return
+  const silent = isSilent || endedSessions.has(token)
   if (!(await networkChecking(silent)) || silent) return
   if (reply?.status === 401) return showLoginEnd(token, reply.headers.date)
   const notice = isVpnError(reply) ? await readVpnNotice() : undefined
@@ -91,7 +97,7 @@ export async function errorHandling(reply?: GatewayReply, silent = false, commit
  * The lender takes this token no more: it has come to the end that it names, or somebody has logged in on another phone. The
  * clock that counts is the lender's, which stands in each answer. A phone's own may be wrong.
  */
-export function showLoginEnd(token = '', now = '') {
+export function showLoginEnd(token: string, now = '') {
   const { exp = Infinity } = readToken(token) ?? {}
   const hasRunOut = exp * 1000 <= (Date.parse(now) || Date.now())
   showAlert(

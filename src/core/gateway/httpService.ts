@@ -17,6 +17,7 @@ import {
 
 export {
   captureErrorWithExtraData,
+  endCallsOf,
   finaliseHeaders,
   isVpnError,
   networkChecking,
@@ -24,11 +25,6 @@ export {
   takeBackAlerts,
 } from './failures'
 export type { GatewayReply, RequestOptions } from './types'
-
-const endedSessions = new Set<string>()
-
-/** Whoever has logged out, or in as somebody else, need not read what becomes of the last session's calls. */
-export const endCallsOf = (token: string) => void endedSessions.add(token)
 
 async function request<T, In extends Envelope = 'usual'>(
   method: Method,
@@ -62,8 +58,7 @@ async function request<T, In extends Envelope = 'usual'>(
     // The caller learns of the failure at once; the popup is laid over whatever the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
     const isForCaller = !!options.tellsRefusal && isRefusal(reply, token)
-    const isSilent = options.silent || isForCaller || endedSessions.has(token ?? '')
-    void errorHandling(reply, isSilent, options.commits, token)
+    void errorHandling(reply, options.silent || isForCaller, options.commits, token)
     if (isForCaller) throw { ...reply, isTold: false }
     throw isV2Api ? reply : failure
   }

@@ -48,7 +48,10 @@ const jsonPart = (name: string, value: object): TransferPart => ({
   text: JSON.stringify(value),
 })
 
-/** Any answer of the gateway comes back, a refusal too. What is none of its answers is a failure. */
+/**
+ * Any answer of the gateway comes back, a refusal too. What is none of its answers is a failure, and so is the end of the
+ * session.
+ */
 async function upload<T, In extends Envelope = 'usual'>(
   path: string,
   makeParts: (deviceInfo: DeviceInfo) => TransferPart[],
@@ -65,15 +68,17 @@ async function upload<T, In extends Envelope = 'usual'>(
       parts: makeParts(deviceInfo),
       timeoutInMs: timeoutInMs || DEFAULT_HTTP_TIMEOUT,
     }
-    const reply = await whileAwake(() => sendMultipart(request))
+    const reply = { ...(await whileAwake(() => sendMultipart(request))), method: 'POST', path }
+    // It may come without a body.
+    if (token && reply.status === 401) throw reply
     const data = JSON.parse(reply.data) as Body<T, In>
     handlePwdProtectedFileUploaded(data)
-    return { ...reply, data, method: 'POST', path }
+    return { ...reply, data }
   } catch (failure) {
     // What an unreadable body says of itself quotes it.
     const { message } = failure instanceof SyntaxError ? { message: 'NOT_JSON' } : (failure as Error)
     captureExceptionToSentry({ method: 'POST', path, message })
-    void errorHandling(undefined, silent, commits)
+    void errorHandling(failure instanceof Error ? undefined : (failure as GatewayReply), silent, commits, token)
     throw failure
   }
 }
