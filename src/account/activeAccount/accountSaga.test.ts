@@ -110,6 +110,22 @@ test('figures of now come without a word, unless somebody else has logged in', a
   await eventually(() => expect(messages()).toEqual([i18n.t('zolva:login_conflict.msg')]))
 })
 
+test('figures that were on their way before a transfer take the place of none that came after it', async () => {
+  const { accountDetails = [] } = zolva().userInfo ?? {}
+  const answer = turn({ ...goodAnswer({ userInfo: zolva().userInfo }), held: true, times: 1 }, USER_INFO)
+  store.dispatch(refreshAccount())
+  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+  const figures = { balance: 1, availableCreditLimit: 2 }
+  const newer = accountDetails.map(account => ({ ...account, balanceModel: figures }))
+  turn({ ...goodAnswer({ userInfo: { ...zolva().userInfo, accountDetails: newer } }), times: 1 }, USER_INFO)
+  store.dispatch(setRefreshAccountDetails(true))
+  await eventually(() => expect(zolva().activeAccount?.balanceModel).toEqual(figures))
+  answer()
+  await allAnswered()
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(zolva().activeAccount?.balanceModel).toEqual(figures)
+})
+
 test('accounts that come late leave the customer the one that was chosen in the meantime', async () => {
   const answer = turn({ held: true }, USER_INFO)
   const late = run(setSelectedAccount(FIRST))

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit'
-import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
+import { call, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
 import { askAsCustomer } from '@/account/askAsCustomer'
 import {
   setPromptCanGoNextRoute,
@@ -152,7 +152,9 @@ const wasTutorialSeen = () =>
 const setSelectedAccountAction = ({ payload }: ReturnType<typeof setSelectedAccount>) => showAccount(payload)
 
 function* refreshAccountAction() {
-  yield* showAccount(yield* select(activeAccountNoSelector), true)
+  const number = yield* select(activeAccountNoSelector)
+  // Nothing holds the customer up meanwhile, and what is loaded after their transfer is newer.
+  yield* race([call(showAccount, number, true), take([setZolvaLoginSuccess, isRefreshWanted, setSelectedAccount])])
 }
 
 function* showAccount(number?: string, isQuiet = false): SagaGenerator<void> {
