@@ -57,7 +57,8 @@ test('whoever comes back to the account reads figures of now, and logs in again 
   await expect(page.getByText('60,000')).toBeVisible()
   await lender.change('api/user/info', { status: 500 })
   await leaveFor(page, 5)
-  await expect.poll(async () => (await lender.calls()).at(-1)?.status).toBe(500)
+  // Beside it the app asks whether a maintenance has begun.
+  await expect.poll(async () => (await lender.calls()).some(({ status }) => status === 500)).toBe(true)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await lender.mend()
 
