@@ -6,9 +6,10 @@
 //   npm run look -- --roads               the main roads, a picture for each press
 //   npm run look -- --kit                 every control
 import { chromium } from '@playwright/test'
+import { spawnSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { installPackages, run } from './install.mjs'
+import { installPackages } from './install.mjs'
 import { findJourneyBrowser, tool } from './machine.mjs'
 import { drawAll, PAGE, playFilms } from './drawnViews.mjs'
 
@@ -22,7 +23,9 @@ const folder = 'dist/look'
 rmSync(folder, { recursive: true, force: true })
 mkdirSync(folder, { recursive: true })
 const env = { LOOK_INTO: folder, LOOK_AT: wanted, ...(has('english') && { LOOK_IN: 'en' }) }
-run(tool('jest', '--selectProjects', 'iOS', 'Android', '--testPathPattern', tests), { env })
+const [command, options] = tool('jest', '--selectProjects', 'iOS', 'Android', '--testPathPattern', tests)
+// Where a test fails, the pictures are wanted all the more.
+spawnSync(command, options, { stdio: 'inherit', env: { ...process.env, ...env } })
 
 // Phones put letters between pixels.
 const args = ['--font-render-hinting=none', '--enable-font-subpixel-positioning']
