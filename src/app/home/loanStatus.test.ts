@@ -219,6 +219,8 @@ test.each([
   ['has a code for it', goodAnswer({ resultStatus: '-1' }), 'Your Application has been expired'],
   ['tells no stage', goodAnswer({ resultStatus: '0' }), 'Your Application has been expired'],
   ['is in trouble', { status: 500 }, 'The system is busy, please try again.'],
+  ['has had one call too many', { status: 429 }, 'The system is busy, please try again.'],
+  ['can’t be reached from there', { status: 403, headers: { 'cf-ray': '1' } }, 'The system is busy, please try again.'],
 ])(
   'whoever comes for an old offer on another phone learns how it stands, though the lender %s',
   async (_name, answer, words) => {

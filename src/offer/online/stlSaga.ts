@@ -121,7 +121,8 @@ function* getCurrentStageAction({ payload }: StageAction) {
   yield* put(getCurrentStageFailure())
   failureCallback?.()
   // Another phone can't ask in full about an old offer. Whoever is in an offer doesn't lose it for that.
-  const isUntold = !request.nonceCreateDate && !isToAnswer && isTurnedDown(answer)
+  // Of a call that never got to be read, the client has told already.
+  const isUntold = !request.nonceCreateDate && !isToAnswer && !answer.isTold && isTurnedDown(answer)
   if ((isUnknown(answer) || isUntold) && unknownCallback) return unknownCallback()
   if (!silent) tellWhy(answer, {}, showTryLaterAlert)
 }
