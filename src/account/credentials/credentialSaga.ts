@@ -132,10 +132,6 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
     return showRefusal(answer)
   }
   const { resultStatus, otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
-  if (!otpPrefix || !tempJwtToken) {
-    yield* put(verifyForgetPasswordFailure())
-    return showTryLaterAlert()
-  }
   yield* put(verifyOtpRequestSuccess(tempJwtToken))
   yield* put(verifyOtpStatus(true))
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))

@@ -18,6 +18,14 @@ const recognition = record({
   mobile: optional(words),
 })
 
+/** Without a code nobody gets on. A word beside the answer then says why. */
+const recognitionWithCode = record({
+  resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
+  otpPrefix: words,
+  tempJwtToken: words,
+  mobile: optional(words),
+})
+
 /** Birthdays travel as the first moment of their day in UTC, wherever the phone is. */
 const toBirthday = (dob: string) => new Date(dob.replaceAll('/', '-').slice(0, 10))
 
@@ -56,7 +64,7 @@ export const CredentialService = {
       'data',
     ),
 
-  verifyForgetPassword: (request: RecoveryRequest) => answerTo(recover(request), recognition),
+  verifyForgetPassword: (request: RecoveryRequest) => answerTo(recover(request), recognitionWithCode),
   /** The user name goes to the mobile number, never to the app. */
   verifyForgetUsername: (request: RecoveryRequest) => answerTo(recover(request), done, 'data'),
   forgotPasswordReset: ({ dob, mobile, password, rePassword, tempJwtToken, username }: NewPassword) =>

@@ -224,6 +224,12 @@ test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
   expect(alerts().map(alert => alert.message)).toEqual([i18n.t(password), i18n.t(username)])
 })
 
+test('who has forgotten the password and gets no code reads why, though the lender has found something', async () => {
+  turn(refusal('SIGN_UP_ERROR', { resultStatus: '0', otpPrefix: null }), 'auth/verifySignUp')
+  await send(verifyForgetPassword({ ...active, username: 'active' }))
+  expect(alerts().map(alert => alert.message)).toEqual([i18n.t('zolva:verify_registration_invalid')])
+})
+
 describe('logged in', () => {
   beforeEach(async () => {
     lender.sessions.set('token', { token: 'token', customerId: active.customerId })
