@@ -33,6 +33,49 @@ test('a newcomer sees how it goes, reads the terms to their end and begins', asy
   await expect(heading(page, 'How to contact you?')).toBeVisible()
 })
 
+for (const [pointer, hasTouch] of [
+  ['mouse', false],
+  ['finger', true],
+] as const) {
+  test.describe(`with a ${pointer}`, () => {
+    test.use({ hasTouch })
+
+    test('a button that is pressed while its popup still rises is the one that acts', async ({ page, start }) => {
+      await page.clock.install()
+      await start()
+      await reachHome(page)
+      await button(page, 'APPLY NOW').click()
+      await expect(button(page, 'Close')).toBeInViewport()
+      await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+      await button(page, 'Close').press('Enter')
+      const stay = button(page, 'Not now')
+      await expect(async () => {
+        await page.clock.runFor(16)
+        await expect(stay).toBeInViewport({ ratio: 0.9, timeout: 1 })
+      }).toPass({ intervals: [0] })
+
+      const { x, y } = (await stay.boundingBox())!
+      const place = { x: x + 100, y: y + 25 }
+      const session = await page.context().newCDPSession(page)
+      const send = (type: 'Pressed' | 'Released') =>
+        hasTouch
+          ? session.send('Input.dispatchTouchEvent', {
+              type: type === 'Pressed' ? 'touchStart' : 'touchEnd',
+              touchPoints: type === 'Pressed' ? [place] : [],
+            })
+          : session.send('Input.dispatchMouseEvent', { type: `mouse${type}`, ...place, button: 'left', clickCount: 1 })
+      await send('Pressed')
+      // Long enough for the other button, which quits, to have come under it and to take a press.
+      await page.clock.runFor(2000)
+      expect((await stay.boundingBox())!.y).toBeLessThan(y - 25)
+      await send('Released')
+      await page.clock.resume()
+      await button(page, 'Start').click()
+      await expect(page.getByText('Scroll down to read')).toBeVisible()
+    })
+  })
+}
+
 test("a friend's code comes with the link, is checked and can be left out", async ({ page, start }) => {
   const code = referralCodeOf('A123456-3')
   await start()

@@ -35,11 +35,45 @@ export const holdTouches: typeof onPhone.holdTouches = ms => {
   cover.animate?.([{ visibility: 'visible' }, { visibility: 'visible' }], ms)
 }
 
+const BUTTONS = 'button, a[href], [tabindex="0"]'
+/** Further away somebody has changed their mind. */
+const SLIP = 10
+
+let touched: { x: number; y: number; button?: HTMLElement | null } | undefined
+
+/**
+ * Phones press the button that the finger went down on. A browser presses what lies there when the finger comes up: while a
+ * popup rises or a message moves the page, that is another button, or nothing.
+ */
+function pressTouched(click: MouseEvent) {
+  const { x, y, button } = touched ?? { x: 0, y: 0 }
+  touched = undefined
+  const isFromKey = !click.detail
+  if (!button || isFromKey || button.contains(click.target as Node)) return
+  if (Math.hypot(click.clientX - x, click.clientY - y) > SLIP || !isInReach(button)) return
+  click.preventDefault()
+  click.stopImmediatePropagation()
+  button.click()
+}
+
+/** Something may have covered it meanwhile, or it is gone. */
+function isInReach(button: HTMLElement) {
+  const { left, top, width, height } = button.getBoundingClientRect()
+  return button.contains(document.elementFromPoint(left + width / 2, top + height / 2))
+}
+
 export const TouchGate: typeof onPhone.TouchGate = ({ onTouch, children }) => {
   useEffect(() => {
-    const tell = ({ clientX, clientY }: PointerEvent) => onTouch({ x: clientX, y: clientY })
+    function tell({ clientX: x, clientY: y, target }: PointerEvent) {
+      touched = { x, y, button: (target as Element).closest<HTMLElement>(BUTTONS) }
+      onTouch({ x, y })
+    }
     window.addEventListener('pointerdown', tell, { capture: true })
-    return () => window.removeEventListener('pointerdown', tell, { capture: true })
+    window.addEventListener('click', pressTouched, { capture: true })
+    return () => {
+      window.removeEventListener('pointerdown', tell, { capture: true })
+      window.removeEventListener('click', pressTouched, { capture: true })
+    }
   }, [onTouch])
   return <>{children}</>
 }
