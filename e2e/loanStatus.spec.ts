@@ -1,6 +1,6 @@
 import type { APIRequestContext } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
-import { button, expect, heading, leaveFor, test, type Page } from './testing/journey'
+import { button, comeHome, expect, heading, leaveFor, test, type Page } from './testing/journey'
 
 /** An application of this phone, as versions before this one kept it. */
 function rememberApplication() {
@@ -33,7 +33,7 @@ test('home follows an application from the desk of an officer to its offer', asy
   await start()
   await expect(heading(page, 'Offer on the way')).toBeVisible()
   await expect(page.getByRole('link', { name: '+852 1000 0003' })).toBeVisible()
-  await got(page).click()
+  await comeHome(page, () => got(page).click())
   await progress(page, 60)
   await test.step('what is known is told again to whoever asks', async () => {
     await button(page, 'READ MORE').click()
@@ -42,7 +42,7 @@ test('home follows an application from the desk of an officer to its offer', asy
 
   await comeBack(page, request)
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
-  await button(page, 'Close').last().click()
+  await comeHome(page, () => button(page, 'Close').last().click())
   await progress(page, 80)
   await button(page, 'CHECK OFFER').click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'CHECK OFFER' }).click()

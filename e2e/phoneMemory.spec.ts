@@ -1,5 +1,5 @@
 import { formsBefore } from './testing/application'
-import { button, expect, heading, reachHome, tapMessage, test, type Page } from './testing/journey'
+import { button, comeHome, expect, heading, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 /** What the phone has kept under these names is there, and can't be read any more. */
 const spoil = (page: Page, ...names: string[]) =>
@@ -57,7 +57,7 @@ test('on a phone without room home follows an application to its end, and then t
   const reference = await page.getByText(/^SWA\d+$/).textContent()
   await tapMessage(page, 'HomeScreen')
   await expect(page.getByText('your application is in progress')).toBeVisible()
-  await button(page, 'Ok, I got it').click()
+  await comeHome(page, () => button(page, 'Ok, I got it').click())
 
   await request.patch(`/test/applications/${reference}`, { data: { stage: 'LOAN_REJECTED_STAGE' } })
   await button(page, 'READ MORE').click()

@@ -4,9 +4,9 @@ import { chooseBirthday, typeCode } from './testing/identity'
 import {
   button,
   chooseFile,
+  comeHome,
   expect,
   heading,
-  home,
   openScreen,
   pressAgain,
   reachHome,
@@ -93,8 +93,7 @@ test("a guest looks at an offer and leaves by a message, and the owner's own is 
   lender,
 }) => {
   await findOffer(page, 'https://www.tallyra.example/en/loan-offer/GUEST2/nonce-GUEST2')
-  await openLink(page, 'tallyra://swa/HomeScreen/')
-  await expect(home(page)).toBeVisible()
+  await comeHome(page, () => openLink(page, 'tallyra://swa/HomeScreen/'))
   await button(page, 'CHECK OFFER').click()
   await checkOffer(page).click()
   await expect(page.getByText('120,000')).toBeVisible()

@@ -134,6 +134,16 @@ export async function tap(page: Page, target: Locator, { times, gap }: { times: 
 export const home = (page: Page) => page.getByRole('button', { name: /^Zolva ?(account|戶口)$/ })
 export const reachHome = (page: Page) => home(page).click({ trial: true })
 
+/**
+ * Whenever home comes to the front it asks how the application stands, and until the answer its button takes no press. Who
+ * presses before it has asked may be too late on a slow machine.
+ */
+export async function comeHome(page: Page, leadThere: () => Promise<unknown>) {
+  const question = page.waitForRequest(/getCurrentStage$/)
+  await leadThere()
+  await (await question).response()
+}
+
 /** Closes each alert that comes. A first start asks twice for some things: another may take the place of the first. */
 export const closeAlerts = (page: Page, ok = 'OK') =>
   page.addLocatorHandler(button(page, ok), alert => alert.click(), { noWaitAfter: true })
