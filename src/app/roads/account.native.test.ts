@@ -1,5 +1,6 @@
 import { fill, press, pressEach, readToTheEnd, squeezed, turnWheel } from '@/platform/testing/phoneHand'
-import { sayInPage, waitUntil } from '@/platform/testing/phoneViews'
+import { sayInPage } from '@/platform/testing/phonePages'
+import { waitUntil } from '@/platform/testing/phoneViews'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'

@@ -36,12 +36,12 @@ type Page = {
 const pages = new Map<number, Page>()
 const viewOf = (tag: number) => [...surfaces.values()].flatMap(everyView).find(view => view.tag === tag)
 
-export function pageInFront() {
+function viewInFront() {
   const view = [...surfaces.values()].flatMap(everyView).findLast(isWebView)
-  const page = view && pages.get(view.tag)
-  if (!page) throw new Error('There is no page')
-  return page
+  if (!view) throw new Error('There is no page')
+  return view
 }
+export const pageInFront = () => pages.get(viewInFront().tag)!
 
 /** Nothing is told of a page that isn't there any more. */
 function report({ tag, address }: Page, name: string, isLoading: boolean, more?: object) {
@@ -159,6 +159,24 @@ export function goInPage(address: string) {
     report(page, 'topLoadingStart', false)
     load(page)
   })
+}
+
+/** Asks the web view whether it may go to an address, as a link in its page does. Android says nothing of frames. */
+export function followInPage(url: string) {
+  tell(viewInFront(), 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1, ...(isIos && { isTopFrame: true }) })
+}
+
+type Heard = { nativeEvent: object; messagingModuleName: unknown }
+/** What the native side calls by name. */
+export const callable = new Map<string, () => Record<string, (event: Heard) => void>>()
+
+/** The script of the page in front says something to the app. Android tells of it past the view. */
+export function sayInPage(data: string) {
+  const view = viewInFront()
+  const nativeEvent = { data, url: addressOf(view) }
+  const messagingModuleName = view.props?.messagingModuleName
+  if (isIos) tell(view, 'topMessage', nativeEvent)
+  else callable.get('RNCWebViewMessagingModule')?.().onMessage?.({ nativeEvent, messagingModuleName })
 }
 
 /** A phone that is short of memory takes a page away, and only says so. */

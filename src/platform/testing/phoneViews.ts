@@ -6,7 +6,7 @@ import './phoneFilms'
 import { nativeGestures } from './phoneGestures'
 import { measuring, screen } from './phoneLayout'
 import { nativeAnimated, pass, settled } from './phoneMotion'
-import { expoViews, pageModules } from './phonePages'
+import { callable, expoViews, pageModules } from './phonePages'
 import { RNViewShot } from './phonePictures'
 import './phoneScrolling'
 import { ALONE, everyView, nativeFabricUIManager, surfaces, tell, whenDrawn, type View } from './phoneTree'
@@ -92,28 +92,6 @@ export function shiftOf(label: string, views = surfaces.get(ALONE) ?? []): numbe
     if (inside !== undefined) return moves.reduce((sum, { translateY = 0 }) => sum + translateY, inside)
   }
   return undefined
-}
-
-/** Asks the web view whether it may go to an address, as a link in its page does. Android says nothing of frames. */
-export function followInPage(url: string) {
-  const page = find(({ name }) => name === 'RNCWebView', surfaces.get(ALONE))
-  if (!page) throw new Error('There is no page')
-  const frame = Platform.OS === 'ios' && { isTopFrame: true }
-  tell(page, 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1, ...frame })
-}
-
-type Heard = { nativeEvent: object; messagingModuleName: unknown }
-/** What the native side calls by name. */
-const callable = new Map<string, () => Record<string, (event: Heard) => void>>()
-
-/** The script of the page in front says something to the app. Android tells of it past the view. */
-export function sayInPage(data: string) {
-  const page = everyView([...surfaces.values()].flat()).findLast(({ name }) => name === 'RNCWebView')
-  if (!page) throw new Error('There is no page')
-  const { newSource, messagingModuleName } = page.props as { newSource: { baseUrl: string } } & Record<string, unknown>
-  const nativeEvent = { data, url: newSource.baseUrl }
-  if (Platform.OS === 'ios') tell(page, 'topMessage', nativeEvent)
-  else callable.get('RNCWebViewMessagingModule')?.().onMessage?.({ nativeEvent, messagingModuleName })
 }
 
 // The usual one remembers each call, of which there are millions.

@@ -1,4 +1,5 @@
-import { draw, waitUntil, followInPage } from '@/platform/testing/phoneViews'
+import { draw, waitUntil } from '@/platform/testing/phoneViews'
+import { followInPage } from '@/platform/testing/phonePages'
 import { createElement } from 'react'
 import { Linking } from 'react-native'
 import { CaptchaFrame } from './CaptchaFrame'
