@@ -15,6 +15,12 @@ const got = (page: Page) => button(page, 'Ok, I got it')
 const progress = (page: Page, percent: number) =>
   expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', String(percent))
 
+/** Reads what home's first question has brought, and waits for its second. */
+async function readNews(page: Page) {
+  await expect(got(page)).toBeVisible()
+  await comeHome(page, () => got(page).click())
+}
+
 /** Looks at something else, while the lender goes on with the application. */
 async function comeBack(page: Page, request: APIRequestContext) {
   await button(page, 'Notifications').click()
@@ -33,7 +39,7 @@ test('home follows an application from the desk of an officer to its offer', asy
   await start()
   await expect(heading(page, 'Offer on the way')).toBeVisible()
   await expect(page.getByRole('link', { name: '+852 1000 0003' })).toBeVisible()
-  await comeHome(page, () => got(page).click())
+  await readNews(page)
   await progress(page, 60)
   await test.step('what is known is told again to whoever asks', async () => {
     await button(page, 'READ MORE').click()
@@ -56,7 +62,7 @@ test('whoever comes back to the app reads on home that their offer is ready', as
   lender,
 }) => {
   await start()
-  await got(page).click()
+  await readNews(page)
   await progress(page, 60)
   const asked = async () => (await lender.asked()).filter(path => path.endsWith('getCurrentStage')).length
   const before = await asked()
