@@ -38,9 +38,11 @@ test.beforeEach(async ({ page, request, start, resumeAt }) => {
   await reachHome(page)
   await resumeAt('Residential', formsBefore('Occupation'))
   await page.getByLabel('Flat/ Room').fill('B')
+  const answer = page.waitForResponse(/applyIdv$/)
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation')).toBeVisible()
-  await expect.poll(() => saved(request)).toHaveLength(1)
+  await (await answer).finished()
+  expect(await saved(request)).toHaveLength(1)
 })
 
 test('an application goes on on another phone, by the link that the lender sends', async ({

@@ -33,6 +33,7 @@ for (const [name, moments, done] of presses) {
 
 test('the keyboard reaches a button and presses it', async ({ page }) => {
   const button = sample(page, 'Button').getByRole('button', { name: 'Apply now' })
+  await expect(button).toBeVisible()
   await page.keyboard.press('Tab')
   await page.keyboard.press('Tab')
   await page.keyboard.press('Tab')
