@@ -50,6 +50,10 @@ export type Call = {
   isAnswerLost?: boolean
 }
 
+/** On a slow line each call and each answer takes up to so many milliseconds, as chance has it. */
+const SLOWEST_MS = Number(process.env.GATEWAY_LATE ?? 0)
+const travel = () => wait(Math.random() ** 2 * SLOWEST_MS, undefined, { ref: false })
+
 const MOST_CALLS_KEPT = 1000
 /** How often a held answer looks whether it may go. */
 const HELD_MS = 5
@@ -78,6 +82,7 @@ export function testSwitches(gateway: Gateway) {
       query,
       headers,
     }
+    if (SLOWEST_MS && !isForTests(request.call.path)) await travel()
   })
   gateway.addHook('preValidation', async ({ lender, phone, call, body }) => {
     Object.assign(call, { phone, body })
@@ -120,6 +125,7 @@ export function testSwitches(gateway: Gateway) {
   })
 
   gateway.addHook('onSend', async ({ call }, reply, payload) => {
+    if (SLOWEST_MS && !isForTests(call.path)) await travel()
     if (!call.isAnswerLost) return payload
     reply.code(502).type('text/html').removeHeader('content-length')
     return BODIES.notJson
