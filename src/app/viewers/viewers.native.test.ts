@@ -1,7 +1,15 @@
 import { press, views } from '@/platform/testing/phoneHand'
 import { placeOf } from '@/platform/testing/phoneLayout'
 import { pass } from '@/platform/testing/phoneMotion'
-import { callFromPage, endPage, goInPage, jumpInPage, pageInFront, renamePage } from '@/platform/testing/phonePages'
+import {
+  callFromPage,
+  endPage,
+  goInPage,
+  jumpInPage,
+  leaveInPage,
+  pageInFront,
+  renamePage,
+} from '@/platform/testing/phonePages'
 import { Platform } from 'react-native'
 import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
@@ -39,6 +47,12 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
   expect(dots() !== undefined).toBe(Platform.OS === 'ios')
   await pass(1000)
   expect(isWhole()).toEqual(WHOLE)
+
+  for (const isFile of [false, true]) {
+    leaveInPage(isFile)
+    await pass(1000)
+    expect(isWhole()).toEqual(WHOLE)
+  }
 
   endPage()
   await pass(1000)

@@ -68,7 +68,16 @@ function visit(page: Page) {
   })
 }
 
-const load = (page: Page) => void setTimeout(begin, LOADING_MS, page)
+function load(page: Page) {
+  tellProgress(page, 0.1)
+  setTimeout(begin, LOADING_MS, page)
+}
+
+/** An iPhone's begins and ends with what loads, whatever becomes of it: observeValueForKeyPath in RNCWebViewImpl.m. */
+function tellProgress(page: Page, progress: number) {
+  const view = viewOf(page.tag)
+  if (view && isIos && !isExpo(view)) report(page, 'topLoadingProgress', progress < 1, { progress })
+}
 
 function begin(page: Page) {
   const view = viewOf(page.tag)
@@ -86,6 +95,7 @@ function finish(page: Page) {
   if (!view || isExpo(view)) return
   // An iPhone runs the app's script only for an app that listens: resetupScripts in RNCWebViewImpl.m.
   if (!isIos || view.props?.messagingEnabled) runScript(page, view.props?.injectedJavaScript as string)
+  tellProgress(page, 1)
   report(page, 'topLoadingFinish', false)
 }
 
@@ -153,11 +163,29 @@ export function jumpInPage(place: string) {
 
 /** Somebody presses a link to another page. An iPhone tells of the start before it loads, and so says that it doesn't. */
 export function goInPage(address: string) {
-  const page = Object.assign(pageInFront(), { address })
-  if (!isIos) return load(page)
+  const page = pageInFront()
+  const go = () => load(Object.assign(page, { address }))
+  if (isIos) press(page, go)
+  else go()
+}
+
+const press = (page: Page, go: () => void) =>
   ask(page, () => {
     report(page, 'topLoadingStart', false)
-    load(page)
+    go()
+  })
+
+/**
+ * Somebody presses a link to what the view doesn't show: another app, or a file. The page stays, and an iPhone says no more
+ * of it: didFailProvisionalNavigation in RNCWebViewImpl.m.
+ */
+export function leaveInPage(isFile: boolean) {
+  const page = pageInFront()
+  if (!isIos) return
+  press(page, () => {
+    if (!isFile) return
+    tellProgress(page, 0.1)
+    setTimeout(tellProgress, LOADING_MS, page, 1)
   })
 }
 

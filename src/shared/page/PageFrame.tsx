@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { useTexts } from '@/i18n/translator'
@@ -24,7 +24,9 @@ export function PageFrame(props: PageFrameProps): ReactNode {
   const { address, script, onLoadStart, onLoadEnd, onFailure } = props
   const t = useTexts()
   const { life, onEnd } = useLives(onFailure)
-  const [isAllowed, setAllowed] = useState(device.platform === 'ios')
+  const isIos = device.platform === 'ios'
+  const [isAllowed, setAllowed] = useState(isIos)
+  const isPressed = useRef(false)
   useEffect(() => {
     // Android's web view asks only about what comes after the first address.
     if (device.platform === 'android') setAllowed(mayShow(address, props))
@@ -32,6 +34,10 @@ export function PageFrame(props: PageFrameProps): ReactNode {
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [address])
   if (!isAllowed) return null
+  const end = () => {
+    isPressed.current = false
+    onLoadEnd()
+  }
   return (
     <WebView
       key={life}
@@ -54,20 +60,24 @@ export function PageFrame(props: PageFrameProps): ReactNode {
       onMessage={nothing}
       // Otherwise an iPhone's page stops dead under the finger that lets go. It has a word for this, which ends the app on Android.
       decelerationRate={0.998}
-      onLoadStart={({ nativeEvent }) => isComing(nativeEvent) && onLoadStart()}
-      onLoadEnd={onLoadEnd}
+      // Android tells of a start, and of no end, also when a page only changes its own address.
+      onLoadStart={({ nativeEvent }) => {
+        isPressed.current = !nativeEvent.loading
+        if (nativeEvent.loading) onLoadStart()
+      }}
+      // An iPhone tells of a pressed link before anything loads, and of no end where that opens another app, or a file that it
+      // can't show. Its progress begins and ends with what does load.
+      onLoadProgress={({ nativeEvent }) => {
+        if (!isIos) return
+        if (nativeEvent.progress === 1) end()
+        else if (isPressed.current) onLoadStart()
+      }}
+      onLoadEnd={end}
       onError={onFailure}
       renderError={() => <></>}
     />
   )
 }
-
-/**
- * Android tells of a start, and of no end, also when a page only changes its own address. An iPhone tells before it loads
- * what somebody has pressed, and of jumps within the page too.
- */
-const isComing = ({ loading, url }: { loading: boolean; url: string }) =>
-  loading || (device.platform === 'ios' && !url.includes('#'))
 
 const nothing = () => undefined
 
