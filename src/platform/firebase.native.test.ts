@@ -108,3 +108,16 @@ test('while the service of the token fails, only the first call waits for it, an
     [pushToken, 0],
   ])
 })
+
+test('a phone that is not registered yet says so at once, and the next call waits for its token', async () => {
+  const { pushToken } = phone.conditions
+  await push.token().catch(() => {})
+  await push.token()
+  const unregistered = Promise.reject(new Error('unregistered'))
+  unregistered.catch(() => {})
+  phone.set({ pushToken: unregistered as never })
+  await expect(push.token()).rejects.toThrow('unregistered')
+  phone.set({ pushToken: new Promise(resolve => setTimeout(resolve, 50, pushToken)) as never })
+  expect(await push.token()).toBe(pushToken)
+  phone.set({ pushToken })
+})
