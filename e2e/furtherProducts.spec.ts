@@ -208,7 +208,8 @@ test('a session that expires meanwhile is renewed once, and nothing is lost', as
   await gift(page, 'Two tickets for a harbour cruise').click()
   const renewals = (await callsTo(lender, 'crossSell/token')).length
   await lender.change('api/crossSell/terms/HARBOUR_CRUISE', { status: 401, times: 1 })
-  await pressTwice(page, submit(page))
+  // A slower second press could open the terms, which lie in the same place.
+  await tap(page, submit(page), { times: 2, gap: 100 })
   await expect(button(page, 'Terms of the Harbour Cruise')).toBeVisible()
   expect(await callsTo(lender, 'crossSell/token')).toHaveLength(renewals + 1)
   expect((await callsTo(lender, 'terms/HARBOUR_CRUISE')).map(({ status }) => status)).toEqual([401, 200])
