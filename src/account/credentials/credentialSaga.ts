@@ -30,7 +30,7 @@ import {
   zolvaResetPassword,
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
-import { showAlert, showTryLaterAlert } from '@/core/alerts'
+import { showAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import { commit } from '@/core/commit'
 import { isTurnedDown } from '@/core/gateway/answers'
@@ -72,8 +72,10 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
   if (!isHere()) return
   if (answer.outcome !== 'good') return showRefusal(answer)
   if (getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
-  const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
-  if (!otpPrefix || !tempJwtToken) return showTryLaterAlert()
+  const { otpPrefix, tempJwtToken, mobile = payload.mobile, error } = answer.data
+  if (!otpPrefix || !tempJwtToken || error === ERROR_WORDS.INVALID_LOAN_CODE) {
+    return showRefusal({ outcome: 'refused', status: 200, error, isTold: false })
+  }
   const keepDetails = () => store.dispatch(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
   keepDetails()
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))

@@ -1,8 +1,8 @@
 import type { RecoveryRequest, RegistrationDetails } from '@/account/types'
 import type { ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { answerTo } from '@/core/gateway/answers'
-import { HttpService } from '@/core/gateway/httpService'
-import { anything, oneOf, optional, record, words } from '@/core/shapes'
+import { HttpService, type GatewayReply } from '@/core/gateway/httpService'
+import { anything, oneOf, optional, record, text, words } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
@@ -16,7 +16,15 @@ const recognition = record({
   otpPrefix: optional(words),
   tempJwtToken: optional(words),
   mobile: optional(words),
+  error: optional(text),
 })
+
+/** The word beside the answer may say why somebody can't register whom the lender knows. */
+async function withWord(asked: Promise<GatewayReply>): Promise<GatewayReply> {
+  const reply = await asked
+  const body = reply.data as Partial<GatewayReply['data']> | null
+  return body?.data ? { ...reply, data: { ...reply.data, data: { ...body.data, error: body.status?.error } } } : reply
+}
 
 /** Without a code nobody gets on. A word beside the answer then says why. */
 const recognitionWithCode = record({
@@ -53,7 +61,7 @@ export const CredentialService = {
     mobile,
   }: Pick<RegistrationDetails, 'loanAccountNo' | 'customerId' | 'dob' | 'mobile'>) =>
     answerTo(
-      HttpService().post(auth.verifySignUp, { loanAccountNo, customerId, dob: toBirthday(dob), mobile }),
+      withWord(HttpService().post(auth.verifySignUp, { loanAccountNo, customerId, dob: toBirthday(dob), mobile })),
       recognition,
       'data',
     ),

@@ -93,6 +93,18 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
   ],
   ['a code without its prefix', {}, goodAnswer({ ...known, otpPrefix: '' }), 'common:TRY_LATER'],
   ['a check without its token', {}, goodAnswer({ ...known, tempJwtToken: null }), 'common:TRY_LATER'],
+  [
+    'no code, for a reason that the lender names',
+    {},
+    refusal('SIGN_UP_ERROR', { resultStatus: '0', otpPrefix: null }),
+    'zolva:verify_registration_invalid',
+  ],
+  [
+    'another kind of loan, though the lender knows its owner',
+    {},
+    refusal('INVALID_LOAN_CODE', known),
+    'zolva:acc_no_inappl_message',
+  ],
   ['no reason at all', {}, goodAnswer(null), 'common:TRY_LATER'],
   ['an answer that makes no sense', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
   ['a lender who is down', {}, { status: 503 }, 'common:SERVER_ERROR'],
