@@ -7,6 +7,7 @@ import {
   setRefreshAccountDetails,
   setSelectedAccount,
   setZolvaLoginSuccess,
+  zolvaUpdateEmail,
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
@@ -19,6 +20,7 @@ jest.mock('@/core/navigation', () => ({
   fromHere: () => () => true,
   navigate: jest.fn(),
   goBack: jest.fn(),
+  closeScreen: jest.fn(),
   screensInFront: () => [],
   currentRoute: () => undefined,
   navigationRef: { isReady: () => false },
@@ -124,6 +126,21 @@ test('figures that were on their way before a transfer take the place of none th
   await allAnswered()
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(zolva().activeAccount?.balanceModel).toEqual(figures)
+})
+
+test('figures that were on their way before a new e-mail address are asked for anew, and leave it', async () => {
+  const email = 'new@tallyra.example'
+  const answer = turn({ ...goodAnswer({ userInfo: zolva().userInfo }), held: true, times: 1 }, USER_INFO)
+  store.dispatch(refreshAccount())
+  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+  const newer = { ...zolva().userInfo, email, greetingStrEn: 'Newer' }
+  turn({ ...goodAnswer({ userInfo: newer }), times: 1 }, USER_INFO)
+  await run(zolvaUpdateEmail({ email, form: 'PopUp' }))
+  await eventually(() => expect(zolva().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' }))
+  answer()
+  await allAnswered()
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(zolva().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' })
 })
 
 test('accounts that come late leave the customer the one that was chosen in the meantime', async () => {

@@ -30,6 +30,8 @@ import {
   setRefreshAccountDetails,
   setSelectedAccount,
   setZolvaLoginSuccess,
+  setZolvaUpdateEmailSuccess,
+  setZolvaUpdateStatementOptionSuccess,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { tellWhy } from '@/core/ask'
@@ -151,10 +153,15 @@ const wasTutorialSeen = () =>
 /** Shows another account. When the number is unknown it only loads anew what is shown. */
 const setSelectedAccountAction = ({ payload }: ReturnType<typeof setSelectedAccount>) => showAccount(payload)
 
-function* refreshAccountAction() {
+function* refreshAccountAction(): SagaGenerator<void> {
   const number = yield* select(activeAccountNoSelector)
   // Nothing holds the customer up meanwhile, and what is loaded after their transfer is newer.
-  yield* race([call(showAccount, number, true), take([setZolvaLoginSuccess, isRefreshWanted, setSelectedAccount])])
+  const { hasChanged } = yield* race({
+    isShown: call(showAccount, number, true),
+    isOvertaken: take([setZolvaLoginSuccess, isRefreshWanted, setSelectedAccount]),
+    hasChanged: take([setZolvaUpdateEmailSuccess, setZolvaUpdateStatementOptionSuccess]),
+  })
+  if (hasChanged) yield* refreshAccountAction()
 }
 
 function* showAccount(number?: string, isQuiet = false): SagaGenerator<void> {
