@@ -1,6 +1,6 @@
 import { referralCodeOf } from '../gateway/referral'
 import { setFromDeepLink } from '../src/core/mgmSlice'
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, reachHome, settle, test, type Page } from './testing/journey'
 
 const FRIENDS_CODE = referralCodeOf('A123456-3')
 const FRIENDS_LINK = `https://www.tallyra.example/en/mgm/x/${FRIENDS_CODE}`
@@ -75,6 +75,28 @@ for (const [pointer, hasTouch] of [
     })
   })
 }
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true })
+
+  test('a touch that began while touches are held presses nothing where it ends', async ({ page, start }) => {
+    await start()
+    await reachHome(page)
+    await button(page, 'APPLY NOW').click()
+    await settle(page)
+    const { x, y, width, height } = (await button(page, 'Close').boundingBox())!
+    const session = await page.context().newCDPSession(page)
+    const cover = page.locator('#held-touches')
+    const held = { visibility: 'visible' }
+    await cover.evaluate((layer, held) => void layer.animate([held, held], 1e6), held)
+    const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
+    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+    await cover.evaluate(layer => layer.getAnimations().forEach(animation => animation.cancel()))
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await button(page, 'Start').click({ timeout: 15_000 })
+    await expect(page.getByText('Scroll down to read')).toBeVisible()
+  })
+})
 
 test("a friend's code comes with the link, is checked and can be left out", async ({ page, start }) => {
   const code = referralCodeOf('A123456-3')

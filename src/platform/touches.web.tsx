@@ -39,21 +39,23 @@ const BUTTONS = 'button, a[href], [tabindex="0"]'
 /** Further away somebody has changed their mind. */
 const SLIP = 10
 
-let touched: { x: number; y: number; button?: HTMLElement | null } | undefined
+let touched: { x: number; y: number; target: Element; button: HTMLElement | null } | undefined
 
 /**
- * Phones press the button that the finger went down on. A browser presses what lies there when the finger comes up: while a
- * popup rises or a message moves the page, that is another button, or nothing.
+ * Phones press the button that the finger went down on, or none. A browser presses what lies there when the finger comes up:
+ * while a popup rises, a message moves the page or touches are held, that is another button, or nothing.
  */
 function pressTouched(click: MouseEvent) {
-  const { x, y, button } = touched ?? { x: 0, y: 0 }
+  const touch = touched
   touched = undefined
   const isFromKey = !click.detail
-  if (!button || isFromKey || button.contains(click.target as Node)) return
-  if (Math.hypot(click.clientX - x, click.clientY - y) > SLIP || !isInReach(button)) return
+  if (!touch || isFromKey) return
+  const { x, y, target, button } = touch
+  const under = click.target as Element
+  if (button ? button.contains(under) : (under.closest(BUTTONS)?.contains(target) ?? true)) return
   click.preventDefault()
   click.stopImmediatePropagation()
-  button.click()
+  if (button && Math.hypot(click.clientX - x, click.clientY - y) <= SLIP && isInReach(button)) button.click()
 }
 
 /** Something may have covered it meanwhile, or it is gone. */
@@ -64,8 +66,10 @@ function isInReach(button: HTMLElement) {
 
 export const TouchGate: typeof onPhone.TouchGate = ({ onTouch, children }) => {
   useEffect(() => {
-    function tell({ clientX: x, clientY: y, target }: PointerEvent) {
-      touched = { x, y, button: (target as Element).closest<HTMLElement>(BUTTONS) }
+    function tell(event: PointerEvent) {
+      const { clientX: x, clientY: y } = event
+      const target = event.target as Element
+      touched = { x, y, target, button: target.closest(BUTTONS) }
       onTouch({ x, y })
     }
     window.addEventListener('pointerdown', tell, { capture: true })
