@@ -40,12 +40,15 @@ export function WebView() {
       const kind = kindOf(url)
       if (kind === 'intent') void links.openIntent(url).then(isOpen => isOpen && close())
       if (kind === 'store') close()
-      if (kind === 'contact') void canOpenURL(url)
+      if (kind === 'contact') {
+        void canOpenURL(url)
+        if (url === address) close()
+      }
       if (kind === 'application') beginAtHome()
       if (kind !== 'page') setState('loaded')
       return kind === 'page'
     },
-    [close],
+    [address, close],
   )
   return (
     <Container hideTop>

@@ -4,6 +4,7 @@ import { pass } from '@/platform/testing/phoneMotion'
 import {
   callFromPage,
   endPage,
+  followInPage,
   goInPage,
   jumpInPage,
   leaveInPage,
@@ -11,7 +12,7 @@ import {
   renamePage,
 } from '@/platform/testing/phonePages'
 import { Platform } from 'react-native'
-import { navigate } from '@/core/navigation'
+import { getCurrentRouteName, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { settings } from '@/platform/settings'
 import { closeApp, openApp, reachPage } from '../testing/wholeApp'
@@ -62,6 +63,21 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
   await press('請再試一次')
   expect(isWhole()).toEqual(WHOLE)
   await press('關閉')
+})
+
+test.each([
+  ['unencrypted', 'http://partner.example', ''],
+  ['to a page that leads on to another', 'https://www.tallyra.example/en/loans', 'http://partner.example/'],
+  ['to somebody', 'whatsapp://send?phone=85210000001', ''],
+])('whoever comes back from a link %s finds no empty page', async (_, url, next) => {
+  const { host, websiteHost } = settings
+  Object.assign(settings, { host: 'https://gateway.example', websiteHost: 'https://www.tallyra.example' })
+  navigate(ROUTES.WebView, { url })
+  await pass(100)
+  if (next) followInPage(next)
+  Object.assign(settings, { host, websiteHost })
+  await pass(1000)
+  expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
 test('a document that is still to come has dots in its middle', async () => {

@@ -15,7 +15,8 @@ const isWebView = (view: View) => view.name === 'RNCWebView' || isExpo(view)
 type Source = { uri?: string; baseUrl?: string }
 const addressOf = ({ props }: View) => {
   const { uri, baseUrl = 'about:blank' } = (props?.newSource ?? props?.source ?? {}) as Source
-  return uri ?? baseUrl
+  // Web views write an address out, and say so when they ask.
+  return (uri ?? baseUrl).replace(/^https?:\/\/[^/?#]+(?=[?#]|$)/i, '$&/')
 }
 
 /** What stands in every page of a web site. */

@@ -12,7 +12,7 @@ export type PageFrameProps = {
   script: string
   /** Asked before the first address is opened, and before the page goes to another. */
   mayLoad: (address: string) => boolean
-  /** A page of others has gone to the phone's browser instead. */
+  /** A page has gone to the phone's browser instead: `address` itself, as long as there is nothing else to see here. */
   onOutside: (address: string) => void
   onLoadStart: () => void
   onLoadEnd: () => void
@@ -25,17 +25,21 @@ export function PageFrame(props: PageFrameProps): ReactNode {
   const t = useTexts()
   const { life, onEnd } = useLives(onFailure)
   const isIos = device.platform === 'ios'
-  const [isAllowed, setAllowed] = useState(isIos)
+  const [isAllowed, setAllowed] = useState(false)
   const isPressed = useRef(false)
+  const hasPage = useRef(false)
   useEffect(() => {
-    // Android's web view asks only about what comes after the first address.
-    if (device.platform === 'android') setAllowed(mayShow(address, props))
+    // Android's web view asks only about what comes after the first address, and an iPhone's writes that in its own way.
+    setAllowed(mayShow(address, props))
     // Once for each address, whoever answers.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [address])
   if (!isAllowed) return null
+  // A page may lead on to another before it shows.
+  const onOutside = (url: string) => props.onOutside(hasPage.current ? url : address)
   const end = () => {
     isPressed.current = false
+    hasPage.current = true
     onLoadEnd()
   }
   return (
@@ -48,7 +52,9 @@ export function PageFrame(props: PageFrameProps): ReactNode {
       // What is not on this list would be opened outside of the app without a question.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
-        isTopFrame === false || url === 'about:blank' ? /^(https?|about|data|blob):/i.test(url) : mayShow(url, props)
+        isTopFrame === false || url === 'about:blank'
+          ? /^(https?|about|data|blob):/i.test(url)
+          : mayShow(url, { ...props, onOutside })
       }
       setSupportMultipleWindows={false}
       mediaCapturePermissionGrantType="deny"
