@@ -30,7 +30,7 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
   navigate(ROUTES.WebView, { url: `${settings.websiteHost}/en/loans` })
   await pass(100)
   expect(dots()).toBeDefined()
-  await pass(1000)
+  while (dots()) await pass(10)
   const isWhole = () => [dots() === undefined, count('header'), count('section')]
   const WHOLE = [true, 0, 3]
   expect(isWhole()).toEqual(WHOLE)
@@ -38,9 +38,11 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
   for (const place of ['offers', 'rates']) jumpInPage(place)
   await pass(1000)
   expect(isWhole()).toEqual(WHOLE)
-  renamePage(`${settings.websiteHost}/en/loans/personal`)
-  await pass(1000)
-  expect(isWhole()).toEqual(WHOLE)
+  for (const isLoading of [false, true]) {
+    renamePage(`${settings.websiteHost}/en/loans/personal`, isLoading)
+    await pass(1000)
+    expect(isWhole()).toEqual(WHOLE)
+  }
 
   goInPage(`${settings.websiteHost}/en/cards`)
   await pass(100)

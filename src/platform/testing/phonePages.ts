@@ -74,10 +74,13 @@ function load(page: Page) {
   setTimeout(begin, LOADING_MS, page)
 }
 
-/** An iPhone's begins and ends with what loads, whatever becomes of it: observeValueForKeyPath in RNCWebViewImpl.m. */
+/**
+ * Begins and ends with what loads, whatever becomes of it: observeValueForKeyPath in RNCWebViewImpl.m, onProgressChanged in
+ * RNCWebChromeClient.java.
+ */
 function tellProgress(page: Page, progress: number) {
   const view = viewOf(page.tag)
-  if (view && isIos && !isExpo(view)) report(page, 'topLoadingProgress', progress < 1, { progress })
+  if (view && !isExpo(view)) report(page, 'topLoadingProgress', progress < 1, { progress })
 }
 
 function begin(page: Page) {
@@ -94,9 +97,19 @@ function begin(page: Page) {
 function finish(page: Page) {
   const view = viewOf(page.tag)
   if (!view || isExpo(view)) return
+  tellProgress(page, 1)
+  if (isIos) end(page)
+  else setTimeout(end, ENDING_MS, page)
+}
+
+/** Android may say first that all is there, and only then run the app's script. */
+const ENDING_MS = 50
+
+function end(page: Page) {
+  const view = viewOf(page.tag)
+  if (!view || pages.get(page.tag) !== page) return
   // An iPhone runs the app's script only for an app that listens: resetupScripts in RNCWebViewImpl.m.
   if (!isIos || view.props?.messagingEnabled) runScript(page, view.props?.injectedJavaScript as string)
-  tellProgress(page, 1)
   report(page, 'topLoadingFinish', false)
 }
 
@@ -142,11 +155,13 @@ export function callFromPage(name: string, ...args: unknown[]) {
 
 /**
  * The page's script gives it another address. Android tells of a start, and of no end: doUpdateVisitedHistory in
- * RNCWebViewClient.java. An iPhone tells of an end alone: HistoryShimName in RNCWebViewImpl.m.
+ * RNCWebViewClient.java. An iPhone tells of an end alone: HistoryShimName in RNCWebViewImpl.m. Frames in the page may still
+ * load then.
  */
-export function renamePage(address: string) {
+export function renamePage(address: string, isLoading = false) {
   const page = Object.assign(pageInFront(), { address })
-  report(page, isIos ? 'topLoadingFinish' : 'topLoadingStart', false)
+  report(page, isIos ? 'topLoadingFinish' : 'topLoadingStart', isLoading)
+  if (isLoading) setTimeout(tellProgress, LOADING_MS, page, 1)
 }
 
 /** Somebody presses a link to another place of the page. Android then runs the app's script again: onPageFinished. */

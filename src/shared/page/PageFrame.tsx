@@ -6,6 +6,9 @@ import { device } from '@/platform/device'
 import { mayShow } from './mayShow'
 import { useLives } from './useLives'
 
+/** Android runs the script, and tells of the end, a moment after all of a new page is there. */
+const TRIMMED_IN_MS = 500
+
 export type PageFrameProps = {
   address: string
   /** Runs in every page once it is there. */
@@ -28,6 +31,8 @@ export function PageFrame(props: PageFrameProps): ReactNode {
   const [isAllowed, setAllowed] = useState(false)
   const isPressed = useRef(false)
   const hasPage = useRef(false)
+  const ending = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(ending.current), [])
   useEffect(() => {
     // Android's web view asks only about what comes after the first address, and an iPhone's writes that in its own way.
     setAllowed(mayShow(address, props))
@@ -38,6 +43,7 @@ export function PageFrame(props: PageFrameProps): ReactNode {
   // A page may lead on to another before it shows.
   const onOutside = (url: string) => props.onOutside(hasPage.current ? url : address)
   const end = () => {
+    clearTimeout(ending.current)
     isPressed.current = false
     hasPage.current = true
     onLoadEnd()
@@ -66,16 +72,17 @@ export function PageFrame(props: PageFrameProps): ReactNode {
       onMessage={nothing}
       // Otherwise an iPhone's page stops dead under the finger that lets go. It has a word for this, which ends the app on Android.
       decelerationRate={0.998}
-      // Android tells of a start, and of no end, also when a page only changes its own address.
       onLoadStart={({ nativeEvent }) => {
-        isPressed.current = !nativeEvent.loading
+        clearTimeout(ending.current)
+        isPressed.current = isIos && !nativeEvent.loading
         if (nativeEvent.loading) onLoadStart()
       }}
       // An iPhone tells of a pressed link before anything loads, and of no end where that opens another app, or a file that it
-      // can't show. Its progress begins and ends with what does load.
+      // can't show. Android tells of a start, and of no end, also when a page only changes its own address while a part of it
+      // loads. Their progress begins and ends with what does load.
       onLoadProgress={({ nativeEvent }) => {
-        if (!isIos) return
-        if (nativeEvent.progress === 1) end()
+        clearTimeout(ending.current)
+        if (nativeEvent.progress === 1) ending.current = setTimeout(end, isIos ? 0 : TRIMMED_IN_MS)
         else if (isPressed.current) onLoadStart()
       }}
       onLoadEnd={end}
