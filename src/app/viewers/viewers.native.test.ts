@@ -67,19 +67,23 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
   await press('關閉')
 })
 
+const PAGE = 'https://www.tallyra.example/en/loans'
+
 test.each([
-  ['unencrypted', 'http://partner.example', ''],
-  ['to a page that leads on to another', 'https://www.tallyra.example/en/loans', 'http://partner.example/'],
-  ['to somebody', 'whatsapp://send?phone=85210000001', ''],
-])('whoever comes back from a link %s finds no empty page', async (_, url, next) => {
+  ['unencrypted', 'http://partner.example', '', 'HomeScreen'],
+  ['to a page that leads on to another', PAGE, 'http://partner.example/', 'HomeScreen'],
+  ['to somebody', 'whatsapp://send?phone=85210000001', '', 'HomeScreen'],
+  ['in a page that has only begun', PAGE, 'http://partner.example/', 'WebView'],
+])('whoever comes back from a link %s finds what they read, and no empty page', async (_, url, next, place) => {
   const { host, websiteHost } = settings
   Object.assign(settings, { host: 'https://gateway.example', websiteHost: 'https://www.tallyra.example' })
   navigate(ROUTES.WebView, { url })
   await pass(100)
+  while (place === 'WebView' && !pageInFront().elements.length) await pass(10)
   if (next) followInPage(next)
   Object.assign(settings, { host, websiteHost })
   await pass(1000)
-  expect(getCurrentRouteName()).toBe('HomeScreen')
+  expect(getCurrentRouteName()).toBe(place)
 })
 
 test('a document that is still to come has dots in its middle', async () => {

@@ -75,6 +75,8 @@ export function PageFrame(props: PageFrameProps): ReactNode {
       onLoadStart={({ nativeEvent }) => {
         clearTimeout(ending.current)
         isPressed.current = isIos && !nativeEvent.loading
+        // Android tells of it when the first of a page is there.
+        hasPage.current ||= !isIos
         if (nativeEvent.loading) onLoadStart()
       }}
       // An iPhone tells of a pressed link before anything loads, and of no end where that opens another app, or a file that it
