@@ -4,6 +4,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 import { isUnknown, LoanOfferService } from './loanOfferService'
+import { fromThisLoan } from './openedApplication'
 import { findKey, tellOfEnd, tellStage } from './whileOfferStands'
 
 type Ends = {
@@ -15,24 +16,28 @@ type Ends = {
   onMissing?: () => void
 }
 
-/** For whoever has answered an offer and heard nothing: a lender who has got the answer no longer waits for one. */
+/**
+ * For whoever has answered an offer and heard nothing: a lender who has got the answer no longer waits for one. A link may have
+ * opened another loan since. That gets nothing of this one.
+ */
 export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): Look {
   const application = findKey()
+  const isOpen = fromThisLoan()
   const find = async () => {
     const answer = await LoanOfferService.getCurrentStage(application, true)
-    if (answer.outcome !== 'good') return isUnknown(answer) ? tellOfEnd : undefined
+    if (answer.outcome !== 'good') return isUnknown(answer) ? () => tellOfEnd(isOpen()) : undefined
     const { currentStage: stage } = answer.data
     const hasEnded = ['LOAN_REJECTED_STAGE', 'LOAN_CANCELLED_STAGE', !isRevision && 'LOAN_PROCESSING_STAGE']
-    if (hasEnded.includes(stage)) return () => tellStage({ stage })
+    if (hasEnded.includes(stage)) return () => tellStage({ stage }, isOpen())
     if (stage !== 'LOAN_OFFER_STAGE') {
       return () => {
-        onReceived()
-        // A link may have led elsewhere since, and the result lies beneath.
-        if (!isStackInFront(ROUTES.LoanOffer)) toast.show(i18n.t('common:submit_successfully'))
+        if (isOpen()) onReceived()
+        // Elsewhere the result lies beneath, if there is one.
+        if (!isOpen() || !isStackInFront(ROUTES.LoanOffer)) toast.show(i18n.t('common:submit_successfully'))
       }
     }
     return () => {
-      onMissing?.()
+      if (isOpen()) onMissing?.()
       tellNotReceived()
     }
   }

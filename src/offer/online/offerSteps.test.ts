@@ -219,4 +219,30 @@ describe('who changes the application and hears nothing', () => {
     await eventually(() => expect(popUps().at(-1)).toMatchObject(popUp))
     expect(onReceived).not.toHaveBeenCalled()
   })
+
+  test.each([
+    ['LOAN_CONFIRMATION_STAGE', undefined],
+    ['LOAN_OFFER_STAGE', { message: expect.stringContaining('has not reached us yet') }],
+    ['LOAN_PROCESSING_STAGE', { message: 'Your Application has been expired' }],
+    ['LOAN_REJECTED_STAGE', { header: 'APPLICATION REJECTED' }],
+  ] as const)('and opens another loan by a link finds nothing of the first one in it (%s)', async (stage, popUp) => {
+    const say = jest.spyOn(toast, 'show')
+    apply('LOAN_OFFER_STAGE', { bankAcctFlag: true })
+    store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
+    turn({ status: 502, times: 1 }, 'api/v2/loanOffer/loanApprovalResult')
+    checkBankAccount({ bankName: 'Harbour Bank', bankCode: '901', bankAccount: '222222222' })
+    const other = { requestType: 'NONCE', referenceNumber: 'REF2', customerId: 'C765432-2' } as const
+    store.dispatch(openStlApplication(other))
+    await eventually(() => expect(messages()).toEqual([UNSURE]))
+    jest.mocked(isStackInFront).mockReturnValue(true)
+    apply(stage)
+    answerAlert()
+    await eventually(() =>
+      expect(popUp ? popUps().at(-1) : say.mock.calls[0]).toMatchObject(popUp ?? [expect.any(String)]),
+    )
+    if (popUp) answerAlert()
+    await allAnswered()
+    expect(stl().stlApplication).toEqual(other)
+    expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(0)
+  })
 })

@@ -28,13 +28,16 @@ export function whileOfferStands(goOn: () => void, { haveLoading = false }: Opti
   )
 }
 
-export const tellOfEnd = () =>
-  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: leaveOffer, showCloseIcon: false })
+/** Another loan that is open by now doesn't end with this one. */
+const wayOut = (isOpen: boolean) => (isOpen ? leaveOffer : undefined)
+
+export const tellOfEnd = (isOpen = true) =>
+  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: wayOut(isOpen), showCloseIcon: false })
 
 /** Whoever has read that there is nothing left to accept leaves the flow. */
-export function tellStage({ stage, ...report }: Partial<StageReport>) {
-  if (stage === 'LOAN_PROCESSING_STAGE') return tellOfEnd()
-  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: leaveOffer })
+export function tellStage({ stage, ...report }: Partial<StageReport>, isOpen = true) {
+  if (stage === 'LOAN_PROCESSING_STAGE') return tellOfEnd(isOpen)
+  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: wayOut(isOpen) })
 }
 
 /** What opens the loan that is open. Whoever came by a login may have heard no number: then the lender finds it by the nonce. */
