@@ -76,7 +76,8 @@ export async function answerTo<Data>(
 
 /** A refusal may come with all fields of a good answer, and nothing in them. */
 const isBlank = (data: unknown) =>
-  data === undefined || (typeof data === 'object' && Object.values(data ?? {}).every(value => value === null))
+  isNothing(data) || (typeof data === 'object' && Object.values(data ?? {}).every(isNothing))
+const isNothing = (value: unknown) => value == null || value === ''
 
 type Refusal = Omit<Failure, 'outcome' | 'isTold'>
 
