@@ -1,5 +1,6 @@
 import { stayAwake, whileAwake } from './awake'
 import { phone } from './pretendedPhone'
+import { closeWindow, openWindow } from './testing/phoneSounds'
 
 test('a phone stays awake for as long as somebody asks it to', async () => {
   const letSleep = stayAwake()
@@ -15,5 +16,16 @@ test('a phone stays awake for as long as somebody asks it to', async () => {
   letSleepAgain()
   expect(phone.isKeptAwake).toBe(true)
   await expect(work).rejects.toThrow('The line is dead')
+  expect(phone.isKeptAwake).toBe(false)
+})
+
+test('it does so again after it was let go without a window', async () => {
+  const letSleep = stayAwake()
+  closeWindow()
+  letSleep()
+  openWindow()
+  const letSleepAgain = stayAwake()
+  expect(phone.isKeptAwake).toBe(true)
+  letSleepAgain()
   expect(phone.isKeptAwake).toBe(false)
 })

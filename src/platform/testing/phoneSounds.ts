@@ -121,13 +121,27 @@ const ExpoAudio = {
 }
 
 const reasons = new Set<string>()
+/** Android keeps a window bright, and can't say anything to one that is closed. The script goes on without it. */
+let hasWindow = true
+
+/** Somebody wipes the app away, and opens it again before Android has ended it. An iPhone ends it at once. */
+export function closeWindow() {
+  if (isIos) return
+  hasWindow = false
+  phone.isKeptAwake = false
+}
+export const openWindow = () => void (hasWindow = true)
+
 const ExpoKeepAwake = {
   async activate(reason: string) {
-    phone.isKeptAwake = reasons.add(reason).size > 0
+    if (!hasWindow) throw new Error('The current activity is no longer available')
+    if (!reasons.size) phone.isKeptAwake = true
+    reasons.add(reason)
   },
   async deactivate(reason: string) {
+    if (!hasWindow) throw new Error('The current activity is no longer available')
     reasons.delete(reason)
-    phone.isKeptAwake = reasons.size > 0
+    if (!reasons.size) phone.isKeptAwake = false
   },
 }
 
