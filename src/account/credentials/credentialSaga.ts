@@ -70,12 +70,15 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
   const isHere = fromHere()
   const answer = yield* ask(() => CredentialService.verifySignUp(payload))
   if (!isHere()) return
-  if (answer.outcome !== 'good') return showRefusal(answer)
-  if (getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
-  const { otpPrefix, tempJwtToken, mobile = payload.mobile, error } = answer.data
-  if (!otpPrefix || !tempJwtToken || error === ERROR_WORDS.INVALID_LOAN_CODE) {
-    return showRefusal({ outcome: 'refused', status: 200, error, isTold: false })
-  }
+  const isKnown = answer.outcome === 'good'
+  if (isKnown && getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
+  const { error } = isKnown ? answer.data : answer
+  const refusal = { outcome: 'refused', status: 200, error, isTold: false } as const
+  // Whatever else the lender says: another kind of loan is none to try again with.
+  if (error === ERROR_WORDS.INVALID_LOAN_CODE) return showRefusal(refusal)
+  if (!isKnown) return showRefusal(answer)
+  const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
+  if (!otpPrefix || !tempJwtToken) return showRefusal(refusal)
   const keepDetails = () => store.dispatch(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
   keepDetails()
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))

@@ -105,6 +105,12 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
     refusal('INVALID_LOAN_CODE', known),
     'zolva:acc_no_inappl_message',
   ],
+  [
+    'another kind of loan, though too many codes were sent',
+    {},
+    refusal('INVALID_LOAN_CODE', { resultStatus: '21205' }),
+    'zolva:acc_no_inappl_message',
+  ],
   ['no reason at all', {}, goodAnswer(null), 'common:TRY_LATER'],
   ['an answer that makes no sense', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
   ['a lender who is down', {}, { status: 503 }, 'common:SERVER_ERROR'],
