@@ -1,5 +1,9 @@
 /** @jest-environment jsdom */
-import { holdTouches } from './touches'
+import { act, createElement } from 'react'
+import { AppRegistry, Pressable } from 'react-native'
+import { holdTouches, TouchGate } from './touches'
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
 test('while a page comes in no key presses a button, and what is typed arrives', () => {
   document.body.innerHTML =
@@ -20,4 +24,24 @@ test('while a page comes in no key presses a button, and what is typed arrives',
   expect(arrives('button', 'Tab')).toBe(true)
   expect(arrives('button', 'Enter', 60_000)).toBe(true)
   expect(arrives('#gone', 'Enter', 60_000)).toBe(false)
+})
+
+const press = jest.fn()
+/** As the words beside a box: no key leads to them. */
+const words = (id: string) => createElement(Pressable, { id, key: id, tabIndex: -1, onPress: () => press(id) })
+const Boxes = () => createElement(TouchGate, { onTouch: jest.fn(), children: ['first', 'second'].map(words) })
+
+test('a finger presses words beside a box only where it came down on them', async () => {
+  holdTouches(0)
+  const rootTag = document.body.appendChild(document.createElement('div'))
+  AppRegistry.registerComponent('Boxes', () => Boxes)
+  await act(async () => AppRegistry.runApplication('Boxes', { rootTag }))
+  const touch = (type: string, id: string) =>
+    document.getElementById(id)!.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail: 1 }))
+
+  for (const place of ['held-touches', 'first', 'second']) {
+    touch('pointerdown', place)
+    touch('click', 'second')
+    expect(press).toHaveBeenCalledTimes(place === 'second' ? 1 : 0)
+  }
 })

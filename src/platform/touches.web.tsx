@@ -36,6 +36,8 @@ export const holdTouches: typeof onPhone.holdTouches = ms => {
 }
 
 const BUTTONS = 'button, a[href], [tabindex="0"]'
+/** Also what no key leads to, such as the words beside a box. */
+const PRESSABLE = 'button, a[href], [tabindex]'
 /** Further away somebody has changed their mind. */
 const SLIP = 10
 
@@ -52,7 +54,7 @@ function pressTouched(click: MouseEvent) {
   if (!touch || isFromKey) return
   const { x, y, target, button } = touch
   const under = click.target as Element
-  if (button ? button.contains(under) : (under.closest(BUTTONS)?.contains(target) ?? true)) return
+  if (button ? button.contains(under) : (under.closest(PRESSABLE)?.contains(target) ?? true)) return
   click.preventDefault()
   click.stopImmediatePropagation()
   if (button && Math.hypot(click.clientX - x, click.clientY - y) <= SLIP && isInReach(button)) button.click()
