@@ -35,8 +35,9 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
     latest.current = wheel
   })
   const [turning] = useState(() => createTurning(list, () => latest.current))
-  // At once: a wheel that comes to rest in between would take its old row back.
-  useLayoutEffect(() => turning.turnTo(selectedIndex), [turning, selectedIndex])
+  // At once: a wheel that comes to rest in between would take its old row back. One that rests on a row that is gone by now
+  // may have its old value again.
+  useLayoutEffect(() => turning.turnTo(selectedIndex), [turning, selectedIndex, rows.length])
   useEffect(() => turning.stop, [turning])
   useGrip(list, turning.take)
 
