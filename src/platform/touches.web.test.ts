@@ -31,7 +31,7 @@ const press = jest.fn()
 const words = (id: string) => createElement(Pressable, { id, key: id, tabIndex: -1, onPress: () => press(id) })
 const Boxes = () => createElement(TouchGate, { onTouch: jest.fn(), children: ['first', 'second'].map(words) })
 
-test('a finger presses words beside a box only where it came down on them', async () => {
+test('a finger presses words beside a box only where it came down on them, and one that scrolls is forgotten', async () => {
   holdTouches(0)
   const rootTag = document.body.appendChild(document.createElement('div'))
   AppRegistry.registerComponent('Boxes', () => Boxes)
@@ -44,4 +44,9 @@ test('a finger presses words beside a box only where it came down on them', asyn
     touch('click', 'second')
     expect(press).toHaveBeenCalledTimes(place === 'second' ? 1 : 0)
   }
+
+  touch('pointerdown', 'first')
+  touch('pointercancel', 'first')
+  touch('click', 'second')
+  expect(press).toHaveBeenCalledTimes(2)
 })

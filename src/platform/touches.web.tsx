@@ -60,6 +60,9 @@ function pressTouched(click: MouseEvent) {
   if (button && Math.hypot(click.clientX - x, click.clientY - y) <= SLIP && isInReach(button)) button.click()
 }
 
+/** A finger that scrolls presses nothing. What a screen reader presses next begins without one. */
+const forget = () => void (touched = undefined)
+
 /** Something may have covered it meanwhile, or it is gone. */
 function isInReach(button: HTMLElement) {
   const { left, top, width, height } = button.getBoundingClientRect()
@@ -75,9 +78,11 @@ export const TouchGate: typeof onPhone.TouchGate = ({ onTouch, children }) => {
       onTouch({ x, y })
     }
     window.addEventListener('pointerdown', tell, { capture: true })
+    window.addEventListener('pointercancel', forget, { capture: true })
     window.addEventListener('click', pressTouched, { capture: true })
     return () => {
       window.removeEventListener('pointerdown', tell, { capture: true })
+      window.removeEventListener('pointercancel', forget, { capture: true })
       window.removeEventListener('click', pressTouched, { capture: true })
     }
   }, [onTouch])
