@@ -128,10 +128,13 @@ test('figures that were on their way before a transfer take the place of none th
   expect(zolva().activeAccount?.balanceModel).toEqual(figures)
 })
 
-test('figures that were on their way before a new e-mail address are asked for anew, and leave it', async () => {
+test.each([
+  ['a return to the app', refreshAccount()],
+  ['a transfer', setRefreshAccountDetails(true)],
+])('figures of %s that come after a new e-mail address are asked for anew, and leave it', async (_name, load) => {
   const email = 'new@tallyra.example'
   const answer = turn({ ...goodAnswer({ userInfo: zolva().userInfo }), held: true, times: 1 }, USER_INFO)
-  store.dispatch(refreshAccount())
+  store.dispatch(load)
   await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
   const newer = { ...zolva().userInfo, email, greetingStrEn: 'Newer' }
   turn({ ...goodAnswer({ userInfo: newer }), times: 1 }, USER_INFO)

@@ -66,7 +66,7 @@ function* zolvaLoginSuccessAction(action: ReturnType<typeof setZolvaLoginSuccess
   // Whoever has just moved money is reading the receipt, and need not hear of what is only looked up beside it.
   const { refreshAccountDetails: silent } = yield* select(accountState)
   const load = () => loadAccounts(isStillThere, silent)
-  yield* silent ? load() : coverSteps(load)
+  yield* silent ? loadBeside(load) : coverSteps(load)
 }
 
 function* loadAccounts(isStillThere: () => boolean, silent: boolean): SagaGenerator<void> {
@@ -153,15 +153,21 @@ const wasTutorialSeen = () =>
 /** Shows another account. When the number is unknown it only loads anew what is shown. */
 const setSelectedAccountAction = ({ payload }: ReturnType<typeof setSelectedAccount>) => showAccount(payload)
 
-function* refreshAccountAction(): SagaGenerator<void> {
-  const number = yield* select(activeAccountNoSelector)
-  // Nothing holds the customer up meanwhile, and what is loaded after their transfer is newer.
+/** Nothing holds the customer up meanwhile. What they change in that time is asked for anew, or the old would come back. */
+function* loadBeside(load: () => SagaGenerator<void>): SagaGenerator<void> {
   const { hasChanged } = yield* race({
-    isShown: call(showAccount, number, true),
-    isOvertaken: take([setZolvaLoginSuccess, isRefreshWanted, setSelectedAccount]),
+    isLoaded: call(load),
     hasChanged: take([setZolvaUpdateEmailSuccess, setZolvaUpdateStatementOptionSuccess]),
   })
-  if (hasChanged) yield* refreshAccountAction()
+  if (hasChanged) yield* loadBeside(load)
+}
+
+function* refreshAccountAction() {
+  const load = function* () {
+    yield* showAccount(yield* select(activeAccountNoSelector), true)
+  }
+  // What is loaded after a transfer is newer.
+  yield* race([call(loadBeside, load), take([setZolvaLoginSuccess, isRefreshWanted, setSelectedAccount])])
 }
 
 function* showAccount(number?: string, isQuiet = false): SagaGenerator<void> {
