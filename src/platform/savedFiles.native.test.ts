@@ -29,3 +29,12 @@ testOnAndroid('the agreement of one loan stays beside those of the next', async 
     ['貸款協議 (3).pdf', '3'],
   ])
 })
+
+test('a file that finds no room leaves the next try its name', async () => {
+  const paper = { ...statement, fileName: 'letter.pdf' }
+  phone.set({ systemVersion: '15', isFull: true })
+  await expect(saveFile(paper)).rejects.toThrow()
+  phone.set({ isFull: false })
+  await saveFile(paper)
+  expect(filesLeft().filter(uri => uri.includes('letter'))).toEqual([expect.stringMatching(/\/letter\.pdf$/)])
+})

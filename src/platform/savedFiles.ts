@@ -10,16 +10,25 @@ const DOWNLOADS = 'file:///storage/emulated/0/Download'
 export async function saveFile({ base64, fileName, mimeType, title }: SavedFile): Promise<void> {
   if (Platform.OS === 'android') {
     try {
-      const file = new Directory(DOWNLOADS).createFile(freeName(fileName), mimeType)
-      return file.write(base64, { encoding: 'base64' })
+      return fill(new Directory(DOWNLOADS).createFile(freeName(fileName), mimeType), base64)
     } catch {
       // Before Android 11, and by some makers, the folder is kept closed: the share sheet finds another place.
     }
   }
   const file = new File(Paths.document, fileName)
   file.create({ overwrite: true })
-  file.write(base64, { encoding: 'base64' })
+  fill(file, base64)
   await shareAsync(file.uri, { mimeType, dialogTitle: title })
+}
+
+/** One that finds no room would stay as it broke off, under the name by which people look for it. */
+function fill(file: File, base64: string) {
+  try {
+    file.write(base64, { encoding: 'base64' })
+  } catch (error) {
+    file.delete()
+    throw error
+  }
 }
 
 /** The agreement of the next loan has the same name, and would take the place of the last. */

@@ -34,6 +34,7 @@ class FileSystemFile {
     if (files.has(uri) && !overwrite) throw new Error(`There is a file ${uri} already`)
   }
   write(content: string, { encoding }: { encoding: 'base64' }) {
+    phone.needRoom()
     files.set(this.uri, Buffer.from(content, encoding))
   }
   base64 = async () => this.#bytes().toString('base64')
@@ -74,8 +75,10 @@ class FileSystemDirectory {
   }
   createFile(name: string) {
     if (Number(phone.conditions.systemVersion ?? 15) < 11) throw new Error('Missing WRITE permission')
+    const file = new FileSystemFile(`${this.uri}/${encodeURI(name)}`)
     // It doesn't mind one that is there.
-    return new FileSystemFile(`${this.uri}/${encodeURI(name)}`)
+    if (!file.exists) file.create()
+    return file
   }
   listAsRecords() {
     return this.#inside()
