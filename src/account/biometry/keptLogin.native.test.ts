@@ -1,11 +1,15 @@
-import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
+import { lastCustomer } from '@/account/session/lastCustomer'
+import { handleAfterLoginSuccess } from '@/account/session/loginSaga'
+import { handleLoginSuccess, setZolvaLoginSuccess } from '@/account/zolvaSlice'
 import { promptBiometry } from '@/core/appSlice'
+import { lender } from '@/core/gateway/testing/lender'
 import { runWorkflows, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { credentials } from '@/platform/credentials'
 import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { forgetUnwritten } from '@/platform/testing/phoneModules'
+import { openSession } from '../../../gateway/accounts'
 import { promptBiometryAction } from './biometricLogin'
 import { keepLogin } from './biometry'
 
@@ -35,4 +39,19 @@ test('no finger opens the account of the last customer when the phone had no roo
 
   await runWorkflows(logIn, 'wong').toPromise()
   expect(await switchOn()).toBe('wong')
+})
+
+test('nobody is greeted by the name of the last customer when the phone had no room for that of the next', async () => {
+  async function enter(username: string) {
+    const person = lender.people.find(({ login }) => login.username === username)!
+    const responseData = { authenticated: true, jwt: openSession(lender, person, 'this phone') }
+    const login = handleLoginSuccess({ loginPayload: { username, password: 'a-password' }, responseData })
+    await runWorkflows(handleAfterLoginSuccess, login).toPromise()
+    return (await lastCustomer.read())?.username
+  }
+  expect(await enter('active')).toBe('active')
+  phone.set({ isFull: true })
+  expect(await enter('active')).toBe('active')
+  expect(await enter('overdue')).not.toBe('active')
+  phone.set({ isFull: false })
 })

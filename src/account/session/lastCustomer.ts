@@ -24,4 +24,9 @@ export const lastCustomer = {
     return credentials.set(username, JSON.stringify({ username, ...pick(userInfo, FIELDS) }), SERVICE)
   },
   forget: () => credentials.remove(SERVICE),
+  /** For a phone without room for the next one, who would type their password into the account of the last. */
+  async forgetOthers(username: string) {
+    const last = await lastCustomer.read()
+    if (last?.username !== username) await lastCustomer.forget().catch(captureErrorWithExtraData)
+  },
 }

@@ -125,6 +125,7 @@ export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLo
     yield* call(storage.set, STORAGES.LOGIN_TIME, new Date().toISOString())
   } catch (error) {
     captureErrorWithExtraData(error)
+    yield* call(lastCustomer.forgetOthers, username)
   }
 }
 
