@@ -1,4 +1,15 @@
-import { button, expect, heading, leaveFor, openScreen, reachHome, test, type Page } from './testing/journey'
+import {
+  button,
+  expect,
+  heading,
+  leaveFor,
+  openScreen,
+  reachHome,
+  settle,
+  tapMessage,
+  test,
+  type Page,
+} from './testing/journey'
 
 const showAmounts = (page: Page) => page.getByRole('switch', { name: 'Show amounts' })
 
@@ -262,4 +273,26 @@ test('a new customer is shown around: later after going back, and never again af
   await expect(page.getByText('60,000')).toBeHidden()
   await expect(tour).toBeHidden()
   expect(await page.evaluate(() => localStorage.getItem('ZOLVA_TUTORIAL'))).toBe('TRUE')
+})
+
+test('whoever reads a message as they come back finds figures of now beneath it', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
+  await start()
+  await reachHome(page)
+  await logIn('active')
+  const timesAsked = async () => (await lender.asked()).filter(path => path.endsWith('user/info')).length
+  await expect.poll(timesAsked).toBe(2)
+  await openScreen(page, 'RevolvingLoanDetails')
+  await expect(page.getByText('Minimum Payment')).toBeVisible()
+  await expect.poll(timesAsked).toBe(3)
+  await tapMessage(page, 'ContactUs')
+  await expect(heading(page, 'Contact Us')).toBeVisible()
+  await leaveFor(page, 5)
+  await settle(page)
+  await button(page, 'Back').first().click()
+  await expect.poll(timesAsked).toBe(4)
 })
