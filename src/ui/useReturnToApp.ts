@@ -4,7 +4,7 @@ import { onReturn } from '@/platform/returns'
 import { useLatest } from './useLatest'
 
 /**
- * For a page whose news get old: looks again when somebody comes back to the app after a while. What a message has opened may
+ * For a page that asks once and stays open: looks again when somebody comes back to the app after a while. What a message has opened may
  * be in front by then, and the page looks once that has gone. They may be reading, so nothing should cover it meanwhile.
  */
 export function useReturnToApp(look: () => void) {

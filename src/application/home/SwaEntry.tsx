@@ -14,7 +14,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
-import { useReturnToApp } from '@/ui/useReturnToApp'
+import { onReturn } from '@/platform/returns'
 import { OVArm } from './OVArm'
 import { StageButton } from './StageButton'
 import { startApplication } from './startApplication'
@@ -29,8 +29,12 @@ export function SwaEntry() {
   const stage = useAppSelector(currentStageSelector)
   const { isLoading, loanProgress } = useLoanStatus()
   const { unfinished, isUndecided } = useResumeOffer()
-  useFocusEffect(useCallback(lookForNews, []))
-  useReturnToApp(lookForNews)
+  useFocusEffect(
+    useCallback(() => {
+      lookForNews()
+      return onReturn(lookForNews)
+    }, []),
+  )
 
   const status = unfinished ? 'resume' : ((stage && STL_STAGE_MAPPING[stage]) ?? 'apply')
   return (
