@@ -194,6 +194,11 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
     'api/loanOffer/checkLoanOfferSMSNonce': 'loan-offer/secret1/secret-nonce',
     'api/document/verifyLink': 'document/submit/secret-submission',
   }
+  /** Of a login elsewhere. A visitor with an old offer has none to lose, and reads that it has ended. */
+  const ANSWERS: Record<string, string> = {
+    'api/loanOffer/checkLoanOfferSMSNonce': 'OK',
+    'api/document/verifyLink': 'OK, I GOT IT',
+  }
   await holdClock(page)
   await start()
   await reachHome(page)
@@ -206,8 +211,9 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
       await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/${link}`)
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
       if (failure === FAILURES.silence) await page.clock.fastForward('00:31')
-      // Nothing opens before this is answered. The other links ask in silence, or as somebody who has no login to lose.
-      if (failure === loginElsewhere && path.includes('document')) await button(page, 'OK, I GOT IT').click()
+      // Nothing opens before these are answered, and one that comes late would cover the next.
+      const answer = failure === loginElsewhere && ANSWERS[path]
+      if (answer) await button(page, answer).click()
     }
   }
   for (const path of Object.keys(LINKS)) {
