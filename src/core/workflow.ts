@@ -24,18 +24,23 @@ export const onLatest = <Wanted extends Action>(pattern: ActionPattern<Wanted>, 
   takeLatest(pattern, guarded(handler))
 
 /**
- * Runs the handler for an action, and lets those go by that come before it has ended. One that is cancelled, as by a logout,
- * doesn't take the watcher with it.
+ * Runs the handler for an action, and lets those go by that come before it has ended, if they are about the same. One that is
+ * cancelled, as by a logout, doesn't take the watcher with it.
  */
-export function onFirst<Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) {
-  let isBusy = false
+export function onFirst<Wanted extends Action>(
+  pattern: ActionPattern<Wanted>,
+  handler: Handler<Wanted>,
+  subjectOf: (action: Wanted) => string = () => '',
+) {
+  const underWay = new Set<string>()
   return onEvery(pattern, function* (action: Wanted) {
-    if (isBusy) return
-    isBusy = true
+    const subject = subjectOf(action)
+    if (underWay.has(subject)) return
+    underWay.add(subject)
     try {
       yield* call(handler, action)
     } finally {
-      isBusy = false
+      underWay.delete(subject)
     }
   })
 }

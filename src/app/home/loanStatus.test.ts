@@ -91,6 +91,18 @@ test('who asks while home is asking reads one answer', async () => {
   expect(opened()).toEqual(['PopUp'])
 })
 
+test('whoever asks while a link still asks about another loan is told', async () => {
+  moveTo('LOAN_OFFER_STAGE')
+  const answer = turn({ held: true, times: 1 }, 'api/loanOffer/getCurrentStage')
+  askForStage({ ...KEY, referenceNumber: 'OLD1', nonce: 'nonce-OLD1' }, { isHere: () => false })
+  await eventually(() => expect(callsTo('getCurrentStage').at(-1)?.status).toBeUndefined())
+  jest.mocked(navigate).mockClear()
+  await getLatestStatus()
+  await eventually(() => expect(opened()).toEqual(['PopUp']))
+  answer()
+  await allAnswered()
+})
+
 test('the offer opens with what the phone knows of its application, and with nothing of the last borrower', async () => {
   const { openStlApplication, getLoanOfferResultSuccess, updateStlApplication } = stlSlice.actions
   store.dispatch(openStlApplication({ requestType: 'OTP', customerId: 'C765432-2', token: 'theirs' }))

@@ -37,12 +37,9 @@ const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
   getLoanOfferResult.match(action) && !!action.payload.look === commits
 
 type StageAction = ReturnType<typeof getCurrentStage>
-/** Home by itself, the customer at home, and whoever is about to answer an offer. */
-const STAGE_ASKERS = ['home', 'customer', 'answer'] as const
-const askerOf = ({ silent, isToAnswer }: StageAction['payload']): (typeof STAGE_ASKERS)[number] =>
+/** Home by itself, the customer, and whoever is about to answer an offer. */
+const askerOf = ({ silent, isToAnswer }: StageAction['payload']) =>
   isToAnswer ? 'answer' : silent ? 'home' : 'customer'
-const isStageRequestOf = (asker: string) => (action: { type: string }) =>
-  getCurrentStage.match(action) && askerOf(action.payload) === asker
 
 export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)
@@ -51,8 +48,12 @@ export function* rootStlSaga() {
   yield* onEvery<OfferAction>(isOfferRequest(false), getLoanOfferResultAction)
   // What changes the application is sent once, however often that is pressed.
   yield* onFirst<OfferAction>(isOfferRequest(true), getLoanOfferResultAction)
-  // What one of them asks must not swallow the question of another.
-  for (const asker of STAGE_ASKERS) yield* onFirst<StageAction>(isStageRequestOf(asker), getCurrentStageAction)
+  // What one of them asks must not swallow the question of another, nor one about another loan.
+  yield* onFirst<StageAction>(
+    getCurrentStage.match,
+    getCurrentStageAction,
+    ({ payload }) => `${askerOf(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
+  )
   yield* confirmationSaga()
 }
 
