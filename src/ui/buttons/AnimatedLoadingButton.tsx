@@ -165,6 +165,7 @@ export function AnimatedLoadingButton({
       <Touchable
         ref={button}
         role="button"
+        accessibilityRole="button"
         aria-label={label}
         aria-busy={!isIdle || isTooSoon}
         disabled={disabled}
@@ -213,7 +214,14 @@ function Shield() {
   const t = useTexts()
   const layer = useModalFocus({ isOpen: true, level: 'overlay' })
   return (
-    <View ref={layer} role="progressbar" aria-label={t('swa:loading')} aria-modal style={StyleSheet.absoluteFill} />
+    <View
+      ref={layer}
+      accessible
+      role="progressbar"
+      aria-label={t('swa:loading')}
+      aria-modal
+      style={StyleSheet.absoluteFill}
+    />
   )
 }
 

@@ -48,6 +48,7 @@ export function CloseButtonWithBorder({ onPress, edges = ['top'], style: ownStyl
     <SafeAreaView edges={edges}>
       <TouchableOpacity
         role="button"
+        accessibilityRole="button"
         aria-label={t('common:close')}
         activeOpacity={0.6}
         delayPressIn={0}

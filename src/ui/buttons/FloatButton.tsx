@@ -45,6 +45,7 @@ export const FloatButton = memo(function FloatButton({
   return (
     <TouchableOpacity
       role="button"
+      accessibilityRole="button"
       aria-label={label ?? t('spoken.next')}
       disabled={!enabled}
       aria-busy={isTooSoon}
