@@ -49,7 +49,13 @@ export function OtpContainer({ entry, prefix, mobile, footer, testID }: OtpConta
           >
             {[...prefix, '-', ''].join(' ')}
           </Text>
-          <OtpField ref={entry.field} value={entry.code} onChangeText={entry.change} verifyStatus={!entry.isWrong} />
+          <OtpField
+            ref={entry.field}
+            value={entry.code}
+            onChangeText={entry.change}
+            verifyStatus={!entry.isWrong}
+            errorText={t(entry.status)}
+          />
         </View>
         <OtpCountDown
           ref={entry.countDown}
