@@ -378,6 +378,7 @@ test.each([
   const unsigned = await fetchSignedAgreement(isOnline)
   expect(unsigned).toMatch(/^JVBERi/)
   const letGo = turn({ held: true }, paper)
+  lender.calls.length = 0
   const late = fetchSignedAgreement(isOnline)
   await eventually(() => expect(lender.calls.at(-1)).toMatchObject({ path: `/ovfmobilegateway/${paper}` }))
   turn({ status: 500 }, paper)
