@@ -26,6 +26,9 @@ export function installPackages() {
   if (!fresh) run(['npm ci'], { shell: true })
 }
 
+/** The settings of the local build. Whoever builds may have some of their own. */
+export const SETTINGS = ['.env', '.env.local'].filter(existsSync)
+
 /** When the newest of these files and folders was changed. */
 export const newest = (...paths) =>
   Math.max(
