@@ -31,6 +31,7 @@ const {
   EXPO_PUBLIC_WEBSITE_HOST: website = '',
   EXPO_PUBLIC_IAMSMART_URL_SCHEME: iamSmart = '',
   EXPO_PUBLIC_IAMSMART_PACKAGE_NAME: iamSmartPackage,
+  EXPO_PUBLIC_TALLYRA_PACKAGE_NAME: ownPackage,
   EXPO_PUBLIC_GOOGLE_MAPS_KEY: googleMapsKey,
   EXPO_PUBLIC_AIR_BRIDGE_SHORTLINK_REGEX: shortLink = '',
   EXPO_PUBLIC_NOTIFICATION_CHANNEL_ID: channel,
@@ -100,7 +101,8 @@ const config: ExpoConfig = {
     },
   },
   android: {
-    package: 'hk.orvane.tallyra',
+    // By this name iAM Smart finds the way back.
+    package: ownPackage,
     versionCode: buildNumber ? Number(buildNumber) : undefined,
     allowBackup: false,
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptiveIcon.png', backgroundColor: '#FF0000' },
