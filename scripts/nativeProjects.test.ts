@@ -192,7 +192,11 @@ test('the attribution service hears of no links but its own, and least of all of
   ]
   const settings = JSON.parse(read(root, 'airbridge.json'))
   expect(settings).toMatchObject({ trackAirbridgeDeeplinkOnlyEnabled: true })
-  for (const reader of readers) expect(read(kit, reader)).toContain('"trackAirbridgeDeeplinkOnlyEnabled"')
+  for (const reader of readers) {
+    expect(read(kit, reader)).toContain('"trackAirbridgeDeeplinkOnlyEnabled"')
+    // For a release with short links on a domain of the lender's.
+    expect(read(kit, reader)).toContain('"trackingLinkCustomDomains"')
+  }
 
   // An iPhone would tell newcomers of their friend's link half a minute late: nobody asks them about tracking.
   const patience = 'autoDetermineTrackingAuthorizationTimeoutInSecond'

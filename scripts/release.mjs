@@ -106,7 +106,7 @@ function asShortLinks(pattern) {
   if (!domain || !countGroups(pattern))
     return String.raw`must look like ^https://go\.lender\.hk/(\w+), or short links open in the browser`
   const { trackingLinkCustomDomains = [] } = JSON.parse(readFileSync('airbridge.json', 'utf8'))
-  const isKnown = /\.(abr\.ge|airbridge\.io)$/.test(domain) || trackingLinkCustomDomains.includes(domain)
+  const isKnown = /(^|\.)(abr\.ge|airbridge\.io)$/.test(domain) || trackingLinkCustomDomains.includes(domain)
   return !isKnown && `needs "trackingLinkCustomDomains": ["${domain}"] in airbridge.json, or its links lead nowhere`
 }
 
