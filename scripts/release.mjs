@@ -34,7 +34,7 @@ const MAPS = 'dist/release/maps'
 const FILES = ['GOOGLE_SERVICES_JSON', 'GOOGLE_SERVICE_INFO_PLIST', 'ANDROID_KEYSTORE']
 
 const asPhoneNumber = value => !/^\d{8}$/.test(value) && 'must be eight digits, or nobody can call it'
-/** What is read in one form only, though others look right. */
+/** What is read in one form only, though others look right. Each says what a value lacks. */
 const FORMS = {
   EXPO_PUBLIC_HOTLINE: asPhoneNumber,
   EXPO_PUBLIC_CONTACT_HOTLINE: asPhoneNumber,
@@ -65,7 +65,7 @@ if (faults.length) stop(`This can't be released for ${target} yet:\n${faults.joi
 if (isCheck) stop(`All is there for a release for ${target}.`, 0)
 
 installPackages()
-// All settings are there. Expo would look for whatever gets lost on the way, an empty one perhaps, in those of the local build.
+// All settings are there. One that got lost on the way to Expo, being empty, would come from the local build's file.
 Object.assign(process.env, OFFLINE, { NODE_ENV: 'production', EXPO_NO_DOTENV: '1' })
 build()
 
