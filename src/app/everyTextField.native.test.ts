@@ -90,6 +90,7 @@ const correctKnown = (known: string, right: string) => async (hand: Hand) => {
 const mobile = inForm(MobileInput)
 const dollars = inForm(DollarInput)
 const amount = inForm(AmountInput, { maxLength: 7 })
+const cents = inForm(AmountInput, { maxLength: 7, takesCents: true })
 const date = inForm(DateInput)
 const card = inForm(IDInput)
 const text = inForm(FormInput)
@@ -114,6 +115,8 @@ test.each<
   ['dollars, mistyped', dollars, correctAtOnce('5000', '1', ''), '5,000', '5000'],
   ['an amount', amount, type('1002003'), '1,002,003', 1002003],
   ['an amount with cents', amount, type('500.00'), '500', 500],
+  ['an amount whose cents count', cents, type('1000.505'), '1,000.5', 1000.5],
+  ['the same, pasted', cents, paste('HK$1,000.50'), '1,000.5', 1000.5],
   ['an amount after a 0', inForm(AmountInput, { maxLength: 6, allowZero: true }), type('0100200'), '100,200', 100200],
   ['an amount, corrected', amount, correct('1002003', 3, '5'), '1,052,003', 1052003],
   ['an amount, begun anew', amount, correctStart('1502003', 1, '2'), '2,502,003', 2502003],
