@@ -65,10 +65,11 @@ export function ApprovalLoanInformation() {
 
 /** The agreement is read anew for each choice. */
 function choose({ loanAmount, repayTenor, othersTenor, revolving_loan_approval, ...contact }: Choice) {
+  const tenor = nearestTerm(repayTenor, loanAmount)
   store.dispatch(
     setLoanInformationDetails({
       loanAmount: loanAmount || null,
-      monthsOfInstallment: (repayTenor === 'other' ? othersTenor : repayTenor) ?? '',
+      monthsOfInstallment: (tenor === 'other' ? othersTenor : tenor) ?? '',
       contactNumber: contact.mobilePhoneNo ?? '',
       email: contact.emailAddress ?? '',
       acceptRevolvingLoan: revolving_loan_approval ?? true,
@@ -105,18 +106,11 @@ function Request({ setScrollable }: { setScrollable: (isScrollable: boolean) => 
   const t = useTexts('approvalLoan')
   const style = useStyle()
   const { preApprovalAmount } = useAppSelector(prioritisedLoanSelector)
-  const form = useOuterForm<Choice>()
-  const readTerms = () => termsFor(Number(form.getValue('loanAmount') ?? 0))
-  const terms = useSyncExternalStore(form.subscribe, readTerms, readTerms)
-
-  useEffect(
-    () =>
-      form.subscribe(() => {
-        const { repayTenor, loanAmount } = form.getValues()
-        form.setValue('repayTenor', nearestTerm(repayTenor, Number(loanAmount ?? 0)))
-      }),
-    [form],
-  )
+  const { subscribe, getValue } = useOuterForm<Choice>()
+  const readTerms = () => termsFor(getValue('loanAmount'))
+  const readTenor = () => nearestTerm(getValue('repayTenor'), getValue('loanAmount'))
+  const terms = useSyncExternalStore(subscribe, readTerms, readTerms)
+  const tenor = useSyncExternalStore(subscribe, readTenor, readTenor)
   return (
     <View style={style.request}>
       <AmountSection
@@ -129,6 +123,7 @@ function Request({ setScrollable }: { setScrollable: (isScrollable: boolean) => 
       <TenorSection
         title={t('how_long_repay')}
         terms={terms}
+        tenor={tenor}
         repayTenorFieldName="repayTenor"
         otherTenorFieldName="othersTenor"
       />

@@ -1,12 +1,18 @@
 import { repaymentTermsDropDown } from '@/core/tables/choices'
 
-/** Only larger loans may take three years. */
-const LARGE_AMOUNT = 80_000
+type Amount = number | ''
+
 const LONG_TERM = '36'
 const shortTerms = repaymentTermsDropDown.filter(({ value }) => value !== LONG_TERM)
 
-export const termsFor = (amount: number) => (amount < LARGE_AMOUNT ? shortTerms : repaymentTermsDropDown)
+/** Only larger loans may take three years. */
+const isLarge = (amount?: Amount) => Number(amount) >= 80_000
 
-/** A term that isn't offered for the amount gives way to the longest that is. */
-export const nearestTerm = (tenor: string | undefined, amount: number) =>
-  tenor === LONG_TERM && amount < LARGE_AMOUNT ? '24' : tenor
+export const termsFor = (amount?: Amount) => (isLarge(amount) ? repaymentTermsDropDown : shortTerms)
+
+/**
+ * For as long as the chosen term isn't offered for the amount, the longest that is stands in for it. Whoever types another
+ * amount passes small ones, and keeps what they chose.
+ */
+export const nearestTerm = (chosen: string | undefined, amount?: Amount) =>
+  chosen === LONG_TERM && !isLarge(amount) ? '24' : chosen

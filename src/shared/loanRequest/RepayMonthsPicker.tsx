@@ -97,7 +97,11 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
               label={item.value === 'other' ? t('others') : item.label}
               unitLabel={unitLabel}
               showUnit={item.value !== 'other'}
-              onPressItem={() => carousel.current?.snapToItem(index)}
+              onPressItem={() => {
+                carousel.current?.snapToItem(index)
+                // The one in the middle may only stand in for the chosen one.
+                scrollCallback(index)
+              }}
             />
           )}
         />

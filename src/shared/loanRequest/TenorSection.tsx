@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { repaymentTermsDropDown } from '@/core/tables/choices'
 import { useOuterForm } from '@/forms/Form'
 import type { AnyFieldName } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
@@ -14,37 +15,40 @@ import { RepayMonthsPicker, type Term } from './RepayMonthsPicker'
 type TenorSectionProps = {
   title: string
   terms: readonly Term[]
+  /** The term that counts, where the chosen one isn't always offered. */
+  tenor?: string
   repayTenorFieldName: AnyFieldName
   otherTenorFieldName: AnyFieldName
 }
 
 /** The months of a loan: one of the terms, or others that are typed. */
-export function TenorSection({ title, terms, repayTenorFieldName, otherTenorFieldName }: TenorSectionProps) {
+export function TenorSection({ title, terms, tenor, repayTenorFieldName, otherTenorFieldName }: TenorSectionProps) {
   const t = useTexts('loanRequest')
   const form = useOuterForm()
-  const tenor = useValue(form, repayTenorFieldName)
+  const chosen = useValue(form, repayTenorFieldName)
   const indexOf = (value: unknown) => {
     const index = terms.findIndex(term => term.value === value)
     return index < 0 ? terms.length - 1 : index
   }
+  const shown = indexOf(tenor ?? chosen)
 
   useEffect(() => {
     /** Months of a resumed application that are none of the terms go into the field for others. */
     function settle() {
       const months = form.getValue(repayTenorFieldName)
-      if (terms.some(({ value }) => value === months)) return
+      if (repaymentTermsDropDown.some(({ value }) => value === months)) return
       form.setValue(otherTenorFieldName, months ? String(months) : '')
       form.setValue(repayTenorFieldName, 'other')
     }
     settle()
     return form.subscribe(settle)
-  }, [form, terms, repayTenorFieldName, otherTenorFieldName])
+  }, [form, repayTenorFieldName, otherTenorFieldName])
 
   function choose(index: number) {
-    const chosen = terms[index]?.value
-    if (chosen === form.getValue(repayTenorFieldName)) return
-    form.setValue(repayTenorFieldName, chosen)
-    if (chosen === 'other') form.goTo(otherTenorFieldName)
+    const next = terms[index]?.value
+    if (next === form.getValue(repayTenorFieldName)) return
+    form.setValue(repayTenorFieldName, next)
+    if (next === 'other') form.goTo(otherTenorFieldName)
     else form.setValue(otherTenorFieldName, '')
   }
 
@@ -55,10 +59,10 @@ export function TenorSection({ title, terms, repayTenorFieldName, otherTenorFiel
         label={title}
         terms={terms}
         unitLabel={t('month_unit')}
-        initialIndex={indexOf(tenor)}
+        initialIndex={shown}
         scrollCallback={choose}
       />
-      {indexOf(tenor) === indexOf('other') && <OtherMonths name={otherTenorFieldName} />}
+      {shown === indexOf('other') && <OtherMonths name={otherTenorFieldName} />}
     </>
   )
 }
