@@ -81,9 +81,9 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
       const from = current.current
       if (!from || !size) return
       const to = lookAt(region, size)
-      const start = Date.now()
+      const start = performance.now()
       const step = () => {
-        const way = durationInMs > 0 ? Math.min((Date.now() - start) / durationInMs, 1) : 1
+        const way = durationInMs > 0 ? Math.min((performance.now() - start) / durationInMs, 1) : 1
         const eased = 1 - (1 - way) ** 3
         const between = (a: number, b: number) => a + (b - a) * eased
         show({ x: between(from.x, to.x), y: between(from.y, to.y), scale: between(from.scale, to.scale) })
