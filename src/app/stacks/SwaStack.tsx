@@ -11,7 +11,7 @@ import { onBackButton } from '@/platform/backButton'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { resetSwaFlow } from '@/shared/flow/flowReset'
 import { followFlows, makeWay } from '@/shared/flow/flows'
-import { DIALOG_DELAY_MS, followNavigation, useSessionTimer } from '@/shared/flow/sessionTimer'
+import { followNavigation, tellOfExpiry, useSessionTimer } from '@/shared/flow/sessionTimer'
 import { newcomersScreens, swaScreens } from './swaScreens'
 import { watchNetwork } from './watchNetwork'
 
@@ -36,7 +36,10 @@ export function SwaStackNavigator() {
 /** Whoever is logged in is so no longer when the question shows: what lies behind it may be opened another way. */
 function onTimeout() {
   expireSession()
-  setTimeout(showTimeoutDialog, DIALOG_DELAY_MS, { onConfirm: () => void resetSwaFlow() })
+  tellOfExpiry(
+    onConfirm => showTimeoutDialog({ onConfirm, givesWay: true }),
+    () => void resetSwaFlow(),
+  )
 }
 
 /** Every screen of the stack has its own ways out. */

@@ -9,7 +9,7 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { READING } from '@/core/tables/screens'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { startOver } from '@/shared/flow/flowReset'
-import { DIALOG_DELAY_MS, followNavigation, useSessionTimer } from '@/shared/flow/sessionTimer'
+import { followNavigation, tellOfExpiry, useSessionTimer } from '@/shared/flow/sessionTimer'
 import { throughTerms } from './BackToTerms'
 import { zolvaScreens } from './zolvaScreens'
 
@@ -43,8 +43,9 @@ function usePageOwners(isLoggedIn: boolean) {
 /** The session has ended before anybody is asked. */
 function onTimeout() {
   expireSession()
-  setTimeout(showZolvaTimeoutDialog, DIALOG_DELAY_MS, {
-    onConfirm: () => startOver(ROUTES.Zolva, ROUTES.ZolvaLanding),
-    onConfirmSecondary: () => startOver(ROUTES.Zolva, ROUTES.ZolvaLogin),
-  })
+  const onConfirmSecondary = () => startOver(ROUTES.Zolva, ROUTES.ZolvaLogin)
+  tellOfExpiry(
+    onConfirm => showZolvaTimeoutDialog({ onConfirm, onConfirmSecondary, givesWay: true }),
+    () => startOver(ROUTES.Zolva, ROUTES.ZolvaLanding),
+  )
 }

@@ -283,23 +283,34 @@ test('what is said again with the same way on is read once, and what only looks 
   expect(getCurrentRouteName()).toBe('LoanRequest')
 })
 
-test('a link that was on its way when the flow expired does not lead past the question', async () => {
+test('a link that was on its way when the flow expired leads on, and nothing stays of that', async () => {
   setLinking(linking)
-  await open('LoanRequest')
+  await change(openStlApplication({ referenceNumber: 'R1' }))
+  await open('LoanOffer')
   await wait(30)
+  expect(getCurrentRouteName()).toBe('AlertPopUp')
+  const after = jest.fn(() => expect(store.getState().stl.stlApplication.referenceNumber).toBeUndefined())
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram', after }))
+  await wait(0)
+  expect(after).toHaveBeenCalledTimes(1)
+  expect(getCurrentRouteName()).toBe('MGMProgram')
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('HomeScreen')
+})
+
+test('a link waits for an alert that somebody has brought about, and is dropped when that overtakes it', async () => {
+  await tell('Asked for', () => navigate('HomeScreen'))
   const after = jest.fn()
-  await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/HomeScreen', after }))
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram', after }))
   expect(getCurrentRouteName()).toBe('AlertPopUp')
   expect(after).not.toHaveBeenCalled()
   await press('primary')
 })
 
-test('a screen that a message asks for opens after the question, not over it', async () => {
+test('a screen of the account that a message asks for opens after the login, also once a flow has expired', async () => {
   await open('LoanRequest')
   await wait(30)
   await act(async () => void handleNotiRoute('ZolvaTransaction'))
-  expect(getCurrentRouteName()).toBe('AlertPopUp')
-  await press('primary')
   await wait(0)
   // The landing page leads on to the login, and from there to the screen.
   expect(getCurrentRouteName()).toBe('ZolvaLanding')

@@ -3,6 +3,7 @@ import { figure, fits, optional, read, record, text, words, type Shape } from '@
 import { LoanApplicationConstants, ResponseCode } from '@/core/tables/resultCodes'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import type { DownloadedFile } from './downloads'
+import { toReply } from './client'
 import { isAnswered, isVpnError } from './failures'
 import type { Envelope, GatewayReply } from './types'
 import { isPwdProtectedFile } from './uploads'
@@ -26,6 +27,8 @@ export type Failure = {
   message?: string
   /** All that came with a refusal. Nobody has looked at it yet. */
   data?: unknown
+  /** When a login was found to have ended, by the lender's clock. */
+  endedAt?: string
   /** The client has told the customer, or was asked to be silent. */
   isTold: boolean
 }
@@ -160,12 +163,14 @@ function toFailure(failure: unknown): Failure {
     return { outcome: 'lost', isTold: false }
   }
   // Some calls fail with the reply itself, and all others with the client's error, which holds it.
-  const reply = failure instanceof AxiosError ? failure.response : (failure as Partial<Reply> | undefined)
+  const answered = failure instanceof AxiosError ? failure.response && toReply(failure.response) : failure
+  const reply = answered as Partial<Reply> | undefined
   const { isTold = true } = (failure ?? {}) as Partial<Reply>
   const status = typeof reply?.status === 'number' ? reply.status : undefined
   const { code, message } = read(reason, reply?.data) ?? {}
   const outcome = isAnswered(status) ? 'refused' : 'lost'
-  return { outcome, status, code: code === undefined ? undefined : String(code), message, isTold }
+  const endedAt = status === 401 ? reply?.headers?.date : undefined
+  return { outcome, status, code: code === undefined ? undefined : String(code), message, endedAt, isTold }
 }
 
 const reason = record<{ code?: number; message?: string }>({ code: optional(figure), message: optional(text) })

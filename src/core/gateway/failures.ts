@@ -97,7 +97,7 @@ export async function errorHandling(reply?: GatewayReply, isSilent = false, comm
  * The lender takes this token no more: it has come to the end that it names, or somebody has logged in on another phone. The
  * clock that counts is the lender's, which stands in each answer. A phone's own may be wrong.
  */
-export function showLoginEnd(token: string, now = '') {
+export function showLoginEnd(token: string, now = '', givesWay = false) {
   const { exp = Infinity } = readToken(token) ?? {}
   const hasRunOut = exp * 1000 <= (Date.parse(now) || Date.now())
   showAlert(
@@ -109,7 +109,7 @@ export function showLoginEnd(token: string, now = '') {
           primaryBtnTitle: 'zolva:login_conflict.yes',
           secondaryBtnTitle: 'zolva:login_conflict.no',
         },
-    { showCloseIcon: false, logout: true },
+    { showCloseIcon: false, logout: true, givesWay },
   )
 }
 

@@ -1,23 +1,43 @@
 import dayjs from 'dayjs'
 import { useMemo } from 'react'
 import { checkTimeout, setLastActiveTime, setTimer } from '@/core/appSlice'
-import { getCurrentRouteName } from '@/core/navigation'
+import { getCurrentRouteName, giveWayToLinks } from '@/core/navigation'
 import { store } from '@/core/store'
 import { restsOfAccount, startTimerRoutes, stopTimerRoutes } from '@/core/tables/screens'
 import { ACCOUNT_AREAS, isVisitorsFlowOpen } from './flows'
 
 const CHECK_INTERVAL_MS = 10_000
-/** From the expiry to its dialog. */
-export const DIALOG_DELAY_MS = 2000
+const DIALOG_DELAY_MS = 2000
 
 /** How long somebody may do nothing before what they have begun ends. */
 export const IDLE_MINUTES = 30
 
 type Idleness = { onTimeout: () => void; timeoutInMinutes?: number }
 
+/** Says in a moment that the session has expired. Whoever follows a link meanwhile goes on as after the answer. */
+export function tellOfExpiry(tell: (answer: () => void) => void, answer: () => void) {
+  const timer = setTimeout(() => {
+    stop()
+    tell(answer)
+  }, DIALOG_DELAY_MS)
+  const stop = giveWayToLinks(() => {
+    clearTimeout(timer)
+    stop()
+    answer()
+    return true
+  })
+}
+
 const isRunning = () => store.getState().app.timer !== null
 
-let check = () => {}
+type Check = (expire?: (onTimeout: () => void) => void) => void
+let check: Check = () => {}
+
+/** The next check may come too late for whoever returns by a link. */
+function checkBeforeLink() {
+  if (isRunning()) check(onTimeout => onTimeout())
+  return false
+}
 
 /**
  * Ends a flow that nobody goes on with. One check runs for the whole app, and it calls the stack that started it.
@@ -28,10 +48,13 @@ export function useSessionTimer({ onTimeout, timeoutInMinutes = IDLE_MINUTES }: 
       startTimer() {
         if (isRunning()) return
         store.dispatch(setLastActiveTime(dayjs()))
-        // The reducer calls it, and must be left before anything is dispatched.
-        const expire = () => queueMicrotask(onTimeout)
-        check = () => void store.dispatch(checkTimeout({ timeoutInMinutes, onTimeout: expire }))
-        store.dispatch(setTimer(setInterval(check, CHECK_INTERVAL_MS)))
+        check = (expire = queueMicrotask) => {
+          let isOver = false
+          store.dispatch(checkTimeout({ timeoutInMinutes, onTimeout: () => void (isOver = true) }))
+          if (isOver) expire(onTimeout)
+        }
+        giveWayToLinks(checkBeforeLink)
+        store.dispatch(setTimer(setInterval(() => check(), CHECK_INTERVAL_MS)))
       },
       stopTimer,
       restartTimer,

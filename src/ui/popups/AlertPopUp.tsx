@@ -3,12 +3,13 @@ import { useCallback, useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { zolvaLogout } from '@/account/zolvaSlice'
 import { openPhoneCall } from '@/core/helpers/links'
-import { awaitAnswer, navigate } from '@/core/navigation'
+import { awaitAnswer, giveWayToLinks, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { settings } from '@/platform/settings'
 import { Button } from '../buttons/Button'
 import { useDimensions } from '../dimensions'
+import { useLatest } from '../useLatest'
 import { SecondaryButton } from './actions'
 import { Message, withPhoneLinks } from './Message'
 import { PopUpContainer } from './PopUpContainer'
@@ -34,6 +35,7 @@ export function AlertPopUp() {
     secondaryBtnOnClick,
     secondaryBtnCommits,
     logout = false,
+    givesWay = false,
   } = usePopUpParams()
 
   const hasHandler = logout || typeof primaryBtnOnClick === 'function'
@@ -44,6 +46,14 @@ export function AlertPopUp() {
     else if (typeof primaryBtnOnClick === 'function') primaryBtnOnClick()
     else close()
   }
+  const giveWay = useLatest(answer(onPrimary))
+  useEffect(() => {
+    if (!givesWay) return
+    return giveWayToLinks(() => {
+      giveWay()
+      return true
+    })
+  }, [givesWay, giveWay])
   const onSecondary = logout ? () => callHotlineAndLogOut(close) : secondaryBtnOnClick
 
   return (

@@ -1,0 +1,76 @@
+import { expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+
+const OFFER = 'https://www.tallyra.example/en/loan-offer/SWA1/nonce-SWA1'
+const SHORT = 'https://go.tallyra.example/offer'
+
+type Way = { link?: string; message?: string; lateBy?: number }
+const WAYS = {
+  'by a link': { link: OFFER },
+  'by a short link': { link: SHORT },
+  'by a notification': { message: OFFER },
+  // By then the app may have found out what has ended.
+  'by a notification that the phone is slow to tell of': { message: OFFER, lateBy: 60 },
+  'by a notification that the phone is very slow to tell of': { message: SHORT, lateBy: 2500 },
+} satisfies Record<string, Way>
+
+/** They turn to the lender's message two hours later. */
+async function comeBackBy(page: Page, way: Way) {
+  await page.evaluate(() => phone.leave())
+  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 2 * 3_600_000))
+  await page.evaluate(({ link, message, lateBy }: Way) => {
+    const tap = () => phone.tapMessage({ data: { deeplink: message! } })
+    if (link) phone.openLink(link)
+    if (message && !lateBy) tap()
+    phone.comeBack()
+    if (lateBy) setTimeout(tap, lateBy)
+  }, way)
+}
+
+/** Nothing that has ended meanwhile covers it, or leads away from it. */
+async function useOffer(page: Page) {
+  const card = page.getByRole('textbox', { name: 'HKID Card No.' })
+  await card.fill('A123456')
+  await page.clock.fastForward('00:15')
+  await heading(page, 'Loan Offer').click({ trial: true })
+  await expect(card).toHaveValue('A123456')
+}
+
+test.beforeEach(async ({ page, start, request, expectFailure }) => {
+  expectFailure('api/user/')
+  await request.patch('/test/applications/SWA1', { data: { stage: 'LOAN_OFFER_STAGE' } })
+  await request.put('/test/short-links/offer', { data: { deeplinkUrl: OFFER } })
+  await page.clock.install()
+  await start()
+  await reachHome(page)
+})
+
+for (const [name, way] of Object.entries(WAYS))
+  test.describe(`whoever comes back ${name} after their login has ended gets to the offer`, () => {
+    test('from their account', async ({ page, logIn, request }) => {
+      await logIn('active')
+      await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+      await request.post('/test/clock', { data: { skip: 2 * 3600 } })
+      await comeBackBy(page, way)
+      await useOffer(page)
+    })
+
+    test('from a form of it', async ({ page, logIn, request }) => {
+      await logIn('active')
+      await openScreen(page, 'FundTransfer')
+      await page.getByRole('textbox', { name: /^How much/ }).fill('500')
+      await request.post('/test/clock', { data: { skip: 2 * 3600 } })
+      await comeBackBy(page, way)
+      await useOffer(page)
+    })
+  })
+
+test('whoever comes back by a link finds nothing of an application that has expired meanwhile', async ({
+  page,
+  resumeAt,
+}) => {
+  await resumeAt('PersonalInfo')
+  await expect(heading(page, 'Personal Information')).toBeVisible()
+  await comeBackBy(page, WAYS['by a link'])
+  await useOffer(page)
+  await expect(page.getByText('Personal Information')).toHaveCount(0)
+})
