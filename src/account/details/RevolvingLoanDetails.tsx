@@ -1,7 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { navigateToZolvaHome } from '@/account/accountHome'
-import { useFreshFigures } from '@/account/activeAccount/useFreshFigures'
 import { useRoomForAccount } from '@/account/header/accountHeader'
 import { creditOf } from '@/account/home/credit'
 import { refuseTransfer } from '@/account/transfer/refuseTransfer'
@@ -40,7 +39,6 @@ export function RevolvingLoanDetails() {
     const account = store.getState().zolva.activeAccounts.find(({ account }) => account === params?.loanAccountNo)
     if (account) store.dispatch(setActiveAccount(account))
   }, [params])
-  useFreshFigures()
   const credit = creditOf(account)
   return (
     <ScrollContainer

@@ -10,9 +10,17 @@ export type RepaymentCode = {
   amount: number
   /** The QR code. Circle K has a barcode in its place, which follows from the rest. */
   image?: { uri: string }
-  /** When a code for FPS ends. */
+  /** When a code for FPS ends, as the lender writes it. */
   expiryDate?: string
+  /** When it came, by this phone's clock. */
+  cameAt?: number
 }
+
+/** As the customer reads beneath it. */
+const FPS_CODE_HOLDS_MS = 30 * 60_000
+
+/** It pays nothing any more. The clock of the phone may be far from that of the lender. */
+export const hasEnded = ({ cameAt = Infinity }: RepaymentCode) => Date.now() - cameAt >= FPS_CODE_HOLDS_MS
 
 const METHODS: readonly RepaymentMethod[] = ['FPS', 'SEVEN_ELEVEN', 'CIRCLE_K']
 
@@ -90,5 +98,7 @@ export function codeFor(
       ? asked?.loanAcctNo === loanAcctNo && asked.loanNo === loanNo && asked.payAmt === amount
       : cash.account === loanAcctNo
   const image = isWanted && getImageSource(method === 'FPS' ? fps?.byte64ImgStr : cash.code)
-  return image ? { method, account, amount, image, expiryDate: method === 'FPS' ? fps?.timeOut : undefined } : undefined
+  if (!image) return undefined
+  const end = method === 'FPS' ? { expiryDate: fps?.timeOut, cameAt: fps?.cameAt } : {}
+  return { method, account, amount, image, ...end }
 }

@@ -56,7 +56,7 @@ function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGen
     yield* put(getFPSGenQRCodeFailure())
     return tell(answer)
   }
-  yield* put(getFPSGenQRCodeSuccess({ ...answer.data, askedFor }))
+  yield* put(getFPSGenQRCodeSuccess({ ...answer.data, askedFor, cameAt: Date.now() }))
 }
 
 /** Without a number the code is for the account on screen, as long as that stays there. */

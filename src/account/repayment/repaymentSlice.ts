@@ -31,7 +31,7 @@ export type FpsCodeRequest = { loanAcctNo: string; payAmt: number; loanNo: numbe
 /** `byte64ImgStr` is the picture in base64, `timeOut` when the code ends. */
 export type FpsCodeResult = { byte64ImgStr: string; timeOut?: string }
 /** What it was asked for is kept beside it: money that went to another account does not come back. */
-export type FpsCode = Partial<FpsCodeResult> & { askedFor?: FpsCodeRequest }
+export type FpsCode = Partial<FpsCodeResult> & { askedFor?: FpsCodeRequest; cameAt?: number }
 
 type RepaymentState = {
   repaymentMthd: RepaymentMethod | ''
