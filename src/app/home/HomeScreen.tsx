@@ -14,6 +14,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
 import { HomeCarousel } from '@/shared/banners/HomeCarousel'
+import { useNewContent } from '@/shared/content/useNewContent'
 import { HomePageBg } from './HomePageBg'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { ZolvaEntry } from './ZolvaEntry'
@@ -30,6 +31,7 @@ export function HomeScreen() {
   const style = useStyle()
   const { isTablet } = useDimensions()
   useLinkMessage()
+  useNewContent()
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.HomeScreen)), []))
   return (
     <LegitimateRoute>

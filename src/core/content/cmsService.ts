@@ -1,5 +1,5 @@
 import { answerTo, documentFrom } from '@/core/gateway/answers'
-import { captureErrorWithExtraData, HttpService } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { also, anything, entriesOf, filled, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -24,7 +24,8 @@ const pathOf = (language: LanguageCode, key: string) =>
 
 /** The calls to the lender's content service. Content is good whatever stands around it. */
 export const CmsService = () => ({
-  getHeaderVersion: () => answerTo(HttpService().post(mobile.getCmsDataVersion), words, 'data'),
+  getHeaderVersion: (options?: RequestOptions) =>
+    answerTo(HttpService().post(mobile.getCmsDataVersion, undefined, options), words, 'data'),
   getImagesByLangAndKey: (key: string, language: LanguageCode) =>
     answerTo(HttpService().get(pathOf(language, key)), anything, 'data'),
   /** A document as base64 text. */
@@ -51,12 +52,12 @@ export const CmsService = () => ({
     ),
   getLanguageJson,
   getMediaVersion: () => answerTo(HttpService().post(mobile.getMediaVersion), texts, 'data'),
-  checkAppversion: () =>
+  checkAppversion: (options?: RequestOptions) =>
     answerTo(
       HttpService().postJson(
         mobile.common.getLatestAppVersion,
         {},
-        { noAuth: true, timeoutInMs: DEFAULT_HTTP_TIMEOUT },
+        { noAuth: true, timeoutInMs: DEFAULT_HTTP_TIMEOUT, ...options },
       ),
       rowsOf(versionRow),
       'data',

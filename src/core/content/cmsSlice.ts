@@ -70,6 +70,7 @@ export const cmsSlice = createSlice({
   initialState: cmsState,
   reducers: {
     initialCmsData() {},
+    lookForNewContent() {},
     setInitialized(state, { payload }: PayloadAction<boolean>) {
       state.initialized = payload
     },
@@ -163,6 +164,7 @@ export const cmsSlice = createSlice({
 
 export const {
   initialCmsData,
+  lookForNewContent,
   setInitialized,
   setLoadingProgress,
   checkLatestAppVersion,

@@ -1,6 +1,6 @@
 import { call, delay, fork, join, put, race, select } from 'typed-redux-saga'
 import { ask } from '@/core/ask'
-import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, type RequestOptions } from '@/core/gateway/httpService'
 import {
   getAllBankModels,
   getBranchesAction,
@@ -26,6 +26,7 @@ import {
   initCmsCarousel,
   initCmsRepaymentCarousel,
   initialCmsData,
+  lookForNewContent,
   setInitialized,
   setLoadingProgress,
   setNewHeaderVersion,
@@ -45,7 +46,8 @@ import { SQLiteService } from './sqliteService'
 
 export function* rootCmsSaga() {
   yield* onLatest(initialCmsData, initialCmsDataAction)
-  yield* onLatest(checkLatestAppVersion, getLatestAppVersion)
+  yield* onLatest(lookForNewContent, lookForNewContentAction)
+  yield* onLatest(checkLatestAppVersion, () => getLatestAppVersion())
   yield* onLatest(getMediaJson, getMediaJsonList)
   yield* onLatest(initCmsCarousel, initCarousel)
   yield* onLatest(getRepaymentMediaJson, getRepaymentMediaJsonList)
@@ -93,9 +95,15 @@ function* loadAll() {
   }
 }
 
+/** For whoever comes back to an app that has lain in the phone's memory. They have not asked for it, so nobody tells of failures. */
+function* lookForNewContentAction() {
+  const update = yield* getLatestAppVersion({ silent: true })
+  if (!update) yield* getHeaderVersion({ silent: true })
+}
+
 /** Answers with the update that the app can't do without, if there is one. */
-function* getLatestAppVersion() {
-  const answer = yield* ask(CmsService().checkAppversion, { overlay: false })
+function* getLatestAppVersion(options?: RequestOptions) {
+  const answer = yield* ask(() => CmsService().checkAppversion(options), { overlay: false })
   // An app that can't tell goes on.
   const update = answer.outcome === 'good' ? requiredUpdate(answer.data, device.appVersion) : undefined
   if (update) CmsService().alertUpdate(update)
@@ -103,8 +111,8 @@ function* getLatestAppVersion() {
 }
 
 /** Finds out whether the gateway has new content, and then drops the old. */
-function* getHeaderVersion() {
-  const answer = yield* ask(CmsService().getHeaderVersion, { overlay: false })
+function* getHeaderVersion(options?: RequestOptions) {
+  const answer = yield* ask(() => CmsService().getHeaderVersion(options), { overlay: false })
   if (answer.outcome !== 'good') return
   const version = answer.data
   try {
