@@ -33,7 +33,7 @@ test('a refused camera leads to the settings, and a full list takes no more', as
   await page.evaluate(() => phone.set({ permissions: { ...phone.conditions.permissions, camera: 'blocked' } }))
   await button(page, 'Add Address Proof').click()
   await button(page, 'Take photo').click()
-  await expect(page.getByText('Allow app to access Camera and Storage')).toBeVisible()
+  await expect(page.getByText(/Allow app to access Camera$/)).toBeVisible()
   await button(page, 'DISAGREE').click()
 
   await button(page, 'Add Other Document').click()

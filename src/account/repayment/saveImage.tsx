@@ -18,7 +18,7 @@ export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
     toast.show(i18n.t(`repayment:repayment_qr_info.${code.method}_save_${end}_message`), { type })
   try {
     if (!photoAlbum.isOpen()) return showAlert({ message: 'repayment:take_screenshot' })
-    if (!(await photoAlbum.requestPermission())) return onPermissionDenied()
+    if (!(await photoAlbum.requestPermission())) return onPermissionDenied('photos')
     const isUp = await isLenderUp()
     if (isUp === undefined) return
     if (!isUp) return say('failed', 'error')

@@ -1,4 +1,5 @@
 import { goBack, navigate, type PopUpParams } from '@/core/navigation'
+import { i18n } from '@/i18n/translator'
 import { links } from '@/platform/links'
 import * as asked from '@/platform/permissions'
 import { phone } from '@/platform/pretendedPhone'
@@ -12,6 +13,7 @@ const requestAll = jest.spyOn(asked, 'requestAll')
 
 beforeEach(() => {
   requestAll.mockClear()
+  jest.mocked(goBack).mockClear()
   phone.set({ permissions: granted })
 })
 
@@ -36,11 +38,19 @@ test.each([
   expect(isPermissionRefused(answer)).toBe(refused)
 })
 
-test('a refusal leads to the settings, and back when they were opened', async () => {
+test.each([
+  ['android-phone', 'camera', /^ACCESS YOUR CAMERA: .* > Permission > Allow app to access Camera$/],
+  ['android-phone', 'cameraAndMicrophone', /^ACCESS YOUR CAMERA AND MICROPHONE: .* Camera and Microphone$/],
+  ['ios-phone', 'camera', /^ACCESS YOUR CAMERA: .* "TALLYRA" > Allow app to access Camera$/],
+  ['ios-phone', 'cameraAndMicrophone', /^ACCESS YOUR CAMERA: .* "TALLYRA" > Allow app to access Camera$/],
+  ['ios-phone', 'photos', /^ACCESS YOUR PHOTOS: .* > Photos > Allow app to add photos$/],
+] as const)('whoever refused reads what is missing on their phone: %s, %s', async (model, refused, words) => {
+  phone.set({ device: model })
+  await i18n.changeLanguage('en')
   const openSettings = jest.spyOn(links, 'openSettings').mockResolvedValue()
-  onPermissionDenied()
+  onPermissionDenied(refused)
   const [route, params] = jest.mocked(navigate).mock.lastCall as unknown as [string, PopUpParams]
-  expect(route).toBe('PopUp')
+  expect([route, `${params.header}: ${params.message}`]).toEqual(['PopUp', expect.stringMatching(words)])
   await params.primaryBtnOnClick?.()
   expect(openSettings).toHaveBeenCalled()
   expect(goBack).toHaveBeenCalledTimes(1)

@@ -45,7 +45,7 @@ export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void
     try {
       if (ask && isPermissionRefused(await ask())) {
         close()
-        return onPermissionDenied('camera_and_storage_failed')
+        return onPermissionDenied('camera')
       }
       const file = await pick()
       if (file || !staysOpen) close()
