@@ -1,0 +1,34 @@
+/** @jest-environment jsdom */
+import { act, useState } from 'react'
+import { AppRegistry } from 'react-native'
+import { toast } from '@/ui/feedback/toast'
+import { useTour } from './useTour'
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
+
+let isThere: boolean
+let setVisited: (isVisited: boolean) => void
+
+function Home() {
+  const [isVisited, set] = useState(true)
+  setVisited = set
+  isThere = useTour(isVisited)
+  return null
+}
+
+test('the tour waits at each visit for what is told by then, and stays whatever is told later', async () => {
+  AppRegistry.registerComponent('Home', () => Home)
+  await act(() => AppRegistry.runApplication('Home', { rootTag: document.body }))
+  const seen = [isThere]
+  for (const happen of [
+    () => toast.show('Saved'),
+    () => setVisited(false),
+    () => setVisited(true),
+    toast.hideAll,
+    () => toast.show('Saved again'),
+  ]) {
+    await act(happen)
+    seen.push(isThere)
+  }
+  expect(seen).toEqual([true, true, false, false, true, true])
+})
