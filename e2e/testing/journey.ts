@@ -31,6 +31,9 @@ type Journey = {
   faults: void
 }
 
+/** `PHONE_LATE=300` makes every phone slow to keep things and to find them again, by as many milliseconds. */
+const memoryDelay = Number(process.env.PHONE_LATE ?? 0)
+
 /** Every journey begins here. It fails on whatever goes wrong without anybody seeing it. */
 export const test = base.extend<Journey>({
   deviceId: ({}, provide) => provide(randomUUID()),
@@ -39,7 +42,7 @@ export const test = base.extend<Journey>({
   start: ({ page, deviceId }, provide) =>
     provide(async ({ language = 'en', isNew = false, device = 'ios-phone', ...conditions } = {}) => {
       if (!isNew) await page.addInitScript(rememberVisit, language)
-      const phone = encodeURIComponent(JSON.stringify({ deviceId, ...conditions }))
+      const phone = encodeURIComponent(JSON.stringify({ deviceId, memoryDelay, ...conditions }))
       await page.goto(`/?device=${device}&phone=${phone}`)
     }),
   lender: ({ request, expectFailure }, provide) => provide(lenderOf(request, expectFailure)),

@@ -22,6 +22,8 @@ export type PhoneConditions = {
   online: boolean
   /** There is no room left: nothing more can be kept. */
   isFull: boolean
+  /** How many milliseconds it takes to keep something, or to find it again. */
+  memoryDelay: number
   permissions: Record<Permission | 'photos', PermissionStatus>
   notificationsAllowed: boolean
   /** Null: asking for it fails. */
@@ -81,6 +83,7 @@ const usual: PhoneConditions = {
   ipAddress: '127.0.0.1',
   online: true,
   isFull: false,
+  memoryDelay: 0,
   permissions: { camera: 'granted', microphone: 'granted', photos: 'granted' },
   notificationsAllowed: true,
   pushToken: 'local-push-token',
@@ -145,6 +148,9 @@ function createPhone() {
     needRoom() {
       if (conditions.isFull) throw new Error('There is no room on the phone')
     },
+    /** Holds up whoever keeps something or looks it up. */
+    takeTime: () =>
+      new Promise<void>(resolve => (conditions.memoryDelay ? setTimeout(resolve, conditions.memoryDelay) : resolve())),
     startedBy: { link: atStart.startLink, message: atStart.startMessage },
 
     openLink: (url: string) => emit('link', url),

@@ -1,4 +1,4 @@
-import { phone } from './pretendedPhone'
+import { onPhone } from './pretended/memory'
 import { openRecords } from './records'
 import { inOrder } from './store'
 
@@ -18,21 +18,23 @@ async function readKey() {
 
 const nameOf = (key: string) => `secret.${key}`
 
-export const secureStore = inOrder({
-  async get(key) {
-    const secret = await records.get<Secret>(nameOf(key))
-    if (!secret) return null
-    const bytes = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: secret.iv }, await readKey(), secret.bytes)
-    return new TextDecoder().decode(bytes)
-  },
-  async set(key, value) {
-    phone.needRoom()
-    const iv = crypto.getRandomValues(new Uint8Array(12))
-    const bytes = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await readKey(), new TextEncoder().encode(value))
-    await records.put(nameOf(key), { iv, bytes })
-  },
-  async remove(key) {
-    phone.needRoom()
-    await records.remove(nameOf(key))
-  },
-})
+export const secureStore = inOrder(
+  onPhone({
+    async get(key) {
+      const secret = await records.get<Secret>(nameOf(key))
+      if (!secret) return null
+      const bytes = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: secret.iv }, await readKey(), secret.bytes)
+      return new TextDecoder().decode(bytes)
+    },
+    async set(key, value) {
+      const iv = crypto.getRandomValues(new Uint8Array(12))
+      const bytes = await crypto.subtle.encrypt(
+        { name: 'AES-GCM', iv },
+        await readKey(),
+        new TextEncoder().encode(value),
+      )
+      await records.put(nameOf(key), { iv, bytes })
+    },
+    remove: key => records.remove(nameOf(key)),
+  }),
+)

@@ -1,4 +1,4 @@
-import { phone } from './pretendedPhone'
+import { onPhone } from './pretended/memory'
 import { inOrder } from './store'
 
 const memory = new Map<string, string>()
@@ -12,17 +12,13 @@ const texts = (globalThis.localStorage as Storage | undefined) ?? {
 }
 const keys = () => (texts === globalThis.localStorage ? Object.keys(texts) : [...memory.keys()])
 
-export const storage = inOrder({
-  get: async key => texts.getItem(key),
-  async set(key, value) {
-    phone.needRoom()
-    texts.setItem(key, value)
-  },
-  async remove(key) {
-    phone.needRoom()
-    texts.removeItem(key)
-  },
-})
+export const storage = inOrder(
+  onPhone({
+    get: async key => texts.getItem(key),
+    set: async (key, value) => texts.setItem(key, value),
+    remove: async key => texts.removeItem(key),
+  }),
+)
 
 export const storedKeys = async (): Promise<readonly string[]> => keys()
 

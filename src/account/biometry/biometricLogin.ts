@@ -10,11 +10,10 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
 import { biometrics, type SensorType } from '@/platform/biometrics'
-import { credentials } from '@/platform/credentials'
 import { hasFingerPrintChanged } from '@/platform/fingerprints'
 import { links } from '@/platform/links'
 import { within } from '@/platform/within'
-import { handleBiometryDeactivation, isRaised, lower, NO_PASSWORD, raise } from './biometry'
+import { getLastLogin, handleBiometryDeactivation, isRaised, lower, NO_PASSWORD, raise } from './biometry'
 
 const FINGERPRINT_CHECK_LIMIT = 5000
 
@@ -30,7 +29,7 @@ export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof 
     const token = yield* select(jwtSelector)
     const isLoggedIn = !!token
     if ((isMarked || hasChanged) && !isLoggedIn) return yield* performBiometryReset()
-    const last = yield* call(credentials.get)
+    const last = yield* call(getLastLogin)
     // A phone without room may still keep the login of whoever was here before.
     const isOthers = isLoggedIn && last?.username !== (yield* select(usernameSelector))
     if (isOthers || last?.password === NO_PASSWORD) return askForPassword(isLoggedIn, nextRoute)
@@ -71,7 +70,7 @@ function* handleBiometricLogin(token: string, type: SensorType, nextRoute?: Rout
   if (!(yield* whileLoggedIn(token, sign))) return leaveBiometricLogin()
   if (token) return yield* handleBiometricLoginSuccess(type)
 
-  const last = yield* call(credentials.get)
+  const last = yield* call(getLastLogin)
   if (!last) return showAlert({ message: 'biometric:login_again' })
   try {
     yield* switchOn()

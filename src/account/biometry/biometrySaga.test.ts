@@ -13,7 +13,7 @@ import { phone } from '@/platform/pretendedPhone'
 import { openRecords } from '@/platform/records'
 import { storage } from '@/platform/storage'
 import { checkBiometryChange, dropOldPassword } from './biometricLogin'
-import { keepLogin } from './biometry'
+import { getLastLogin, isLastLoginByPasskey, isRaised, keepLogin } from './biometry'
 import { getBiometryDetailsAction, rootBiometrySaga } from './biometrySaga'
 
 jest.mock('@/core/navigation', () => ({
@@ -204,6 +204,26 @@ test.each([
   expect(await credentials.get()).toEqual({ username, password })
   if (staysOn) expect(isOn()).toBe(true)
   else await nothingLeft()
+})
+
+describe('while the phone still keeps the login of somebody else', () => {
+  test('whoever asks for the last one is told of the new one', async () => {
+    await storage.set(STORAGES.PROMPT_REENABLE_BIOMETRY, 'TRUE')
+    runWorkflows(keepLogin, 'wong', 'N/A')
+    const answers = [getLastLogin(), isLastLoginByPasskey(), isRaised(STORAGES.PROMPT_REENABLE_BIOMETRY)]
+    expect(await Promise.all(answers)).toEqual([{ username: 'wong', password: 'N/A' }, true, false])
+  })
+
+  test('nobody waits for ever', async () => {
+    jest.useFakeTimers()
+    jest.spyOn(biometrics, 'removeKey').mockReturnValueOnce(new Promise(() => {}))
+    const keeping = runWorkflows(keepLogin, 'wong', 'a-password')
+    const answer = getLastLogin()
+    jest.advanceTimersByTime(5000)
+    jest.useRealTimers()
+    expect(await answer).toMatchObject({ username: 'chan' })
+    keeping.cancel()
+  })
 })
 
 test('a phone that keeps its key keeps no login of somebody else', async () => {

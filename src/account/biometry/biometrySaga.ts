@@ -23,6 +23,7 @@ import { toast } from '@/ui/feedback/toast'
 import { promptBiometryAction } from './biometricLogin'
 import {
   forgetBiometricLogin,
+  getLastLogin,
   handleBiometryDeactivation,
   isLastLoginByPasskey,
   isRaised,
@@ -43,7 +44,7 @@ export function* getBiometryDetailsAction() {
   try {
     const type = yield* call(biometrics.sensor)
     if (type) yield* put(getBiometryDetailsSuccess({ available: true, type }))
-    const canRepeat = (yield* call(credentials.get)) && !(yield* call(isLastLoginByPasskey))
+    const canRepeat = (yield* call(getLastLogin)) && !(yield* call(isLastLoginByPasskey))
     if (type && canRepeat && (yield* call(isRaised, STORAGES.BIOMETRIC_LOGIN))) yield* put(setBiometryActive(true))
     else yield* call(lower, STORAGES.BIOMETRIC_LOGIN)
   } catch (error) {

@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { askAsCustomer, commitAsCustomer } from '@/account/askAsCustomer'
+import { getLastLogin } from '@/account/biometry/biometry'
 import { showResult } from '@/account/changes/showResult'
 import { endSession } from '@/account/session/endSession'
 import {
@@ -243,7 +244,7 @@ function tryLogin(username: string) {
 /** The biometric login repeats the stored password, so it needs the new one. The phone may remember somebody else. */
 async function storeNewPassword({ username, password }: { username: string; password: string }) {
   try {
-    const stored = await credentials.get()
+    const stored = await getLastLogin()
     if (stored?.username === username) await credentials.set(username, password)
   } catch (error) {
     captureErrorWithExtraData(error)

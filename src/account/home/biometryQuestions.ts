@@ -1,3 +1,4 @@
+import { isRaised } from '@/account/biometry/biometry'
 import { removeBiometry } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
@@ -7,12 +8,11 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 import { showAlert } from '@/core/alerts'
 
-const isPending = async (key: string) => (await storage.get(key)) === 'TRUE'
 const settle = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
 
 /** What was left open about the biometric login while nobody was logged in. */
 export async function askAboutBiometry() {
-  if (!(await isPending(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
+  if (!(await isRaised(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
   showAlert(
     {
       header: 'biometric:biometric_reenable_heading',
@@ -37,7 +37,7 @@ export async function askAboutBiometry() {
 }
 
 async function askToDeactivate() {
-  if (!(await isPending(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN))) return
+  if (!(await isRaised(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN))) return
   const answered = () => {
     void settle(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
     goBack()

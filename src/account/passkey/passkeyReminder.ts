@@ -1,10 +1,10 @@
+import { getLastLogin } from '@/account/biometry/biometry'
 import { PASSKEY_PROMPTED_AT } from '@/core/tables/storageKeys'
-import { credentials } from '@/platform/credentials'
 import { storage } from '@/platform/storage'
 
 /** The reminder of each customer who logs in on this device has a key of its own. */
 async function getPasskeyBindingPromptStorageKey() {
-  const last = await credentials.get()
+  const last = await getLastLogin()
   return last ? `${PASSKEY_PROMPTED_AT}_${last.username}` : PASSKEY_PROMPTED_AT
 }
 

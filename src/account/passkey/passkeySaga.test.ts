@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { takeEvery } from 'typed-redux-saga'
+import { keepLogin } from '@/account/biometry/biometry'
 import type { LoginPayload } from '@/account/types'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
@@ -14,6 +15,7 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { newPasskey } from '../../../gateway/testPasskey'
 import { bindPasskey } from './bindPasskey'
+import { getPasskeyBindingPromptedAt, setPasskeyBindingPromptedAt } from './passkeyReminder'
 import { passkeySaga } from './passkeySaga'
 import {
   PASSKEY_STORAGE_KEY,
@@ -197,6 +199,12 @@ describe('after a login', () => {
     store.dispatch(setPasskeyLastPromptOff())
     await eventually(async () => expect(Number(await storage.get(REMINDER))).toBeGreaterThan(Date.now() - 10_000))
     expect(await detect()).toEqual({ bound: false, prompt: false })
+  })
+
+  test('whoever comes after somebody else has a reminder of their own, also while the phone still keeps the login', async () => {
+    await setPasskeyBindingPromptedAt(Date.now())
+    runWorkflows(keepLogin, 'overdue', 'Tallyra1')
+    expect(await getPasskeyBindingPromptedAt()).toBeUndefined()
   })
 
   test('a customer who has a passkey is not asked', async () => {
