@@ -45,7 +45,7 @@ test('a new customer reads the terms, agrees, sees what the app can do and is at
   await readToTheEnd(page)
   await button(page, 'I Agree').click()
   await button(page, 'EXPLORE NOW').click()
-  await expect(heading(page, 'Terms of use')).toBeHidden()
+  await reachHome(page)
 
   await page.reload()
   await reachHome(page)
