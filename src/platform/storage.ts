@@ -8,6 +8,6 @@ export const storage = inOrder({
   remove: key => AsyncStorage.removeItem(key),
 })
 
-export const storedKeys = () => AsyncStorage.getAllKeys()
+export const storedKeys = () => storage.inTurn(() => AsyncStorage.getAllKeys())
 
-export const clearStorage = () => AsyncStorage.clear()
+export const clearStorage = () => storage.inTurn(() => AsyncStorage.clear())

@@ -20,6 +20,6 @@ export const storage = inOrder(
   }),
 )
 
-export const storedKeys = async (): Promise<readonly string[]> => keys()
+export const storedKeys = () => storage.inTurn(async (): Promise<readonly string[]> => keys())
 
-export const clearStorage = async () => texts.clear()
+export const clearStorage = () => storage.inTurn(async () => texts.clear())

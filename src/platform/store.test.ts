@@ -1,6 +1,6 @@
 import { credentials } from './credentials'
 import { secureStore } from './secureStore'
-import { storage } from './storage'
+import { clearStorage, storage, storedKeys } from './storage'
 
 test.each([
   ['plain', storage],
@@ -16,6 +16,14 @@ test.each([
   await store.set('application', 'damaged')
   await store.merge('application', { stage: 'D' })
   expect(await store.get('application')).toBe('{"stage":"D"}')
+})
+
+test('what has just been kept is among the keys, and goes when all is cleared', async () => {
+  void storage.set('new', 'value')
+  expect(await storedKeys()).toContain('new')
+  void storage.set('newer', 'value')
+  await clearStorage()
+  expect(await storedKeys()).toEqual([])
 })
 
 test('a failed operation does not hold up the next', async () => {

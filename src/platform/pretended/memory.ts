@@ -1,7 +1,5 @@
 import { phone } from '../pretendedPhone'
-import type { Store } from '../store'
-
-type Memory = Omit<Store, 'merge'>
+import type { Memory } from '../store'
 
 /** Keeps things as the pretended phone does: in its own time, and only while there is room. */
 export const onPhone = (memory: Memory): Memory => ({

@@ -26,6 +26,7 @@ const AsyncStorage = {
   multiSet: (entries: [string, string][], answer: Answer) =>
     change(() => entries.forEach(([key, value]) => texts.set(key, value)), answer),
   multiRemove: (keys: string[], answer: Answer) => change(() => keys.forEach(key => texts.delete(key)), answer),
+  getAllKeys: (answer: Answer) => answer(null, [...texts.keys()]),
   clear(answer: Answer) {
     texts.clear()
     answer(null)
