@@ -1,5 +1,5 @@
 import type { APIRequestContext, Browser } from '@playwright/test'
-import { formsBefore } from './testing/application'
+import { formsBefore, isKept } from './testing/application'
 import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
 /** What a newcomer of the journeys is known by: see `testing/application.ts`. */
@@ -100,6 +100,7 @@ async function saveAgain(page: Page) {
   await button(page, 'Back').first().click()
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation')).toBeVisible()
+  await isKept(page)
 }
 
 test('home offers to go on, and keeps the offer while the lender can not answer', async ({ page, lender }) => {

@@ -1,6 +1,6 @@
 import { PASSWORD } from '../gateway/content/people'
 import { referralCodeOf } from '../gateway/referral'
-import { formsBefore } from './testing/application'
+import { formsBefore, isKept } from './testing/application'
 import {
   button,
   expect,
@@ -134,8 +134,10 @@ test('a promo code comes back after a restart, though the lender fails at first,
   lender,
 }) => {
   await resumeAt('EmploymentInfo', { ...formsBefore('Preview'), promotions: { promoCode: 'WELCOME' } })
+  const saved = page.waitForResponse(/applyIdv$/)
   await button(page, 'Continue').click()
   await expect(submit(page)).toBeVisible()
+  await (await saved).finished()
 
   await lender.change('api/application/getAvailablePromoCode', { status: 500, times: 1 })
   await start({ startLink: 'tallyra://swa/VerifyInfoResumeApplication' })
@@ -267,6 +269,7 @@ test('an account holder goes on after a restart where the application was left, 
   })
   await next()
   await expect(submit(page)).toBeVisible()
+  await isKept(page)
 
   await start()
   await button(page, 'RESUME NOW').click()

@@ -225,7 +225,7 @@ test('a family shares the phone for an evening, and everybody meets only what is
     await goOn()
     await page.reload()
     await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
-    await button(page, 'Close').last().click()
+    await comeHome(page, () => button(page, 'Close').last().click())
     await button(page, 'RESUME NOW').click()
     await page.getByRole('alertdialog').getByRole('button', { name: 'RESUME NOW' }).click()
     await goOn()

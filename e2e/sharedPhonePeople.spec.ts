@@ -8,6 +8,7 @@ import {
   expect,
   heading,
   openScreen,
+  pressAgain,
   reachHome,
   tapMessage,
   test,
@@ -133,8 +134,8 @@ test('who gives the own card under the name of somebody else is refused, and rea
   await card.fill('A123456')
   await page.keyboard.type('3')
   await next(page).click()
-  await next(page).click()
-  await expect(expenses(page)).toBeVisible()
+  await expect(page.getByText('How much do you need?')).toBeVisible()
+  await pressAgain(next(page), expenses(page))
   await next(page).click()
   await expect(button(page, 'Confirm and Submit')).toBeVisible()
 })

@@ -1,4 +1,5 @@
 import { OPTIONS } from '../../gateway/content/occupations'
+import type { Page } from '@playwright/test'
 import type { ApplicationForms } from '../../src/core/records/application'
 import * as forms from '../../src/core/tables/formNames'
 import type { RouteName } from '../../src/core/tables/routes'
@@ -108,3 +109,7 @@ export function formsBefore(step: RouteName): Record<string, object> {
   )
   return Object.fromEntries(before.flatMap(([, form, answers]) => (form && answers ? [[form, answers]] : [])))
 }
+
+/** The steps go on before a slow phone has kept the application. Who closes the app then would lose it. */
+export const isKept = (page: Page) =>
+  page.waitForFunction(() => /"resumeFormId":"[^"]/.test(localStorage.AppResume ?? ''))
