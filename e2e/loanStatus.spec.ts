@@ -15,7 +15,7 @@ const got = (page: Page) => button(page, 'Ok, I got it')
 const progress = (page: Page, percent: number) =>
   expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', String(percent))
 
-/** Reads what home's first question has brought, and waits for its second. */
+/** Reads the news, and waits for what home asks then: until it knows, it asks nothing more. */
 async function readNews(page: Page) {
   await expect(got(page)).toBeVisible()
   await comeHome(page, () => got(page).click())
@@ -43,7 +43,7 @@ test('home follows an application from the desk of an officer to its offer', asy
   await progress(page, 60)
   await test.step('what is known is told again to whoever asks', async () => {
     await button(page, 'READ MORE').click()
-    await got(page).click()
+    await readNews(page)
   })
 
   await comeBack(page, request)
@@ -86,7 +86,7 @@ test('once the money is there, the next application can begin', async ({ page, s
   await request.patch('/test/applications/SWA1', { data: { stage } })
   await start()
   await expect(heading(page, 'Money on the way')).toBeVisible()
-  await got(page).click()
+  await readNews(page)
   await progress(page, 100)
 
   await comeBack(page, request)
