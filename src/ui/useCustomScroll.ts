@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native'
-import { isCloseToBottom } from '@/core/helpers/measures'
 import { afterInteractions } from '@/platform/interactions'
+import { hasReadAll } from './endOfText'
 
 type Options = {
   /** The text has been scrolled to its end. Told at every scroll event there. */
@@ -28,7 +28,7 @@ export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
       const { y } = nativeEvent.contentOffset
       const fullHeight = nativeEvent.contentSize.height
       setIndicatorValue(percentOf(y, contentHeight))
-      if (!onEndReached || !isCloseToBottom(nativeEvent)) return
+      if (!onEndReached || !hasReadAll(nativeEvent)) return
 
       onEndReached()
       afterInteractions(() => {

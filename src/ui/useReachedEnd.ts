@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
-import { fitsInto, isCloseToBottom } from '@/core/helpers/measures'
+import { hasReadAll, seesAll } from './endOfText'
 
 /** Whether the end of a page is in view, also of one that needs no scrolling. The handlers go to its scroll view. */
 export function useReachedEnd() {
@@ -14,13 +14,13 @@ export function useReachedEnd() {
   }
   function measure(size: Partial<typeof sizes.current>) {
     const { view, content } = Object.assign(sizes.current, size)
-    if (view && content && fitsInto(view, content)) tell(true)
+    if (view && content && seesAll(view, content)) tell(true)
   }
   return {
     isAtEnd,
     hasReached,
     handlers: {
-      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => tell(isCloseToBottom(nativeEvent)),
+      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => tell(hasReadAll(nativeEvent)),
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => measure({ view: nativeEvent.layout.height }),
       onContentSizeChange: (_width: number, content: number) => measure({ content }),
     },

@@ -7,9 +7,9 @@ import { reachPage } from './wholeApp'
 export async function giveIdentity() {
   await fill('HKID Card No.', 'A1234563')
   // The wheels open by themselves.
-  await turnWheel('1990')
-  await turnWheel('March')
-  await turnWheel('15')
+  await turnWheel('Year', '1990')
+  await turnWheel('Month', 'March')
+  await turnWheel('Day', '15')
   await press('Continue')
 }
 

@@ -2,11 +2,13 @@
 import './phoneViews'
 import { keepPress } from './phoneDrawing'
 import { placeOf, screen } from './phoneLayout'
-import { pass } from './phoneMotion'
+import { MOMENT, pass } from './phoneMotion'
 import { isList, isSideways, longest, offsetOf, swipe } from './phoneScrolling'
 import { everyView, surfaces, textOf, type View } from './phoneTree'
 import { drag, isInReach, tapOn } from './phoneTouch'
-import { handOn, isField } from './phoneTyping'
+import { isField, writeInto } from './phoneTyping'
+
+export { MOMENT }
 
 // Somebody who uses the app: they turn a page until they see what they want, and press it.
 
@@ -15,9 +17,6 @@ const stateOf = ({ props }: View) => (props?.accessibilityState ?? {}) as { disa
 export const isOn = (view: View) => !!view.props?.onClick && !stateOf(view).disabled && !stateOf(view).busy
 export const isOpen = (view: View) => isField(view) && view.props?.editable !== false
 export const nameOf = (view: View) => String(view.props?.accessibilityLabel ?? '') || textOf(view) || view.name
-
-/** Longer than buttons take no second press, and popups to rise. */
-export const MOMENT = 1200
 
 export function isSeen(view: View) {
   const { x, y, width, height } = placeOf(view)
@@ -97,17 +96,9 @@ export async function pressEach(role: string) {
   for (const tag of tags) await tap(await reach(`a ${role}`, view => view.tag === tag))
 }
 
-/** Types into a field, in place of what is there, and goes on elsewhere. The app must know what the phone shows. */
 export async function fill(name: Name, text: string) {
   const view = await reach(`the field ${String(name)}`, view => isOpen(view) && isCalled(name)(view))
-  const hand = handOn(view)
-  await hand.touch()
-  await hand.touch(0, hand.text.length)
-  await hand.type(text)
-  await hand.leave()
-  await pass(MOMENT)
-  const field = views().find(({ tag }) => tag === view.tag)
-  if (field) expect([hand.text, hand.reloads]).toEqual([field.props?.text ?? '', 0])
+  await writeInto(view, text)
 }
 
 async function turn(list: View, to: number) {
@@ -127,10 +118,11 @@ export async function turnPages(to: number) {
   await turn(pages, to * placeOf(pages).width)
 }
 
-/** Turns the wheel with this row until that lies in its middle, not quite to the point. */
-export async function turnWheel(row: string) {
-  const hasRow = (view: View) => isList(view) && everyView(view.children).some(isCalled(row))
-  const wheel = await reach(`a wheel with ${row}`, hasRow)
+/** Turns a wheel until the row lies in its middle, not quite to the point. */
+export async function turnWheel(name: string, row: string) {
+  const isWheel = ({ props, children }: View) =>
+    props?.accessibilityLabel === name && everyView(children).some(isCalled(row))
+  const wheel = everyView([await reach(`the wheel ${name} with ${row}`, isWheel)]).find(isList)!
   const [at, room] = [placeOf(everyView(wheel.children).find(isCalled(row))!), placeOf(wheel)]
   await turn(wheel, offsetOf(wheel).y + at.y + at.height / 2 - room.y - room.height / 2 + 9)
 }

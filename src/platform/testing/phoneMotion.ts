@@ -131,6 +131,9 @@ export async function pass(ms: number) {
   await settled()
 }
 
+/** Longer than buttons take no second press, and popups to rise. */
+export const MOMENT = 1200
+
 /** Until nothing is on its way any more, and the script has done what it does then. What turns for ever doesn't count. */
 export async function untilStill() {
   for (let quiet = 0; quiet < 10; quiet++) {

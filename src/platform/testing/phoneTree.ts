@@ -1,4 +1,5 @@
 import { setImmediate as later } from 'node:timers'
+import { Platform } from 'react-native'
 import { layOut, measuring } from './phoneLayout'
 import { checkProperties } from './phoneProperties'
 
@@ -24,6 +25,26 @@ function amend(props: Props | null, change: Props) {
   const amended = { ...props, ...change }
   for (const name in change) if (change[name] === null) delete amended[name]
   return amended
+}
+
+/** Any of it makes a view of what else only lays out others: ViewShadowNode.cpp. */
+const MAKES_VIEW =
+  /^(on[A-Z].*|border.*Width|(native|test)ID|accessible|accessibility(ElementsHidden|ViewIsModal)|backgroundColor|transform|zIndex|boxShadow|elevation)$/
+
+/** What only lays out others is no view on a phone, and those stand in the next one around it. */
+export function isLeftOut({ name, props }: View) {
+  const { collapsable, overflow = 'visible', opacity = 1, pointerEvents = 'auto', ...rest } = props ?? {}
+  const isPlain =
+    collapsable !== false && overflow === 'visible' && opacity === 1 && !/none|only/.test(`${pointerEvents}`)
+  const { importantForAccessibility = 'auto', display, focusable } = rest
+  return (
+    name === 'RCTView' &&
+    isPlain &&
+    importantForAccessibility === 'auto' &&
+    display !== 'none' &&
+    !(focusable && Platform.OS === 'android') &&
+    !Object.entries(rest).some(([name, value]) => value && name !== 'onLayout' && MAKES_VIEW.test(name))
+  )
 }
 
 export const nativeFabricUIManager = {
@@ -54,7 +75,10 @@ export const nativeFabricUIManager = {
   },
   registerEventHandler: (send: typeof sendEvent) => void (sendEvent = send),
   dispatchCommand: (view: View, name: string, told: never[]) => commands[name]?.(view, ...told),
-  sendAccessibilityEvent: (view: View) => void heard.push(textOf(view)),
+  sendAccessibilityEvent(view: View) {
+    if (isLeftOut(view)) console.error(`Readers are led to a view that phones leave out: ${textOf(view)}`)
+    heard.push(textOf(view))
+  },
   setIsJSResponder: nothing,
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,

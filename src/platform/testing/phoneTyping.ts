@@ -1,6 +1,6 @@
 import { setImmediate as later } from 'node:timers'
 import { Platform } from 'react-native'
-import { settled } from './phoneMotion'
+import { MOMENT, pass, settled } from './phoneMotion'
 import { commands, everyView, tell, whenDrawn, type Props, type View } from './phoneTree'
 
 // The native side of text fields. The text is its own: what the app draws or says is an answer to it, and may come late.
@@ -251,3 +251,15 @@ export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
 }
 
 export type Hand = ReturnType<typeof handOn>
+
+/** Types into a field, in place of what is there, and goes on elsewhere. The app must know what the phone shows. */
+export async function writeInto(view: View, text: string) {
+  const hand = handOn(view)
+  await hand.touch()
+  await hand.touch(0, hand.text.length)
+  await hand.type(text)
+  await hand.leave()
+  await pass(MOMENT)
+  const field = drawn.find(({ tag }) => tag === view.tag)
+  if (field) expect([hand.text, hand.reloads]).toEqual([field.props?.text ?? '', 0])
+}

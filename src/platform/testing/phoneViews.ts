@@ -210,6 +210,10 @@ jest.mock('react-native/Libraries/ReactNative/getNativeComponentAttributes', () 
   },
 }))
 
+/** In tests Reanimated hands over all that it changes as styles: drawers hide from readers what they cover. */
+const styles = jest.requireActual<{ default: object }>(own('Components/View/ReactNativeStyleAttributes')).default
+Object.assign(styles, { importantForAccessibility: true, accessibilityElementsHidden: true })
+
 const logBox = jest.requireMock<{ default: object }>(own('LogBox/LogBox')).default
 Object.assign(logBox, { addException: (error: { message: string }) => console.error(error.message) })
 

@@ -3,6 +3,7 @@ import { ScrollView, View, type ScrollViewProps, type StyleProp, type ViewStyle 
 import { fitsInto, isCloseToBottom } from '@/core/helpers/measures'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
+import { hasReadAll, seesAll } from '../endOfText'
 import { barInset, ScrollSlider } from './ScrollSlider'
 
 type ScrollSectionProps = ScrollViewProps & {
@@ -51,7 +52,7 @@ export const ScrollSection = memo(function ScrollSection({
     setOffset(0)
   }, [contentKey, content])
 
-  const fits = isMeasured && isShort
+  const fits = isMeasured && seesAll(viewport - roomBelow, content)
   useEffect(() => {
     // A text is laid out piece by piece.
     const timer = fits && setTimeout(() => onReachedEnd?.(), LAID_OUT_IN_MS)
@@ -76,9 +77,8 @@ export const ScrollSection = memo(function ScrollSection({
           const { nativeEvent } = event
           onScroll?.(event)
           setOffset(nativeEvent.contentOffset.y)
-          const hasReached = isCloseToBottom(nativeEvent)
-          isAtEnd.current = hasReached && nativeEvent.contentOffset.y > 0
-          if (hasReached) onReachedEnd?.()
+          isAtEnd.current = isCloseToBottom(nativeEvent) && nativeEvent.contentOffset.y > 0
+          if (hasReadAll(nativeEvent)) onReachedEnd?.()
         }}
       >
         <View

@@ -30,3 +30,10 @@ export const isTaken = () => !!TextInput.State.currentlyFocusedInput()
 
 /** Nothing scrolls for it, and no keyboard rises. */
 export const leadTo = (place: Place) => AccessibilityInfo.sendAccessibilityEvent(place, 'focus')
+
+let isOn = false
+const note = (isSo: boolean) => void (isOn = isSo)
+void AccessibilityInfo.isScreenReaderEnabled().then(note)
+AccessibilityInfo.addEventListener('screenReaderChanged', note)
+/** Whether somebody hears the app. */
+export const isReaderOn = () => isOn

@@ -34,3 +34,6 @@ export const leadTo: typeof phone.leadTo = place => {
   }
   node.focus({ preventScroll: true })
 }
+
+/** A browser doesn't tell, and scrolls by itself. */
+export const isReaderOn: typeof phone.isReaderOn = () => false
