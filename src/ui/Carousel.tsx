@@ -13,6 +13,7 @@ import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'reac
 import { neverScrolls } from '@/platform/neverScrolls'
 import { createMotion, type CarouselHandle, type Motion } from './carouselMotion'
 import { useDimensions } from './dimensions'
+import { isReaderOn } from './stack/readerFocus'
 import { useReducedMotion } from './useReducedMotion'
 
 export type { CarouselHandle }
@@ -81,7 +82,8 @@ export function Carousel<Item>({
     scrollEnabled,
     swipeThreshold,
     ...events,
-    isSeen: () => !isStill && (navigation?.isFocused() ?? true),
+    // Nothing slides away from under a screen reader.
+    isSeen: () => !isStill && !isReaderOn() && (navigation?.isFocused() ?? true),
   }
   const latest = useRef(wanted)
   useLayoutEffect(() => {

@@ -32,7 +32,7 @@ test('a newcomer applies for a loan with their own hands, from the first start t
 
   await reachPage('LoanRequest')
   await fill('How much do you need?', '80000')
-  await press('24Months')
+  await turnWheel('How long do you want to repay?', /^24 ?Months$/)
   await press('Continue')
 
   await press(/^New Smart ID Card/)

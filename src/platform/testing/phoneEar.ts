@@ -23,11 +23,12 @@ const isOn = ({ role, state }: Stop) => CAN_BE_PRESSED.test(role) && !state.disa
 const isTurned = ({ role }: Stop) => /^(adjustable|slider)$/.test(role)
 
 type Name = string | RegExp
+const isSaid = (name: Name, words: string) => (typeof name === 'string' ? words === name : name.test(words))
 /** Between the texts in it the reader pauses. */
 const isCalled =
   (name: Name) =>
   ({ name: heard }: Stop) =>
-    [heard, heard.replaceAll(', ', '')].some(words => (typeof name === 'string' ? words === name : name.test(words)))
+    isSaid(name, heard) || isSaid(name, heard.replaceAll(', ', ''))
 
 /** Wherever the reader goes, the lists around it follow, as far as they must. */
 async function followTo(view: View) {
@@ -105,16 +106,16 @@ export async function readToTheEnd() {
 }
 
 /** Swipes down on a wheel, a step at a time, and up when it goes no further. */
-export async function turnWheel(name: string, row: string) {
+export async function turnWheel(name: string, row: Name) {
   const find = () => hear(`a wheel ${name}`, stop => isTurned(stop) && isCalled(name)(stop))
   const read = ({ props }: View) => (props?.accessibilityValue as { text: string }).text
   for (const actionName of ['decrement', 'increment']) {
     for (let wheel = await find(), last = ''; read(wheel) !== last; wheel = await find()) {
       last = read(wheel)
-      if (last === row) return void (await pass(MOMENT))
+      if (isSaid(row, last)) return void (await pass(MOMENT))
       tell(wheel, 'topAccessibilityAction', { actionName })
       await pass(100)
     }
   }
-  throw new Error(`${name} can't be turned to ${row}`)
+  throw new Error(`${name} can't be turned to ${String(row)}`)
 }

@@ -118,11 +118,13 @@ export async function turnPages(to: number) {
   await turn(pages, to * placeOf(pages).width)
 }
 
-/** Turns a wheel until the row lies in its middle, not quite to the point. */
-export async function turnWheel(name: string, row: string) {
+/** Turns a wheel until the row lies in its middle, not quite to the point. Some are turned by a press on it. */
+export async function turnWheel(name: string, row: Name) {
   const isWheel = ({ props, children }: View) =>
     props?.accessibilityLabel === name && everyView(children).some(isCalled(row))
-  const wheel = everyView([await reach(`the wheel ${name} with ${row}`, isWheel)]).find(isList)!
-  const [at, room] = [placeOf(everyView(wheel.children).find(isCalled(row))!), placeOf(wheel)]
-  await turn(wheel, offsetOf(wheel).y + at.y + at.height / 2 - room.y - room.height / 2 + 9)
+  const wheel = await reach(`the wheel ${name} with ${String(row)}`, isWheel)
+  const list = everyView([wheel]).find(isList)
+  if (!list) return press(row)
+  const [at, room] = [placeOf(everyView(list.children).find(isCalled(row))!), placeOf(list)]
+  await turn(list, offsetOf(list).y + at.y + at.height / 2 - room.y - room.height / 2 + 9)
 }

@@ -74,37 +74,40 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
   return (
     <View style={style.picker}>
       <View {...access} accessible style={style.wheel}>
-        <Carousel
-          ref={carousel}
-          data={terms}
-          sliderWidth={formWidth}
-          itemWidth={formWidth / TERMS_IN_VIEW}
-          firstItem={initialIndex}
-          autoplay={false}
-          enableMomentum
-          inactiveSlideScale={0.8}
-          onScroll={() => {
-            if (!isSnapping.current && carousel.current) turnTo(carousel.current.currentIndex)
-          }}
-          // Where it will come to rest is known at once, so nobody who is quick goes on with another term.
-          onBeforeSnapToItem={index => {
-            isSnapping.current = true
-            turnTo(index)
-          }}
-          onSnapToItem={() => (isSnapping.current = false)}
-          renderItem={({ item, index }) => (
-            <RepayMonthsPickerItem
-              label={item.value === 'other' ? t('others') : item.label}
-              unitLabel={unitLabel}
-              showUnit={item.value !== 'other'}
-              onPressItem={() => {
-                carousel.current?.snapToItem(index)
-                // The one in the middle may only stand in for the chosen one.
-                scrollCallback(index)
-              }}
-            />
-          )}
-        />
+        {/* TalkBack would go through the terms, where a swipe up or down turns them. */}
+        <View importantForAccessibility="no-hide-descendants">
+          <Carousel
+            ref={carousel}
+            data={terms}
+            sliderWidth={formWidth}
+            itemWidth={formWidth / TERMS_IN_VIEW}
+            firstItem={initialIndex}
+            autoplay={false}
+            enableMomentum
+            inactiveSlideScale={0.8}
+            onScroll={() => {
+              if (!isSnapping.current && carousel.current) turnTo(carousel.current.currentIndex)
+            }}
+            // Where it will come to rest is known at once, so nobody who is quick goes on with another term.
+            onBeforeSnapToItem={index => {
+              isSnapping.current = true
+              turnTo(index)
+            }}
+            onSnapToItem={() => (isSnapping.current = false)}
+            renderItem={({ item, index }) => (
+              <RepayMonthsPickerItem
+                label={item.value === 'other' ? t('others') : item.label}
+                unitLabel={unitLabel}
+                showUnit={item.value !== 'other'}
+                onPressItem={() => {
+                  carousel.current?.snapToItem(index)
+                  // The one in the middle may only stand in for the chosen one.
+                  scrollCallback(index)
+                }}
+              />
+            )}
+          />
+        </View>
         <LinearGradient
           {...LINEAR_GRADIENT_LOCATIONS}
           colors={[PICKER_SIDE_COLOR, PICKER_CENTER_COLOR, PICKER_SIDE_COLOR]}
