@@ -1,16 +1,9 @@
 import { useRef, useState, type ReactNode, type Ref } from 'react'
-import {
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native'
+import { ScrollView, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
 import { COLORS } from '@/ui/colors'
 import { restingPlaces } from '@/ui/restingPlaces'
+import { Touchable } from '@/ui/press/Touchable'
 import { Text } from '@/ui/Text'
 
 export type CarouselButton<Value extends string = string> = {
@@ -85,10 +78,9 @@ export function CarouselButtons<Value extends string>({
             {items.map((item, index) => {
               const isSelected = index === selected
               return (
-                <TouchableOpacity
+                <Touchable
                   key={item.value}
                   role="radio"
-                  accessibilityRole="radio"
                   aria-label={item.label}
                   aria-checked={isSelected}
                   activeOpacity={0.8}
@@ -99,7 +91,7 @@ export function CarouselButtons<Value extends string>({
                   <View style={[styles.square, isSelected && { borderColor: item.borderColor }]}>
                     <View style={!isSelected && styles.faint}>{item.icon(isSelected ? 1.8 : 1.5)}</View>
                   </View>
-                </TouchableOpacity>
+                </Touchable>
               )
             })}
           </ScrollView>

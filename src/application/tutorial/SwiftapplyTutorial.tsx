@@ -84,7 +84,7 @@ export function SwiftapplyTutorial() {
             renderItem={({ item }) => <Lottie source={item.animation} autoPlay loop style={style.picture} />}
           />
         </View>
-        <View aria-live="polite" style={style.step}>
+        <View collapsable={false} aria-live="polite" style={style.step}>
           <Text variant="extra-bold" size={18} uppercase style={{ marginBottom: 5 }}>
             {t(slide.title)}
           </Text>

@@ -46,7 +46,7 @@ export function Input({
   const style = useStyle()
   const id = useId()
   return (
-    <View style={[style.region, left && style.left, right && style.right, containerStyle]}>
+    <View collapsable={false} style={[style.region, left && style.left, right && style.right, containerStyle]}>
       <Label nativeID={labelId(id)} label={label} />
       <TextBox
         {...fieldAccess({ id, isWrong: isError, errorText: isError ? errorMsg : '' }, label)}

@@ -35,6 +35,9 @@ export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHin
   return (
     <Pressable
       role={onPress ? 'button' : 'none'}
+      // Its words alone would be said to be a button that is out of order.
+      accessible={!!onPress}
+      tabIndex={onPress ? 0 : -1}
       disabled={!onPress}
       onPress={onPress}
       style={[styles.hint, { marginLeft: isTablet ? tabletFormSpacing : 15, marginRight: responsiveSize(80) }, style]}

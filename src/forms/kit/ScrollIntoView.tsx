@@ -24,5 +24,6 @@ export function ScrollIntoView({
     const focus = () => control.current?.focus()
     return screen.addControl({ name, errorName, getView: () => region.current, scroll, focus, open, takesText })
   })
-  return <View {...rest} ref={region} />
+  // Without a view of its own on a phone, readers say both labels of a line and then both controls.
+  return <View collapsable={false} {...rest} ref={region} />
 }

@@ -4,15 +4,23 @@ import { AccessibilityInfo, Platform, type ViewProps } from 'react-native'
 import { placeOf } from './phoneLayout'
 import { MOMENT, pass } from './phoneMotion'
 import { isList, isSideways, longest, offsetOf } from './phoneScrolling'
-import { commands, everyView, surfaces, tell, type View } from './phoneTree'
+import { commands, everyView, nativeFabricUIManager, surfaces, tell, textOf, type View } from './phoneTree'
 import { isInReach, tapOn } from './phoneTouch'
 import { writeInto } from './phoneTyping'
-import { readAloud, stops, type Stop } from './phoneVoice'
+import { isOpenToReaders, readAloud, stops, type Stop } from './phoneVoice'
 
 // Somebody who hears the app. They go from one thing to the next, and know of each only what the reader says. What a hand
 // does, they do by the same names.
 
 Object.assign(AccessibilityInfo, { isScreenReaderEnabled: async () => true })
+
+/** Where a reader was led in vain: nothing is said of what is hidden at that moment. */
+let missed: string | undefined
+const { sendAccessibilityEvent } = nativeFabricUIManager
+nativeFabricUIManager.sendAccessibilityEvent = view => {
+  missed = isOpenToReaders(view) ? undefined : textOf(view)
+  sendAccessibilityEvent(view)
+}
 
 const isIos = Platform.OS === 'ios'
 const views = () => [...surfaces.values()].flatMap(everyView)
@@ -68,6 +76,7 @@ async function hear(what: string, isIt: (stop: Stop) => boolean): Promise<View> 
 
 /** Double-taps: RCTViewComponentView.mm, and what TalkBack does with what can be clicked. */
 async function activate(view: View) {
+  if (missed !== undefined) console.error(`A reader was led to what was hidden: ${missed}`)
   const { onAccessibilityTap, accessibilityActions = [], onClick } = view.props as ViewProps & { onClick?: unknown }
   const isAction = accessibilityActions.some(({ name }) => name === 'activate')
   if (isIos && onAccessibilityTap) tell(view, 'topAccessibilityTap', {})

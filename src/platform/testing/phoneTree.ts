@@ -53,7 +53,10 @@ export const nativeFabricUIManager = {
   setNativeProps: (view: View, props: Props) => void (view.props = { ...view.props, ...props }),
   createNode(tag: number, name: string, _surface: number, props: Props | null, owner: object): View {
     checkProperties(name, props)
-    return { tag, name, props, children: [], owner }
+    const view = { tag, name, props, children: [], owner }
+    if (props?.accessibilityLiveRegion && isLeftOut(view))
+      console.error(`Nobody hears what appears in a view that phones leave out: ${JSON.stringify(props)}`)
+    return view
   },
   cloneNodeWithNewChildren: (view: View): View => ({ ...view, children: [] }),
   cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: amend(view.props, props) }),

@@ -140,7 +140,8 @@ const modules = {
     ...measuring,
     setNativeProps: nativeFabricUIManager.setNativeProps,
     linkRootNode: nothing,
-    isConnected: () => true,
+    isConnected: ({ tag }: View) =>
+      [...surfaces.values()].some(views => everyView(views).some(view => view.tag === tag)),
   },
   NativeAnimatedModule: NativeAnimatedTurboModule,
   NativeAnimatedTurboModule,

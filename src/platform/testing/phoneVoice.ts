@@ -92,12 +92,13 @@ const roleOf = (view: View) => {
 
 function stopAt(view: View): Stop {
   const { accessibilityLabel, accessibilityValue, accessibilityHint, accessibilityState: state = {}, text } = of(view)
+  const typed = of(view).secureTextEntry ? '•'.repeat(text?.length ?? 0) : text
   const name = accessibilityLabel || wordsIn(view)
   const role = roleOf(view)
   const states = Object.entries(state).flatMap(([state, is]) =>
     is ? state : state === 'checked' && is === false ? 'unchecked' : [],
   )
-  const says = [name, isField(view) && text, accessibilityValue?.text, role, ...states, accessibilityHint]
+  const says = [name, isField(view) && typed, accessibilityValue?.text, role, ...states, accessibilityHint]
   return { view, name, role, state, says: says.filter(Boolean).join(', ') }
 }
 
@@ -129,3 +130,7 @@ function read(view: View, isInControl = false, isInList = false): Stop[] {
 /** All that a reader comes by now, from the first to the last. */
 export const stops = () => inOrder(inFront().flatMap(made)).flatMap(view => read(view))
 export const readAloud = () => stops().map(({ says }) => says)
+
+/** Whether the app hides nothing of what a view stands in. From under a window the system leads back by itself. */
+export const isOpenToReaders = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
+  views.some(view => !isHidden(view) && (view.tag === tag || isOpenToReaders({ tag }, view.children)))

@@ -25,8 +25,8 @@ export function OtpCountDown({ statusText, onExpired, onResend, ref }: OtpCountD
   useImperativeHandle(ref, () => ({ startTimer: restart, clearTimer: stop }), [restart, stop])
   return (
     <View style={styles.column}>
-      {/* Android reads out what appears in a view, but not in a text. */}
-      <View role="alert" aria-live="polite">
+      {/* Android reads out what appears in a view, but not in a text. One that only lays out others it leaves out. */}
+      <View collapsable={false} role="alert" aria-live="polite">
         <Text color={COLORS.primary}>{statusText}</Text>
       </View>
       {left > 0 ? (

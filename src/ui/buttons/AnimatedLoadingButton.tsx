@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref } from 'react'
-import { Animated, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import TickAnimation from '@/assets/animations/TickAnimation.json'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { useTexts } from '@/i18n/translator'
@@ -10,6 +10,7 @@ import { FullScreenTransition, type FullScreenTransitionHandle } from '../feedba
 import { Lottie } from '../Lottie'
 import { useModalFocus } from '../popups/modalFocus'
 import { Portal } from '../portal'
+import { Touchable as PlainTouchable } from '../press/Touchable'
 import { usePressLock } from '../press/usePressGuard'
 import { tooSoon, useIsTooSoon, useOnceReadable } from '../press/useIsTooSoon'
 import { Text } from '../Text'
@@ -48,7 +49,7 @@ type AnimatedLoadingButtonProps = {
 }
 
 const CIRCLE = 48
-const Touchable = Animated.createAnimatedComponent(TouchableOpacity)
+const Touchable = Animated.createAnimatedComponent(PlainTouchable)
 
 /** The button of the decisive steps. It tells what becomes of them, and lets no touch through meanwhile. */
 export function AnimatedLoadingButton({
@@ -164,13 +165,10 @@ export function AnimatedLoadingButton({
       {!isIdle && <Animated.View style={[style.dot, story.dot]} />}
       <Touchable
         ref={button}
-        role="button"
-        accessibilityRole="button"
         aria-label={label}
         aria-busy={!isIdle || isTooSoon}
         disabled={disabled}
         activeOpacity={isIdle ? 0.6 : 1}
-        delayPressIn={0}
         testID="animatedLoadingButton"
         style={[style.button, shape, disabled && style.disabled, isTooSoon && tooSoon]}
         onPress={useOnceReadable(isTooSoon, press)}

@@ -1,17 +1,11 @@
-import {
-  Pressable,
-  StyleSheet,
-  TouchableOpacity,
-  type GestureResponderEvent,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native'
+import { Pressable, StyleSheet, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native'
 import { SafeAreaView, type Edge } from 'react-native-safe-area-context'
 import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle, useDimensions } from '../dimensions'
 import { HitArea } from '../press/HitArea'
+import { Touchable } from '../press/Touchable'
 
 /** A bare cross. */
 export function CloseButton({ onPress }: { onPress?: (event: GestureResponderEvent) => void }) {
@@ -46,19 +40,15 @@ export function CloseButtonWithBorder({ onPress, edges = ['top'], style: ownStyl
   const { responsiveSize } = useDimensions()
   return (
     <SafeAreaView edges={edges}>
-      <TouchableOpacity
-        role="button"
-        accessibilityRole="button"
+      <Touchable
         aria-label={t('common:close')}
-        activeOpacity={0.6}
-        delayPressIn={0}
         hitSlop={SLOP}
         style={[style.button, ownStyle]}
         onPress={() => onPress?.()}
       >
         <PopUpCloseIcon width={responsiveSize(28)} color={COLORS.black} />
         <HitArea slop={SLOP} />
-      </TouchableOpacity>
+      </Touchable>
     </SafeAreaView>
   )
 }

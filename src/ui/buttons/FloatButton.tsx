@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react'
-import { TouchableOpacity, type StyleProp, type ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import FloatButtonDisabledAnimation from '@/assets/animations/FloatButtonDisabledAnimation.json'
 import FloatButtonEnabledAnimation from '@/assets/animations/FloatButtonEnabledAnimation.json'
 import { isSecondPress } from '@/core/lastPress'
@@ -7,6 +7,7 @@ import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { Lottie } from '../Lottie'
+import { Touchable } from '../press/Touchable'
 import { useDebouncedPress } from '../press/usePressGuard'
 import { tooSoon, useIsTooSoon, useOnceReadable } from '../press/useIsTooSoon'
 
@@ -43,14 +44,10 @@ export const FloatButton = memo(function FloatButton({
   const press = useDebouncedPress(onPress, debounceDelay, commits)
   const isTooSoon = useIsTooSoon(commits)
   return (
-    <TouchableOpacity
-      role="button"
-      accessibilityRole="button"
+    <Touchable
       aria-label={label ?? t('spoken.next')}
       disabled={!enabled}
       aria-busy={isTooSoon}
-      activeOpacity={0.6}
-      delayPressIn={0}
       testID={testID}
       style={[style.button, !enabled && style.disabled, buttonStyle, isTooSoon && tooSoon]}
       onPress={useOnceReadable(isTooSoon, () => (skips && isSecondPress()) || press())}
@@ -62,7 +59,7 @@ export const FloatButton = memo(function FloatButton({
           style={style.animation}
         />
       )}
-    </TouchableOpacity>
+    </Touchable>
   )
 })
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import type { View } from 'react-native'
 import { guideReader } from '../stack/ReaderGuide'
-import { leadTo } from '../stack/readerFocus'
+import { enterLayer, leadTo, upperLayer } from '../stack/readerFocus'
 
 /** What lies on top of what: routes, then the layers that portals draw, then the splash, then windows of the system. */
 export type Level = 'popup' | 'overlay' | 'splash' | 'window'
@@ -11,18 +11,33 @@ export type ModalFocus = {
   level?: Level
   /** Only what has a way out takes it. */
   onEscape?: () => void
+  /** So long it slides in, and a phone hides it from readers. */
+  slideMs?: number
 }
 
 /**
  * Leads the screen reader, and in the browser the keyboard, into a layer that covers others, keeps them there, and lets
  * them go back to where they were. The answer is the ref of the layer's outermost view.
  */
-export function useModalFocus({ isOpen }: ModalFocus) {
-  const layer = useRef<View>(null)
+export function useModalFocus({ isOpen, level, slideMs = 0 }: ModalFocus) {
+  const view = useRef<View>(null)
   useEffect(() => {
-    if (!isOpen || !layer.current) return
-    leadTo(layer.current)
-    return guideReader
-  }, [isOpen])
-  return layer
+    const layer = view.current
+    if (!isOpen || !layer) return
+    const leave = enterLayer(layer)
+    const timer = setTimeout(leadTo, slideMs, layer)
+    return () => {
+      clearTimeout(timer)
+      leave()
+      // From a window of its own the system leads back by itself.
+      if (level !== 'window') setTimeout(leadBack, slideMs)
+    }
+  }, [isOpen, level, slideMs])
+  return view
+}
+
+function leadBack() {
+  const layer = upperLayer()
+  if (layer) leadTo(layer)
+  else guideReader()
 }

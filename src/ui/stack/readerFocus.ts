@@ -20,13 +20,30 @@ export function noteUse(control?: Place | null) {
 /** What was used last of all that the page still shows. */
 export const lastControl = (page: string) => used.get(page)?.findLast(isThere)
 
+/** What lies over the page, the uppermost last. */
+const layers: Place[] = []
+
+/** Gives what leaves it. What was used in it goes with it, and the reader goes back to the one beneath. */
+export function enterLayer(layer: Place) {
+  const page = currentRoute()?.key ?? ''
+  const before = used.get(page)
+  layers.push(layer)
+  return () => {
+    layers.splice(layers.indexOf(layer), 1)
+    if (before) used.set(page, before)
+    else used.delete(page)
+  }
+}
+
+export const upperLayer = () => layers.at(-1)
+
 export const forgetControls = (page: string) => void used.delete(page)
 
 /** Whether a reader can be led there by now. */
 export const isShown: (place: Place) => boolean = () => true
 
-/** Somebody is typing. */
-export const isTaken = () => !!TextInput.State.currentlyFocusedInput()
+/** Somebody is typing, or is in a layer. */
+export const isTaken = () => !!TextInput.State.currentlyFocusedInput() || layers.length > 0
 
 /** Nothing scrolls for it, and no keyboard rises. */
 export const leadTo = (place: Place) => AccessibilityInfo.sendAccessibilityEvent(place, 'focus')

@@ -37,3 +37,7 @@ export const leadTo: typeof phone.leadTo = place => {
 
 /** A browser doesn't tell, and scrolls by itself. */
 export const isReaderOn: typeof phone.isReaderOn = () => false
+
+/** The keyboard is kept in a layer, and screen readers with it. */
+export const enterLayer: typeof phone.enterLayer = () => () => undefined
+export const upperLayer: typeof phone.upperLayer = () => undefined
