@@ -1,4 +1,5 @@
 import { fill, press, pressEach, readToTheEnd, turnPages, turnWheel } from '@/platform/testing/phoneHand'
+import { heard } from '@/platform/testing/phoneTree'
 import { phone } from '@/platform/pretendedPhone'
 import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
 import { closeApp, openApp, reachPage } from '../testing/wholeApp'
@@ -51,6 +52,8 @@ test('a newcomer applies for a loan with their own hands, from the first start t
   await press('Hong Kong')
   await press('Continue')
 
+  await fill('Promo Code', 'NONE')
+  expect(heard.at(-1)).toMatch(/invalid/i)
   await fill('Promo Code', 'WELCOME')
   await press('Continue')
   await fill(/repay monthly/, '1000')

@@ -18,6 +18,7 @@ import { useLanguage, useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { pressableWords } from '@/ui/text/pressableWords'
 
@@ -80,11 +81,13 @@ function Result() {
   const t = useTexts('promotions')
   const language = useLanguage()
   const result = useAppSelector(validPromoCodeSelector)
+  const news = usePageBeginning()
   if (!result) return null
   const isValid = result.resultStatus === 'valid'
   const promise = language === 'tc' ? result.campaignDescriptionCN : result.campaignDescription
   return (
     <Text
+      {...news}
       size={12}
       color={isValid ? COLORS.secondary : COLORS.primary}
       role={isValid ? 'status' : 'alert'}

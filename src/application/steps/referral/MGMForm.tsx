@@ -10,6 +10,7 @@ import { i18n, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { COLORS } from '@/ui/colors'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 import { pressableWords } from '@/ui/text/pressableWords'
 import { MAX_CODE_LENGTH } from './friendCode'
@@ -22,6 +23,8 @@ export function MGMForm({ customerId }: { customerId?: string }) {
   const code = useValue(form, 'referralCode')
   const { isValid, isLoading, validateMsg } = useAppSelector(validateReferralCodeSelector)
   const isRefused = !!code && !isLoading && isValid === false
+
+  const news = usePageBeginning()
 
   const isEmpty = !code
   useEffect(() => (isEmpty ? goTo('referralCode') : undefined), [isEmpty, goTo])
@@ -47,7 +50,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         }}
       />
       {isRefused && (
-        <Text size={12} color={COLORS.primary} role="alert" style={{ marginBottom: 8 }}>
+        <Text {...news} size={12} color={COLORS.primary} role="alert" style={{ marginBottom: 8 }}>
           {failureText(validateMsg)}
         </Text>
       )}
