@@ -1,6 +1,7 @@
 import { readSurface, stopSurface } from '@/platform/testing/phoneViews'
 import { isLookedAt, isLooking, keepDrawing, languageToShow } from '@/platform/testing/phoneDrawing'
 import { squeezed } from '@/platform/testing/phoneHand'
+import { readApart } from '@/platform/testing/phoneVoice'
 import { AppRegistry } from 'react-native'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
@@ -83,6 +84,7 @@ async function drawAll(screens: readonly Screen[], place = (screen: object) => s
     keepDrawing(name)
     if (!readSurface(surface)) faults.push('Nothing is drawn')
     faults.push(...squeezed().map(words => `There is no room for "${words}"`))
+    faults.push(...readApart().map(value => `A reader says "${value}" after another name`))
     const isBroken = faults.length > 0
     if (isBroken) found[name] = faults.splice(0)
     // An alert stays until it is answered, and an error takes everything away.

@@ -43,10 +43,10 @@ function ContactFormHeader() {
   const branch = branches.find(({ branchCode }) => branchCode === branchId)
   return (
     <View style={style.facts}>
-      <View style={style.fact}>
+      <View collapsable={false} style={style.fact}>
         <Fact label={t('form_branch_label')} value={branch?.name || NOTHING} />
       </View>
-      <View style={style.fact}>
+      <View collapsable={false} style={style.fact}>
         <Fact label={t('form_ref_no_label')} value={referenceNumber || NOTHING} />
       </View>
     </View>

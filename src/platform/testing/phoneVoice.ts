@@ -134,3 +134,11 @@ export const readAloud = () => stops().map(({ says }) => says)
 /** Whether the app hides nothing of what a view stands in. From under a window the system leads back by itself. */
 export const isOpenToReaders = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
   views.some(view => !isHidden(view) && (view.tag === tag || isOpenToReaders({ tag }, view.children)))
+
+/** Values that are said after the name of another: those of two pairs on one line, both names first. */
+export function readApart() {
+  const all = everyView([...surfaces.values()].flat()).map(({ tag }) => tag)
+  const texts = stops().filter(({ role }) => !role || role === 'field')
+  const at = texts.map(({ view }) => all.indexOf(view.tag))
+  return texts.filter((_, index) => at[index - 2]! < at[index]! && at[index]! < at[index - 1]!).map(({ says }) => says)
+}
