@@ -6,6 +6,7 @@ import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
+import { usePageBeginning } from '@/ui/stack/ReaderGuide'
 import { Text } from '@/ui/Text'
 
 type RetryPageProps = {
@@ -31,7 +32,7 @@ export function RetryNotice({ message = 'common:SERVER_ERROR', onRetry, onLeave 
       <View style={style.disc}>
         <DocumentIcon width={40} height={40} />
       </View>
-      <Text align="center" color={COLORS.gray_900}>
+      <Text {...usePageBeginning()} align="center" color={COLORS.gray_900}>
         {t(message)}
       </Text>
       <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />
