@@ -1,0 +1,69 @@
+import { fill, inFront, press, turnWheel } from '@/platform/testing/phoneHand'
+import { pass } from '@/platform/testing/phoneMotion'
+import { sayInPage } from '@/platform/testing/phonePages'
+import { STORAGES } from '@/core/tables/storageKeys'
+import { storage } from '@/platform/storage'
+import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
+import { closeApp, openApp, reachPage } from '../testing/wholeApp'
+
+afterAll(closeApp)
+
+async function proveIdentity() {
+  await fill('HKID Card No.', 'T889900')
+  await fill('Check character, in brackets', '7')
+  await turnWheel('Year', '1993')
+  await turnWheel('Month', 'February')
+  await turnWheel('Day', '24')
+  await press(/^(Confirm|Continue)$/)
+  await fill('Mobile No.', '60000012')
+}
+
+/** The gate stands in a page of its own, which tells the app that somebody has passed. */
+async function sendAsHuman() {
+  await press('Continue')
+  sayInPage(JSON.stringify({ tallyraCaptcha: 'passed' }))
+  await fill('OTP Verification', ONE_TIME_PASSWORD)
+}
+
+test('whoever has a loan registers, and chooses another password when that is forgotten', async () => {
+  await storage.set(STORAGES.STORAGE_LANGUAGE, 'en')
+  const gateway = await openApp()
+  await press('Zolva account')
+  await press(/First Registration$/)
+  await fill('Loan Account No.', '10080000012')
+  await proveIdentity()
+  await fill('email', 'sau.lin@hotmail.com')
+  await sendAsHuman()
+  await fill('Username', 'saulin')
+  await fill('Password', 'Harbour.1')
+  await fill('Re-enter Password', 'Harbour.1')
+  await press('Continue')
+  await press('Not Now')
+  await press(/^SKIP/)
+  await press('Not now')
+  await reachPage('ZolvaHome')
+  while (!inFront().includes('Next')) await pass(100)
+  for (const button of ['Next', 'Ok, I got it', 'Ok, I got it']) await press(button)
+  const newcomer = { loanAccountNo: '10080000012', customerId: 'T889900-7', mobile: '60000012', username: 'saulin' }
+  const signUps = gateway.lender.calls.filter(({ path }) => path.endsWith('signUp'))
+  expect(signUps.map(({ body }) => body)).toEqual([
+    expect.objectContaining({ ...newcomer, email: 'sau.lin@hotmail.com' }),
+  ])
+  await press('Menu')
+  await press('Logout')
+  await press('Yes, I want to Logout')
+  await reachPage('ZolvaLanding')
+
+  await press('Login Now')
+  await press('Forgot Password')
+  await fill('Username', 'saulin')
+  await proveIdentity()
+  await sendAsHuman()
+  await fill('New Password', 'Harbour.2')
+  await fill('Re-enter new password', 'Harbour.2')
+  await press('Reset Now')
+  await press('Login Now')
+  await fill('Password', 'Harbour.2')
+  await press('LOGIN')
+  await reachPage('ZolvaHome')
+})
