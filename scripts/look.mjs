@@ -16,7 +16,11 @@ import { drawAll, PAGE, playFilms } from './drawnViews.mjs'
 installPackages()
 const words = process.argv.slice(2)
 const has = option => words.includes(`--${option}`)
-const tests = has('roads') ? 'src/app/roads/' : has('kit') ? 'src/kit/everySample' : 'src/app/everyScreen'
+const tests = has('roads')
+  ? 'src/app/roads/\\w+(?<!Heard)\\.native'
+  : has('kit')
+    ? 'src/kit/everySample'
+    : 'src/app/everyScreen'
 const wanted = words.filter(word => !word.startsWith('--')).join('|')
 const folder = 'dist/look'
 
