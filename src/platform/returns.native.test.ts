@@ -17,3 +17,21 @@ test.each([
   jest.restoreAllMocks()
   stop()
 })
+
+test('what counts is the page that somebody has left, and not the one that a link opens as they come back', async () => {
+  let isHome = true
+  const look = jest.fn()
+  const stop = onReturn(look, () => isHome)
+  for (const wasHome of [false, true]) {
+    isHome = wasHome
+    await leaveApp()
+    jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000)
+    isHome = !wasHome
+    await comeBack()
+    await whenFound()
+    await new Promise(setImmediate)
+    expect(look).toHaveBeenCalledTimes(Number(wasHome))
+    jest.restoreAllMocks()
+  }
+  stop()
+})
