@@ -46,8 +46,7 @@ function forgeOnce(route: Route) {
 
 test('a customer sets up a passkey, logs out, and comes back with it alone', async ({ page, start }) => {
   await addPasskeys(page)
-  // Pages that follow the login open before such a phone has kept it.
-  await start({ memoryDelay: 300 })
+  await start()
   await reachHome(page)
   await openScreen(page, 'Zolva')
   await page.getByRole('button', { name: /Login now/i }).click()

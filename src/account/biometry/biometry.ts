@@ -5,12 +5,9 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { biometrics } from '@/platform/biometrics'
 import { credentials } from '@/platform/credentials'
 import { storage } from '@/platform/storage'
-import { within } from '@/platform/within'
 
-const KEEPING_LIMIT_MS = 5000
-
-/** Ends once the phone has kept the newest login, or takes too long to. */
-let keeping: Promise<unknown> = Promise.resolve()
+/** Ends once the phone has kept the newest login, or has failed to. */
+let keeping = Promise.resolve()
 
 /** The account opens while its login is still being kept. Whoever asks about the last one meanwhile waits for it. */
 export async function getLastLogin() {
@@ -63,8 +60,7 @@ export function* forgetBiometricLogin() {
  */
 export function* keepLogin(username: string, password: string) {
   let letOthersAsk = () => {}
-  const isDone = new Promise<void>(resolve => (letOthersAsk = resolve))
-  keeping = within(KEEPING_LIMIT_MS, isDone).catch(captureErrorWithExtraData)
+  keeping = new Promise(resolve => (letOthersAsk = resolve))
   try {
     yield* replaceLogin(username, password)
   } finally {

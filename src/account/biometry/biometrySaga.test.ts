@@ -206,24 +206,11 @@ test.each([
   else await nothingLeft()
 })
 
-describe('while the phone still keeps the login of somebody else', () => {
-  test('whoever asks for the last one is told of the new one', async () => {
-    await storage.set(STORAGES.PROMPT_REENABLE_BIOMETRY, 'TRUE')
-    runWorkflows(keepLogin, 'wong', 'N/A')
-    const answers = [getLastLogin(), isLastLoginByPasskey(), isRaised(STORAGES.PROMPT_REENABLE_BIOMETRY)]
-    expect(await Promise.all(answers)).toEqual([{ username: 'wong', password: 'N/A' }, true, false])
-  })
-
-  test('nobody waits for ever', async () => {
-    jest.useFakeTimers()
-    jest.spyOn(biometrics, 'removeKey').mockReturnValueOnce(new Promise(() => {}))
-    const keeping = runWorkflows(keepLogin, 'wong', 'a-password')
-    const answer = getLastLogin()
-    jest.advanceTimersByTime(5000)
-    jest.useRealTimers()
-    expect(await answer).toMatchObject({ username: 'chan' })
-    keeping.cancel()
-  })
+test('whoever asks for the last login while the phone still keeps the next is told of that one', async () => {
+  await storage.set(STORAGES.PROMPT_REENABLE_BIOMETRY, 'TRUE')
+  runWorkflows(keepLogin, 'wong', 'N/A')
+  const answers = [getLastLogin(), isLastLoginByPasskey(), isRaised(STORAGES.PROMPT_REENABLE_BIOMETRY)]
+  expect(await Promise.all(answers)).toEqual([{ username: 'wong', password: 'N/A' }, true, false])
 })
 
 test('a phone that keeps its key keeps no login of somebody else', async () => {
@@ -302,5 +289,7 @@ describe('on a phone without room', () => {
     }
     await runWorkflows(logIn).toPromise()
     await isLocked()
+    // Nobody waits any longer for what could not be kept.
+    expect(await getLastLogin()).toMatchObject({ username: 'chan' })
   })
 })

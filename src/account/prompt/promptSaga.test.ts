@@ -1,3 +1,4 @@
+import { keepLogin } from '@/account/biometry/biometry'
 import { passkeySaga } from '@/account/passkey/passkeySaga'
 import { setPasskeyRemoteConfigEnabled } from '@/account/passkey/passkeySlice'
 import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
@@ -5,6 +6,8 @@ import { getBiometryDetailsSuccess, setBiometryActive } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { putInPlaceOf } from '@/core/navigation'
 import { runWorkflows, store } from '@/core/store'
+import { biometrics } from '@/platform/biometrics'
+import { credentials } from '@/platform/credentials'
 import { clearStorage, storage } from '@/platform/storage'
 import { promptSaga } from './promptSaga'
 import { initPrompt, promptSlice, promptState, type PromptState } from './promptSlice'
@@ -82,6 +85,14 @@ test.each<[string, Facts, () => void, object]>([
 ])('the way home is found when %s', async (_name, facts, prepare, offers) => {
   prepare()
   expect(await arrive(facts)).toEqual({ ...steps, ...offers })
+})
+
+test('the way home is found though the phone never ends keeping the login', async () => {
+  await credentials.set('wong', 'a-password')
+  jest.spyOn(biometrics, 'removeKey').mockReturnValueOnce(new Promise(() => {}))
+  const keeping = runWorkflows(keepLogin, 'chan', 'a-password')
+  expect(await arrive()).toEqual({ ...steps, promptPasskey: false, promptBio: true })
+  keeping.cancel()
 })
 
 test('whoever has to activate an account is asked nothing', async () => {
