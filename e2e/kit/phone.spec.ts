@@ -1,4 +1,4 @@
-import { button, expect, pressAgain as pressOnceMore, test, type Page } from '../testing/journey'
+import { expect, test, type Page } from '../testing/journey'
 
 const open = async (page: Page, sample: string) => {
   await page.goto('/kit/phone?lang=en')
@@ -6,8 +6,11 @@ const open = async (page: Page, sample: string) => {
 }
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
-/** A button that was just pressed takes a moment before it can be pressed again. */
-const pressAgain = (page: Page, name: string, next: string) => pressOnceMore(button(page, name), button(page, next))
+/** For a second a button that was pressed takes no other press. The phone asks again for each that counts. */
+async function pressAgain(page: Page, name: string) {
+  await page.waitForTimeout(1000)
+  await press(page, name)
+}
 
 test('photos come from the camera and the library, files from wherever they lie', async ({ page }) => {
   const sample = await open(page, 'Photos and files')
@@ -37,14 +40,14 @@ test('an identity card and a face are captured, or not', async ({ page }) => {
   await press(page, 'Scan an identity card')
   await press(page, 'Scan')
   await expect(sample.getByRole('img')).toBeVisible()
-  await pressAgain(page, 'Scan an identity card', 'Skip')
+  await pressAgain(page, 'Scan an identity card')
   await press(page, 'Skip')
   await expect(sample.getByRole('status')).toHaveText('{"errorCode":"SKIP_IDV"}')
 
   await press(page, 'Take a selfie')
   await press(page, 'Look away')
   await expect(sample.getByRole('status')).toContainText('"errorCode":1102,"result":2')
-  await pressAgain(page, 'Take a selfie', 'Take selfie')
+  await pressAgain(page, 'Take a selfie')
   await press(page, 'Take selfie')
   await expect(sample.getByRole('img')).toBeVisible()
 })
@@ -54,10 +57,10 @@ test('the phone signs for its owner only', async ({ page }) => {
   await press(page, 'Sign')
   await expect(sample.getByRole('status')).toHaveText('Not signed')
   await press(page, 'Make a key')
-  await pressAgain(page, 'Sign', "It's me")
+  await pressAgain(page, 'Sign')
   await press(page, "It's me")
   await expect(sample.getByRole('status')).toHaveText('Signed')
-  await pressAgain(page, 'Sign', "It's somebody else")
+  await pressAgain(page, 'Sign')
   await press(page, "It's somebody else")
   await expect(sample.getByRole('status')).toHaveText('Not signed')
 
@@ -148,7 +151,7 @@ test('a film plays once, can be held and played again', async ({ page }) => {
     true,
     0,
   ])
-  await pressAgain(page, 'Play', 'Pause')
+  await pressAgain(page, 'Play')
   await expect(sample.getByRole('status')).toHaveText('loaded, ended, ended')
 })
 
