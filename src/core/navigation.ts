@@ -93,7 +93,7 @@ export function giveWayToLinks(end: () => boolean): () => void {
 }
 
 /** What ends may lead somewhere itself, and that comes first. */
-function clearWay(): Promise<void> | undefined {
+export function clearWay(): Promise<void> | undefined {
   let isInWay = false
   for (const end of obstacles) isInWay = end() || isInWay
   return isInWay ? new Promise(go => setTimeout(go)) : undefined

@@ -1,7 +1,7 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions, type ParamListBase } from '@react-navigation/native'
 import { setDynamicLinkInitialized } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { goesBackTo, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
+import { clearWay, goesBackTo, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { isForLogin, isOpenToAll } from '@/core/tables/screens'
 import { links, type IamSmartReturn } from '@/platform/links'
@@ -101,7 +101,13 @@ export function followLinks(open: Open) {
           if (isAwaited()) follow(() => handleInitialLink(link))
           else handleLateLink(link)?.after?.()
         }),
-      () => begin(async () => void (isAwaited = fromWaiting())),
+      () =>
+        begin(async () => {
+          isAwaited = () => true
+          // What has ended since they left takes them elsewhere by itself.
+          await clearWay()
+          isAwaited = fromWaiting()
+        }),
     ),
     links.onOpen(link => follow(() => consumeDeepLinkUrl(link))),
     links.onIamSmartReturn(event => {
