@@ -1,0 +1,34 @@
+import { readToTheEnd } from '@/platform/testing/phoneEar'
+import { holdPhone } from '@/platform/testing/phoneLayout'
+import { holdClock, pass } from '@/platform/testing/phoneMotion'
+import { draw } from '@/platform/testing/phoneViews'
+import { readAloud } from '@/platform/testing/phoneVoice'
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
+import { createElement } from 'react'
+import { Provider } from 'react-redux'
+import * as terms from '@/core/content/terms'
+import { store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
+import { AppUsage } from './AppUsage'
+
+const APP_USAGE_TNC = Array.from({ length: 12 }, (_, index) => `<p>Promise ${index}</p>`).join('')
+const page = { isFocused: () => true, addListener: () => () => {}, setOptions: () => {} }
+const route = { key: 'usage', name: 'AppUsageScreen' }
+
+beforeAll(() => {
+  holdClock()
+  i18n.changeLanguage('en')
+  jest.spyOn(terms, 'termTextsSelector').mockReturnValue({ APP_USAGE_TNC })
+})
+
+test('whoever hears all terms of use can agree to them, however little of the page lies below the last words', async () => {
+  for (let height = 600; height < 680; height += 8) {
+    holdPhone([1170, height * 3, 3])
+    const onRoute = createElement(NavigationRouteContext.Provider, { value: route }, createElement(AppUsage))
+    const onPage = createElement(NavigationContext.Provider, { value: page as never }, onRoute)
+    await draw(createElement(Provider, { store, children: onPage }))
+    await pass(500)
+    await readToTheEnd()
+    expect([height, ...readAloud()]).toContain('I Agree, button')
+  }
+})
