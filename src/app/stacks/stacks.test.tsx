@@ -298,6 +298,15 @@ test('a link that was on its way when the flow expired leads on, and nothing sta
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
+test('what gives way to a link does so once, though it takes a while to fade', async () => {
+  const answer = jest.fn(goBack)
+  await act(async () => navigate('AlertPopUp', { primaryBtnOnClick: answer, showCloseIcon: false, givesWay: true }))
+  await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram' }))
+  await wait(0)
+  expect(getCurrentRouteName()).toBe('MGMProgram')
+  expect(answer).toHaveBeenCalledTimes(1)
+})
+
 test('a link waits for an alert that somebody has brought about, and is dropped when that overtakes it', async () => {
   await tell('Asked for', () => navigate('HomeScreen'))
   const after = jest.fn()

@@ -49,10 +49,13 @@ export function AlertPopUp() {
   const giveWay = useLatest(answer(onPrimary))
   useEffect(() => {
     if (!givesWay) return
-    return giveWayToLinks(() => {
+    const stop = giveWayToLinks(() => {
+      // It is still drawn while it fades away.
+      stop()
       giveWay()
       return true
     })
+    return stop
   }, [givesWay, giveWay])
   const onSecondary = logout ? () => callHotlineAndLogOut(close) : secondaryBtnOnClick
 
