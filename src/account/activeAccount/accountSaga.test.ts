@@ -110,6 +110,8 @@ test('figures of now come without a word, unless somebody else has logged in', a
   turn({ status: 401 }, USER_INFO)
   store.dispatch(refreshAccount())
   await eventually(() => expect(messages()).toEqual([i18n.t('zolva:login_conflict.msg')]))
+  // No link leads past that.
+  expect(jest.mocked(navigate).mock.lastCall?.[1]).toMatchObject({ givesWay: false })
 })
 
 test('whoever a link has led away from their account reads nothing of it', async () => {

@@ -109,7 +109,8 @@ export function showLoginEnd(token: string, now = '', givesWay = false) {
           primaryBtnTitle: 'zolva:login_conflict.yes',
           secondaryBtnTitle: 'zolva:login_conflict.no',
         },
-    { showCloseIcon: false, logout: true, givesWay },
+    // Whoever hasn't been on another phone must read that somebody was.
+    { showCloseIcon: false, logout: true, givesWay: givesWay && hasRunOut },
   )
 }
 
