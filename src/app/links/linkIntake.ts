@@ -1,4 +1,5 @@
 import { readAppUsageSelector } from '@/core/appSlice'
+import { showAlert } from '@/core/alerts'
 import { answerTo } from '@/core/gateway/answers'
 import { client, toReply } from '@/core/gateway/client'
 import { underOverlay } from '@/core/overlay'
@@ -6,7 +7,7 @@ import { optional, record, words } from '@/core/shapes'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { fromHere, isInFront, type Destination } from '@/core/navigation'
+import { fromHere, isInFront, whenAnswered, type Destination } from '@/core/navigation'
 import { resolveFallback, shortIdOf } from '@/platform/attributionLinks'
 import { settings } from '@/platform/settings'
 import { within } from '@/platform/within'
@@ -14,6 +15,15 @@ import { handleInitialLink, handleLateLink } from './linkRules'
 
 /** For so long nobody begins something else than to follow a short link. */
 const COVERED_MS = 5000
+
+/**
+ * Finds out where somebody is led once no dialog waits. What has ended meanwhile takes no time of theirs, unless they are led
+ * nowhere: then they would look for what they had open.
+ */
+export async function findWay(find: () => Promise<Destination | undefined>): Promise<Destination | undefined> {
+  const hasEnded = await whenAnswered()
+  return (await find()) ?? (hasEnded ? { after: () => showAlert({ message: 'common:TIMEOUT' }) } : undefined)
+}
 
 /** The way of every link that comes from outside. Says where it leads, if anywhere. */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {

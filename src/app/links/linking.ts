@@ -1,13 +1,13 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions, type ParamListBase } from '@react-navigation/native'
 import { setDynamicLinkInitialized } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { clearWay, goesBackTo, navigateWithDeepLink, whenAnswered, type Destination } from '@/core/navigation'
+import { clearWay, goesBackTo, navigateWithDeepLink, type Destination } from '@/core/navigation'
 import { store } from '@/core/store'
 import { isForLogin, isOpenToAll } from '@/core/tables/screens'
 import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
-import { consumeDeepLinkUrl, fromWaiting, isAtBeginning } from './linkIntake'
+import { consumeDeepLinkUrl, findWay, fromWaiting, isAtBeginning } from './linkIntake'
 import { messageOf } from './linkMessage'
 import { handleInitialLink, handleLateLink } from './linkRules'
 import { newestOnly } from '@/core/newest'
@@ -86,7 +86,7 @@ export function followLinks(open: Open) {
   const begin = (steps: () => Promise<void>) => void whenReady().then(steps).catch(captureErrorWithExtraData)
   const follow = (find: () => Promise<Destination | undefined>) =>
     begin(async () => {
-      const destination = await newestOnly(() => whenAnswered().then(find))
+      const destination = await newestOnly(() => findWay(find))
       if (destination) open(destination)
     })
   /**

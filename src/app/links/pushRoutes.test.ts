@@ -1,7 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { eventually, gateway } from '@/core/content/testing/phoneWithGateway'
-import { navigateWithDeepLink, setLinking } from '@/core/navigation'
+import { giveWayToLinks, navigateWithDeepLink, setLinking } from '@/core/navigation'
 import { store } from '@/core/store'
+import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { followLinks, linking, useLinking } from './linking'
@@ -72,6 +73,25 @@ test('home says what a message of the lender holds', async () => {
   phone.tapMessage({ data: { deeplink: 'tallyra://swa/HomeScreen/Open%20on%20Monday' } })
   const params = { popupMessage: 'Open on Monday' }
   await eventually(() => expect(steps).toEqual([['swa', expect.objectContaining({ screen: 'HomeScreen', params })]]))
+})
+
+test.each([
+  ['a message that leads nowhere', () => phone.tapMessage({ data: {} }), true],
+  [
+    'a late return from iAM Smart',
+    () => phone.returnFromIamSmart({ state: 'old', code: 'c1', businessID: 'b1' }),
+    true,
+  ],
+  ['a message that names a screen', () => phone.tapMessage({ data: { ovfScreen: 'ContactUs' } }), false],
+])('%s is no reason to hide that a session has expired', async (_name, comeBack, isTold) => {
+  const steps = watchNavigation('HomeScreen')
+  const stop = giveWayToLinks(() => {
+    stop()
+    return true
+  })
+  comeBack()
+  const alert = ['AlertPopUp', { message: i18n.t('common:TIMEOUT') }]
+  await eventually(() => expect(steps).toEqual([isTold ? alert : ['ContactUs', { allowBack: true }]]))
 })
 
 test('what is no id of a message is not counted', async () => {

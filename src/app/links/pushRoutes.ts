@@ -4,7 +4,7 @@ import { isInFront, navigate, navigateWithDeepLink, whenAnswered, type Destinati
 import { store } from '@/core/store'
 import { isInAccountArea, isOpenToAll } from '@/core/tables/screens'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { consumeDeepLinkUrl } from './linkIntake'
+import { consumeDeepLinkUrl, findWay } from './linkIntake'
 import { fillLink, HomePath, LoanConfirmationPath } from './linkPaths'
 import { findOffer, homeWith, processSwaDeepLink } from './linkSteps'
 import { newestOnly } from '@/core/newest'
@@ -29,10 +29,9 @@ export async function followMessage(
 ) {
   // Every id holds a digit. Without one it could be another call beside the messages. Nobody waits for the count.
   if (id && /\d/.test(id)) void NotificationService().updateNotificationClickCount(id)
-  const steps = await newestOnly(async () => {
-    await whenAnswered()
-    return { destination: messageForHome(deeplink) ?? (await consumeDeepLinkUrl(deeplink)) }
-  })
+  const find = async () =>
+    messageForHome(deeplink) ?? (await consumeDeepLinkUrl(deeplink)) ?? (ovfScreen ? {} : undefined)
+  const steps = await newestOnly(async () => ({ destination: await findWay(find) }))
   if (!steps) return
   if (steps.destination) open(steps.destination)
   if (ovfScreen) await handleNotiRoute(ovfScreen)
