@@ -11,7 +11,7 @@ import { showAlert } from '@/core/alerts'
 import { ask, tellWhy } from '@/core/ask'
 import type { Failure } from '@/core/gateway/answers'
 import { showLoginEnd } from '@/core/gateway/httpService'
-import { store } from '@/core/store'
+import { store, type RootState } from '@/core/store'
 import { ERROR_WORDS } from '@/core/tables/resultCodes'
 import { onLatest } from '@/core/workflow'
 import { repaidAccountSelector } from './repaidAccount'
@@ -42,10 +42,13 @@ function* getRepaymentInfoData() {
     yield* put(getRepaymentInfoFailure())
     return
   }
-  const answer = yield* askAsCustomer(token => RepaymentService.info(account, token))
+  const { isSettled, repaymentInfo } = yield* select(({ repayment }: RootState) => repayment)
+  // Whoever comes back to the app has them before their eyes, and may be typing.
+  const silent = isSettled.info && !!repaymentInfo?.data.some(({ loanAccountNo }) => loanAccountNo === account)
+  const answer = yield* askAsCustomer(token => RepaymentService.info(account, token, { silent }), { overlay: !silent })
   if (answer.outcome !== 'good') {
     yield* put(getRepaymentInfoFailure())
-    return tell(answer)
+    return silent ? undefined : tell(answer)
   }
   yield* put(getRepaymentInfoSuccess(answer.data))
 }

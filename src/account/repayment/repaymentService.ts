@@ -1,6 +1,6 @@
 import type { SysConfigEntry } from '@/core/content/appUpdate'
 import { answerTo } from '@/core/gateway/answers'
-import { HttpService } from '@/core/gateway/httpService'
+import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { also, figure, ifGiven, oneOf, optional, record, rowsOf, text, words } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { FpsCodeRequest, FpsCodeResult, RepaymentAccountInfo } from './repaymentSlice'
@@ -30,9 +30,9 @@ const infoOf = (loanAccountNo: string) =>
   record({ data: also(rowsOf(account), rows => rows.some(row => row.loanAccountNo === loanAccountNo)) })
 
 export const RepaymentService = {
-  info: (loanAccountNo: string, token: string) =>
+  info: (loanAccountNo: string, token: string, options: RequestOptions = {}) =>
     answerTo(
-      HttpService().post(zolva.getRepaymentInfo, { loanAccountNoList: [loanAccountNo], language: 'C' }, {}, token),
+      HttpService().post(zolva.getRepaymentInfo, { loanAccountNoList: [loanAccountNo], language: 'C' }, options, token),
       infoOf(loanAccountNo),
       'status',
     ),
