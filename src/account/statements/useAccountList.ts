@@ -3,11 +3,15 @@ import { useEffect } from 'react'
 import { activeAccountSelector } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
 
-/** Asks for a list of the account on screen, and anew with each record of an account that takes its place. */
+/**
+ * Asks for a list of the account on screen, and anew once the lender tells something else of it. Whoever has only looked at
+ * another app gets the same record again.
+ */
 export function useAccountList(ask: () => Action) {
   const account = useAppSelector(activeAccountSelector)
+  const record = account && JSON.stringify(account)
   useEffect(() => {
-    if (account) store.dispatch(ask())
-  }, [account, ask])
+    if (record) store.dispatch(ask())
+  }, [record, ask])
   return () => void store.dispatch(ask())
 }
