@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import { changeLanguage } from '@/core/language/languageSlice'
 import { getDistrictList } from '@/core/reference/districtSlice'
 import { getBankList, getBranches } from '@/core/reference/optionSlice'
@@ -7,7 +8,7 @@ import { showNativeAlert, type NativeAlert } from '@/platform/nativeAlert'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
-import { initialCmsData } from './cmsSlice'
+import { initialCmsData, lookForNewContent } from './cmsSlice'
 import { readCache, SQLiteService } from './sqliteService'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, startWorkflows, turn } from './testing/phoneWithGateway'
 
@@ -312,6 +313,19 @@ describe('a required update', () => {
     lastAlert().onPress?.()
     await eventually(() => expect(links.open).toHaveBeenLastCalledWith('market://details?id=hk.orvane.tallyra'))
     await eventually(() => expect(links.closeApp).toHaveBeenCalled())
+  })
+
+  test('is told once to whoever comes back again and again without it', async () => {
+    gateway.lender.change({ minimumAppVersion: '1.0.0' })
+    const { store, ready } = startApp()
+    await ready()
+    gateway.lender.change({ minimumAppVersion: '3.16.2' })
+    for (let visits = 0; visits < 3; visits++) {
+      store.dispatch(lookForNewContent())
+      await eventually(() => expect(alerts).toHaveBeenCalled())
+      await wait(50)
+    }
+    expect(alerts).toHaveBeenCalledTimes(1)
   })
 
   test('has words of its own when the gateway sends none', async () => {

@@ -97,9 +97,13 @@ function* loadAll() {
 
 /** For whoever comes back to an app that has lain in the phone's memory. They have not asked for it, so nobody tells of failures. */
 function* lookForNewContentAction() {
+  if (isUpdateTold) return
   const update = yield* getLatestAppVersion({ silent: true })
+  isUpdateTold = !!update
   if (!update) yield* getHeaderVersion({ silent: true })
 }
+/** That alert comes back until the app is closed. Another would lie over it. */
+let isUpdateTold = false
 
 /** Answers with the update that the app can't do without, if there is one. */
 function* getLatestAppVersion(options?: RequestOptions) {
