@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useCallback, useEffect, useMemo, useState, useSyncExternalStore } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
 import { useReturns } from '@/account/home/useVisits'
 import { getZolvaGenQRCode, qrCodeAccountSelector, zolvaGenQRCode } from '@/account/zolvaSlice'
 import { formatAmount } from '@/core/helpers/formats'
@@ -60,7 +60,14 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   const readMatch = () => !takesAmount(method) || form.getValue(FIELD) === amount
   const isAsTyped = useSyncExternalStore(form.subscribe, readMatch, readMatch)
 
-  const begin = useLatest(() => form.reset({ [FIELD]: start }))
+  const loan = JSON.stringify([account?.loanAccountNo, account?.loanNo, method])
+  const begunFor = useRef('')
+  const begin = useLatest(() => {
+    // Figures may come while somebody types, and the next digit must not fall among them.
+    if (isEditing && begunFor.current === loan) return
+    begunFor.current = loan
+    form.reset({ [FIELD]: start })
+  })
   useEffect(() => begin(), [begin, place])
 
   const warn = useLatest(() => {
