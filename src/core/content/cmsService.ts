@@ -66,9 +66,9 @@ export const CmsService = () => ({
   alertUpdate,
 })
 
-async function getLanguageJson(language: LanguageCode) {
+async function getLanguageJson(language: LanguageCode, options?: RequestOptions) {
   const path = fillPath(mobile.getLanguageJson, { language: toContentLanguage(language) })
-  const answer = await answerTo(HttpService().post(path), texts, 'data')
+  const answer = await answerTo(HttpService().post(path, undefined, options), texts, 'data')
   if (answer.outcome !== 'good') await restoreHeaderVersion().catch(captureErrorWithExtraData)
   return answer
 }

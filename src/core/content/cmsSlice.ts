@@ -1,4 +1,5 @@
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { RequestOptions } from '@/core/gateway/types'
 import type { LanguageCode } from '@/i18n/translator'
 
 const bannerKeys = (name: string) => Array.from({ length: 10 }, (_, i) => `${name}_${i + 1}`)
@@ -109,7 +110,7 @@ export const cmsSlice = createSlice({
       state.loadingRepaymentCarousel = false
     },
 
-    getLanguageJson(state) {
+    getLanguageJson(state, _options: PayloadAction<RequestOptions | undefined>) {
       state.loadingLanguageJson = true
     },
     getLanguageJsonSuccess: {

@@ -132,7 +132,7 @@ function* getHeaderVersion(options?: RequestOptions) {
       yield* call(emptyCache, known ? [...BANNERS, ...LISTS] : BANNERS)
       yield* put(setNewHeaderVersion(version))
     } finally {
-      yield* put(getLanguageJson())
+      yield* put(getLanguageJson(options))
       // The old banners may show already.
       const { en, tc } = yield* select(cmsListSelector)
       if ([...en, ...tc].some(({ src }) => src)) yield* put(getMediaJson())

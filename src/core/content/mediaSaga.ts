@@ -25,6 +25,7 @@ import {
   repaymentCarouselImgKeys,
   resetCmsHeaderSelector,
   type getFileFromCms,
+  type getLanguageJson,
   type getMediaFile,
 } from './cmsSlice'
 import { readCache, readCachedJson, SQLiteService, writeCache, type CarouselImage } from './sqliteService'
@@ -108,12 +109,12 @@ function* fetchFile(mediaKey: string) {
   return answer
 }
 
-export function* getLangJson() {
+export function* getLangJson({ payload: options }: Partial<ReturnType<typeof getLanguageJson>> = {}) {
   const lang = yield* select(languageSelector)
   const cached = yield* call(readCachedTexts, lang)
   const isOutdated = yield* select(resetCmsHeaderSelector)
   const isKnown = cached && !isOutdated
-  const answer = isKnown ? undefined : yield* ask(() => CmsService().getLanguageJson(lang), { overlay: false })
+  const answer = isKnown ? undefined : yield* ask(() => CmsService().getLanguageJson(lang, options), { overlay: false })
   const news = answer?.outcome === 'good' ? answer.data : undefined
   const isSound = fits(enoughToBegin, news)
   // Old texts are better than half of the new ones, and those are better than none.
