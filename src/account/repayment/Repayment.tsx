@@ -5,7 +5,9 @@ import { useReturns } from '@/account/home/useVisits'
 import { activeAccountSelector, setActiveInstallmentAccount } from '@/account/zolvaSlice'
 import MoreAboveAnimation from '@/assets/animations/MoreAboveAnimation.json'
 import MoreBelowAnimation from '@/assets/animations/MoreBelowAnimation.json'
+import { isInFront } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
 import { SeparatorRounded } from '@/forms/kit/Separator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -76,6 +78,8 @@ function useRepaidAccount() {
     store.dispatch(setActiveInstallmentAccount(null))
     store.dispatch(getRepaymentSysConfig())
     return () => {
+      // It slides out first, and the same page of the other account area may be in front by then.
+      if (isInFront(ROUTES.Repayment)) return
       store.dispatch(setActiveInstallmentAccount(null))
       store.dispatch(leaveRepayment())
     }

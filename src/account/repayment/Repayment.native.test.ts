@@ -1,0 +1,26 @@
+import { draw } from '@/platform/testing/phoneViews'
+import { holdClock, pass } from '@/platform/testing/phoneMotion'
+import { NavigationContainer, StackActions, type ParamListBase } from '@react-navigation/native'
+import { createElement } from 'react'
+import { Provider } from 'react-redux'
+import { navigationRef } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { ScreenStack } from '@/ui/stack/ScreenStack'
+import { Repayment } from './Repayment'
+import { getRepaymentInfoSuccess, getRepaymentSysConfigSuccess, isSettledSelector } from './repaymentSlice'
+
+beforeAll(holdClock)
+
+test('a page that still slides out forgets nothing that the one in front knows', async () => {
+  const children = createElement(ScreenStack, { screens: [{ name: ROUTES.Repayment, getComponent: () => Repayment }] })
+  const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })
+  await draw(createElement(Provider, { store, children: pages }))
+  navigationRef.dispatch(StackActions.push(ROUTES.Repayment))
+  await pass(1000)
+  store.dispatch(getRepaymentInfoSuccess({ data: [] }))
+  store.dispatch(getRepaymentSysConfigSuccess([]))
+  navigationRef.goBack()
+  await pass(1000)
+  expect(isSettledSelector(store.getState())).toBe(true)
+})
