@@ -7,7 +7,7 @@ import { optional, record, words } from '@/core/shapes'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { fromHere, isInFront, whenAnswered, type Destination } from '@/core/navigation'
+import { fromHere, isAnswerDue, isInFront, whenAnswered, type Destination } from '@/core/navigation'
 import { resolveFallback, shortIdOf } from '@/platform/attributionLinks'
 import { settings } from '@/platform/settings'
 import { within } from '@/platform/within'
@@ -22,7 +22,13 @@ const COVERED_MS = 5000
  */
 export async function findWay(find: () => Promise<Destination | undefined>): Promise<Destination | undefined> {
   const hasEnded = await whenAnswered()
-  return (await find()) ?? (hasEnded ? { after: () => showAlert({ message: 'common:TIMEOUT' }) } : undefined)
+  let destination = await find()
+  if (destination && isAnswerDue()) {
+    // Such as the word that somebody has logged in on another phone. Whoever has read it may be logged out by then.
+    await whenAnswered()
+    destination = await find()
+  }
+  return destination ?? (hasEnded ? { after: () => showAlert({ message: 'common:TIMEOUT' }) } : undefined)
 }
 
 /** The way of every link that comes from outside. Says where it leads, if anywhere. */
