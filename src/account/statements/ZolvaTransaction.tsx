@@ -22,7 +22,7 @@ export function ZolvaTransaction() {
   const account = useAppSelector(activeAccountSelector)
   const transactions = useAppSelector(transactionSelector)
   const isMissing = useAppSelector(missingListsSelector).transaction
-  const askAgain = useAccountList(getZolvaTransaction)
+  const askAgain = useAccountList(getZolvaTransaction, isMissing)
   return (
     <ListPage
       side="left"

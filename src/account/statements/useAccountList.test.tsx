@@ -2,8 +2,13 @@
 import { act } from 'react'
 import { AppRegistry } from 'react-native'
 import { Provider } from 'react-redux'
-import { getZolvaTransaction, setActiveAccount } from '@/account/zolvaSlice'
-import { store } from '@/core/store'
+import {
+  getZolvaTransaction,
+  getZolvaTransactionFailure,
+  missingListsSelector,
+  setActiveAccount,
+} from '@/account/zolvaSlice'
+import { store, useAppSelector } from '@/core/store'
 import { useAccountList } from './useAccountList'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
@@ -11,11 +16,11 @@ Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 const ask = jest.fn(getZolvaTransaction)
 
 function List() {
-  useAccountList(ask)
+  useAccountList(ask, useAppSelector(missingListsSelector).transaction)
   return null
 }
 
-test('a list is asked for anew with another account or other figures, and not with the same record', async () => {
+test('a list is asked for anew with another account or other figures, and with the same record only if it is missing', async () => {
   const App = () => (
     <Provider store={store}>
       <List />
@@ -23,10 +28,14 @@ test('a list is asked for anew with another account or other figures, and not wi
   )
   AppRegistry.registerComponent('App', () => App)
   await act(() => AppRegistry.runApplication('App', { rootTag: document.body }))
-  const asked = []
-  for (const record of [{ account: '1' }, { account: '1' }, { account: '1', overdues: 1 }, { account: '2' }, null]) {
-    await act(() => store.dispatch(setActiveAccount(record && { accountStatus: 'NORMAL', ...record })))
+  const asked: number[] = []
+  const show = async (record: object | null) => {
+    await act(() => store.dispatch(setActiveAccount(record && { account: '1', accountStatus: 'NORMAL', ...record })))
     asked.push(ask.mock.calls.length)
   }
-  expect(asked).toEqual([1, 1, 2, 3, 3])
+  for (const record of [{}, {}, { overdues: 1 }, { account: '2' }, null, { account: '2' }]) await show(record)
+  await act(() => store.dispatch(getZolvaTransactionFailure()))
+  await show({ account: '2' })
+  await show({ account: '2' })
+  expect(asked).toEqual([1, 1, 2, 3, 3, 4, 5, 5])
 })
