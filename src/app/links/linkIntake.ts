@@ -22,13 +22,16 @@ const COVERED_MS = 5000
  */
 export async function findWay(find: () => Promise<Destination | undefined>): Promise<Destination | undefined> {
   const hasEnded = await whenAnswered()
+  const isHere = fromHere()
   let destination = await find()
   if (destination && isAnswerDue()) {
     // Such as the word that somebody has logged in on another phone. Whoever has read it may be logged out by then.
     await whenAnswered()
     destination = await find()
   }
-  return destination ?? (hasEnded ? { after: () => showAlert({ message: 'common:TIMEOUT' }) } : undefined)
+  // By now they may have logged in again.
+  if (destination || !hasEnded || !isHere()) return destination
+  return { after: () => showAlert({ message: 'common:TIMEOUT' }) }
 }
 
 /** The way of every link that comes from outside. Says where it leads, if anywhere. */

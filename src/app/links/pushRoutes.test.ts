@@ -1,10 +1,11 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { eventually, gateway } from '@/core/content/testing/phoneWithGateway'
-import { giveWayToLinks, navigateWithDeepLink, setLinking } from '@/core/navigation'
+import { giveWayToLinks, navigateWithDeepLink, navigationRef, setLinking } from '@/core/navigation'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
+import { findWay } from './linkIntake'
 import { followLinks, linking, useLinking } from './linking'
 import { handleNotiRoute } from './pushRoutes'
 import { watchNavigation } from './testing/watchNavigation'
@@ -92,6 +93,18 @@ test.each([
   comeBack()
   const alert = ['AlertPopUp', { message: i18n.t('common:TIMEOUT') }]
   await eventually(() => expect(steps).toEqual([isTold ? alert : ['ContactUs', { allowBack: true }]]))
+})
+
+test('whoever has logged in again before a link is known to lead nowhere hears nothing of the last session', async () => {
+  watchNavigation('ZolvaLogin')
+  const show = (name: string) =>
+    jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
+  show('ZolvaLogin')
+  const stop = giveWayToLinks(() => {
+    stop()
+    return true
+  })
+  expect(await findWay(async () => void show('ZolvaHome'))).toBeUndefined()
 })
 
 test('what is no id of a message is not counted', async () => {
