@@ -61,11 +61,12 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   const isAsTyped = useSyncExternalStore(form.subscribe, readMatch, readMatch)
 
   const loan = JSON.stringify([account?.loanAccountNo, account?.loanNo, method])
-  const begunFor = useRef('')
+  const begun = useRef({ loan: '', start: 0 })
   const begin = useLatest(() => {
     // Figures may come while somebody types, and the next digit must not fall among them.
-    if (isEditing && begunFor.current === loan) return
-    begunFor.current = loan
+    const hasTyped = isEditing && form.getValue(FIELD) !== begun.current.start
+    if (hasTyped && begun.current.loan === loan) return
+    begun.current = { loan, start }
     form.reset({ [FIELD]: start })
   })
   useEffect(() => begin(), [begin, place])
