@@ -315,6 +315,14 @@ describe('a required update', () => {
     await eventually(() => expect(links.closeApp).toHaveBeenCalled())
   })
 
+  test('is told by the start alone to whoever comes back to it', async () => {
+    const { store } = startApp()
+    await eventually(() => expect(alerts).toHaveBeenCalled())
+    store.dispatch(lookForNewContent())
+    await wait(50)
+    expect(alerts).toHaveBeenCalledTimes(1)
+  })
+
   test('is told once to whoever comes back again and again without it', async () => {
     gateway.lender.change({ minimumAppVersion: '1.0.0' })
     const { store, ready } = startApp()

@@ -17,6 +17,7 @@ import { CmsService } from './cmsService'
 import {
   checkLatestAppVersion,
   cmsListSelector,
+  dataInitialStatusSelector,
   getFileFromCms,
   getLanguageJson,
   getMediaFile,
@@ -97,7 +98,9 @@ function* loadAll() {
 
 /** For whoever comes back to an app that has lain in the phone's memory. They have not asked for it, so nobody tells of failures. */
 function* lookForNewContentAction() {
-  if (isUpdateTold) return
+  // Until the start has ended, its own alert may be there.
+  const hasStarted = yield* select(dataInitialStatusSelector)
+  if (isUpdateTold || !hasStarted) return
   const update = yield* getLatestAppVersion({ silent: true })
   isUpdateTold = !!update
   if (!update) yield* getHeaderVersion({ silent: true })
