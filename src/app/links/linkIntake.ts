@@ -7,7 +7,14 @@ import { optional, record, words } from '@/core/shapes'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { fromHere, isAnswerDue, isInFront, whenAnswered, type Destination } from '@/core/navigation'
+import {
+  fromHere,
+  getCurrentRouteName,
+  isAnswerDue,
+  isInFront,
+  whenAnswered,
+  type Destination,
+} from '@/core/navigation'
 import { resolveFallback, shortIdOf } from '@/platform/attributionLinks'
 import { settings } from '@/platform/settings'
 import { within } from '@/platform/within'
@@ -29,8 +36,9 @@ export async function findWay(find: () => Promise<Destination | undefined>): Pro
     await whenAnswered()
     destination = await find()
   }
-  // By now they may have logged in again.
-  if (destination || !hasEnded || !isHere()) return destination
+  if (destination || !hasEnded) return destination
+  // By now they may have logged in again, or read why the link leads nowhere.
+  if (!isHere() || getCurrentRouteName() === ROUTES.AlertPopUp) return undefined
   return { after: () => showAlert({ message: 'common:TIMEOUT' }) }
 }
 

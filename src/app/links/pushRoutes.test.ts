@@ -95,7 +95,10 @@ test.each([
   await eventually(() => expect(steps).toEqual([isTold ? alert : ['ContactUs', { allowBack: true }]]))
 })
 
-test('whoever has logged in again before a link is known to lead nowhere hears nothing of the last session', async () => {
+test.each([
+  ['has logged in again', 'ZolvaHome', 'ZolvaHome'],
+  ['has read why', 'ZolvaLogin', 'AlertPopUp'],
+])('whoever %s by the time a link leads nowhere hears nothing of the last session', async (_name, page, top) => {
   watchNavigation('ZolvaLogin')
   const show = (name: string) =>
     jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
@@ -104,7 +107,12 @@ test('whoever has logged in again before a link is known to lead nowhere hears n
     stop()
     return true
   })
-  expect(await findWay(async () => void show('ZolvaHome'))).toBeUndefined()
+  const find = async () => {
+    show(page)
+    jest.mocked(navigationRef.getCurrentRoute).mockReturnValue({ key: top, name: top })
+    return undefined
+  }
+  expect(await findWay(find)).toBeUndefined()
 })
 
 test('what is no id of a message is not counted', async () => {
