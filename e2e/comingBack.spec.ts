@@ -46,9 +46,13 @@ test.beforeEach(async ({ page, start, request, expectFailure }) => {
 
 for (const [name, way] of Object.entries(WAYS))
   test.describe(`whoever comes back ${name} after their login has ended gets to the offer`, () => {
-    test('from their account', async ({ page, logIn, request }) => {
+    test('from their account', async ({ page, logIn, request, lender }) => {
       await logIn('active')
       await expect(heading(page, 'Available Credit Limit')).toBeVisible()
+      // The login has asked for the figures, and so does home. Nobody is away for hours before it gets its answer.
+      const answers = async () =>
+        (await lender.calls()).filter(call => call.path.endsWith('api/user/info') && call.status)
+      await expect.poll(answers).toHaveLength(2)
       await request.post('/test/clock', { data: { skip: 2 * 3600 } })
       await comeBackBy(page, way)
       await useOffer(page)
