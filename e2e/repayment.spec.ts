@@ -170,13 +170,15 @@ test.describe('whoever comes back while the cursor is in the amount', () => {
     await expect(button(page, 'Min. Pay: HK$900 >')).toBeVisible()
   }
 
-  test('types on, whatever is owed by then', async ({ page }) => {
+  test('types on, whatever is owed by then', async ({ page, lender }) => {
     await amount(page).fill('45')
     await leaveMeanwhile(page)
     await amount(page).press('0')
     await expect(amount(page)).toHaveValue('450')
     await amount(page).blur()
     await expectCodes(page, fpsCode('10080000001-00', 450))
+    const asked = (await lender.calls()).filter(({ path }) => path.endsWith(FPS_CODE))
+    expect(asked.map(({ body }) => (body as { payAmt: number }).payAmt)).toEqual([1000, 450])
   })
 
   test('pays what is owed by then, unless they have typed another', async ({ page }) => {

@@ -85,12 +85,13 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   const isAway = useReturns(() => canAskAgain && setAttempt(attempt + 1))
   useReturnToApp(() => answer && !isAnswered() && setAttempt(attempt + 1))
   const ask = useLatest(() => {
-    if (!isSettled || !wanted || isAnswered() || isAway()) return
+    // Whoever types on needs another soon, and would be covered meanwhile.
+    if (isEditing || !isSettled || !wanted || isAnswered() || isAway()) return
     const { method, ...request } = wanted
     store.dispatch(method === 'FPS' ? getFPSGenQRCode(request) : getZolvaGenQRCode(request.loanAcctNo))
   })
   const wish = JSON.stringify(wanted)
-  useEffect(() => ask(), [ask, wish, isSettled, attempt])
+  useEffect(() => ask(), [ask, wish, isEditing, isSettled, attempt])
 
   function choose(amount: number) {
     setChoice({ place, amount })
