@@ -8,8 +8,8 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
   fullyParallel: true,
-  // The rest of the machine is the lender's and the browsers'.
-  workers: '75%',
+  // A browser waits as often as it works, so none of the machine is kept back.
+  workers: '100%',
   forbidOnly: !!CI,
   // Only `npm test` gives second tries, to journeys that waited in vain.
   retryStrategy: 'isolated',
