@@ -17,6 +17,8 @@ export type CarouselList = { en: CarouselItem[]; tc: CarouselItem[] }
 export type CmsState = {
   /** The start-up sequence has ended. */
   initialized: boolean
+  /** Somebody has been asked for a newer app during this run. */
+  isUpdateTold: boolean
   loadingCarousel: boolean | null
   carouselList: CarouselList
   /** The content texts of the current language. */
@@ -45,6 +47,7 @@ const placeholders = (keys: string[]): CarouselList => {
 
 export const cmsState: CmsState = {
   initialized: false,
+  isUpdateTold: false,
   loadingCarousel: null,
   carouselList: placeholders(carouselImgKeys),
   languageJson: {},
@@ -79,6 +82,9 @@ export const cmsSlice = createSlice({
       state.loadingProgress = payload
     },
     checkLatestAppVersion() {},
+    setUpdateTold(state) {
+      state.isUpdateTold = true
+    },
     setResetCmsHeader(state, { payload }: PayloadAction<boolean>) {
       state.resetCmsHeader = payload
     },
@@ -146,6 +152,7 @@ export const cmsSlice = createSlice({
   },
   selectors: {
     dataInitialStatusSelector: state => state.initialized,
+    isUpdateToldSelector: state => state.isUpdateTold,
     cmsListSelector: state => state.carouselList,
     carouselListSelector: createSelector(
       [(state: CmsState) => state.loadingCarousel, (state: CmsState) => state.carouselList],
@@ -169,6 +176,7 @@ export const {
   setInitialized,
   setLoadingProgress,
   checkLatestAppVersion,
+  setUpdateTold,
   setResetCmsHeader,
   setNewHeaderVersion,
   initCmsCarousel,
@@ -194,6 +202,7 @@ export const {
 
 export const {
   dataInitialStatusSelector,
+  isUpdateToldSelector,
   cmsListSelector,
   carouselListSelector,
   repaymentCarouselListSelector,

@@ -17,7 +17,6 @@ import { CmsService } from './cmsService'
 import {
   checkLatestAppVersion,
   cmsListSelector,
-  dataInitialStatusSelector,
   getFileFromCms,
   getLanguageJson,
   getMediaFile,
@@ -27,11 +26,13 @@ import {
   initCmsCarousel,
   initCmsRepaymentCarousel,
   initialCmsData,
+  isUpdateToldSelector,
   lookForNewContent,
   setInitialized,
   setLoadingProgress,
   setNewHeaderVersion,
   setResetCmsHeader,
+  setUpdateTold,
 } from './cmsSlice'
 import {
   getFileFromCmsAction,
@@ -98,22 +99,21 @@ function* loadAll() {
 
 /** For whoever comes back to an app that has lain in the phone's memory. They have not asked for it, so nobody tells of failures. */
 function* lookForNewContentAction() {
-  // Until the start has ended, its own alert may be there.
-  const hasStarted = yield* select(dataInitialStatusSelector)
-  if (isUpdateTold || !hasStarted) return
+  // That alert comes back until the app is closed. Another would lie over it.
+  if (yield* select(isUpdateToldSelector)) return
   const update = yield* getLatestAppVersion({ silent: true })
-  isUpdateTold = !!update
   if (!update) yield* getHeaderVersion({ silent: true })
 }
-/** That alert comes back until the app is closed. Another would lie over it. */
-let isUpdateTold = false
 
 /** Answers with the update that the app can't do without, if there is one. */
 function* getLatestAppVersion(options?: RequestOptions) {
   const answer = yield* ask(() => CmsService().checkAppversion(options), { overlay: false })
   // An app that can't tell goes on.
   const update = answer.outcome === 'good' ? requiredUpdate(answer.data, device.appVersion) : undefined
-  if (update) CmsService().alertUpdate(update)
+  if (update) {
+    yield* put(setUpdateTold())
+    CmsService().alertUpdate(update)
+  }
   return update
 }
 
