@@ -8,6 +8,7 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { newApplication } from '../../../gateway/content/applications'
 import { PASSWORD } from '../../../gateway/content/people'
+import { logIn } from '../testing/borrower'
 import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
 afterAll(closeApp)
@@ -24,13 +25,7 @@ test('whoever comes back by a short link after their login has ended gets to the
   lender.applications.set('SWA1', { ...newApplication('SWA1'), stage: 'LOAN_OFFER_STAGE' })
   // A released app has none, and leaves short links to the service's kit.
   settings.airBridgeAppApiToken = ''
-  await press('Zolva account')
-  await press(/Login Now$/)
-  await fill('Username', 'active')
-  await fill('Password', PASSWORD)
-  await press('LOGIN')
-  await press('Not Now')
-  await press(/^SKIP/)
+  await logIn('active')
   await press('Not now')
   await press('Fund Transfer')
   await reachPage('FundTransfer')

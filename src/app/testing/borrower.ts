@@ -1,8 +1,20 @@
 import { fill, press, readToTheEnd, turnWheel } from '@/platform/testing/phoneHand'
 import { listen } from '@/platform/testing/phoneSounds'
+import { PASSWORD } from '../../../gateway/content/people'
 import { reachPage } from './wholeApp'
 
-// What whoever signs a loan does by hand, wherever that comes from.
+// What borrowers do by hand, wherever they come from.
+
+/** For the first time on this phone. What follows is the offer to log in by finger. */
+export async function logIn(username: string) {
+  await press('Zolva account')
+  await press(/Login Now$/)
+  await fill('Username', username)
+  await fill('Password', PASSWORD)
+  await press('LOGIN')
+  await press('Not Now')
+  await press(/^SKIP/)
+}
 
 export async function giveIdentity() {
   await fill('HKID Card No.', 'A1234563')
