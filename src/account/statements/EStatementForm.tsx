@@ -27,7 +27,7 @@ export function EStatementForm() {
   // Customers with instalment loans alone have no such statements.
   const hasAccount = !!useAppSelector(activeAccountSelector)
   const isMissing = useAppSelector(missingListsSelector).statement
-  const askAgain = useAccountList(getZolvaStatementDate, isMissing)
+  const askAgain = useAccountList(getZolvaStatementDate)
   const years = useMemo(() => groupStatementDates(statement?.statementDates), [statement])
   if (!statement && hasAccount) return <AwaitedList isMissing={isMissing} onRetry={askAgain} />
   if (!years.length) return <NoRecord message={t('zolva:eStatement_no_transaction')} />

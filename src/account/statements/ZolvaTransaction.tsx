@@ -22,7 +22,7 @@ export function ZolvaTransaction() {
   const account = useAppSelector(activeAccountSelector)
   const transactions = useAppSelector(transactionSelector)
   const isMissing = useAppSelector(missingListsSelector).transaction
-  const askAgain = useAccountList(getZolvaTransaction, isMissing)
+  const askAgain = useAccountList(getZolvaTransaction)
   return (
     <ListPage
       side="left"
