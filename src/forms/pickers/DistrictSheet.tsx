@@ -100,7 +100,7 @@ export function DistrictSheet({ districtValue, areaValue, onFinish, onClose }: D
     <BottomSheet height={322}>
       <SheetPages
         ref={pages}
-        count={2}
+        labels={[t('area'), t('district')]}
         firstPage={areaCode ? DISTRICTS : AREAS}
         canSwipe={!!areaCode}
         renderPage={renderPage}

@@ -20,7 +20,7 @@ function Lists() {
       <SheetRow label="Mong Kok" onPress={choose} />
     </>,
   ]
-  return <SheetPages ref={pages} count={rows.length} renderPage={page => rows[page]} />
+  return <SheetPages ref={pages} labels={['Area', 'District']} renderPage={page => rows[page]} />
 }
 
 test.each([

@@ -121,7 +121,7 @@ export function OccupationSheet({
   }
   return (
     <BottomSheet height={345}>
-      <SheetPages ref={pages} count={PAGES.length} renderPage={renderPage} />
+      <SheetPages ref={pages} labels={PAGES.map(name => t(name))} renderPage={renderPage} />
     </BottomSheet>
   )
 }

@@ -45,6 +45,8 @@ export function PopUpHeader({
       {icon && <View style={style.icon}>{icon}</View>}
       {showHeader && !!headerText && (
         <Text
+          ref={frame?.title}
+          accessible
           id={frame?.titleId}
           role="heading"
           variant="bold"

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react'
 import { useTexts } from '@/i18n/translator'
 import { useTextLines } from '@/platform/textLines'
 import { COLORS } from '../colors'
+import { isAndroid } from '../dimensions'
 import { Text, type TextProps } from '../Text'
 import { pressableWords } from './pressableWords'
 
@@ -9,6 +10,9 @@ type MoreTextProps = Omit<TextProps, 'children'> & { text: ReactNode; linesToTru
 
 /** Room at the end of the last line for the dots and what opens the text. */
 const ROOM = 9
+
+/** Inside a text, TalkBack finds links alone. */
+const ROLE = isAndroid ? 'link' : 'button'
 
 /** A long text cut to a few lines, which opens to the whole of it and closes again. */
 export function MoreText({ text, linesToTruncate = 2, color = COLORS.gray_900, size = 14, ...rest }: MoreTextProps) {
@@ -34,7 +38,7 @@ function TruncatedText({ shortText, fullText, color = COLORS.gray_900, size = 14
     <Text {...look}>
       {isOpen ? fullText : `${shortText}...`}
       {isOpen && '\n\n'}
-      <Text {...look} underline aria-expanded={isOpen} {...pressableWords('button', () => setIsOpen(!isOpen))}>
+      <Text {...look} underline aria-expanded={isOpen} {...pressableWords(ROLE, () => setIsOpen(!isOpen))}>
         {t(isOpen ? 'common:see_less' : 'common:see_more')}
       </Text>
     </Text>
