@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { View, type TextInput } from 'react-native'
+import { View, type TextInput, type TextInputProps } from 'react-native'
 import { BackIcon } from '@/assets/icons/BackIcon'
 import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
 import { whenSettled } from '@/core/whenSettled'
@@ -23,6 +23,8 @@ type BottomSheetHeaderProps = {
   onKeywordChange?: (keyword: string) => void
   keyword?: string
   placeholder?: string
+  /** How the search box's keyboard begins words. */
+  autoCapitalize?: TextInputProps['autoCapitalize']
   /** Brings up the keyboard once the sheet stands. */
   focusSearchBar?: boolean
   testID?: string
@@ -36,6 +38,7 @@ export function BottomSheetHeader({
   onKeywordChange,
   keyword = '',
   placeholder,
+  autoCapitalize,
   focusSearchBar = false,
   testID,
 }: BottomSheetHeaderProps) {
@@ -80,6 +83,7 @@ export function BottomSheetHeader({
         <SearchBar
           ref={searchBar}
           placeholder={placeholder}
+          autoCapitalize={autoCapitalize}
           keyword={keyword}
           onKeywordChange={onKeywordChange}
           onFocus={() => (isSecondTap() ? dismissKeyboard() : leaveAlone.current?.())}

@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { Pressable, type TextInput } from 'react-native'
+import { Pressable, type TextInput, type TextInputProps } from 'react-native'
 import { ClearIcon } from '@/assets/icons/ClearIcon'
 import { SearchIcon } from '@/assets/icons/SearchIcon'
 import { useTexts } from '@/i18n/translator'
@@ -12,7 +12,7 @@ import { KEEPS_FOCUS, TextBox } from '../inputs/TextBox'
 const LONGEST_KEYWORD = 40
 const REACH = 12
 
-type SearchBarProps = {
+type SearchBarProps = Pick<TextInputProps, 'autoCapitalize'> & {
   keyword: string
   onKeywordChange: (keyword: string) => void
   placeholder?: string
@@ -20,11 +20,12 @@ type SearchBarProps = {
   ref?: Ref<TextInput>
 }
 
-export function SearchBar({ keyword, onKeywordChange, placeholder, onFocus, ref }: SearchBarProps) {
+export function SearchBar({ keyword, onKeywordChange, placeholder, onFocus, ref, ...rest }: SearchBarProps) {
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()
   return (
     <TextBox
+      {...rest}
       ref={ref}
       testID="searchbar"
       role="searchbox"

@@ -151,6 +151,13 @@ function put(field: Field, letters: string, { from, to }: { from: number; to: nu
   tellSelection(field)
 }
 
+/** What a key types: at the start of a word the keyboard may write a capital by itself. */
+function letterOf(key: string, { view, text, from }: Field) {
+  const { autoCapitalize = 'sentences' } = view.props ?? {}
+  const isAtStart = autoCapitalize === 'words' ? /(^|\s)$/ : autoCapitalize === 'sentences' ? /(^|[.?!]\s+)$/ : null
+  return autoCapitalize === 'characters' || isAtStart?.test(text.slice(0, from)) ? key.toUpperCase() : key
+}
+
 /** How far the app lags behind: it hears of so many strokes only then, and draws after each event or after all. */
 export type Pace = { strokes?: number; atOnce?: boolean }
 
@@ -208,8 +215,9 @@ export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
     async type(letters: string) {
       for (const key of letters) {
         await stroke(typed => {
-          notify(typed, 'topKeyPress', { key })
-          put(typed, key)
+          const letter = letterOf(key, typed)
+          notify(typed, 'topKeyPress', { key: letter })
+          put(typed, letter)
         })
       }
     },

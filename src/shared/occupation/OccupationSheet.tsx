@@ -106,6 +106,8 @@ export function OccupationSheet({
           keyword={keyword}
           onKeywordChange={setKeyword}
           placeholder={t(`search_${name}`)}
+          // The search tells capital letters from small ones, and the English names begin their words with capitals.
+          autoCapitalize="words"
         />
         <BottomSheetContent
           data={rowsOf(name).filter(option => labelOf(option).includes(keyword))}
