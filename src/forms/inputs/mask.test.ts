@@ -70,5 +70,6 @@ test.each([
 test('letters, digits and some marks of a Chinese keyboard are the plain ones, and everything else stays', () => {
   expect(toPlain('Ａ１２３ｚ９室，ー')).toBe('A123z9室，ー')
   expect(toPlain('Mei－Ling　ｃｈａｎ＠ｘ．ｈｋ')).toBe('Mei-Ling chan@x.hk')
+  expect(toPlain('٠٩ ۰۹ ०९ ০৯ ੦੯ ௦௯ ๐๙ ၀၉ ០៩')).toBe('09 '.repeat(9).trim())
   expect(readChecksum('ａ')).toBe('A')
 })
