@@ -70,7 +70,8 @@ export function stopTimer() {
   store.dispatch(setTimer(null))
 }
 
-function restartTimer() {
+/** Gives the customer the whole idle time again, unless it has run out. Does nothing while no flow is timed. */
+export function restartTimer() {
   // A phone that wakes up after hours may show an alert, or be touched, before the next check is due.
   if (isRunning()) check()
   if (isRunning()) store.dispatch(setLastActiveTime(dayjs()))

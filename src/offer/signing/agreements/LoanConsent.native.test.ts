@@ -4,6 +4,7 @@ import { draw, readSurface, waitUntil } from '@/platform/testing/phoneViews'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { createElement } from 'react'
 import { Provider } from 'react-redux'
+import { lastActiveTimeSelector, setTimer } from '@/core/appSlice'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { agreementSelector, openStlApplication } from '@/offer/online/stlSlice'
@@ -37,5 +38,9 @@ test('a recording that could not be had before its page was opened is played as 
   await open()
   await waitUntil(() => latestSound().playing || /cannot be played/.test(readSurface(1)))
   expect(latestSound().playing).toBe(true)
+  // Listening counts as activity, so that the session goes on.
+  store.dispatch(setTimer(setTimeout(() => {})))
+  await waitUntil(() => !!lastActiveTimeSelector(store.getState()))
+  expect(lastActiveTimeSelector(store.getState())).not.toBeNull()
   expect(agreementSelector(store.getState()).declarationFlag).toBe(false)
 })

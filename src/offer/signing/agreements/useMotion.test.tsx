@@ -1,6 +1,8 @@
 /** @jest-environment jsdom */
 import { act } from 'react'
 import { AppRegistry, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { lastActiveTimeSelector, setTimer } from '@/core/appSlice'
+import { store } from '@/core/store'
 import { useMotion } from './useMotion'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
@@ -25,4 +27,11 @@ test('a text moves while somebody scrolls it, and not when its place has become 
   expect(movesAt(500, 500)).toBe(true)
   expect([movesAt(450, 550), movesAt(450, 550)]).toEqual([false, false])
   expect(movesAt(400, 550)).toBe(true)
+
+  // Reading counts as activity, so that the session goes on.
+  store.dispatch(setTimer(setTimeout(() => {})))
+  const readLastActivity = () => lastActiveTimeSelector(store.getState())
+  expect(readLastActivity()).toBeNull()
+  movesAt(300, 550)
+  expect(readLastActivity()).not.toBeNull()
 })

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { useEdges } from '@/forms/kit/Fades'
+import { restartTimer } from '@/shared/flow/sessionTimer'
 
 const REST_MS = 250
 
@@ -22,7 +23,11 @@ export function useMotion() {
       if (before && (before.height !== height || before.y === y)) return
       setMoving(true)
       clearTimeout(rest.current)
-      rest.current = setTimeout(() => setMoving(false), REST_MS)
+      rest.current = setTimeout(() => {
+        setMoving(false)
+        // Reading a long agreement is no idleness, though it opens no other screen.
+        restartTimer()
+      }, REST_MS)
     },
     [follow],
   )

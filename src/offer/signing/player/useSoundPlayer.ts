@@ -7,6 +7,7 @@ import type { SpokenAgreement } from '@/offer/signing/agreement'
 import { appState } from '@/platform/appState'
 import { stayAwake } from '@/platform/awake'
 import type { Sound } from '@/platform/sound'
+import { restartTimer } from '@/shared/flow/sessionTimer'
 import { getAudioTimeString, getTimeLeftString } from './audioTime'
 
 type SoundPlayerOptions = {
@@ -96,6 +97,8 @@ export function useSoundPlayer({ isSTL, agreementName, startSeconds = 0, onEnd, 
         return latest.current.startByItself()
       }
       setPlaying(sound.isPlaying())
+      // Listening is no idleness, though it opens no other screen.
+      if (sound.isPlaying()) restartTimer()
       void sound.position().then(seconds => isHeld.current || setPlaySeconds(seconds))
     }
     const delay = setTimeout(look, START_DELAY)
