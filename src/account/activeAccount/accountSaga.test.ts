@@ -119,6 +119,7 @@ test('whoever a link has led away from their account reads nothing of it', async
   turn({ status: 401 }, USER_INFO)
   store.dispatch(refreshAccount())
   await allAnswered()
+  await new Promise(resolve => setTimeout(resolve, 50))
   expect(messages()).toEqual([])
 })
 
