@@ -56,7 +56,7 @@ async function renewToken() {
 async function request(method: Method, path: string, body?: object, token?: string | null) {
   const deviceInfo = await DeviceInfoService().getDeviceInfo()
   const headers = await finaliseHeaders(token ? { [TOKEN]: bearer(token) } : {}, deviceInfo)
-  return toReply<unknown, 'bare'>(
+  return toReply(
     await client.request({
       method,
       url: settings.host + path,

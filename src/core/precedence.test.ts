@@ -1,4 +1,4 @@
-import { clearWay, giveWayToLinks } from './navigation'
+import { clearWay, giveWayToLinks } from './precedence'
 
 test('all that has ended gives way to a link, and not only what came first', async () => {
   const ends = [jest.fn(() => true), jest.fn(() => true)]
