@@ -83,15 +83,15 @@ const covering = {
 
 /** Screens, and not alerts. What a press in an alert opens follows at once. */
 const OPENING =
-  'CallExpression[callee.name=/^(navigate|replace|replaceScreen|popTo|startOver|openOnHome)$/]' +
+  'CallExpression[callee.name=/^(navigate|replace|replaceScreen|popTo|startOver|resetToHomeWith)$/]' +
   ':not([arguments.0.property.name=/PopUp$/]):not(Property[key.name=/OnClick$/] *)'
 /** While somebody waits for an answer, a link may open something else, for somebody else. */
 const leadingOn = [
-  `:function:matches([async=true], [generator=true]):not(:has(Identifier[name=/^(fromHere|isHere|isStillThere|leadOn)$/])) ${OPENING}`,
+  `:function:matches([async=true], [generator=true]):not(:has(Identifier[name=/^(trackCurrentScreen|isHere|isStillThere|leadOn)$/])) ${OPENING}`,
   `Property[key.name=/allback$/] > ArrowFunctionExpression > ${OPENING}`,
 ].map(selector => ({
   selector,
-  message: 'An answer leads on only while the page that asked is in front: fromHere knows.',
+  message: 'An answer leads on only while the page that asked is in front: trackCurrentScreen knows.',
 }))
 
 export default defineConfig(

@@ -28,7 +28,7 @@ async function waitInVain(page: Page, path: string) {
 }
 
 /** What the app asks for at its start, a way in which that fails, and whether the user hears of it. */
-const CALLS: [path: string, failure: Failure, isTold: boolean, times?: number][] = [
+const CALLS: [path: string, failure: Failure, isShown: boolean, times?: number][] = [
   ['api/idv/getIamSmartDisabledStatus', 'a fault', true],
   ['api/common/sysconfig/PASS_KEY', 'a web page', false],
   ['api/common/sysconfig/RESUME_APPLICATION', 'nothing', false],
@@ -45,7 +45,7 @@ const CALLS: [path: string, failure: Failure, isTold: boolean, times?: number][]
   ['/remote-config', 'a broken connection', false],
 ]
 
-for (const [path, failure, isTold, times] of CALLS) {
+for (const [path, failure, isShown, times] of CALLS) {
   test(`a start ends at home, with one alert at most, when ${path} is answered by ${failure}`, async ({
     page,
     start,
@@ -55,7 +55,7 @@ for (const [path, failure, isTold, times] of CALLS) {
     await holdClock(page, path)
     await start()
     if (failure === 'silence') await waitInVain(page, path)
-    await reachHomeOver(page, ...(isTold ? ['The system is busy'] : []))
+    await reachHomeOver(page, ...(isShown ? ['The system is busy'] : []))
   })
 }
 

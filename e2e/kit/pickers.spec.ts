@@ -1,4 +1,4 @@
-import { CHANGE_TIME, DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '../../src/core/tables/timeouts'
+import { TRANSITION_TIME, DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '../../src/core/tables/timeouts'
 import { chooseInTurn, expect, tap, test, type Locator, type Page } from '../testing/journey'
 
 test.use({ hasTouch: true })
@@ -63,7 +63,7 @@ test('the keyboard alone is enough to choose', async ({ page }) => {
 
   // A sheet that goes takes the keys that come with it.
   await expect(page.getByRole('radio').first()).toBeHidden()
-  await page.waitForTimeout(CHANGE_TIME)
+  await page.waitForTimeout(TRANSITION_TIME)
   await page.keyboard.press('Enter')
   await expect(page.getByRole('radio').first()).toBeVisible()
   await page.keyboard.press('Escape')

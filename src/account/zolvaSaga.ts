@@ -1,7 +1,7 @@
 import { call } from 'typed-redux-saga'
 import { replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { onEvery, onLatest } from '@/core/workflow'
+import { onEvery, onLatest } from '@/core/sagaWatchers'
 import { accountSaga } from './activeAccount/accountSaga'
 import { autoPaySaga } from './autoPay/autoPaySaga'
 import { credentialSaga } from './credentials/credentialSaga'

@@ -5,10 +5,10 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 import { splashAnimationFinishedSelector } from '@/core/appSlice'
 import { ClarityService } from '@/core/clarityService'
-import { noteTouch } from '@/core/lastPress'
+import { recordTouch } from '@/core/lastPress'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
-import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { onBackButton } from '@/platform/backButton'
 import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
 import { PhoneRoot } from '@/platform/PhoneRoot'
@@ -39,7 +39,7 @@ export function AppRoot() {
         <PhoneRoot>
           <Provider store={store}>
             <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
-              <TouchGate onTouch={noteTouch}>
+              <TouchGate onTouch={recordTouch}>
                 <Boundary>
                   <App />
                 </Boundary>
@@ -76,7 +76,7 @@ function App() {
   }
 
   function onStateChange() {
-    holdTouches(CHANGE_TIME)
+    holdTouches(TRANSITION_TIME)
     const screen = getCurrentRouteName()
     if (!screen || screen === lastScreen.current) return
     lastScreen.current = screen

@@ -1,5 +1,5 @@
 import { registerRootComponent } from 'expo'
-import { runWorkflows } from '@/core/store'
+import { runRootSaga } from '@/core/store'
 import { appState } from '@/platform/appState'
 import { sentrySetup } from '@/platform/crashReports'
 import { settings } from '@/platform/settings'
@@ -12,7 +12,7 @@ import { openShortcuts } from './start/shortcuts'
 import { beginStart } from './start/startUp'
 
 loadFonts()
-runWorkflows(rootSaga)
+runRootSaga(rootSaga)
 configNotification()
 if (!['qa', 'dev'].includes(settings.sentryEnvironment)) sentrySetup()
 

@@ -5,9 +5,9 @@ import { otpRequestReducer, otpVerifyReducer, otpVerifySuccessReducer, type OtpV
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { goBack, isStackInFront, navigate, putInPlaceOf, replace, type PopUpParams } from '@/core/navigation'
+import { goBack, isStackInFront, navigate, replaceIfOpen, replace, type PopUpParams } from '@/core/navigation'
 import { pick } from '@/core/pick'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { CONTACT_FORM, LOANCONFIRMATION_FORM, STL_LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
@@ -62,7 +62,7 @@ const AMOUNTS = { loanAmount: 50_000, installmentTerm: 12, installmentAmount: 45
 
 beforeAll(() => {
   i18n.changeLanguage('en')
-  for (const workflow of [rootStlSaga, rootLoanConfirmationSaga, rootOtpSaga, rootMgmSaga]) runWorkflows(workflow)
+  for (const workflow of [rootStlSaga, rootLoanConfirmationSaga, rootOtpSaga, rootMgmSaga]) runRootSaga(workflow)
 })
 beforeEach(() => {
   store.dispatch(resetApplication())
@@ -214,7 +214,7 @@ test('an online loan is looked up, opened by its number, and taken once however 
   jest.mocked(navigate).mockClear()
   await run(otpRequestReducer(pick(store.getState().otp, ['countryCode', 'mobileNo', 'usage', 'nextPage'])))
   await proveNumber(params.verifySuccessCallback)
-  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('VerificationToLoanConfirmation', 'LoanSummary'))
+  await eventually(() => expect(replaceIfOpen).toHaveBeenCalledWith('VerificationToLoanConfirmation', 'LoanSummary'))
   expect(stl().loanConfirmationDetail).toMatchObject({ loanAmount: 50_000, ENacceptDate1: expect.any(String) })
   const { nonce, ...opened } = stl().stlApplication
   expect(nonce).toBeUndefined()
@@ -250,7 +250,7 @@ test('a good code opens its loan though an older offer ends on the way, and none
     { params: { verifySuccessCallback: () => void } },
   ]
   await proveNumber(params.verifySuccessCallback)
-  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('VerificationToLoanConfirmation', 'LoanSummary'))
+  await eventually(() => expect(replaceIfOpen).toHaveBeenCalledWith('VerificationToLoanConfirmation', 'LoanSummary'))
 
   const next = { requestType: 'OTP', referenceNumber: 'REF2' } as const
   store.dispatch(openStlApplication(next))
@@ -466,7 +466,7 @@ test.each([
   await run(getLoanOfferConfirmation(request))
   await eventually(() => expect(messages()).toEqual([message]))
   expect(stl().failedDetailRequest).toEqual(request)
-  expect(putInPlaceOf).not.toHaveBeenCalled()
+  expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
 /** Answers that arrive and are none. */
@@ -521,7 +521,7 @@ test.each([
   turn({ status: 200, ...change }, path)
   await run(ask)
   await eventually(() => expect(messages()).toEqual(['Please try after one minute.']))
-  expect(putInPlaceOf).not.toHaveBeenCalled()
+  expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
 test('an agreement that is no document is not kept', async () => {
@@ -546,7 +546,7 @@ test.each([
   answer()
   await isSettled()
   expect(stl()).toEqual({ ...stlState, stlApplication: { requestType: 'OTP' } })
-  expect(putInPlaceOf).not.toHaveBeenCalled()
+  expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
 test('what comes late of one loan of a branch does not open for the next borrower', async () => {
@@ -561,7 +561,7 @@ test('what comes late of one loan of a branch does not open for the next borrowe
   answer()
   await isSettled()
   expect(loan().loanConfirmationDetail).toEqual({})
-  expect(putInPlaceOf).not.toHaveBeenCalled()
+  expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
 test('whoever has opened another loan while an online one was signed is told its number', async () => {
@@ -694,7 +694,7 @@ test('a loan of a branch is confirmed with exactly what was read, and its papers
   await eventually(() => expect(navigate).toHaveBeenCalledWith('LoanConfirmationOTP', expect.anything()))
   const [, params] = jest.mocked(navigate).mock.lastCall as never as [string, { verifySuccessCallback: () => void }]
   await proveNumber(params.verifySuccessCallback)
-  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('LoanConfirmationOTP', 'LoanConfirmationDetail'))
+  await eventually(() => expect(replaceIfOpen).toHaveBeenCalledWith('LoanConfirmationOTP', 'LoanConfirmationDetail'))
   await eventually(() => expect(loan().agreement.loanAgreementFile).toMatch(/^JVBERi/))
   expect(loan().agreement).toMatchObject({ loanAgreementRead: false, loanAgreementFlag: false })
   const agreed = { thirdPartyConsent1: false, loanAgreement: false }

@@ -8,7 +8,7 @@ import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/t
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import type { HkidValue } from '@/core/records/application'
 import { navigationRef, type PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { CONTACT_FORM, HKID_FORM, LOAN_FORM, MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
@@ -32,8 +32,8 @@ let opened: string[]
 let page: string
 
 beforeAll(() => {
-  runWorkflows(savingSaga)
-  runWorkflows(rootMgmSaga)
+  runRootSaga(savingSaga)
+  runRootSaga(rootMgmSaga)
 })
 
 beforeEach(async () => {

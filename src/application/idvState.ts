@@ -1,6 +1,6 @@
 import { type PayloadAction } from '@reduxjs/toolkit'
 import type { Failure } from '@/core/gateway/answers'
-import { keepIn } from '@/core/keepIn'
+import { fieldSetter } from '@/core/fieldSetter'
 import type { HkidInfo } from '@/core/records/application'
 import type { RecognisedCard, RetakeSecret } from './idv/types'
 import type { PromoCodeResult, SavedApplication } from './saving/savingService'
@@ -99,7 +99,7 @@ export const idvState: IdvState = {
   showEmploymentStatusListView: true,
 }
 
-export const set = keepIn<IdvState>()
+export const set = fieldSetter<IdvState>()
 
 /** The effects of the slice's actions, one table for each topic. Those without an effect wake a workflow. */
 export type Reducers = Record<string, (state: IdvState, action: PayloadAction<never>) => IdvState | void>

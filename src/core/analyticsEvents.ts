@@ -1,6 +1,5 @@
 import { logEvent } from '@/platform/analytics'
 
-/** What the lender counts. */
 export const FIREBASE_EVENT = {
   button: {
     swa: {
@@ -18,8 +17,8 @@ export const FIREBASE_EVENT = {
   page: { swa: 'Loan_Request_Page_View' },
 } as const
 
-/** The names at the ends of the table. */
+/** The union of all strings in a nested table. */
 type NamesIn<Table> = Table extends string ? Table : { [Key in keyof Table]: NamesIn<Table[Key]> }[keyof Table]
 
-/** Events carry a name and nothing about the person. */
+/** Logs an event to Firebase. It carries no parameters, so that nothing about the customer leaves the app. */
 export const handleEventLogger = (name: NamesIn<typeof FIREBASE_EVENT>) => logEvent(name)

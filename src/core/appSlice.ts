@@ -1,22 +1,21 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import dayjs, { type Dayjs } from 'dayjs'
 import { Dimensions } from 'react-native'
-import { keepIn } from './keepIn'
+import { fieldSetter } from './fieldSetter'
 import { ROUTES, type RouteName } from './tables/routes'
 
 export type Biometry = {
   /** The device has a usable sensor. */
   available: boolean
-  /** The sensor's kind as the device names it. */
   type?: string
   /** Biometric login is switched on. */
   isActive: boolean
 }
 
-/** As the lender gives it: 12 and '12' are the same message. */
+/** Compare ids as strings: the lender may send the same one as 12 and as '12'. */
 export type MessageId = string | number
 
-/** A message of the inbox. Its id is a UUID; the older public messages have any other id. */
+/** A message of the customer's inbox. Its id is a UUID; older public messages have any other id. */
 export type InboxNotification = {
   id: MessageId
   titleInAppEn: string
@@ -25,7 +24,7 @@ export type InboxNotification = {
   bodyInAppEn?: string
   bodyInAppTc?: string
   sendTimestamp: string | number
-  /** The other way round from its name: true until the message has been opened on this device. */
+  /** Inverted: true until the message is opened on this device. */
   isRead?: boolean
 }
 
@@ -43,29 +42,29 @@ export type PublicInboxMessage = {
 }
 
 export type AppState = {
-  /** The first-run consent was given. */
+  /** The visitor accepted the terms of use at the first start. */
   readAppUsage: boolean
-  /** The overlay lies over the app. `overlay.ts` knows who holds it. */
+  /** The loading overlay is visible. Don't set this directly: use `holdOverlay`, which counts its holders. */
   loading: boolean
   globalDialog: boolean
-  /** The link that may have opened the app is being handled. */
+  /** The link that opened the app, if any, was handled. The splash screen waits for this. */
   linkInitialized: boolean
   biometry: Biometry
   notificationInfo: InboxNotification[]
-  /** Nobody has asked for the messages yet, or they could not be had. */
+  /** The messages were never requested, or the last request failed. */
   isInboxMissing: boolean
   notification: InboxNotification | PublicInboxMessage | null
-  /** Where "back to home" leads. */
+  /** The screen that "back to home" opens. */
   homePage: RouteName
   showSplashScreen: boolean
   isRouteFromDeepLink: boolean
-  /** The application's stage has not yet been told in a popup since the start. */
+  /** No popup has shown the application's stage since the app started. */
   firstTimeStatusChecking: boolean
-  /** The running check of the session timer. */
+  /** The interval that checks whether the session has expired for inactivity. */
   timer: ReturnType<typeof setInterval> | null
   lastActiveTime: Dayjs | null
   splashAnimationFinished: boolean
-  /** Height of the arm above the home section. */
+  /** Height of the illustrated arm on the home screen. */
   swaHomeArmSize: number
   headerHeight: number
   isNotificationEnabled: boolean
@@ -92,7 +91,7 @@ const appState: AppState = {
   isNotificationEnabled: false,
 }
 
-const set = keepIn<AppState>()
+const set = fieldSetter<AppState>()
 
 export const appSlice = createSlice({
   name: 'app',
@@ -120,7 +119,7 @@ export const appSlice = createSlice({
     updateIsFirstTimeChecking: set('firstTimeStatusChecking'),
     setTimer: set('timer'),
     setLastActiveTime: set('lastActiveTime'),
-    /** `onTimeout` runs while the store is busy with this action: it must put off whatever it dispatches. */
+    /** `onTimeout` runs inside this reducer, so it must defer whatever it dispatches. */
     checkTimeout(state, { payload }: PayloadAction<{ timeoutInMinutes: number; onTimeout?: () => void }>) {
       const expiry = state.lastActiveTime?.add(payload.timeoutInMinutes, 'minute')
       if (!expiry || !dayjs().isAfter(expiry)) return
@@ -134,14 +133,14 @@ export const appSlice = createSlice({
     setHeaderHeight: set('headerHeight'),
     setIsNotificationEnabled: set('isNotificationEnabled'),
 
-    // These wake the biometry workflow,
+    // Handled by the biometry saga
     getBiometryDetails() {},
     promptBiometry(_state, _routeAfterLogin: PayloadAction<RouteName | undefined>) {},
     removeBiometry() {},
     resetBiometry() {},
     enableBiometry() {},
 
-    // and these the inbox.
+    // Handled by the inbox saga
     getNotifications(state) {
       state.isInboxMissing = false
     },

@@ -6,7 +6,9 @@ import { storage } from '@/platform/storage'
 
 const isClarityServiceEnabled = async () => (await storage.get(STORAGES.ENABLE_CLARITY).catch(() => null)) === 'TRUE'
 
-/** Runs when the lender has recordings switched on. What fails here concerns nobody else. */
+/**
+ * Runs `work` if the lender has enabled session recording. Its errors are ignored: recording must not disturb the app.
+ */
 async function whenOn(work: () => Promise<unknown>) {
   if (!(await isClarityServiceEnabled())) return
   await work().catch(() => undefined)
@@ -15,7 +17,7 @@ async function whenOn(work: () => Promise<unknown>) {
 export type AnonymousReason =
   'INVALID_CREDENTIAL' | 'USERNAME_LOCK' | 'SERVER_ERROR' | 'UNKNOWN_ERROR' | 'USER_TERMINATED' | 'USER_LOGOUT'
 
-/** Recordings of sessions. A token never reaches them, only its digest. */
+/** Records sessions with Microsoft Clarity. The access token never goes there, only its SHA-256 digest. */
 export const ClarityService = {
   isClarityServiceEnabled,
 

@@ -6,7 +6,7 @@ import { commit } from './commit'
 
 const done = { outcome: 'good', data: undefined } as const
 const send = jest.fn(async () => done)
-const sign = () => runSaga({}, commit, send, { look() {} }).toPromise()
+const sign = () => runSaga({}, commit, send, { checkOutcome() {} }).toPromise()
 
 beforeEach(() => send.mockClear())
 

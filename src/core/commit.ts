@@ -1,88 +1,90 @@
 import { call, type SagaGenerator } from 'typed-redux-saga'
 import { showAlert } from './alerts'
-import { ask, type AskOptions } from './ask'
+import { callGateway, type GatewayCallOptions } from './callGateway'
 import type { Answer } from './gateway/answers'
 import { networkChecking } from './gateway/httpService'
 import { expectCommittingPress } from './lastPress'
 import { goBack, navigate } from './navigation'
-import { wishAnew } from './newest'
-import { underOverlay } from './overlay'
+import { cancelPendingLinks } from './latestLink'
+import { withOverlay } from './overlay'
 import { ROUTES } from './tables/routes'
 import type { TextKey } from '@/i18n/translator'
 
 /**
- * Opens a page that tells how things stand. Where none does by itself, `find` asks the lender and gives what shows it. While
- * nobody knows, the customer can look again, or leave it for now.
+ * Shows the customer whether a request without an answer was carried out. It either opens a screen that shows this, or
+ * has a `find`. That asks the lender and returns what to show. If it returns nothing, the customer can try again or go
+ * home.
  */
-export type Look = (() => void) | { find: () => Promise<(() => void) | undefined> }
+export type OutcomeCheck = (() => void) | { find: () => Promise<(() => void) | undefined> }
 
-export type CommitOptions = AskOptions &
+export type CommitOptions = GatewayCallOptions &
   (
     | {
-        /** Loads the truth and leads there, after an answer that got lost. */
-        look: Look
-        /** What is said before, where there is more to say than that it may be done. */
-        unsure?: TextKey
+        /** Called when the customer presses the primary button of the alert about the lost answer. */
+        checkOutcome: OutcomeCheck
+        /** Replaces the alert's message, which says only that the request may have been carried out. */
+        alertMessage?: TextKey
       }
     | {
-        /** Says in its own words that it may be done, where the app can't show how things stand. */
-        tellUnsure: () => void
+        /** Replaces the alert, where the app can't find out what became of the request. */
+        showUnsure: () => void
       }
   )
 
 /**
- * Asks the lender for what moves money, signs a loan or sends a form. It has three ends: done, refused, and no answer.
- * After the last one it may be done, so nobody is invited to press again: the customer reads so and looks how things stand.
- * Its call is one of `commits`, or the client would say something else.
+ * Sends a request that moves money, signs a loan or submits a form. If no answer comes, the lender may have carried it
+ * out, so a retry could do it twice. The customer then gets an alert that leads to the current state instead of a
+ * retry.
+ * Pass `commits: true` to the HTTP call. Otherwise the client shows its own error message as well.
  */
 export function* commit<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
   options: CommitOptions,
 ): SagaGenerator<Answer<Data>> {
   expectCommittingPress()
-  const answer = yield* ask(function* (): SagaGenerator<Answer<Data>> {
-    // What never leaves the phone is not done for sure.
-    if (!(yield* call(networkChecking))) return { outcome: 'refused', isTold: true }
+  const answer = yield* callGateway(function* (): SagaGenerator<Answer<Data>> {
+    // Offline, the request never leaves the phone, so it is certain that nothing was done.
+    if (!(yield* call(networkChecking))) return { outcome: 'refused', isShown: true }
     return yield* call(send as () => Promise<Answer<Data>>)
   }, options)
   if (answer.outcome !== 'lost') return answer
-  if ('look' in options) tellToLook(options.look, options.unsure)
-  else options.tellUnsure()
-  return { ...answer, isTold: true }
+  if ('checkOutcome' in options) askToCheckOutcome(options.checkOutcome, options.alertMessage)
+  else options.showUnsure()
+  return { ...answer, isShown: true }
 }
 
-/** Nothing has come in, so it can be sent again. */
-export const tellNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
+/** Tells the customer that the lender received nothing, so they can send it again. */
+export const showNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
 
-async function lookUp(look: Exclude<Look, () => void>, message: TextKey) {
+async function findOutcome(check: Exclude<OutcomeCheck, () => void>, message: TextKey) {
   goBack()
-  const show = await underOverlay(look.find)
+  const show = await withOverlay(check.find)
   if (show) show()
-  else tellToLook(look, message)
+  else askToCheckOutcome(check, message)
 }
 
-const tellToLook = (look: Look, message: TextKey = 'common:UNSURE.MSG') =>
+const askToCheckOutcome = (check: OutcomeCheck, message: TextKey = 'common:UNSURE.MSG') =>
   showAlert(
     {
       header: 'common:UNSURE.TITLE',
       message,
       primaryBtnTitle: 'common:UNSURE.LOOK',
-      ...(typeof look === 'object' && { secondaryBtnTitle: 'swa:back_to_home' }),
+      ...(typeof check === 'object' && { secondaryBtnTitle: 'swa:back_to_home' }),
     },
     {
       showCloseIcon: false,
       secondaryBtnOnClick() {
-        // It may lie over the account, which home leaves open.
+        // Closes the alert first: it may lie over the account area, which stays open when home opens.
         goBack()
         navigate(ROUTES.HomeScreen)
       },
-      // A look can sign once more what the lender has already.
+      // `checkOutcome` may send a signature again, so this button is disabled until the text can have been read.
       primaryBtnCommits: true,
       primaryBtnOnClick() {
-        // A message that was tapped meanwhile would take away what they want to see.
-        wishAnew()
-        if (typeof look === 'object') void lookUp(look, message)
-        else look()
+        // Cancels a link that is still loading: it would navigate away from the result.
+        cancelPendingLinks()
+        if (typeof check === 'object') void findOutcome(check, message)
+        else check()
       },
     },
   )

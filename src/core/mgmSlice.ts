@@ -2,38 +2,41 @@ import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolki
 
 type Code = {
   referralCode: string
-  /** It belongs to the customer of an online loan, who need not be logged in. */
+  /** The code belongs to the customer of an online loan (`stl`), who may not be logged in. */
   isSTL?: boolean
 }
 type CodeRequest = {
   customerId: string
   isSTL?: boolean
-  /** The customer has pressed for it, and wants to read what became of that. */
-  isPressedFor?: boolean
+  /** The customer pressed a button for this request, so its failure is shown. */
+  showsFailure?: boolean
 }
 type Callbacks = { successCallback?: () => void; failureCallback?: () => void }
 type CodeCheck = {
   referralCode: string
   customerId?: string
   successCallback?: () => void
-  /** "failed": the call came to nothing, and the customer has read why, or has left the page. */
+  /**
+   * "refused": the lender rejects the code. "failed": there was no verdict, and the customer was told or has left the
+   * screen.
+   */
   failureCallback?: (reason: 'refused' | 'failed') => void
 }
 
 export type MgmState = {
-  /** The customer's own code, to be passed on. */
+  /** The customer's own code, for friends. */
   referralCode: string
-  /** The code of a friend whose link led here, for the application. */
+  /** Another customer's code, from the link that opened the app. It is sent with the application. */
   friendCode: string
-  /** The own code of the customer of an online loan. */
+  /** The own code of the customer of an online loan, who may not be logged in. */
   referralCodeForStl: string
   isLoading: boolean
-  /** The lender's verdict on the last code that was checked; unset while there is none. */
+  /** Whether the lender accepted the last code. Undefined while there is no verdict. */
   isValid?: boolean
-  /** Why the last code was refused, in the gateway's codes. */
+  /** Why the last code was refused: a code of the gateway. */
   validateMsg?: string
   fromDeepLink: boolean
-  /** Where the last loan of the code's owner was paid out, as the gateway names it; empty while unknown. */
+  /** The branch that paid out the last loan of the code's owner, as the gateway names it. Empty while unknown. */
   lastDbBranch: string
 }
 
@@ -68,13 +71,13 @@ export const mgmSlice = createSlice({
       state.fromDeepLink = payload
     },
     resetReferralCode: () => mgmState,
-    /** The workflow forgets the stored code too. */
+    /** A saga also deletes the code from the phone's storage. */
     clearStlReferralCode(state) {
       state.referralCodeForStl = ''
     },
 
     getReferralCodeRequest(state, { payload }: PayloadAction<CodeRequest & Callbacks>) {
-      // The last loan on this phone may have been somebody else's.
+      // The last loan on this phone may belong to another customer.
       if (payload.isSTL) state.referralCodeForStl = ''
       state.isLoading = true
     },
@@ -96,7 +99,7 @@ export const mgmSlice = createSlice({
       state.isLoading = false
     },
     validateReferralCodeError(state, { payload }: PayloadAction<string | undefined>) {
-      // A lender in trouble condemns nobody's friend.
+      // Without a code the request failed, which says nothing about the referral code.
       state.isValid = payload ? false : undefined
       state.validateMsg = payload
       state.isLoading = false

@@ -2,22 +2,25 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { Failure } from './gateway/answers'
 import type { RouteName } from './tables/routes'
 
-/** What a code is for, in the gateway's words. */
+/** What a one-time password is for. The gateway prescribes the values. */
 export type OtpUsage =
   'SWA' | 'LOAN_OFFER' | 'LOAN_CONFIRMATION' | 'DOCUMENT_SUBMISSION' | 'DEVICE_UNBINDING' | 'PASSKEY_REGISTRATION' | ''
 
-/** Where a code goes. A nonce may stand for the number; the gateway then answers with the number itself. */
+/**
+ * The phone number that receives a one-time password. `mobileNo` may be a nonce that stands for the number; the gateway
+ * then answers with the number itself.
+ */
 type OtpTarget = { countryCode: string; mobileNo: string }
 type Receiver = OtpTarget & {
   /**
-   * The number that was asked for, and that a good code proves. The lender may write it otherwise, or hide a part of it, and
-   * the page of the code names it as the lender does.
+   * The number as it was requested, which a correct password proves. `mobileNo` is the number as the lender writes it,
+   * perhaps partly masked, and is what the screen shows.
    */
-  askedFor?: OtpTarget
+  requestedNumber?: OtpTarget
 }
 
 export type OtpReply = { prefix: string; mobileNo: string; countryCode?: string }
-/** `token` proves the number to later calls. */
+/** `token` proves to later calls that the number was verified. */
 export type OtpVerification = { token: string; nonce?: string }
 export type OtpRequest = Receiver & {
   usage: OtpUsage
@@ -28,43 +31,43 @@ export type OtpRequest = Receiver & {
 
 export type OtpVerifyRequest = Receiver & {
   prefix: string
-  /** The six digits. */
+  /** The six digits of the one-time password. */
   password: string
   usage: OtpUsage
   successCallback: (reply: OtpVerification) => void | Promise<void>
   failCallback: (answer: Failure) => void
 }
 
-/** The older interface serves registration and the forgotten password. */
+/** An answer of the older one-time password API, which registration and the forgotten password use. */
 export type OlderOtpResponse = {
   secret: string
   customerId: string
   otpPrefix: string
-  /** The six digits. */
+  /** The six digits of the one-time password. */
   otp: string
   mobileNo: string
 }
 
 export type OtpState = {
-  /** Verdict on the last verification, unset while there is none for the current code. */
+  /** Whether the last verification succeeded. Undefined until the current password was checked. */
   verifyStatus?: boolean
 
   prefix: string
   countryCode: string
   mobileNo: string
-  askedFor?: Receiver['askedFor']
+  requestedNumber?: Receiver['requestedNumber']
   token: string
-  /** What proves each number that was proved. Others may have proved theirs on this phone since. */
+  /** The token of each verified number. Several people may have verified theirs on this phone. */
   proofs: { readonly [mobileNo in string]?: string }
   usage: OtpUsage
-  /** Opened after the verification when nobody waits for it. */
+  /** The screen that opens after the verification, unless a callback handles it. */
   nextPage: RouteName | ''
 
-  // Of the older interface
+  // For the older API
   otpObj: { mobile: string; otpPrefix: string }
   tempJwtToken: string
   loading: boolean
-  /** A code was issued. */
+  /** A one-time password was sent. */
   success: boolean
 }
 
@@ -73,7 +76,7 @@ const otpState: OtpState = {
   prefix: '',
   countryCode: '',
   mobileNo: '',
-  askedFor: undefined,
+  requestedNumber: undefined,
   token: '',
   proofs: {},
   usage: '',
@@ -84,7 +87,7 @@ const otpState: OtpState = {
   success: false,
 }
 
-/** Numbers of two countries may have the same digits. */
+/** Includes the country code, because numbers of two countries can have the same digits. */
 const nameOf = (mobileNo: string, countryCode = '852') => `${countryCode}-${mobileNo}`
 
 export const otpSlice = createSlice({
@@ -94,7 +97,10 @@ export const otpSlice = createSlice({
     otpRequestReducer(state, { payload }: PayloadAction<OtpRequest>) {
       state.countryCode = payload.countryCode
       state.mobileNo = payload.mobileNo
-      state.askedFor = payload.askedFor ?? { countryCode: payload.countryCode, mobileNo: payload.mobileNo }
+      state.requestedNumber = payload.requestedNumber ?? {
+        countryCode: payload.countryCode,
+        mobileNo: payload.mobileNo,
+      }
       state.usage = payload.usage
       state.nextPage = payload.nextPage
       state.verifyStatus = undefined
@@ -109,7 +115,7 @@ export const otpSlice = createSlice({
       state.countryCode = payload.countryCode
       state.mobileNo = payload.mobileNo
     },
-    /** For the number that was proved: somebody may have asked for a code to another one since. */
+    /** `mobileNo` is the number that was verified. By now a password may have been requested for another one. */
     otpVerifySuccessReducer(
       state,
       { payload }: PayloadAction<OtpVerification & Partial<OtpTarget> & { mobileNo: string }>,
@@ -122,7 +128,7 @@ export const otpSlice = createSlice({
       state.verifyStatus = false
     },
 
-    // The older interface
+    // For the older API
     getOtpRequest(
       state,
       _action: PayloadAction<{
@@ -149,7 +155,7 @@ export const otpSlice = createSlice({
       state,
       _action: PayloadAction<{
         otpResponse: OlderOtpResponse
-        /** STL: the forgotten password. */
+        /** 'STL': for a forgotten password. */
         usage: 'STL' | ''
         linkPath?: RouteName
         beforeNext?: () => void
@@ -180,7 +186,7 @@ export const otpSlice = createSlice({
     otpVerifyStatusSelector: state => state.verifyStatus,
     otpSelector: state => state.otpObj,
     tempJwtTokenSelector: state => state.tempJwtToken,
-    /** For whoever names the number. */
+    /** Returns the token that proves this number, or '' if it wasn't verified. */
     proofSelector: (state, mobileNo: string, countryCode?: string) => state.proofs[nameOf(mobileNo, countryCode)] ?? '',
   },
 })

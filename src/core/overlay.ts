@@ -7,8 +7,8 @@ const holders = new Set<unknown>()
 const show = () => void store.dispatch(changeLoading(holders.size > 0))
 
 /**
- * Lays the overlay over the app. It stays until everybody who holds it has let go, so that no answer takes away the overlay
- * of another question. Gives back what lets go. Whoever can't hand that on says under which name they hold it.
+ * Shows the loading overlay until the returned function is called. The overlay stays while other callers still hold it.
+ * Pass a `name` if the function can't be handed on: then `releaseOverlay(name)` ends the hold.
  */
 export function holdOverlay(name: string | symbol = Symbol()) {
   holders.add(name)
@@ -20,8 +20,8 @@ export function releaseOverlay(name: string | symbol) {
   if (holders.delete(name)) show()
 }
 
-/** The overlay lies over the app until these steps are done, whatever they ask on the way. */
-export async function underOverlay<Result>(steps: () => Promise<Result>) {
+/** Shows the loading overlay until `steps` has finished. */
+export async function withOverlay<Result>(steps: () => Promise<Result>) {
   const release = holdOverlay()
   try {
     return await steps()
@@ -30,8 +30,8 @@ export async function underOverlay<Result>(steps: () => Promise<Result>) {
   }
 }
 
-/** The same for the steps of a workflow. */
-export function* coverSteps<Result>(steps: () => SagaGenerator<Result>): SagaGenerator<Result> {
+/** Like `withOverlay`, for sagas. */
+export function* withOverlaySaga<Result>(steps: () => SagaGenerator<Result>): SagaGenerator<Result> {
   const release = holdOverlay()
   try {
     return yield* steps()

@@ -1,3 +1,2 @@
-/** These fields of a record, and no others. */
 export const pick = <T extends object, Key extends keyof T>(record: T, keys: readonly Key[]) =>
   Object.fromEntries(keys.map(key => [key, record[key]])) as Pick<T, Key>

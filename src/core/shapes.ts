@@ -1,10 +1,13 @@
-/** Stands for what the app can't use. */
+/** What a shape returns for an invalid value. */
 const misfit = Symbol('misfit')
 
-/** Reads something that comes from outside. It is the source of its type: `type Bank = Held<typeof bank>`. */
+/**
+ * Validates a value from outside, such as a response, and may convert it. Types can be derived from shapes:
+ * `type Bank = Infer<typeof bank>`.
+ */
 export type Shape<Value> = (given: unknown) => Value | typeof misfit
 
-/** What may be missing need not be named. */
+/** Makes those fields optional that may be undefined. */
 type Optional<Value> = Value extends unknown[] | string
   ? Value
   : Value extends object
@@ -14,59 +17,64 @@ type Optional<Value> = Value extends unknown[] | string
       ? { [Name in keyof Both]: Both[Name] }
       : never
     : Value
-export type Held<Kind> = Kind extends Shape<infer Value> ? Optional<Value> : never
+export type Infer<Kind> = Kind extends Shape<infer Value> ? Optional<Value> : never
 
 type Table<Item> = Record<string, Item>
 
 const isTable = (given: unknown): given is Table<unknown> =>
   typeof given === 'object' && given !== null && !Array.isArray(given)
 
-/** What a test of our own lets through. */
-export const when =
+/** Makes a shape from a type guard. */
+export const fromGuard =
   <Value>(isRight: (given: unknown) => given is Value): Shape<Value> =>
   given =>
     isRight(given) ? given : misfit
 
-/** What is right once another shape has read it. */
-export const also =
+/** Adds a condition to a shape. */
+export const refine =
   <Value>(shape: Shape<Value>, isRight: (known: Value) => boolean): Shape<Value> =>
   given => {
     const known = shape(given)
     return known !== misfit && isRight(known) ? known : misfit
   }
 
-export const number = when((given): given is number => Number.isFinite(given))
-/** The lender may write a text as a number, and a number as a text. */
+export const number = fromGuard((given): given is number => Number.isFinite(given))
+/** Accepts strings and numbers, because the lender mixes them. Returns a string. */
 export const text: Shape<string> = given =>
   typeof given === 'string' ? given : fits(number, given) ? String(given) : misfit
-export const figure: Shape<number> = given => number(typeof given === 'string' && given.trim() ? Number(given) : given)
-/** One that says something. */
-export const words = also(text, known => known.trim() !== '')
-/** More than nothing. */
-export const amount = also(figure, known => known > 0)
-/** A figure that goes back to the lender. Some servers compare texts, so it stays as it was written. */
-export type Written = number | string
-export const written = (isRight: Shape<unknown>) =>
-  when((given): given is Written => fits(text, given) && fits(isRight, given))
-export const flag = when((given): given is boolean => typeof given === 'boolean')
+/** Accepts numbers and texts that hold one. Returns a number. */
+export const numeric: Shape<number> = given => number(typeof given === 'string' && given.trim() ? Number(given) : given)
+/** Accepts a text that isn't blank. */
+export const nonBlankText = refine(text, known => known.trim() !== '')
+/** Accepts a number above 0. */
+export const amount = refine(numeric, known => known > 0)
+/**
+ * A number, or a text with one, that is later sent back to the lender. It stays as it came, because some servers
+ * compare it as text.
+ */
+export type RawNumber = number | string
+export const rawNumber = (isRight: Shape<unknown>) =>
+  fromGuard((given): given is RawNumber => fits(text, given) && fits(isRight, given))
+export const flag = fromGuard((given): given is boolean => typeof given === 'boolean')
+/** Accepts only these texts. */
 export const oneOf = <Value extends string>(...values: readonly Value[]) =>
-  also(text as Shape<Value>, known => values.includes(known))
-/** Whoever uses it looks at it once more. */
+  refine(text as Shape<Value>, known => values.includes(known))
+/** Accepts any value. Check it where it is used. */
 export const anything: Shape<unknown> = given => given
 
-/** The app can do without it: what is of no use is as good as missing. */
+/** Accepts a missing value. An invalid one counts as missing. */
 export const optional =
   <Value>(shape: Shape<Value>): Shape<Value | undefined> =>
   given =>
-    read(shape, given)
+    parseOrUndefined(shape, given)
 
-/** It may be missing, but what is there must be right. */
-export const ifGiven =
+/** Accepts a missing value, but no invalid one. */
+export const strictOptional =
   <Value>(shape: Shape<Value>): Shape<Value | undefined> =>
   given =>
     given == null ? undefined : shape(given)
 
-/** The first that fits. */
+/** Returns what the first shape returns or, if the value doesn't fit that, the second. */
 export const either =
   <One, Other>(one: Shape<One>, other: Shape<Other>): Shape<One | Other> =>
   given => {
@@ -74,7 +82,7 @@ export const either =
     return value === misfit ? other(given) : value
   }
 
-/** A broken item spoils the list. */
+/** Accepts a list. One invalid item makes the whole list invalid. */
 export const listOf =
   <Item>(shape: Shape<Item>): Shape<Item[]> =>
   given => {
@@ -82,14 +90,14 @@ export const listOf =
     return items.includes(misfit) ? misfit : (items as Item[])
   }
 
-/** A broken row is left out. */
-export const rowsOf =
+/** Accepts a list, and leaves out its invalid items. */
+export const validItemsOf =
   <Row>(shape: Shape<Row>): Shape<Row[]> =>
   given =>
     Array.isArray(given) ? given.map(shape).filter((row): row is Row => row !== misfit) : misfit
 
-/** Things by names that nobody knows beforehand. */
-export const tableOf =
+/** Accepts a record with any keys. One invalid item makes the whole record invalid. */
+export const dictionaryOf =
   <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
   given => {
     if (!isTable(given)) return misfit
@@ -97,8 +105,8 @@ export const tableOf =
     return entries.some(([, item]) => item === misfit) ? misfit : (Object.fromEntries(entries) as Table<Item>)
   }
 
-/** The same, but a broken item is left out. */
-export const entriesOf =
+/** Accepts a record with any keys, and leaves out its invalid items. */
+export const validEntriesOf =
   <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
   given => {
     if (!isTable(given)) return misfit
@@ -106,17 +114,17 @@ export const entriesOf =
     return Object.fromEntries(entries.filter(([, item]) => item !== misfit)) as Table<Item>
   }
 
-/** A list or a table that is of no use without anything in it. */
-export const filled =
+/** Rejects an empty list or record. */
+export const nonEmpty =
   <Content extends object>(shape: Shape<Content>): Shape<Content> =>
   given => {
-    const content = read(shape, given)
+    const content = parseOrUndefined(shape, given)
     return content && Object.keys(content).length ? content : misfit
   }
 
 /**
- * Names the fields that the app uses. Others stay as they came: `record<Bank>({ bankName: text })` takes the word of a type
- * that stands elsewhere for them.
+ * Checks these fields of a record. All others stay as they are, unchecked, even if the type names them:
+ * `record<Bank>({ bankName: text })` checks only `bankName`.
  */
 export const record =
   <Value extends object>(fields: { [Name in keyof Value]?: Shape<Value[Name]> }): Shape<Value> =>
@@ -129,8 +137,8 @@ export const record =
     return known.some(([, value]) => value === misfit) ? misfit : ({ ...given, ...Object.fromEntries(known) } as Value)
   }
 
-/** Nothing when it is of no use. */
-export function read<Value>(shape: Shape<Value>, given: unknown): Value | undefined {
+/** Returns the value as the shape converts it, or undefined if it is invalid. */
+export function parseOrUndefined<Value>(shape: Shape<Value>, given: unknown): Value | undefined {
   const value = shape(given)
   return value === misfit ? undefined : value
 }

@@ -14,7 +14,7 @@ import { idvSlice } from '@/application/idvSlice'
 import { resumeApplicationSlice } from '@/application/resume/resumeApplicationSlice'
 import { pick } from '@/core/pick'
 import { cmsSlice } from '@/core/content/cmsSlice'
-import { forgetting, type Stays } from '@/core/forgetting'
+import { resetStoreExcept, type KeptState } from '@/core/storeReset'
 import { languageSlice } from '@/core/language/languageSlice'
 import { districtSlice } from '@/core/reference/districtSlice'
 import { optionSlice } from '@/core/reference/optionSlice'
@@ -52,26 +52,26 @@ const reduce = combineReducers({
 type State = ReturnType<typeof reduce>
 const fresh = reduce(undefined, { type: 'start' })
 
-/** Slices need not think of it: what is added to them tomorrow is forgotten with the rest. */
+/** Handles `resetStoreExcept` for all slices. So a logout also resets slices and fields that are added later. */
 function reducer(state: State | undefined, action: UnknownAction): State {
   const next = reduce(state, action)
-  if (!forgetting.match(action)) return next
+  if (!resetStoreExcept.match(action)) return next
   const slices = Object.keys(fresh) as (keyof State)[]
   return Object.fromEntries(
     slices.map(name => [name, remember(fresh[name], next[name], action.payload[name])]),
   ) as State
 }
 
-const remember = <Slice extends object>(blank: Slice, known: Slice, stays: Stays[string] = []) =>
+const remember = <Slice extends object>(blank: Slice, known: Slice, stays: KeptState[string] = []) =>
   stays === true ? known : { ...blank, ...pick(known, stays as readonly (keyof Slice)[]) }
 
 const workflows = createSagaMiddleware()
 
-/** Actions carry callbacks and states hold handles, so nothing checks them for being plain data. */
+/** Without the serializability check: actions carry callbacks, and the state holds a timer and dates. */
 export const store = configureStore({ reducer, middleware: () => new Tuple(workflows), devTools: false })
 
-/** Starts the workflows. The entry does so before the first screen is drawn. */
-export const runWorkflows = workflows.run
+/** Starts a root saga. The entry file calls this before the first render. */
+export const runRootSaga = workflows.run
 
 export type RootState = ReturnType<typeof store.getState>
 export const useAppSelector = useSelector.withTypes<RootState>()

@@ -4,8 +4,9 @@ import { KEYBOARD_LIFT_UP_WAITING_TIME } from '@/core/tables/timeouts'
 import { afterInteractions } from '@/platform/interactions'
 
 /**
- * Focuses a field or opens a sheet once the screen has come to rest, so that keyboard, sheets and transitions don't get
- * in each other's way. Gives what calls it off, as effects want it:
+ * Runs `act` once transitions have ended and another `pause` ms have passed. Use it to focus a field or open a sheet:
+ * during a transition the keyboard and the sheet would disturb each other. Returns a function that cancels it, for
+ * effects:
  *
  *     useFocusEffect(useCallback(() => whenSettled(() => field.current?.focus()), []))
  */
@@ -20,7 +21,7 @@ export function whenSettled(act: () => void, pause: number = KEYBOARD_LIFT_UP_WA
   }
 }
 
-/** The same after a choice or an answer. Only the latest holds, and none once the customer has left the screen. */
+/** Returns a `whenSettled` for event handlers. A new call cancels the last one, and so does leaving the screen. */
 export function useWhenSettled() {
   const { isFocused } = useNavigation()
   const callOff = useRef<() => void>(undefined)

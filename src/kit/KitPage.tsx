@@ -3,7 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
-import { noteTouch } from '@/core/lastPress'
+import { recordTouch } from '@/core/lastPress'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { TouchGate } from '@/platform/touches'
@@ -27,7 +27,7 @@ function Phone() {
   return (
     <Provider store={store}>
       <SafeAreaProvider>
-        <TouchGate onTouch={noteTouch}>
+        <TouchGate onTouch={recordTouch}>
           <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>
             <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
               <Stack.Screen name="Kit">{() => <TopicPage samples={topic?.samples} />}</Stack.Screen>

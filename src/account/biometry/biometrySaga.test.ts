@@ -3,7 +3,7 @@ import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/accou
 import { enableBiometry, promptBiometry, removeBiometry, resetBiometry, setBiometryActive } from '@/core/appSlice'
 import { eventually } from '@/core/content/testing/phoneWithGateway'
 import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { biometrics } from '@/platform/biometrics'
@@ -23,7 +23,7 @@ const isOn = () => store.getState().app.biometry.isActive
 const stored = (key: keyof typeof STORAGES) => storage.get(STORAGES[key])
 const alerts = () => jest.mocked(navigate).mock.calls.map(([, params]) => (params as { message?: string })?.message)
 
-beforeAll(() => void runWorkflows(rootBiometrySaga))
+beforeAll(() => void runRootSaga(rootBiometrySaga))
 
 /** Chan has switched it on and is logged out. */
 beforeEach(async () => {
@@ -53,7 +53,7 @@ describe('at the start the biometric login', () => {
     else await credentials.remove()
     store.dispatch(setBiometryActive(false))
 
-    await runWorkflows(getBiometryDetailsAction).toPromise()
+    await runRootSaga(getBiometryDetailsAction).toPromise()
     expect(isOn()).toBe(expected)
     expect(await stored('BIOMETRIC_LOGIN')).toBe(expected ? 'TRUE' : null)
   })
@@ -61,7 +61,7 @@ describe('at the start the biometric login', () => {
 
 test('the owner of the phone is logged in as they were last time, and led on', async () => {
   phone.answer('owner', 'accepted')
-  const login = runWorkflows(function* () {
+  const login = runRootSaga(function* () {
     return (yield* take(zolvaLogin)).payload
   })
   store.dispatch(promptBiometry('FundTransfer'))
@@ -139,7 +139,7 @@ describe('a customer who is logged in', () => {
     store.dispatch(promptBiometry())
     await eventually(() => expect(asked).toHaveBeenCalled())
     store.dispatch(setZolvaLogoutSuccess())
-    await runWorkflows(keepLogin, 'wong', 'a-password').toPromise()
+    await runRootSaga(keepLogin, 'wong', 'a-password').toPromise()
     store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next', username: 'wong' }))
     recognise()
     await new Promise(setImmediate)
@@ -195,7 +195,7 @@ test.each([
   ['somebody else', 'wong', 'a-password', false],
   ['a passkey', 'chan', 'N/A', false],
 ])('after a login by %s', async (_name, username, password, staysOn) => {
-  await runWorkflows(keepLogin, username, password).toPromise()
+  await runRootSaga(keepLogin, username, password).toPromise()
   expect(await credentials.get()).toEqual({ username, password })
   if (staysOn) expect(isOn()).toBe(true)
   else await nothingLeft()
@@ -203,14 +203,14 @@ test.each([
 
 test('whoever asks for the last login while the phone still keeps the next is told of that one', async () => {
   await storage.set(STORAGES.PROMPT_REENABLE_BIOMETRY, 'TRUE')
-  runWorkflows(keepLogin, 'wong', 'N/A')
+  runRootSaga(keepLogin, 'wong', 'N/A')
   const answers = [getLastLogin(), isLastLoginByPasskey(), isRaised(STORAGES.PROMPT_REENABLE_BIOMETRY)]
   expect(await Promise.all(answers)).toEqual([{ username: 'wong', password: 'N/A' }, true, false])
 })
 
 test('a phone that keeps its key keeps no login of somebody else', async () => {
   jest.spyOn(biometrics, 'removeKey').mockRejectedValueOnce(new Error('The key store is busy'))
-  await runWorkflows(keepLogin, 'wong', 'a-password').toPromise()
+  await runRootSaga(keepLogin, 'wong', 'a-password').toPromise()
   expect(isOn()).toBe(false)
   expect(await credentials.get()).toEqual({ username: 'wong', password: 'a-password' })
 })
@@ -220,10 +220,10 @@ test('a last login that can not be read says nothing at the start, and makes way
   await openRecords('secrets').put('secret.credentials.default', unreadable)
   await expect(credentials.get()).rejects.toThrow()
   store.dispatch(setBiometryActive(false))
-  await runWorkflows(getBiometryDetailsAction).toPromise()
+  await runRootSaga(getBiometryDetailsAction).toPromise()
   expect(alerts()).toEqual([])
 
-  await runWorkflows(keepLogin, 'chan', 'a-password').toPromise()
+  await runRootSaga(keepLogin, 'chan', 'a-password').toPromise()
   expect(await credentials.get()).toEqual({ username: 'chan', password: 'a-password' })
   // It may have been somebody else's.
   await nothingLeft()
@@ -235,7 +235,7 @@ describe('on a phone without room', () => {
 
   test('the finger that opened the account still does', async () => {
     phone.answer('owner', 'accepted')
-    const login = runWorkflows(function* () {
+    const login = runRootSaga(function* () {
       return (yield* take(zolvaLogin)).payload
     })
     store.dispatch(promptBiometry())
@@ -267,7 +267,7 @@ describe('on a phone without room', () => {
       },
       'biometric:biometric_change_sub_heading',
     ],
-    ['the password was changed elsewhere', () => runWorkflows(dropOldPassword), 'biometric:password_changed'],
+    ['the password was changed elsewhere', () => runRootSaga(dropOldPassword), 'biometric:password_changed'],
   ])('no finger opens the account once %s, and the customer reads why', async (_name, happen, message) => {
     happen()
     await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
@@ -282,7 +282,7 @@ describe('on a phone without room', () => {
         // Whoever logs in hears nothing of it.
       }
     }
-    await runWorkflows(logIn).toPromise()
+    await runRootSaga(logIn).toPromise()
     await isLocked()
     // Nobody waits any longer for what could not be kept.
     expect(await getLastLogin()).toMatchObject({ username: 'chan' })

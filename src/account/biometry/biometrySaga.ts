@@ -11,10 +11,10 @@ import {
   setBiometryActive,
 } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { fromHere, getCurrentRouteName, goBack, navigate } from '@/core/navigation'
+import { trackCurrentScreen, getCurrentRouteName, goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { POPUPS } from '@/core/tables/screens'
-import { onEvery } from '@/core/workflow'
+import { onEvery } from '@/core/sagaWatchers'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
 import { biometrics } from '@/platform/biometrics'
@@ -55,7 +55,7 @@ export function* getBiometryDetailsAction() {
 
 function* enableBiometryAction() {
   if (yield* select(jwtSelector)) return offerBiometricLogin()
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   yield* call(() => raise(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN).catch(captureErrorWithExtraData))
   yield* call(lower, STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
   if (isHere()) navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })

@@ -3,7 +3,7 @@ import { handleAfterLoginSuccess } from '@/account/session/loginSaga'
 import { handleLoginSuccess, setZolvaLoginSuccess } from '@/account/zolvaSlice'
 import { promptBiometry } from '@/core/appSlice'
 import { lender } from '@/core/gateway/testing/lender'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { credentials } from '@/platform/credentials'
 import { phone } from '@/platform/pretendedPhone'
@@ -25,19 +25,19 @@ function* logIn(username: string) {
 /** Gives the name of the customer whose account a finger opens after the next start. */
 async function switchOn() {
   phone.answer('owner', 'accepted')
-  await runWorkflows(promptBiometryAction, promptBiometry()).toPromise()
+  await runRootSaga(promptBiometryAction, promptBiometry()).toPromise()
   forgetUnwritten()
   return (await storage.get(STORAGES.BIOMETRIC_LOGIN)) && (await credentials.get())?.username
 }
 
 test('no finger opens the account of the last customer when the phone had no room for the login of the next', async () => {
-  await runWorkflows(logIn, 'chan').toPromise()
+  await runRootSaga(logIn, 'chan').toPromise()
   phone.set({ isFull: true })
-  await runWorkflows(logIn, 'wong').toPromise()
+  await runRootSaga(logIn, 'wong').toPromise()
   phone.set({ isFull: false })
   expect(await switchOn()).toBeNull()
 
-  await runWorkflows(logIn, 'wong').toPromise()
+  await runRootSaga(logIn, 'wong').toPromise()
   expect(await switchOn()).toBe('wong')
 })
 
@@ -46,7 +46,7 @@ test('nobody is greeted by the name of the last customer when the phone had no r
     const person = lender.people.find(({ login }) => login.username === username)!
     const responseData = { authenticated: true, jwt: openSession(lender, person, 'this phone') }
     const login = handleLoginSuccess({ loginPayload: { username, password: 'a-password' }, responseData })
-    await runWorkflows(handleAfterLoginSuccess, login).toPromise()
+    await runRootSaga(handleAfterLoginSuccess, login).toPromise()
     return (await lastCustomer.read())?.username
   }
   expect(await enter('active')).toBe('active')

@@ -7,7 +7,7 @@ import { goBack } from '@/core/navigation'
  * Sends what an officer looks at later. The app can't show whether it has arrived, but the hotline knows. The form stays with
  * its papers: whoever hears that nothing has come in sends it from there.
  */
-export const commitRequest = <Data>(send: Send<Data>) => commitAsCustomer(send, { tellUnsure })
+export const commitRequest = <Data>(send: Send<Data>) => commitAsCustomer(send, { showUnsure: tellUnsure })
 
 const tellUnsure = () =>
   showAlert(

@@ -1,12 +1,12 @@
 import { callCs } from '@/account/callCs'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import type { Failure } from '@/core/gateway/answers'
 import { getUrlByLang } from '@/core/helpers/links'
 import { goBack, navigate } from '@/core/navigation'
 import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import { ERROR_WORDS, RESULT_CODES } from '@/core/tables/resultCodes'
+import { STATUS_ERRORS, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -23,7 +23,7 @@ export const applyForZolva = () => navigate(ROUTES.WebView, { url: getUrlByLang(
 
 /** Why the lender does not recognise somebody. */
 const REFUSALS = {
-  [ERROR_WORDS.INVALID_LOAN_CODE]: () =>
+  [STATUS_ERRORS.INVALID_LOAN_CODE]: () =>
     showAlert(
       {
         header: 'zolva:acc_no_inappl',
@@ -39,18 +39,18 @@ const REFUSALS = {
         secondaryBtnOnClick: goBack,
       },
     ),
-  [ERROR_WORDS.SIGN_UP_ERROR]: () => showAlert(invalid),
-  [ERROR_WORDS.LN_ACCT_ALREADY_REGISTERED]: () =>
+  [STATUS_ERRORS.SIGN_UP_ERROR]: () => showAlert(invalid),
+  [STATUS_ERRORS.LN_ACCT_ALREADY_REGISTERED]: () =>
     showAlert(
       { header: 'zolva:already_registered', message: 'zolva:already_registered_message', ...gotIt, ...hotline },
       callHotline,
     ),
-  [ERROR_WORDS.CONTACT_CS_FOR_DISABLED_LOAN]: () => showAlert({ message: 'common:DATA_ERROR' }),
+  [STATUS_ERRORS.CONTACT_CS_FOR_DISABLED_LOAN]: () => showAlert({ message: 'common:DATA_ERROR' }),
 }
 
 /** Whoever has asked too often, or is answered without a reason that the app knows, can try again in a minute. */
 export const showRefusal = (answer: Failure) =>
-  tellWhy(
+  showFailure(
     answer,
     answer.code === RESULT_CODES.RETRY_LATER ? {} : REFUSALS,
     answer.status ? showTryLaterAlert : undefined,

@@ -32,17 +32,17 @@ import {
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
-import { isTurnedDown } from '@/core/gateway/answers'
+import { isRejectedByLender } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { getLoanPrefix } from '@/core/helpers/loanTypes'
-import { closeScreen, fromHere, navigate, popTo } from '@/core/navigation'
+import { closeScreen, trackCurrentScreen, navigate, popTo } from '@/core/navigation'
 import { getOtpRequestSuccess, verifyOtpRequestSuccess, verifyOtpStatus } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import { ERROR_WORDS, ErrorConstants, RESULT_CODES } from '@/core/tables/resultCodes'
+import { STATUS_ERRORS, ErrorConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { startOver } from '@/shared/flow/flowReset'
@@ -57,26 +57,26 @@ const NOT_IN_THE_APP = '58'
 /** Registration, recovery and changes of the password. */
 export function* credentialSaga() {
   yield* onEvery(setRegistrationDetails, setRegistrationDetailsAction)
-  yield* onFirst(setLoginCredentials, setLoginCredentialsAction)
+  yield* onLeading(setLoginCredentials, setLoginCredentialsAction)
   yield* onEvery(verifyForgetPassword, verifyForgetPasswordAction)
-  yield* onFirst(forgotPasswordReset, forgotPasswordResetAction)
+  yield* onLeading(forgotPasswordReset, forgotPasswordResetAction)
   yield* onEvery(verifyForgetUsername, verifyForgetUsernameAction)
   yield* onEvery(zolvaVerifyCurrentPassword, zolvaVerifyCurrentPasswordAction)
-  yield* onFirst(zolvaResetPassword, zolvaResetPasswordAction)
+  yield* onLeading(zolvaResetPassword, zolvaResetPasswordAction)
   yield* onEvery(skipPasswordChange, skipPasswordChangeAction)
 }
 
 /** Whoever has a loan and is recognised gets a one-time password, and chooses a user name after it. */
 function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
-  const isHere = fromHere()
-  const answer = yield* ask(() => CredentialService.verifySignUp(payload))
+  const isHere = trackCurrentScreen()
+  const answer = yield* callGateway(() => CredentialService.verifySignUp(payload))
   if (!isHere()) return
   const isKnown = answer.outcome === 'good'
   if (isKnown && getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
   const { error } = isKnown ? answer.data : answer
-  const refusal = { outcome: 'refused', status: 200, error, isTold: false } as const
+  const refusal = { outcome: 'refused', status: 200, error, isShown: false } as const
   // Whatever else the lender says: another kind of loan is none to try again with.
-  if (error === ERROR_WORDS.INVALID_LOAN_CODE) return showRefusal(refusal)
+  if (error === STATUS_ERRORS.INVALID_LOAN_CODE) return showRefusal(refusal)
   if (!isKnown) return showRefusal(answer)
   const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
   if (!otpPrefix || !tempJwtToken) return showRefusal(refusal)
@@ -93,13 +93,15 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
 }
 
 function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCredentials>) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   yield* put(setLoginCredentialsSuccess(payload))
   const details = yield* select(registrationDetailsSelector)
-  const answer = yield* commit(() => CredentialService.signUp(details), { look: () => tryLogin(payload.username) })
+  const answer = yield* commit(() => CredentialService.signUp(details), {
+    checkOutcome: () => tryLogin(payload.username),
+  })
   if (answer.outcome === 'good') return yield* logInAfterSignUp(payload, isHere)
   const { code } = answer
-  tellWhy(
+  showFailure(
     answer,
     {
       [RESULT_CODES.USERNAME_TAKEN]: () => showAlert({ message: 'zolva:username_already_registered' }),
@@ -130,8 +132,8 @@ function* logInAfterSignUp({ username, password }: { username: string; password:
 }
 
 function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForgetPassword>) {
-  const isHere = fromHere()
-  const answer = yield* ask(() => CredentialService.verifyForgetPassword(payload))
+  const isHere = trackCurrentScreen()
+  const answer = yield* callGateway(() => CredentialService.verifyForgetPassword(payload))
   if (!isHere()) return
   if (answer.outcome !== 'good') {
     yield* put(verifyForgetPasswordFailure())
@@ -147,13 +149,13 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
 }
 
 function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const answer = yield* commit(() => CredentialService.forgotPasswordReset(payload), {
-    look: () => tryLogin(payload.username),
+    checkOutcome: () => tryLogin(payload.username),
   })
   if (answer.outcome !== 'good') {
     yield* put(forgotPasswordResetFailure())
-    return tellWhy(answer, { [ErrorConstants.INVALID_TEMP_JWT]: () => showExpired(ROUTES.ForgotPassword) })
+    return showFailure(answer, { [ErrorConstants.INVALID_TEMP_JWT]: () => showExpired(ROUTES.ForgotPassword) })
   }
   yield* put(forgotPasswordResetSuccess())
   toast.show(i18n.t('forgotPassword:successful'))
@@ -166,14 +168,14 @@ function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswor
 }
 
 function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForgetUsername>) {
-  const isHere = fromHere()
-  const answer = yield* ask(() => CredentialService.verifyForgetUsername(payload))
+  const isHere = trackCurrentScreen()
+  const answer = yield* callGateway(() => CredentialService.verifyForgetUsername(payload))
   if (answer.outcome !== 'good') {
     yield* put(verifyForgetUsernameFailure())
-    return tellWhy(
+    return showFailure(
       answer,
-      { [ERROR_WORDS.INVALID_LOAN_CODE]: () => showAlert({ message: 'common:DATA_ERROR' }) },
-      isTurnedDown(answer) ? tellUnknown : undefined,
+      { [STATUS_ERRORS.INVALID_LOAN_CODE]: () => showAlert({ message: 'common:DATA_ERROR' }) },
+      isRejectedByLender(answer) ? tellUnknown : undefined,
     )
   }
   yield* put(verifyForgetUsernameSuccess(payload))
@@ -191,10 +193,10 @@ const tellUnknown = () =>
 
 function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaVerifyCurrentPassword>) {
   const { routeNext, successCallback, failureCallback, ...typed } = payload
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const answer = yield* askAsCustomer(token => CredentialService.verifyCurrentPassword(typed, token))
   if (answer.outcome !== 'good') {
-    tellWhy(answer, {}, isTurnedDown(answer) ? tellWrongPassword : undefined)
+    showFailure(answer, {}, isRejectedByLender(answer) ? tellWrongPassword : undefined)
     return failureCallback?.()
   }
   if (routeNext && isHere()) {
@@ -213,15 +215,15 @@ const tellWrongPassword = () =>
 
 function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPassword>) {
   const { oldPassword, newPassword, routeHome } = payload
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const username = yield* select(usernameSelector)
   const answer = yield* commitAsCustomer(
     token => CredentialService.changePassword({ oldPassword, newPassword }, token),
-    { look: () => tryLogin(username) },
+    { checkOutcome: () => tryLogin(username) },
   )
   if (answer.outcome !== 'good') {
     yield* put(getZolvaResetPasswordFailure())
-    return tellWhy(answer)
+    return showFailure(answer)
   }
   yield* put(getZolvaResetPasswordSuccess())
   toast.show(i18n.t('resetPassword:successful_message'))
@@ -255,7 +257,7 @@ function* skipPasswordChangeAction() {
   const answer = yield* askAsCustomer(CredentialService.skipPasswordChange)
   if (answer.outcome !== 'good') {
     yield* put(skipPasswordChangeFailure())
-    return tellWhy(answer)
+    return showFailure(answer)
   }
   yield* put(skipPasswordChangeSuccess())
   closeScreen(ROUTES.ZolvaChangePassword)

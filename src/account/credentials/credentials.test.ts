@@ -11,8 +11,16 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { closeScreen, conclude, fromHere, navigate, popTo, type PopUpParams, type RouteParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import {
+  closeScreen,
+  replaceFormWithResult,
+  trackCurrentScreen,
+  navigate,
+  popTo,
+  type PopUpParams,
+  type RouteParams,
+} from '@/core/navigation'
+import { runRootSaga, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { credentialSaga } from './credentialSaga'
@@ -30,7 +38,7 @@ const newcomer = {
 }
 const active = { customerId: 'A123456-3', dob: '1990/03/15', mobile: '60000001', forgotUsername: true }
 
-beforeAll(() => void runWorkflows(credentialSaga))
+beforeAll(() => void runRootSaga(credentialSaga))
 beforeEach(() => {
   jest.clearAllMocks()
   lender.codes.clear()
@@ -118,7 +126,7 @@ test.each([
   ['wants a new password', verifyForgetPassword({ ...active, username: 'active' })],
   ['asks for the user name', verifyForgetUsername({ ...active, loanAccountNo: '10080000001' })],
 ])('whoever %s and has opened something else since stays there', async (_, request) => {
-  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  jest.mocked(trackCurrentScreen).mockReturnValueOnce(() => false)
   await send(request)
   expect(navigate).not.toHaveBeenCalled()
   expect(popTo).not.toHaveBeenCalled()
@@ -155,11 +163,11 @@ test('whoever has signed up and opened something else since finds the login in p
   turn(goodAnswer(known), 'auth/verifySignUp')
   await send(setRegistrationDetails(newcomer))
   turn(goodAnswer({ resultStatus: '0' }), 'auth/signUp')
-  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  jest.mocked(trackCurrentScreen).mockReturnValueOnce(() => false)
   await send(setLoginCredentials({ username: 'saulin', password: 'Secret.1' }))
   expect(opened()).toEqual([['ZolvaRegistrationOTP', expect.anything()]])
   const form = expect.arrayContaining(['ZolvaCreateLoginCredentials'])
-  expect(conclude).toHaveBeenCalledWith(form, 'ZolvaLogin', { username: 'saulin' })
+  expect(replaceFormWithResult).toHaveBeenCalledWith(form, 'ZolvaLogin', { username: 'saulin' })
 })
 
 test('whoever proves their number registers for themselves, though somebody else has begun to since', async () => {
@@ -210,7 +218,7 @@ test('a forgotten password is replaced by whoever proves the number', async () =
   await credentials.set('active', 'Old.Secret')
   await send(verifyForgetPassword({ ...active, username: 'active' }))
   jest.mocked(popTo).mockClear()
-  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  jest.mocked(trackCurrentScreen).mockReturnValueOnce(() => false)
   await reset()
   expect(popTo).not.toHaveBeenCalled()
   expect(jest.mocked(closeScreen).mock.calls).toEqual([['ForgotPasswordReset'], ['ForgotPassword']])

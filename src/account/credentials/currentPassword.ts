@@ -1,4 +1,4 @@
-import { secretBox } from '@/core/forgetting'
+import { createMemorySecret } from '@/core/storeReset'
 
 /** The password that the customer has just proved, for the screen of the new one. */
-export const currentPassword = secretBox<string>()
+export const currentPassword = createMemorySecret<string>()

@@ -3,13 +3,13 @@ import { commitRequest } from '@/account/changes/commitRequest'
 import { closeQuestionOf } from '@/account/changes/onlyOne'
 import { showResult } from '@/account/changes/showResult'
 import { increaseCreditLimit, increaseCreditLimitFailure, increaseCreditLimitSuccess } from '@/account/zolvaSlice'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import { ROUTES } from '@/core/tables/routes'
-import { onFirst } from '@/core/workflow'
+import { onLeading } from '@/core/sagaWatchers'
 import { CreditLimitService } from './creditLimitService'
 
 export function* creditLimitSaga() {
-  yield* onFirst(increaseCreditLimit, increaseCreditLimitAction)
+  yield* onLeading(increaseCreditLimit, increaseCreditLimitAction)
 }
 
 function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCreditLimit>) {
@@ -18,7 +18,7 @@ function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCredi
     yield* put(increaseCreditLimitFailure())
     // Its button would send it again.
     if (answer.outcome === 'lost') closeQuestionOf(ROUTES.IncreaseCreditLimit)
-    return tellWhy(answer)
+    return showFailure(answer)
   }
   yield* put(increaseCreditLimitSuccess(answer.data))
   showResult(ROUTES.IncreaseCreditLimit, ROUTES.IncreaseCreditSuc)

@@ -1,4 +1,4 @@
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { optional, record, text } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
@@ -10,7 +10,7 @@ const receipt = record({ referenceNumber: optional(text) })
 
 export const CreditLimitService = {
   increase: ({ loanAccountNo, requestedCreditLimit, contactNumber }: CreditLimitRequest, token: string) =>
-    answerTo(
+    toAnswer(
       HttpService().post(
         zolva.increaseCreditLimit,
         { loanAccountNo, requestedCreditLimit, contactNumber },

@@ -1,6 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { userInfoSelector, zolvaUpdateEmail } from '@/account/zolvaSlice'
-import { formatEmail } from '@/core/helpers/formats'
+import { toBreakableEmail } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { CHANGEEMAIL } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -40,7 +40,7 @@ export function ChangeEmailAddress() {
       footer={<FormFooter buttonOnly commits buttonLabel={t('save')} />}
     >
       <FormSection style={{ gap: 20, paddingTop: 4 }}>
-        <Field label={t('current_email')} value={formatEmail(email)} valueSize={16} />
+        <Field label={t('current_email')} value={toBreakableEmail(email)} valueSize={16} />
         <EmailSection label="zolva:new_email" />
       </FormSection>
     </FormContainer>

@@ -2,7 +2,7 @@ import { Fragment } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { ContactIcon } from '@/assets/icons/ContactIcon'
 import { MailIcon } from '@/assets/icons/MailIcon'
-import { formatEmail } from '@/core/helpers/formats'
+import { toBreakableEmail } from '@/core/helpers/formats'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
@@ -38,7 +38,7 @@ export function Channels({ option, and, color = COLORS.black, email, justifyCont
               <Text variant="bold" color={color}>
                 {t(label)}
               </Text>
-              {Icon === MailIcon && !!email && <Text size={12}>{formatEmail(email)}</Text>}
+              {Icon === MailIcon && !!email && <Text size={12}>{toBreakableEmail(email)}</Text>}
             </View>
           </View>
         </Fragment>

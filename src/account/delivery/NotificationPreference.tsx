@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { useFreshFigures } from '@/account/activeAccount/useFreshFigures'
 import { userInfoSelector, zolvaUpdateStatementOption } from '@/account/zolvaSlice'
 import { EditIcon } from '@/assets/icons/EditIcon'
-import { formatEmail } from '@/core/helpers/formats'
+import { toBreakableEmail } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -89,7 +89,7 @@ function CurrentEmail({ email }: { email: string }) {
       <Text color={COLORS.gray_700}>{t('current_email')}</Text>
       <View style={style.email}>
         <Text variant="bold" size={20} numberOfLines={2} adjustsFontSizeToFit style={style.address}>
-          {formatEmail(email) || 'N/A'}
+          {toBreakableEmail(email) || 'N/A'}
         </Text>
         <DebouncedTouchableOpacity aria-label={t('update_email')} hitSlop={HIT_SLOP} onPress={askForEmail}>
           <EditIcon {...ICON_SIZE_S} />

@@ -10,28 +10,28 @@ import {
   zolvaUpdateEmail,
   zolvaUpdateStatementOption,
 } from '@/account/zolvaSlice'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import { closeScreen } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { onFirst } from '@/core/workflow'
+import { onLeading } from '@/core/sagaWatchers'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 import { DeliveryService } from './deliveryService'
 
 /** Where the lender's mail goes, and how the customer hears of new statements. */
 export function* deliverySaga() {
-  yield* onFirst(zolvaUpdateEmail, zolvaUpdateEmailAction)
-  yield* onFirst(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)
+  yield* onLeading(zolvaUpdateEmail, zolvaUpdateEmailAction)
+  yield* onLeading(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)
 }
 
 /** The page that tells where mail goes and how statements come. */
 const look = () => lookAtAccount({ page: ROUTES.ZolvaNotificationPreference })
 
 function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail>) {
-  const answer = yield* commitAsCustomer(token => DeliveryService.updateEmail(payload, token), { look })
+  const answer = yield* commitAsCustomer(token => DeliveryService.updateEmail(payload, token), { checkOutcome: look })
   if (answer.outcome !== 'good') {
     yield* put(setZolvaUpdateEmailFailure())
-    return tellWhy(answer)
+    return showFailure(answer)
   }
   closeScreen(payload.form)
   yield* put(setZolvaUpdateEmailSuccess({ data: payload }))
@@ -39,10 +39,10 @@ function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail
 }
 
 function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaUpdateStatementOption>) {
-  const answer = yield* commitAsCustomer(token => DeliveryService.updateOption(payload, token), { look })
+  const answer = yield* commitAsCustomer(token => DeliveryService.updateOption(payload, token), { checkOutcome: look })
   if (answer.outcome !== 'good') {
     yield* put(setZolvaUpdateStatementOptionFailure())
-    return tellWhy(answer)
+    return showFailure(answer)
   }
   yield* put(setZolvaUpdateStatementOptionSuccess({ data: payload }))
   showResult(ROUTES.ZolvaNotificationPreference, ROUTES.NotifyingMonthly, { option: payload.option })

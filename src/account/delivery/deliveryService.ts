@@ -1,4 +1,4 @@
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { anything } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
@@ -7,7 +7,7 @@ const { updateEmail, updateReceivingMethod } = API_PATHS.mobile.user.statement
 
 export const DeliveryService = {
   updateEmail: ({ email }: { email: string }, token: string) =>
-    answerTo(HttpService().post(updateEmail, { email }, { commits: true }, token), anything),
+    toAnswer(HttpService().post(updateEmail, { email }, { commits: true }, token), anything),
   updateOption: (request: { email: string; option: string }, token: string) =>
-    answerTo(HttpService().post(updateReceivingMethod, request, { commits: true }, token), anything),
+    toAnswer(HttpService().post(updateReceivingMethod, request, { commits: true }, token), anything),
 }

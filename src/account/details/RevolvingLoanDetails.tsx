@@ -8,7 +8,7 @@ import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
-import { LEAST_TRANSFER } from '@/core/tables/choices'
+import { MIN_TRANSFER_AMOUNT } from '@/core/tables/choices'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { i18n, useTexts } from '@/i18n/translator'
@@ -73,7 +73,7 @@ function Figures({ account }: { account: ZolvaAccount }) {
 function transfer(account: ZolvaAccount | null) {
   if (refuseTransfer(account)) return
   const { available = 0 } = creditOf(account)
-  if (available >= LEAST_TRANSFER) return navigate(ROUTES.FundTransfer)
+  if (available >= MIN_TRANSFER_AMOUNT) return navigate(ROUTES.FundTransfer)
   navigate(ROUTES.PopUp, {
     header: i18n.t('revolvingLoan:lack_balance'),
     message: i18n.t('revolvingLoan:lack_balance_hint'),

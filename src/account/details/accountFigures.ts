@@ -1,4 +1,4 @@
-import { inDollars } from '@/core/helpers/formats'
+import { formatDollars } from '@/core/helpers/formats'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import type { TextKey, Translate } from '@/i18n/translator'
 
@@ -21,8 +21,8 @@ type AccountFigure = { label: TextKey; value: string; hint?: TextKey }
 export function accountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
   const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}
   return [
-    { label: 'revolvingLoan:revolvingLoan_account', value: inDollars(balance), hint: 'revolvingLoan:balance_hint' },
-    { label: 'revolvingLoan:revolvingLoan_minimum', value: inDollars(minPayAmount) },
+    { label: 'revolvingLoan:revolvingLoan_account', value: formatDollars(balance), hint: 'revolvingLoan:balance_hint' },
+    { label: 'revolvingLoan:revolvingLoan_minimum', value: formatDollars(minPayAmount) },
     { label: 'revolvingLoan:revolvingLoan_payment', value: day(paymentDueDate) },
     { label: 'revolvingLoan:revolvingLoan_previous', value: day(lastPaymentDate) },
     { label: 'revolvingLoan:account_status', value: statusOf(account, t) },

@@ -1,5 +1,5 @@
-import { ask } from '@/core/ask'
-import { onLatest } from '@/core/workflow'
+import { callGateway } from '@/core/callGateway'
+import { onLatest } from '@/core/sagaWatchers'
 import { DeviceBindingService } from './deviceBindingService'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 
@@ -10,7 +10,7 @@ export function* deviceBindingSaga() {
 function* deviceBindingPersonalInfoVerificationSaga({
   payload,
 }: ReturnType<typeof deviceBindingPersonalInfoVerification>) {
-  const answer = yield* ask(() => DeviceBindingService.unbind(payload))
+  const answer = yield* callGateway(() => DeviceBindingService.unbind(payload))
   if (answer.outcome === 'good') payload.whenSuccess(answer.data)
   else payload.whenFailed(answer)
 }

@@ -1,7 +1,7 @@
 import type { LoginPayload } from '@/account/types'
-import { secretBox } from '@/core/forgetting'
+import { createMemorySecret } from '@/core/storeReset'
 
-const box = secretBox<LoginPayload>()
+const box = createMemorySecret<LoginPayload>()
 
 /** A refused login on its way to the screens that bind this device. */
 export const keepReLogin = box.keep

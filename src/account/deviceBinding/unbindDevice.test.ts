@@ -5,8 +5,8 @@ import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { closeScreen, navigate, putInPlaceOf, type PopUpParams, type RouteParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { closeScreen, navigate, replaceIfOpen, type PopUpParams, type RouteParams } from '@/core/navigation'
+import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
 import { deviceBindingSaga } from './deviceBindingSaga'
@@ -20,9 +20,9 @@ const person = gateway.lender.people.find(({ customerId }) => customerId === own
 
 const logins: LoginPayload[] = []
 beforeAll(() => {
-  runWorkflows(deviceBindingSaga)
-  runWorkflows(rootOtpSaga)
-  runWorkflows(function* () {
+  runRootSaga(deviceBindingSaga)
+  runRootSaga(rootOtpSaga)
+  runRootSaga(function* () {
     yield* takeEvery(zolvaLogin, ({ payload }) => void logins.push(payload))
   })
 })
@@ -45,7 +45,7 @@ async function proveIdentity(who = owner) {
 
 /** Does what the page for the code does. */
 async function typeCode() {
-  const { usage, whenOtpVerified } = jest.mocked(putInPlaceOf).mock.calls[0]![2] as RouteParams['GenericOtp']
+  const { usage, whenOtpVerified } = jest.mocked(replaceIfOpen).mock.calls[0]![2] as RouteParams['GenericOtp']
   const { prefix, countryCode, mobileNo } = store.getState().otp
   const code = { prefix, countryCode, mobileNo, usage, password: ONE_TIME_PASSWORD }
   store.dispatch(otpVerifyReducer({ ...code, successCallback: whenOtpVerified, failCallback: jest.fn() }))
@@ -54,7 +54,7 @@ async function typeCode() {
 
 test('an account is freed, and the login repeated as it was first tried', async () => {
   await proveIdentity()
-  expect(putInPlaceOf).toHaveBeenCalledWith(
+  expect(replaceIfOpen).toHaveBeenCalledWith(
     'DeviceBindingUnbind',
     'GenericOtp',
     expect.objectContaining({ usage: 'DEVICE_UNBINDING', mask: true }),
@@ -70,7 +70,7 @@ test('an account is freed, and the login repeated as it was first tried', async 
 test('who gives wrong information stays on the form', async () => {
   await proveIdentity({ ...owner, dob: '1965-10-04' })
   expect(alerts()).toEqual([i18n.t('deviceBinding:alert.personalInfo.notMatchTDescription')])
-  expect(putInPlaceOf).not.toHaveBeenCalled()
+  expect(replaceIfOpen).not.toHaveBeenCalled()
   expect(closeScreen).not.toHaveBeenCalled()
 })
 
@@ -92,14 +92,14 @@ test.each([
   turn(answer, 'auth/unbind')
   await proveIdentity()
   await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
-  expect(putInPlaceOf).not.toHaveBeenCalled()
+  expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
 test('without a code the form stays open', async () => {
   turn({ status: 429, body: { code: 429 } }, 'api/v2/otp/request')
   await proveIdentity()
   expect(alerts()).toEqual([i18n.t('common:TRY_LATER')])
-  expect(putInPlaceOf).not.toHaveBeenCalled()
+  expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
 test('a nonce opens the way whatever the status, and at the end the status alone frees the account', async () => {

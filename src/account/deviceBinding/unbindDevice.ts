@@ -1,7 +1,7 @@
 import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
-import { tellWhy } from '@/core/ask'
-import { isTurnedDown } from '@/core/gateway/answers'
+import { showFailure } from '@/core/callGateway'
+import { isRejectedByLender } from '@/core/gateway/answers'
 import { closeScreen, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -26,7 +26,8 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
           mask: true,
           whenOtpVerified: finish,
         }),
-      whenFailed: answer => tellWhy(answer, {}, isTurnedDown(answer) ? deviceBindingInfoMismatchPopup : undefined),
+      whenFailed: answer =>
+        showFailure(answer, {}, isRejectedByLender(answer) ? deviceBindingInfoMismatchPopup : undefined),
     }),
   )
 

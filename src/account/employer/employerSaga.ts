@@ -1,19 +1,19 @@
 import { put } from 'typed-redux-saga'
 import { commitRequest } from '@/account/changes/commitRequest'
 import { companySubmit, getCompanySubmitFailure, getCompanySubmitSuccess } from '@/account/zolvaSlice'
-import { tellWhy } from '@/core/ask'
-import { onFirst } from '@/core/workflow'
+import { showFailure } from '@/core/callGateway'
+import { onLeading } from '@/core/sagaWatchers'
 import { EmployerService } from './employerService'
 
 export function* employerSaga() {
-  yield* onFirst(companySubmit, setZolvaCompanyInfoAction)
+  yield* onLeading(companySubmit, setZolvaCompanyInfoAction)
 }
 
 function* setZolvaCompanyInfoAction({ payload }: ReturnType<typeof companySubmit>) {
   const answer = yield* commitRequest(token => EmployerService.change(payload, token))
   if (answer.outcome !== 'good') {
     yield* put(getCompanySubmitFailure())
-    return tellWhy(answer)
+    return showFailure(answer)
   }
   yield* put(getCompanySubmitSuccess(answer.data))
   payload.successCallback?.()

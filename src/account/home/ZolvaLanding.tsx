@@ -1,7 +1,7 @@
 import { useFocusEffect, useIsFocused, useNavigationState } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { initPrompt, promptStateSelector } from '@/account/prompt/promptSlice'
-import { READING } from '@/core/tables/screens'
+import { INFO_SCREENS } from '@/core/tables/screens'
 import { store, useAppSelector } from '@/core/store'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { Loading } from '@/ui/feedback/Loading'
@@ -14,7 +14,7 @@ export function ZolvaLanding() {
       if (!isLogin) store.dispatch(initPrompt())
     }, [isLogin]),
   )
-  const isPassed = useNavigationState(({ routes }) => routes.some(({ name }) => READING.includes(name)))
+  const isPassed = useNavigationState(({ routes }) => routes.some(({ name }) => INFO_SCREENS.includes(name)))
   // The overlay would cover what has opened over this screen, too.
   const loading = <Loading show={useIsFocused()} />
   if (!isPassed) return loading

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { SendIcon } from '@/assets/icons/SendIcon'
-import { fromHere, openOnHome } from '@/core/navigation'
+import { trackCurrentScreen, resetToHomeWith } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
@@ -43,13 +43,13 @@ export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: bo
 }
 
 async function press() {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   if (!(await tellStatus()) && isHere()) apply()
 }
 
 function apply() {
   beginApplication()
-  openOnHome(ROUTES.ZolvaMobileVerificationInfo)
+  resetToHomeWith(ROUTES.ZolvaMobileVerificationInfo)
 }
 
 const useStyle = makeStyle(() => ({

@@ -17,33 +17,33 @@ import {
   zolvaUpdateEyeAmountShowSuccess,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import type { Answer } from '@/core/gateway/answers'
-import { fromHere } from '@/core/navigation'
-import { underOverlay } from '@/core/overlay'
+import { trackCurrentScreen } from '@/core/navigation'
+import { withOverlay } from '@/core/overlay'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
 import { toast } from '@/ui/feedback/toast'
 import { HomeService } from './homeService'
 
 export function* homeSaga() {
-  yield* onFirst(activateAccount, activateAccountAction)
-  yield* onFirst(requestReleaseSPAccount, requestReleaseSPAccountAction)
+  yield* onLeading(activateAccount, activateAccountAction)
+  yield* onLeading(requestReleaseSPAccount, requestReleaseSPAccountAction)
   yield* onEvery(zolvaUpdateEyeAmountShow, zolvaUpdateAmountShowAction)
   yield* onEvery(getEyeAmountShow, getEyeAmountShowAction)
 }
 
 function* activateAccountAction() {
   const account = yield* select(activeAccountNoSelector)
-  const isStillThere = fromHere()
-  const answer = yield* commitAsCustomer(token => activate(account, token), { look: lookAtAccount })
+  const isStillThere = trackCurrentScreen()
+  const answer = yield* commitAsCustomer(token => activate(account, token), { checkOutcome: lookAtAccount })
   if (answer.outcome !== 'good') {
     const tell = (message: TextKey) => () => showAlert({ message })
     const otherwise = answer.code ? tell('zolva:apply_effect_fail') : undefined
-    return tellWhy(answer, { [RESULT_CODES.ASK_AT_BRANCH]: tell('zolva:contact_branch') }, otherwise)
+    return showFailure(answer, { [RESULT_CODES.ASK_AT_BRANCH]: tell('zolva:contact_branch') }, otherwise)
   }
   // The accounts are loaded anew, and then the area opens.
   yield* put(setZolvaLoginSuccess({ authenticated: true, jwt: yield* select(jwtSelector), isStillThere }))
@@ -57,21 +57,21 @@ async function activate(number: string, token: string): Promise<Answer<unknown>>
   const answer = await HomeService.activate(number, token)
   if (answer.outcome !== 'good') {
     const isUnclear = answer.code && answer.code !== RESULT_CODES.ASK_AT_BRANCH
-    if (answer.isTold || !isUnclear) return answer
+    if (answer.isShown || !isUnclear) return answer
   }
   const accounts = await AccountService.getZolvaUserInfo(token, { commits: true })
-  if (accounts.outcome !== 'good') return accounts.isTold ? accounts : { ...accounts, outcome: 'lost' }
+  if (accounts.outcome !== 'good') return accounts.isShown ? accounts : { ...accounts, outcome: 'lost' }
   const isDone = accounts.data.userInfo?.accountDetails.some(one => one.account === number && isEffective(one))
   return isDone ? accounts : answer
 }
 
 function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {
   const answer = yield* commitAsCustomer(token => HomeService.reopen(payload.account, token), {
-    look: () => lookAtAccount({ loanAccountNo: payload.account }),
+    checkOutcome: () => lookAtAccount({ loanAccountNo: payload.account }),
   })
   if (answer.outcome !== 'good') {
     yield* put(requestReleaseSPAccountFailure())
-    return tellWhy(answer)
+    return showFailure(answer)
   }
   yield* put(requestReleaseSPAccountSuccess(answer.data))
   toast.show(i18n.t('reopenSuspendedAccount:process'))
@@ -90,7 +90,7 @@ function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolvaUpdate
 
 function* getEyeAmountShowAction() {
   try {
-    const stored = yield* call(() => underOverlay(() => storage.get(STORAGES.ZOLVA_AMOUNT_SHOW)))
+    const stored = yield* call(() => withOverlay(() => storage.get(STORAGES.ZOLVA_AMOUNT_SHOW)))
     yield* put(zolvaUpdateEyeAmountShowSuccess(stored && JSON.parse(stored)))
   } catch {
     yield* put(zolvaUpdateEyeAmountShowFailure())

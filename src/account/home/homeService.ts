@@ -1,4 +1,4 @@
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { anything, oneOf, record } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
@@ -11,8 +11,8 @@ const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS
 
 export const HomeService = {
   activate: (loanAccountNo: string, token: string) =>
-    answerTo(HttpService().post(effectLoan, { loanAccountNo }, { commits: true }, token), done, 'data'),
+    toAnswer(HttpService().post(effectLoan, { loanAccountNo }, { commits: true }, token), done, 'data'),
   /** Asks for a suspended account to be opened again. */
   reopen: (loanAccountNo: string, token: string) =>
-    answerTo(HttpService().post(requestReleaseSPAccount, { loanAccountNo }, { commits: true }, token), anything),
+    toAnswer(HttpService().post(requestReleaseSPAccount, { loanAccountNo }, { commits: true }, token), anything),
 }

@@ -15,7 +15,7 @@ import {
 } from '@/core/appSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
@@ -31,7 +31,7 @@ const REFUSED = { body: { status: { status: 500, error: 'SERVER_ERROR' }, data: 
 
 beforeAll(() => {
   i18n.changeLanguage('en')
-  runWorkflows(rootNotificationSaga)
+  runRootSaga(rootNotificationSaga)
 })
 afterEach(() => jest.restoreAllMocks())
 beforeEach(() => {

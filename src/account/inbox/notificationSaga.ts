@@ -13,18 +13,18 @@ import {
   updateNotificationLang,
   type MessageId,
 } from '@/core/appSlice'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { coverSteps } from '@/core/overlay'
-import { onEvery } from '@/core/workflow'
+import { withOverlaySaga } from '@/core/overlay'
+import { onEvery } from '@/core/sagaWatchers'
 import { NotificationService } from './notificationService'
 import { closeMessage } from './openMessage'
 import { isSame, openedMessages } from './openedMessages'
 
 export function* rootNotificationSaga() {
   // The overlay stays until the list is there. Without it the inbox would look empty.
-  yield* onEvery(getNotifications, () => coverSteps(getNotificationsAction))
+  yield* onEvery(getNotifications, () => withOverlaySaga(getNotificationsAction))
   yield* onEvery(getNotificationById, getNotificationByIdAction)
   yield* onEvery(changeNotification, changeNotificationAction)
   yield* onEvery(getOldNotificationById, getOldNotificationByIdAction)
@@ -35,7 +35,7 @@ function* getNotificationsAction() {
   const token = yield* select(jwtSelector)
   const answer = yield* askAsCustomer(NotificationService().getNotifications)
   if (answer.outcome !== 'good') {
-    tellWhy(answer)
+    showFailure(answer)
     return yield* put(getNotificationsFailure())
   }
   try {
@@ -59,13 +59,13 @@ function* getNotificationByIdAction({ payload: id }: ReturnType<typeof getNotifi
 }
 
 function* getOldNotificationByIdAction({ payload: id }: ReturnType<typeof getOldNotificationById>) {
-  const answer = yield* ask(() => NotificationService().getSingleNotification(id))
+  const answer = yield* callGateway(() => NotificationService().getSingleNotification(id))
   if (answer.outcome === 'good') yield* put(getNotificationByIdSuccess({ ...answer.data, id }))
   else giveUp(id, answer)
 }
 
 function giveUp(id: MessageId, answer: Failure) {
-  tellWhy(answer)
+  showFailure(answer)
   closeMessage(id)
 }
 
@@ -88,5 +88,5 @@ function* changeNotificationAction({ payload: { id } }: ReturnType<typeof change
 }
 
 function* updateNotificationLangAction() {
-  yield* ask(NotificationService().updateNotificationLang, { overlay: false })
+  yield* callGateway(NotificationService().updateNotificationLang, { overlay: false })
 }

@@ -1,18 +1,30 @@
 import type { InboxNotification, MessageId, PublicInboxMessage } from '@/core/appSlice'
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService } from '@/core/gateway/httpService'
-import { also, anything, either, fits, number, optional, record, rowsOf, text, words, type Shape } from '@/core/shapes'
+import {
+  refine,
+  anything,
+  either,
+  fits,
+  number,
+  optional,
+  record,
+  validItemsOf,
+  text,
+  nonBlankText,
+  type Shape,
+} from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 
 const { getNotifications, getPublicInboxMsgById, common } = API_PATHS.mobile
 
 const messageTexts = { bodyInAppEn: optional(text), bodyInAppTc: optional(text) }
-const inbox = rowsOf(record<InboxNotification>({ id: either(number, words), ...messageTexts }))
+const inbox = validItemsOf(record<InboxNotification>({ id: either(number, nonBlankText), ...messageTexts }))
 
 /** A message is there as soon as it has something to show, whatever stands around it. */
 const showing = <Message extends object>(shape: Shape<Message>, ...parts: (keyof Message)[]) =>
-  also(shape, message => parts.some(part => fits(words, message[part])))
+  refine(shape, message => parts.some(part => fits(nonBlankText, message[part])))
 const message = showing(
   record<Omit<InboxNotification, 'id'>>(messageTexts),
   'titleInAppEn',
@@ -32,19 +44,19 @@ const publicMessage = showing(
 
 /** The lender's messages. */
 export const NotificationService = () => ({
-  getNotifications: (token: string) => answerTo(HttpService().get(getNotifications, {}, token), inbox),
+  getNotifications: (token: string) => toAnswer(HttpService().get(getNotifications, {}, token), inbox),
   getNotificationById: (token: string, id: MessageId) =>
-    answerTo(HttpService().get(fillPath(`${getNotifications}/{id}`, { id }), {}, token), message, 'data'),
+    toAnswer(HttpService().get(fillPath(`${getNotifications}/{id}`, { id }), {}, token), message, 'data'),
   /** A message of the older kind. Anybody may read these. */
   getSingleNotification: (messageId: MessageId) =>
-    answerTo(HttpService().post(getPublicInboxMsgById, { messageId }), publicMessage, 'data'),
+    toAnswer(HttpService().post(getPublicInboxMsgById, { messageId }), publicMessage, 'data'),
   /** Asks for push messages in the language of the app. */
   async updateNotificationLang() {
     const { uuid: deviceId } = await DeviceInfoService().getDeviceInfo()
-    return answerTo(HttpService().patch(common.updateNotificationLang, { deviceId }), anything)
+    return toAnswer(HttpService().patch(common.updateNotificationLang, { deviceId }), anything)
   },
   updateNotificationClickCount: (id: MessageId) =>
-    answerTo(
+    toAnswer(
       HttpService().patch(
         fillPath(`${common.updateNotificationClickCount}/{id}`, { id }),
         { isClicked: true },

@@ -1,5 +1,5 @@
 import { isLoginSelector, setPreselectAccountNo, setSelectedAccount } from '@/account/zolvaSlice'
-import { openFromText, zolvaDueRegex } from '@/core/helpers/links'
+import { openLenderLink, zolvaDueRegex } from '@/core/helpers/links'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -8,7 +8,7 @@ import { openAccountDetails } from '@/ui/html/openHtmlLink'
 /** A payment reminder opens the details of its account, after a login if need be. Anything else is for the system. */
 export function openMessageLink(address: string) {
   const reminder = zolvaDueRegex.exec(address)
-  if (!reminder) return void openFromText(address)
+  if (!reminder) return void openLenderLink(address)
 
   const loanAccountNo = reminder[1]
   if (isLoginSelector(store.getState())) {

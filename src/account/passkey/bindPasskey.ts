@@ -1,5 +1,5 @@
-import { tellWhy } from '@/core/ask'
-import { isTurnedDown } from '@/core/gateway/answers'
+import { showFailure } from '@/core/callGateway'
+import { isRejectedByLender } from '@/core/gateway/answers'
 import { closeScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -21,7 +21,7 @@ export const bindPasskey = (owner: { custId: string; dob: string }, progresses: 
           onPressRightBtn: passkeySkipBindingPopup,
           whenOtpVerified: createPasskey,
         }),
-      whenFailed: answer => tellWhy(answer, {}, isTurnedDown(answer) ? passkeyInfoMismatchPopup : undefined),
+      whenFailed: answer => showFailure(answer, {}, isRejectedByLender(answer) ? passkeyInfoMismatchPopup : undefined),
     }),
   )
 

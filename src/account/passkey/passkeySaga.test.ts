@@ -5,9 +5,9 @@ import type { LoginPayload } from '@/account/types'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { isTurnedDown, type Failure } from '@/core/gateway/answers'
+import { isRejectedByLender, type Failure } from '@/core/gateway/answers'
 import { navigate, type PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { passkeys } from '@/platform/passkeys'
@@ -42,8 +42,8 @@ const page = () => ({ origin: settings.host })
 
 const logins: LoginPayload[] = []
 beforeAll(() => {
-  runWorkflows(passkeySaga)
-  runWorkflows(function* () {
+  runRootSaga(passkeySaga)
+  runRootSaga(function* () {
     yield* takeEvery(zolvaLogin, ({ payload }) => void logins.push(payload))
   })
 })
@@ -109,7 +109,7 @@ describe('setting one up', () => {
     // Who asks tells apart somebody else from a lender in trouble.
     const isSomebodyElse = async (dob = person.dob) => {
       const [end, failure] = await check(dob)
-      return end === 'failure' && isTurnedDown(failure as Failure)
+      return end === 'failure' && isRejectedByLender(failure as Failure)
     }
     expect(await isSomebodyElse('1990-03-16')).toBe(true)
     for (const [body, isNo] of [
@@ -199,7 +199,7 @@ describe('after a login', () => {
 
   test('whoever comes after somebody else has a reminder of their own, also while the phone still keeps the login', async () => {
     await setPasskeyBindingPromptedAt(Date.now())
-    runWorkflows(keepLogin, 'overdue', 'Tallyra1')
+    runRootSaga(keepLogin, 'overdue', 'Tallyra1')
     expect(await getPasskeyBindingPromptedAt()).toBeUndefined()
   })
 

@@ -2,10 +2,10 @@ import dayjs from 'dayjs'
 import { call, put, select } from 'typed-redux-saga'
 import { askAsCustomer, whileLoggedIn } from '@/account/askAsCustomer'
 import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
-import { ask } from '@/core/ask'
+import { callGateway } from '@/core/callGateway'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { coverSteps } from '@/core/overlay'
-import { onLatest } from '@/core/workflow'
+import { withOverlaySaga } from '@/core/overlay'
+import { onLatest } from '@/core/sagaWatchers'
 import { passkeys } from '@/platform/passkeys'
 import { storage } from '@/platform/storage'
 import { getPasskeyBindingPromptedAt, setPasskeyBindingPromptedAt } from './passkeyReminder'
@@ -32,7 +32,7 @@ import { passkeyRegisterFailPopup, passkeyRegisterSuccessPopup } from './popUps'
 export function* passkeySaga() {
   yield* onLatest(passkeyRegistrationDetection, passkeyRegistrationDetectionSaga)
   yield* onLatest(passkeyRegisterRequest, passkeyRegisterRequestSaga)
-  yield* onLatest(passkeyAssertStartRequest, action => coverSteps(() => passkeyAssertStartRequestSaga(action)))
+  yield* onLatest(passkeyAssertStartRequest, action => withOverlaySaga(() => passkeyAssertStartRequestSaga(action)))
   yield* onLatest(passkeyRegisterPiRequest, passkeyRegisterPiRequestSaga)
   yield* onLatest(passkeyConfigInit, passkeyConfigInitSaga)
   yield* onLatest(setPasskeyLastPromptOff, setPasskeyLastPromptOffSaga)
@@ -42,7 +42,7 @@ export function* passkeySaga() {
 
 /** Whether the lender takes passkeys, and whether this device has one. */
 function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit>) {
-  const answer = yield* ask(PasskeyService.config, { overlay: false })
+  const answer = yield* callGateway(PasskeyService.config, { overlay: false })
   if (answer.outcome !== 'good') return payload?.whenFailed?.()
   const isOn = answer.data.some(({ key, enabled }) => key === 'ENABLE_PASSKEY' && enabled)
   yield* put(setPasskeyRemoteConfigEnabled(isOn))
@@ -55,7 +55,7 @@ function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit
 function* passkeyAssertStartRequestSaga({
   payload: { nextRoute, whenFailed },
 }: ReturnType<typeof passkeyAssertStartRequest>) {
-  const question = yield* ask(PasskeyService.echo)
+  const question = yield* callGateway(PasskeyService.echo)
   if (question.outcome !== 'good') return whenFailed?.(question)
   const signature = yield* call(sign, question.data.value)
   if (!signature) return whenFailed?.(undefined)
@@ -116,7 +116,7 @@ function* passkeyRegisterPiRequestSaga({
 function* passkeyRegisterRequestSaga({
   payload: { nonce, whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegisterRequest>) {
-  if (yield* coverSteps(() => createPasskey(nonce))) {
+  if (yield* withOverlaySaga(() => createPasskey(nonce))) {
     yield* put(setPasskeyBindingStatus({ status: 'bound' }))
     yield* put(setPasskeyRegisterDevice(true))
     yield* put(setPasskeyUsedInDevice(true))

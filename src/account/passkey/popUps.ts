@@ -1,6 +1,6 @@
 import { callCs } from '@/account/callCs'
 import { showAlert } from '@/core/alerts'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import type { Failure } from '@/core/gateway/answers'
 import { goBack } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -24,7 +24,9 @@ export const passkeyInfoMismatchPopup = () =>
 
 /** No passkey has been looked at yet, so it isn't for that. */
 export const tellNoPasskeyLogin = (failure?: Failure) =>
-  failure ? tellWhy(failure) : showAlert({ message: 'biometric:retry_later', primaryBtnTitle: 'biometric:ok_got_it' })
+  failure
+    ? showFailure(failure)
+    : showAlert({ message: 'biometric:retry_later', primaryBtnTitle: 'biometric:ok_got_it' })
 
 /** Asks whether to go on without a passkey. Whoever does is asked again in a month. */
 export const passkeySkipBindingPopup = () =>

@@ -4,8 +4,8 @@ import { setPasskeyRemoteConfigEnabled } from '@/account/passkey/passkeySlice'
 import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
 import { getBiometryDetailsSuccess, setBiometryActive } from '@/core/appSlice'
 import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { putInPlaceOf } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { replaceIfOpen } from '@/core/navigation'
+import { runRootSaga, store } from '@/core/store'
 import { biometrics } from '@/platform/biometrics'
 import { credentials } from '@/platform/credentials'
 import { clearStorage, storage } from '@/platform/storage'
@@ -22,8 +22,8 @@ const { actions } = promptSlice
 beforeAll(() => {
   gateway.lender.sessions.set('token', { token: 'token', customerId: 'A123456-3' })
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
-  runWorkflows(promptSaga)
-  runWorkflows(passkeySaga)
+  runRootSaga(promptSaga)
+  runRootSaga(passkeySaga)
 })
 afterEach(() => jest.restoreAllMocks())
 beforeEach(async () => {
@@ -37,7 +37,7 @@ type Facts = Partial<Pick<PromptState, 'username' | 'canGoToNextRouteAfterLogin'
 
 /** Gives what the account home is told to do. */
 async function arrive(facts: Facts = {}) {
-  jest.mocked(putInPlaceOf).mockClear()
+  jest.mocked(replaceIfOpen).mockClear()
   const { username = 'chan', canGoToNextRouteAfterLogin = true, loginWithPasskey = false } = facts
   store.dispatch(actions.setPromptUsername(username))
   store.dispatch(actions.setPromptCanGoNextRoute(canGoToNextRouteAfterLogin))
@@ -47,9 +47,9 @@ async function arrive(facts: Facts = {}) {
   store.dispatch(actions.setPromptNextRoute('FundTransfer'))
   store.dispatch(actions.setPromptNotiRoute('ZolvaStatement'))
   store.dispatch(initPrompt())
-  await eventually(() => expect(putInPlaceOf).toHaveBeenCalledWith('ZolvaHomeLanding', 'ZolvaHome', expect.anything()))
+  await eventually(() => expect(replaceIfOpen).toHaveBeenCalledWith('ZolvaHomeLanding', 'ZolvaHome', expect.anything()))
   expect(store.getState().prompt).toEqual({ ...promptState, notiRoute: 'ZolvaStatement' })
-  return jest.mocked(putInPlaceOf).mock.lastCall?.[2]
+  return jest.mocked(replaceIfOpen).mock.lastCall?.[2]
 }
 
 const steps = { deviceBound: false, promptResetPwd: true, nextRoute: 'FundTransfer' }
@@ -85,7 +85,7 @@ test.each<[string, Facts, () => void, object]>([
 test('the way home is found though the phone never ends keeping the login', async () => {
   await credentials.set('wong', 'a-password')
   jest.spyOn(biometrics, 'removeKey').mockReturnValueOnce(new Promise(() => {}))
-  const keeping = runWorkflows(keepLogin, 'chan', 'a-password')
+  const keeping = runRootSaga(keepLogin, 'chan', 'a-password')
   expect(await arrive()).toEqual({ ...steps, promptPasskey: false, promptBio: true })
   keeping.cancel()
 })

@@ -3,11 +3,11 @@ import { isPasskeyRemoteEnabled, passkeyRegistrationDetection } from '@/account/
 import { isSupportedPasskey } from '@/account/passkey/passkeySupport'
 import { biometrySelector } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { putInPlaceOf } from '@/core/navigation'
+import { replaceIfOpen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { BIOMETRY_PROMPTED } from '@/core/tables/storageKeys'
-import { onLatest } from '@/core/workflow'
+import { onLatest } from '@/core/sagaWatchers'
 import { storage } from '@/platform/storage'
 import { within } from '@/platform/within'
 import { initPrompt, promptStateSelector, resetPrompt, type PromptState } from './promptSlice'
@@ -47,7 +47,7 @@ function* initPromptSaga() {
     const offers = facts.username ? yield* findOffers(facts) : {}
     yield* delay(HAND_OVER_MS)
     const steps = { deviceBound, promptResetPwd: passwordExpired, nextRoute, ...offers }
-    putInPlaceOf(ROUTES.ZolvaHomeLanding, ROUTES.ZolvaHome, facts.canGoToNextRouteAfterLogin ? steps : {})
+    replaceIfOpen(ROUTES.ZolvaHomeLanding, ROUTES.ZolvaHome, facts.canGoToNextRouteAfterLogin ? steps : {})
   } finally {
     // A newer run needs the facts too.
     if (!(yield* cancelled())) yield* put(resetPrompt())

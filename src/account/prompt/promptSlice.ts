@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { keepIn } from '@/core/keepIn'
+import { fieldSetter } from '@/core/fieldSetter'
 import type { RouteName } from '@/core/tables/routes'
 
 /** What a login leaves for the questions that follow it, and routes from push messages that wait for one. */
@@ -34,7 +34,7 @@ export const promptState: PromptState = {
   passwordExpired: false,
 }
 
-const set = keepIn<PromptState>()
+const set = fieldSetter<PromptState>()
 
 export const promptSlice = createSlice({
   name: 'promptState',

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { FigureGrid, type Figure } from '@/account/details/FigureGrid'
-import { formatDateWithHyphen, inDollars } from '@/core/helpers/formats'
+import { formatDateWithHyphen, formatDollars } from '@/core/helpers/formats'
 import { Separator } from '@/forms/kit/Separator'
 import { textKey, useTexts, type Translate } from '@/i18n/translator'
 import { HomeCarousel } from '@/shared/banners/HomeCarousel'
@@ -46,7 +46,7 @@ function loanFigures(
   const standing = loan?.defaultRepaymentMethod
   const due = {
     label: t('loan_account_info.current_due_amount'),
-    value: inDollars(loan?.accountBalance),
+    value: formatDollars(loan?.accountBalance),
     isOverdue,
     info: (
       <InfoButton
@@ -76,15 +76,15 @@ function loanFigures(
     const { loanAmount, monthlyInst } = account?.installmentLoan ?? {}
     return [
       due,
-      { label: t('loan_account_info.loan_amount'), value: inDollars(loanAmount) },
-      { label: t('loan_account_info.monthly_instalment'), value: inDollars(monthlyInst) },
+      { label: t('loan_account_info.loan_amount'), value: formatDollars(loanAmount) },
+      { label: t('loan_account_info.monthly_instalment'), value: formatDollars(monthlyInst) },
       ...dates,
       method,
     ]
   }
   return [
     due,
-    { label: t('loan_account_info.min_pay'), value: inDollars(account?.revolvingLoan?.minPayAmount), isOverdue },
+    { label: t('loan_account_info.min_pay'), value: formatDollars(account?.revolvingLoan?.minPayAmount), isOverdue },
     ...dates,
     {
       label: t('loan_account_info.account_status'),

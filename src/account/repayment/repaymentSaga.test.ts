@@ -3,7 +3,7 @@ import { getZolvaGenQRCode, setActiveAccount, setActiveInstallmentAccount } from
 import { loadingSelector } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigate, type PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { limitsOf } from './limits'
 import { rootRepaymentSaga } from './repaymentSaga'
 import {
@@ -24,7 +24,7 @@ const repayment = () => store.getState().repayment
 const refusal = (status: number | string, error = 'NO') => ({ body: { status: { status, error }, data: null } })
 const popUp = () => jest.mocked(navigate).mock.calls.at(-1)?.[1] as PopUpParams | undefined
 
-beforeAll(() => void runWorkflows(rootRepaymentSaga))
+beforeAll(() => void runRootSaga(rootRepaymentSaga))
 beforeEach(async () => {
   lender.fpsCodes.clear()
   await logIn('instalment')

@@ -8,12 +8,12 @@ import {
   jwtSelector,
 } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import type { Failure } from '@/core/gateway/answers'
-import { showLoginEnd } from '@/core/gateway/httpService'
+import { showSessionEnded } from '@/core/gateway/httpService'
 import { store, type RootState } from '@/core/store'
-import { ERROR_WORDS } from '@/core/tables/resultCodes'
-import { onLatest } from '@/core/workflow'
+import { STATUS_ERRORS } from '@/core/tables/resultCodes'
+import { onLatest } from '@/core/sagaWatchers'
 import { repaidAccountSelector } from './repaidAccount'
 import { RepaymentService } from './repaymentService'
 import {
@@ -69,22 +69,22 @@ function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) 
   if (!payload && loanAccountNo !== (yield* select(activeAccountNoSelector))) return
   if (answer.outcome !== 'good') {
     yield* put(getZolvaGenQRCodeFailure())
-    return tellWhy(answer, {}, showRetryLater)
+    return showFailure(answer, {}, showRetryLater)
   }
   yield* put(getZolvaGenQRCodeSuccess({ ...answer.data, loanAccountNo }))
 }
 
 function* getRepaymentSysConfigData() {
-  const answer = yield* ask(RepaymentService.limits, { overlay: false })
+  const answer = yield* callGateway(RepaymentService.limits, { overlay: false })
   yield* put(answer.outcome === 'good' ? getRepaymentSysConfigSuccess(answer.data) : getRepaymentSysConfigFailure())
 }
 
 const tell = (failure: Failure) =>
-  tellWhy(
+  showFailure(
     failure,
     {
-      401: () => showLoginEnd(jwtSelector(store.getState())),
-      [ERROR_WORDS.REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR]: showDailyLimit,
+      401: () => showSessionEnded(jwtSelector(store.getState())),
+      [STATUS_ERRORS.REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR]: showDailyLimit,
     },
     showRetryLater,
   )

@@ -36,7 +36,7 @@ async function isLenderUp() {
   if (!(await networkChecking())) return undefined
   const answer = await RepaymentService.health()
   if (answer.outcome === 'good') return true
-  return answer.isTold ? undefined : false
+  return answer.isShown ? undefined : false
 }
 
 /** Gives the address of a PNG. The panel may change meanwhile, or be gone. */

@@ -1,37 +1,47 @@
 import type { LoginPayload, SignedIn } from '@/account/types'
-import { answerTo, type Answer } from '@/core/gateway/answers'
+import { toAnswer, type Answer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
-import { readToken } from '@/core/gateway/token'
+import { decodeToken } from '@/core/gateway/token'
 import { getPushToken } from '@/core/helpers/pushToken'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
-import { anything, figure, flag, ifGiven, optional, record, rowsOf, text, words } from '@/core/shapes'
+import {
+  anything,
+  numeric,
+  flag,
+  strictOptional,
+  optional,
+  record,
+  validItemsOf,
+  text,
+  nonBlankText,
+} from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { auth, user } = API_PATHS.mobile
 const userInfo = record<ZolvaUserInfo>({
   username: optional(text),
-  accountDetails: rowsOf(
+  accountDetails: validItemsOf(
     record<ZolvaAccount>({
-      account: words,
+      account: nonBlankText,
       accountRawStatus: optional(text),
       lastLoginTime: optional(text),
       balanceModel: optional(
         record<NonNullable<ZolvaAccount['balanceModel']>>({
-          balance: optional(figure),
-          availableCreditLimit: optional(figure),
-          creditLimit: optional(figure),
-          minPayAmount: optional(figure),
+          balance: optional(numeric),
+          availableCreditLimit: optional(numeric),
+          creditLimit: optional(numeric),
+          minPayAmount: optional(numeric),
           paymentDueDate: optional(text),
           lastPaymentDate: optional(text),
         }),
       ),
     }),
   ),
-  installmentAccountDetails: optional(rowsOf(record<InstallmentAccount>({ account: words }))),
+  installmentAccountDetails: optional(validItemsOf(record<InstallmentAccount>({ account: nonBlankText }))),
 })
 
-const holder = record({ userInfo: ifGiven(userInfo) })
+const holder = record({ userInfo: strictOptional(userInfo) })
 
 const signIn = record({
   authenticated: optional(flag),
@@ -53,18 +63,18 @@ export const AccountService = {
     ])
     const phone = { fcmToken: fcmToken ?? '', deviceId: uuid, deviceModel, ...system, appVersion }
     const request = { ...(passkey ? { passkey } : { username, password }), ...phone }
-    const answer = await answerTo(HttpService().post(auth.signIn, request), signIn, 'status')
+    const answer = await toAnswer(HttpService().post(auth.signIn, request), signIn, 'status')
     if (answer.outcome !== 'good') return answer
     const { data } = answer
     const { authenticated = false, jwt = '', resultStatus: code } = data
-    const claims = authenticated ? readToken(jwt) : undefined
-    if (!claims) return { outcome: 'refused', code, data, isTold: false }
+    const claims = authenticated ? decodeToken(jwt) : undefined
+    if (!claims) return { outcome: 'refused', code, data, isShown: false }
     const { exp: expiryTime, userName } = claims
     return { outcome: 'good', data: { ...data, authenticated, jwt, expiryTime, userName } }
   },
   zolvaLogout: (token: string, options?: RequestOptions) =>
-    answerTo(HttpService().post(user.signOut, {}, options, token), anything),
+    toAnswer(HttpService().post(user.signOut, {}, options, token), anything),
   /** `userInfo` is missing when the customer has no accounts, and with it perhaps all that stands around it. */
   getZolvaUserInfo: (token: string, options?: RequestOptions) =>
-    answerTo(HttpService().post(user.info, {}, options, token), given => holder(given ?? {}), 'status'),
+    toAnswer(HttpService().post(user.info, {}, options, token), given => holder(given ?? {}), 'status'),
 }

@@ -1,6 +1,6 @@
 import { setZolvaLogoutFailure, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { ClarityService } from '@/core/clarityService'
-import { endCallsOf } from '@/core/gateway/httpService'
+import { silenceCallsOf } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import { endFlowsOf, loggedInCustomer } from '@/shared/flow/flows'
 import { forget } from '@/shared/flow/forget'
@@ -17,7 +17,7 @@ export function endSession() {
   store.dispatch(setZolvaLogoutSuccess())
   forget('logout')
   if (!jwt) return
-  endCallsOf(jwt)
+  silenceCallsOf(jwt)
   void AccountService.zolvaLogout(jwt, { silent: true }).then(({ outcome }) => {
     if (outcome !== 'good') store.dispatch(setZolvaLogoutFailure())
   })

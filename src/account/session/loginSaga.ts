@@ -14,13 +14,13 @@ import {
 import type { LoginPayload, SignedIn } from '@/account/types'
 import { handleLoginSuccess, setZolvaLoginFailure, setZolvaLoginSuccess, type zolvaLogin } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import { ClarityService, type AnonymousReason } from '@/core/clarityService'
 import type { Failure } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { fromHere, goBack, navigate } from '@/core/navigation'
-import { flag, read, record } from '@/core/shapes'
-import { coverSteps } from '@/core/overlay'
+import { trackCurrentScreen, goBack, navigate } from '@/core/navigation'
+import { flag, parseOrUndefined, record } from '@/core/shapes'
+import { withOverlaySaga } from '@/core/overlay'
 import { store } from '@/core/store'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -32,11 +32,11 @@ import { endSession } from './endSession'
 import { lastCustomer } from './lastCustomer'
 
 /** Every login goes this way. The overlay stays until the accounts are there. */
-export const zolvaLoginAction = ({ payload }: ReturnType<typeof zolvaLogin>) => coverSteps(() => logIn(payload))
+export const zolvaLoginAction = ({ payload }: ReturnType<typeof zolvaLogin>) => withOverlaySaga(() => logIn(payload))
 
 function* logIn(login: LoginPayload) {
-  const isStillThere = fromHere()
-  const answer = yield* ask(() => AccountService.zolvaLogin(login))
+  const isStillThere = trackCurrentScreen()
+  const answer = yield* callGateway(() => AccountService.zolvaLogin(login))
   if (answer.outcome === 'good') {
     const { data: responseData } = answer
     const loginPayload = login.username ? login : { ...login, username: responseData.userName, password: NO_PASSWORD }
@@ -46,18 +46,18 @@ function* logIn(login: LoginPayload) {
   const reason = reasonOf(answer)
   if (reason === 'SERVER_ERROR' && isBoundElsewhere(answer)) return offerBinding(login)
   if (login.isRepeated && reason === RESULT_CODES.INVALID_CREDENTIAL) yield* dropOldPassword(login.nextRoute)
-  else tellWhy(answer, REFUSALS)
+  else showFailure(answer, REFUSALS)
   void ClarityService.startAnonymousSession(reason)
   yield* put(setZolvaLoginFailure())
 }
 
-function reasonOf({ code, isTold }: Failure): AnonymousReason {
+function reasonOf({ code, isShown }: Failure): AnonymousReason {
   if (code === RESULT_CODES.INVALID_CREDENTIAL || code === RESULT_CODES.USERNAME_LOCK) return code
-  return isTold ? 'UNKNOWN_ERROR' : 'SERVER_ERROR'
+  return isShown ? 'UNKNOWN_ERROR' : 'SERVER_ERROR'
 }
 
 const facts = record({ deviceBindingMisMatched: flag })
-const isBoundElsewhere = ({ data }: Failure) => !!read(facts, data)?.deviceBindingMisMatched
+const isBoundElsewhere = ({ data }: Failure) => !!parseOrUndefined(facts, data)?.deviceBindingMisMatched
 
 const REFUSALS = {
   INVALID_CREDENTIAL: () =>
@@ -114,7 +114,7 @@ type LoginSuccess = ReturnType<typeof handleLoginSuccess>['payload']
 
 /** Opens the session, unless the account was terminated, and leaves what the next login begins with. */
 export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLoginSuccess>) {
-  const opened = yield* coverSteps(() => openSession(payload))
+  const opened = yield* withOverlaySaga(() => openSession(payload))
   if (!opened) return
   const { userInfo } = opened
   const { username = '', password = '' } = payload.loginPayload
@@ -131,9 +131,9 @@ export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLo
 
 function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess) {
   yield* put(setPromptIsLogin(true))
-  const answer = yield* ask(() => AccountService.getZolvaUserInfo(responseData.jwt))
+  const answer = yield* callGateway(() => AccountService.getZolvaUserInfo(responseData.jwt))
   if (answer.outcome !== 'good') {
-    tellWhy(answer)
+    showFailure(answer)
     return yield* turnAway()
   }
   const { userInfo } = answer.data

@@ -12,8 +12,8 @@ import {
 } from '@/account/zolvaSlice'
 import { loadingSelector, setBiometryActive } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
-import { navigate, screensInFront, type PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { navigate, getFocusedRoutes, type PopUpParams } from '@/core/navigation'
+import { runRootSaga, store } from '@/core/store'
 import { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
@@ -38,7 +38,7 @@ const loaded = () => eventually(() => expect(loadingSelector(store.getState())).
 
 beforeAll(() => {
   i18n.changeLanguage('en')
-  runWorkflows(rootZolvaSaga)
+  runRootSaga(rootZolvaSaga)
 })
 
 beforeEach(async () => {
@@ -88,7 +88,7 @@ describe('a login', () => {
 
   test('leads to the page of a link that was followed meanwhile', async () => {
     const params = { routeAfterLogin: 'RevolvingLoanDetails' }
-    jest.mocked(screensInFront).mockReturnValueOnce([{ name: 'ZolvaLogin', params }])
+    jest.mocked(getFocusedRoutes).mockReturnValueOnce([{ name: 'ZolvaLogin', params }])
     await logIn({ username: 'active', nextRoute: 'FundTransfer' })
     expect(store.getState().prompt.nextRoute).toBe('RevolvingLoanDetails')
   })

@@ -14,7 +14,7 @@ import { NotificationIcon } from '@/assets/icons/NotificationIcon'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
 import { SecurityIcon } from '@/assets/icons/SecurityIcon'
 import { Avatar } from '@/assets/pictures/Avatar'
-import { formatEmail } from '@/core/helpers/formats'
+import { toBreakableEmail } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
@@ -101,7 +101,7 @@ function Customer() {
             color={COLORS.gray_800}
             style={style.address}
           >
-            {formatEmail(email) || t('add_email')}
+            {toBreakableEmail(email) || t('add_email')}
           </Text>
           {email && <EditIcon {...BUTTON_ICON_SIZE} style={style.pen} />}
         </DebouncedTouchableOpacity>

@@ -4,8 +4,8 @@ import { retakeIdvSecretSelector } from '@/application/idvSlice'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { fromHere, getCurrentRouteName, isInFront, navigate, type PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { trackCurrentScreen, getCurrentRouteName, isInFront, navigate, type PopUpParams } from '@/core/navigation'
+import { runRootSaga, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
 import { rootStlSaga } from '@/offer/online/stlSaga'
@@ -21,7 +21,7 @@ const KEY = { referenceNumber: 'REF1', nonce: 'nonce-REF1', nonceCreateDate: '20
 
 beforeAll(() => {
   i18n.changeLanguage('en')
-  for (const workflow of [rootStlSaga, retakeSaga, rootMgmSaga]) runWorkflows(workflow)
+  for (const workflow of [rootStlSaga, retakeSaga, rootMgmSaga]) runRootSaga(workflow)
 })
 /** The app has just been started, on a phone from which somebody has applied. */
 beforeEach(async () => {
@@ -175,7 +175,7 @@ test('whoever has left home meanwhile is told on the way back', async () => {
 
 test('whoever has asked and opened something else since is not told there', async () => {
   moveTo('LOAN_OFFER_STAGE')
-  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  jest.mocked(trackCurrentScreen).mockReturnValueOnce(() => false)
   expect(await ask(false, 0)).toEqual([])
 })
 
@@ -193,7 +193,7 @@ test.each<[keyof typeof NEWS, string, () => void, string[]]>([
   ['is forgotten', 'reads nothing after a login', logInAsOther, []],
 ])('a newcomer whose application %s %s', async (news, _name, meanwhile, told) => {
   NEWS[news]()
-  jest.mocked(fromHere).mockReturnValueOnce(() => false)
+  jest.mocked(trackCurrentScreen).mockReturnValueOnce(() => false)
   jest.mocked(isInFront).mockImplementation(page => page === 'AppUsageScreen')
   const answer = turn({ held: true }, 'api/loanOffer/getCurrentStage')
   const asked = ask(false, told.length)

@@ -2,7 +2,7 @@ import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { updateResumeDeepLinkHashValue, updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
 import { zolvaDueRegex } from '@/core/helpers/links'
 import { navigate, type Destination } from '@/core/navigation'
-import { underOverlay } from '@/core/overlay'
+import { withOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { WEB_PATHS } from '@/core/tables/webPaths'
@@ -107,7 +107,7 @@ async function findTarget(link: string): Promise<Target> {
     const match = pattern.exec(link)
     const target = match && open(...match.slice(1))
     // Who asks the lender takes a while, and nobody should begin something else meanwhile.
-    if (match) return target instanceof Promise ? underOverlay(() => target) : (target ?? undefined)
+    if (match) return target instanceof Promise ? withOverlay(() => target) : (target ?? undefined)
   }
   if (link.startsWith(`${settings.websiteHost}/`)) return pageOfSite(link)
   return isOwnStep(link) ? undefined : link

@@ -2,7 +2,7 @@ import { openMessage } from '@/account/inbox/openMessage'
 import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { setIsRouteFromDeepLink } from '@/core/appSlice'
-import { isTurnedDown, type Answer } from '@/core/gateway/answers'
+import { isRejectedByLender, type Answer } from '@/core/gateway/answers'
 import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { isOfLastLaunch } from '@/application/iamSmart/launchState'
@@ -94,7 +94,7 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
       after: () => store.dispatch(verifyLinkRequestSuccess(answer.data)),
     }
   }
-  if (answer.isTold) return
+  if (answer.isShown) return
   return homeSaying(answer.outcome === 'refused' ? 'common:ALERT.SESSION_EXPIRED' : 'common:SERVER_ERROR')
 }
 
@@ -148,7 +148,7 @@ export const findOffer = (): Destination => ({ path: LoanOfferPath, after: () =>
 /** An offer is ready. Only the device that sent the application sees it without a login. */
 export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {
   if (!referenceNumber) return findOffer()
-  const sent = await applicationRecord.of(referenceNumber)
+  const sent = await applicationRecord.readFor(referenceNumber)
   const check = await LoanOfferService.checkLoanOfferSMSNonce({ referenceNo: referenceNumber, nonce })
   if (check.outcome !== 'good' || !check.data.result) return withoutOffer(check, sent ?? { referenceNumber, nonce })
   const begin = (application: StlApplication) => {
@@ -167,7 +167,7 @@ async function processLoanOfferResult(sent: ApplicationRecord, begin: (applicati
   const application = ownApplication(sent)
   const offer = await LoanOfferService.loanOfferResult(application, { isToAccept: true, silent: true })
   if (offer.outcome !== 'good') {
-    const hasEnded = offer.code === RESULT_STATUS_INVALID_TOKEN || (isTurnedDown(offer) && offer.status !== 200)
+    const hasEnded = offer.code === RESULT_STATUS_INVALID_TOKEN || (isRejectedByLender(offer) && offer.status !== 200)
     return hasEnded ? withoutOffer(offer, sent) : homeSaying('common:TRY_LATER')
   }
   return {

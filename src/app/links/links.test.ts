@@ -9,7 +9,7 @@ import { allAnswered, eventually, gateway, turn } from '@/core/content/testing/p
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { resetReferralCode } from '@/core/mgmSlice'
 import { navigationRef } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { LOAN_FORM, MGM_FORM, STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_VALUES } from '@/forms/formStore'
@@ -108,7 +108,7 @@ test.each([
 })
 
 describe('back from iAM Smart', () => {
-  beforeAll(() => void runWorkflows(iAMSmartSaga))
+  beforeAll(() => void runRootSaga(iAMSmartSaga))
   const loan = (loanAmount?: number) =>
     formStore.dispatch({ type: UPDATE_VALUES, payload: { id: LOAN_FORM, data: { loanAmount } } })
   beforeEach(() => loan(50_000))

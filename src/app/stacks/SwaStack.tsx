@@ -4,7 +4,7 @@ import { expireSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/core/appSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { beforeOpening } from '@/core/navigation'
+import { setBeforeOpenListener } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { onBackButton } from '@/platform/backButton'
@@ -22,7 +22,7 @@ export function SwaStackNavigator() {
   const timer = useSessionTimer({ onTimeout })
 
   useEffect(watchNetwork, [])
-  useEffect(() => beforeOpening(makeWay), [])
+  useEffect(() => setBeforeOpenListener(makeWay), [])
   useFocusEffect(keepBackButtonStill)
 
   function onStateChange(state: NavigationState) {
@@ -37,7 +37,7 @@ export function SwaStackNavigator() {
 function onTimeout() {
   expireSession()
   tellOfExpiry(
-    onConfirm => showTimeoutDialog({ onConfirm, givesWay: true }),
+    onConfirm => showTimeoutDialog({ onConfirm, answeredByLink: true }),
     () => void resetSwaFlow(),
   )
 }

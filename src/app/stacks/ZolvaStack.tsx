@@ -2,11 +2,11 @@ import { useMemo, useState } from 'react'
 import { accountAreaSelector } from '@/account/accountHome'
 import { expireSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/core/appSlice'
-import { screensInFront } from '@/core/navigation'
+import { getFocusedRoutes } from '@/core/navigation'
 import { showZolvaTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { useAppSelector } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { READING } from '@/core/tables/screens'
+import { INFO_SCREENS } from '@/core/tables/screens'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { startOver } from '@/shared/flow/flowReset'
 import { followNavigation, tellOfExpiry, useSessionTimer } from '@/shared/flow/sessionTimer'
@@ -32,11 +32,11 @@ function usePageOwners(isLoggedIn: boolean) {
   const [session, setSession] = useState({ logouts: 0, isLoggedIn, isReading: false })
   // At once, or the last one's page would show for a moment.
   if (session.isLoggedIn !== isLoggedIn) {
-    const isReading = READING.includes(screensInFront().at(-1)?.name ?? '')
+    const isReading = INFO_SCREENS.includes(getFocusedRoutes().at(-1)?.name ?? '')
     setSession({ logouts: session.logouts + (isLoggedIn ? 0 : 1), isLoggedIn, isReading })
   }
   const owner = `after logout ${session.logouts}`
-  const stays = (screen: RouteName) => !session.isLoggedIn || (session.isReading && READING.includes(screen))
+  const stays = (screen: RouteName) => !session.isLoggedIn || (session.isReading && INFO_SCREENS.includes(screen))
   return (screen: RouteName) => (stays(screen) ? owner : `${owner}, logged in`)
 }
 
@@ -45,7 +45,7 @@ function onTimeout() {
   expireSession()
   const onConfirmSecondary = () => startOver(ROUTES.Zolva, ROUTES.ZolvaLogin)
   tellOfExpiry(
-    onConfirm => showZolvaTimeoutDialog({ onConfirm, onConfirmSecondary, givesWay: true }),
+    onConfirm => showZolvaTimeoutDialog({ onConfirm, onConfirmSecondary, answeredByLink: true }),
     () => startOver(ROUTES.Zolva, ROUTES.ZolvaLanding),
   )
 }

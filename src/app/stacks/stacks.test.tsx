@@ -27,15 +27,15 @@ import { linking } from '@/app/links/linking'
 import { handleNotiRoute } from '@/app/links/pushRoutes'
 import {
   closeScreen,
-  fromHere,
+  trackCurrentScreen,
   getCurrentRouteName,
   goBack,
   navigate,
   navigateWithDeepLink,
   navigationRef,
-  openOnHome,
+  resetToHomeWith,
   popTo,
-  putInPlaceOf,
+  replaceIfOpen,
   replace,
   setLinking,
   type PopUpParams,
@@ -300,7 +300,9 @@ test('a link that was on its way when the flow expired leads on, and nothing sta
 
 test('what gives way to a link does so once, though it takes a while to fade', async () => {
   const answer = jest.fn(goBack)
-  await act(async () => navigate('AlertPopUp', { primaryBtnOnClick: answer, showCloseIcon: false, givesWay: true }))
+  await act(async () =>
+    navigate('AlertPopUp', { primaryBtnOnClick: answer, showCloseIcon: false, answeredByLink: true }),
+  )
   await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram' }))
   await wait(0)
   expect(getCurrentRouteName()).toBe('MGMProgram')
@@ -489,9 +491,9 @@ test('a message opens its screen over the details of an account that another mes
 test('a flow that begins in the account area lies on home, and its page alone knows whether its reader is still there', async () => {
   await change(login, setHasAccount(true))
   await open('Zolva')
-  await act(async () => openOnHome('ZolvaMobileVerificationInfo'))
+  await act(async () => resetToHomeWith('ZolvaMobileVerificationInfo'))
   expect(getCurrentRouteName()).toBe('ZolvaMobileVerificationInfo')
-  const isStillHere = fromHere()
+  const isStillHere = trackCurrentScreen()
   await act(async () => navigate('AlertPopUp', { message: 'No network' }))
   expect(isStillHere()).toBe(true)
   await act(async () => goBack())
@@ -654,7 +656,7 @@ test('a page that is still on its way in is waited for', async () => {
   let isHere = () => false
   await act(async () => {
     startOver('HomeScreen')
-    isHere = fromHere()
+    isHere = trackCurrentScreen()
   })
   expect([getCurrentRouteName(), isHere()]).toEqual(['HomeScreen', true])
 })
@@ -899,7 +901,7 @@ describe('on a phone that several share', () => {
     await open('DeviceBindingUnbind')
     expect(navigationRef.getCurrentRoute()?.key).not.toBe(first)
     const page = { usage: 'DEVICE_UNBINDING', whenOtpVerified: jest.fn(), progresses: {} } as const
-    await act(async () => putInPlaceOf('DeviceBindingUnbind', 'GenericOtp', page))
+    await act(async () => replaceIfOpen('DeviceBindingUnbind', 'GenericOtp', page))
     expect(getCurrentRouteName()).toBe('GenericOtp')
   })
 

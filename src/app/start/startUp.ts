@@ -7,7 +7,7 @@ import { IAMSmartDisabledStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { getResumeExpiryDays } from '@/application/resume/resumeApplicationSlice'
 import { getLanguageJson, getMediaJson, initialCmsData } from '@/core/content/cmsSlice'
 import { SQLiteService } from '@/core/content/sqliteService'
-import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, closeFailureAlerts } from '@/core/gateway/httpService'
 import { changeLanguage } from '@/core/language/languageSlice'
 import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
@@ -68,7 +68,7 @@ export function loadContent() {
 
 /** Makes up for what the start asked in vain. */
 export function startAnew() {
-  takeBackAlerts()
+  closeFailureAlerts()
   findWhatIsOffered()
   store.dispatch(getLanguageJson())
   store.dispatch(getMediaJson())

@@ -1,4 +1,4 @@
-import { getUrlByLang, isContact } from '@/core/helpers/links'
+import { getUrlByLang, isContactLink } from '@/core/helpers/links'
 import { EN_LANG, TC_LANG } from '@/i18n/translator'
 import { settings } from '@/platform/settings'
 
@@ -43,6 +43,6 @@ export function kindOf(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
   if (storeListing && STORE.some(listing => address.startsWith(listing))) return 'store'
   if (APPLY.includes(address)) return 'application'
-  if (isContact(address)) return 'contact'
+  if (isContactLink(address)) return 'contact'
   return /^https?:/i.test(address) ? 'page' : 'refused'
 }

@@ -34,7 +34,7 @@ export function usePdf(
         // A file in the language that was left meanwhile must not be kept.
         if (!isWanted) return
         if (answer.outcome === 'good') store.dispatch(getMediaFileSuccess({ [media]: answer.data }))
-        else if (!answer.isTold) onFailure(`${media} is no document`)
+        else if (!answer.isShown) onFailure(`${media} is no document`)
         setLoading(false)
       })
     return () => {

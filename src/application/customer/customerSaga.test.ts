@@ -1,5 +1,5 @@
 import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { getExistingCustomerInfo, verifyCustomerType } from './customerSaga'
 import { resetCustomer, setExistingCustomerInfo, setVerifyCustomerType } from './customerSlice'
 
@@ -7,7 +7,7 @@ const [first, second] = gateway.lender.people.map(({ customerId, mobile: mobileN
 const stranger = { customerId: 'V778899-1', mobileNo: '61234567' }
 
 const typeOf = async (applicant = stranger) => {
-  await runWorkflows(verifyCustomerType, setVerifyCustomerType({ ...applicant, ecoTrxId: '' })).toPromise()
+  await runRootSaga(verifyCustomerType, setVerifyCustomerType({ ...applicant, ecoTrxId: '' })).toPromise()
   return store.getState().customer.customerType
 }
 
@@ -36,6 +36,6 @@ test('an answer about somebody who has left is dropped', async () => {
 })
 
 test('what the lender remembers of a customer is kept as it comes', async () => {
-  if (first) await runWorkflows(getExistingCustomerInfo, setExistingCustomerInfo(first)).toPromise()
+  if (first) await runRootSaga(getExistingCustomerInfo, setExistingCustomerInfo(first)).toPromise()
   expect(store.getState().customer.existingCustomerInfo).toMatchObject({ maritalStatus: 'Married' })
 })

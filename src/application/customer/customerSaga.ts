@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga'
-import { ask } from '@/core/ask'
-import { onEvery } from '@/core/workflow'
+import { callGateway } from '@/core/callGateway'
+import { onEvery } from '@/core/sagaWatchers'
 import { CustomerService } from './customerService'
 import {
   applicantSelector,
@@ -22,14 +22,14 @@ export function* rootCustomerSaga() {
 export function* verifyCustomerType({ payload }: Pick<ReturnType<typeof setVerifyCustomerType>, 'payload'>) {
   const applicant = payload.customerId + payload.mobileNo
   yield* put(setApplicant(applicant))
-  const answer = yield* ask(() => CustomerService.verifyCustomerType(payload), { overlay: false })
+  const answer = yield* callGateway(() => CustomerService.verifyCustomerType(payload), { overlay: false })
   const isStillHere = (yield* select(applicantSelector)) === applicant
   if (isStillHere && answer.outcome === 'good') yield* put(setVerifyCustomerTypeSuccess(answer.data.customerType))
   else yield* put(setVerifyCustomerTypeFailure())
 }
 
 export function* getExistingCustomerInfo({ payload }: ReturnType<typeof setExistingCustomerInfo>) {
-  const answer = yield* ask(() => CustomerService.getExistingCustomerInfo(payload), { overlay: false })
+  const answer = yield* callGateway(() => CustomerService.getExistingCustomerInfo(payload), { overlay: false })
   if (answer.outcome === 'good') yield* put(setExistingCustomerInfoSuccess(answer.data))
   else yield* put(setExistingCustomerInfoFailure())
 }

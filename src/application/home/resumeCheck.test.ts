@@ -9,7 +9,7 @@ import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/ph
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, navigate, type PopUpParams } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { keepApplication, type Unfinished } from '../../../gateway/unfinished'
 import { getResumeApplicationProgress, processResumeStatus } from './resumeCheck'
@@ -23,7 +23,7 @@ const CHECK = 'api/v2/application/checkResumeApplicationProgress'
 
 beforeAll(() => {
   i18n.changeLanguage('en')
-  runWorkflows(resumeApplicationSaga)
+  runRootSaga(resumeApplicationSaga)
 })
 
 /** Somebody broke off on this phone. */

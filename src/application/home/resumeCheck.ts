@@ -12,7 +12,7 @@ import { checkResumeApplicatonProgress } from '@/application/resume/resumeApplic
 import { updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { showAlert } from '@/core/alerts'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, goBack } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -52,14 +52,14 @@ export async function getResumeApplicationProgress(
   if (!silent) isAwaited = false
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
   // A lender who refuses doesn't know it any more.
-  if (answer.outcome === 'lost' || (answer.outcome === 'refused' && answer.isTold)) {
-    if (!silent) tellWhy(answer)
+  if (answer.outcome === 'lost' || (answer.outcome === 'refused' && answer.isShown)) {
+    if (!silent) showFailure(answer)
     return 'UNKNOWN'
   }
   // Over another screen nobody is told. Home asks again when it is back in front.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
   if (progress === 'VALID') return progress
-  if (progress === 'COMPLETED' && (await applicationRecord.confirm(formId))) {
+  if (progress === 'COMPLETED' && (await applicationRecord.confirmReceipt(formId))) {
     store.dispatch(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
   }
   tellEnd(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')

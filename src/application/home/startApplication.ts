@@ -2,7 +2,7 @@ import { getAvailablePromoCode } from '@/application/idvSlice'
 import type { ResumeStatus } from '@/application/resume/marker'
 import { updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
 import { openingPage } from '@/application/steps/firstStep'
-import { fromHere, navigate } from '@/core/navigation'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
@@ -12,7 +12,7 @@ import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /** What home's button does: it tells how an application stands that was sent, goes on with another, or begins one. */
 export async function startApplication(unfinished?: ResumeStatus) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const goOn = unfinished && (() => void resume(unfinished))
   if (await tellStatus(goOn)) return void store.dispatch(getAvailablePromoCode())
   if (!isHere()) return
@@ -23,7 +23,7 @@ export async function startApplication(unfinished?: ResumeStatus) {
 
 async function resume(unfinished: ResumeStatus) {
   beginApplication()
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const { getResumeApplicationProgress } = await fetchCode(() => import('./resumeCheck'))
   if ((await getResumeApplicationProgress(unfinished)) !== 'VALID' || !isHere()) return
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW))

@@ -1,10 +1,10 @@
 import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { getIAMSmartDisabledStatus } from './iAMSmartSaga'
 
 test('iAM Smart is offered only when the lender says so', async () => {
   const ask = async () => {
-    await runWorkflows(getIAMSmartDisabledStatus).toPromise()
+    await runRootSaga(getIAMSmartDisabledStatus).toPromise()
     return store.getState().iAMSmart.isIAMSmartDisabled
   }
   expect(await ask()).toBe(false)

@@ -10,8 +10,8 @@ import {
   updateIdvSessionId,
 } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
-import { ask } from '@/core/ask'
-import { conclude } from '@/core/navigation'
+import { callGateway } from '@/core/callGateway'
+import { replaceFormWithResult } from '@/core/navigation'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { store, type RootState } from '@/core/store'
 import {
@@ -19,7 +19,7 @@ import {
   IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA,
 } from '@/core/tables/iamSmart'
 import { ROUTES } from '@/core/tables/routes'
-import { onEvery } from '@/core/workflow'
+import { onEvery } from '@/core/sagaWatchers'
 import { IAMSmartService } from './iAMSmartService'
 import {
   iAMSmartAppInstalledSelector,
@@ -70,12 +70,12 @@ export const tellToTryLater = () => void setTimeout(() => showAlert({ message: '
 
 /** iAM Smart is offered unless the lender says otherwise, or doesn't answer. */
 export function* getIAMSmartDisabledStatus() {
-  const answer = yield* ask(IAMSmartService.getIAMSmartDisabledStatus, { overlay: false })
+  const answer = yield* callGateway(IAMSmartService.getIAMSmartDisabledStatus, { overlay: false })
   yield* put(updateIAMSmartDisabledStatus(answer.outcome !== 'good' || !!answer.data))
 }
 
 function* getIAMSmartTicketIdData({ resolve }: TicketRequest) {
-  const answer = yield* ask(IAMSmartService.getIAMSmartTicketId)
+  const answer = yield* callGateway(IAMSmartService.getIAMSmartTicketId)
   if (answer.outcome !== 'good') tellToTryLater()
   resolve(answer.outcome === 'good' ? answer.data : undefined)
 }
@@ -98,7 +98,7 @@ function* fetchProfile(openId: string) {
     referenceNo: (yield* select(retakeIdvSecretSelector)).referenceNo,
     iamSmartInstalled: yield* select(iAMSmartAppInstalledSelector),
   }
-  const answer = yield* ask(() => IAMSmartService.getIAMSmartFormInfo(request))
+  const answer = yield* callGateway(() => IAMSmartService.getIAMSmartFormInfo(request))
   const profile = answer.outcome === 'good' ? answer.data : undefined
   yield* put(profile ? getIAMSmartFormInfoSuccess(profile) : getIAMSmartFormInfoFailure())
   yield* put(updateIamSmartTrxId(profile?.iamSmartTrxId ?? null))
@@ -113,7 +113,7 @@ function* iAMSmartRetakeIdvFinishedAction() {
   yield* put(
     applyRetakeIdvApplication({
       body: retakeApplication(state, idvHkIdInfoSelector(state)),
-      successCallback: () => void conclude(ROUTES.UploadTu, ROUTES.LoanApplThankYou),
+      successCallback: () => void replaceFormWithResult(ROUTES.UploadTu, ROUTES.LoanApplThankYou),
     }),
   )
 }

@@ -1,7 +1,7 @@
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService } from '@/core/gateway/httpService'
-import { anything, words } from '@/core/shapes'
+import { anything, nonBlankText } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { iamSmartProfile } from './profileFields'
 
@@ -27,7 +27,7 @@ async function sendFormInfoRequest(request: FormInfoRequest) {
 export const IAMSmartService = {
   /** The ticket with which the iAM Smart app fills in a form. */
   getIAMSmartTicketId: () =>
-    answerTo(HttpService().post(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' }, { silent }), words),
-  getIAMSmartDisabledStatus: () => answerTo(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), anything, 'data'),
-  getIAMSmartFormInfo: (request: FormInfoRequest) => answerTo(sendFormInfoRequest(request), iamSmartProfile, 'status'),
+    toAnswer(HttpService().post(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' }, { silent }), nonBlankText),
+  getIAMSmartDisabledStatus: () => toAnswer(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), anything, 'data'),
+  getIAMSmartFormInfo: (request: FormInfoRequest) => toAnswer(sendFormInfoRequest(request), iamSmartProfile, 'status'),
 }

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { keepIn } from '@/core/keepIn'
+import { fieldSetter } from '@/core/fieldSetter'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 
 export type IAMSmartState = {
@@ -22,7 +22,7 @@ export const iAMSmartState: IAMSmartState = {
   tempIAMSmartFormInfo: undefined,
 }
 
-const set = keepIn<IAMSmartState>()
+const set = fieldSetter<IAMSmartState>()
 
 export const iAMSmartSlice = createSlice({
   name: 'iAMSmart',

@@ -1,11 +1,11 @@
 import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { iAMSmartSaga } from './iAMSmartSaga'
 import { launchIAMSmart } from './launch'
 
-beforeAll(() => void runWorkflows(iAMSmartSaga))
+beforeAll(() => void runRootSaga(iAMSmartSaga))
 beforeEach(() => void (phone.opened.length = 0))
 
 const scheme = settings.iamSmartUrlScheme

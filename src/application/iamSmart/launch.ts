@@ -1,5 +1,5 @@
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { fromHere } from '@/core/navigation'
+import { trackCurrentScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { IAMSMART_ANDROID_SOURCE, IAMSMART_FORM_FILLING, IAMSMART_IOS_SOURCE } from '@/core/tables/iamSmart'
 import { device } from '@/platform/device'
@@ -11,7 +11,7 @@ import { renewLaunchState } from './launchState'
 
 /** Hands over to the iAM Smart app, which comes back by a link, if it does. True when it has opened. */
 export async function launchIAMSmart() {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   store.dispatch(updateIAMSmartFlowStatus(true))
   try {
     const state = await renewLaunchState()

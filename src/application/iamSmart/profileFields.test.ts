@@ -1,10 +1,10 @@
 import { formatDate } from '@/core/helpers/formats'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
-import { read } from '@/core/shapes'
+import { parseOrUndefined } from '@/core/shapes'
 import { hkidInfoSchema } from '@/forms/validation'
 import { iamSmartProfile } from './profileFields'
 
-const tellsOf = (profile: FormFillingRecord) => read(iamSmartProfile, profile)
+const tellsOf = (profile: FormFillingRecord) => parseOrUndefined(iamSmartProfile, profile)
 
 const mei = {
   englishSurname: 'CHAN',

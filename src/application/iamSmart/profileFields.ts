@@ -1,13 +1,13 @@
-import { formatDate, isDay } from '@/core/helpers/formats'
+import { formatDate, isCalendarDay } from '@/core/helpers/formats'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
-import { also, oneOf, optional, record, text } from '@/core/shapes'
+import { refine, oneOf, optional, record, text } from '@/core/shapes'
 import { validateHkidFormat } from '@/forms/validation/hkid'
 import { enNameRegex } from '@/forms/validation/patterns'
 
-const name = also(text, known => enNameRegex.test(known))
+const name = refine(text, known => enNameRegex.test(known))
 /** Of some people only the year of birth is known, or the month. */
-const day = also(text, known => isDay(formatDate(known)))
-const card = also(text, known => validateHkidFormat(known.replace('-', '')))
+const day = refine(text, known => isCalendarDay(formatDate(known)))
+const card = refine(text, known => validateHkidFormat(known.replace('-', '')))
 
 /**
  * What iAM Smart tells of the card can't be changed in the form. Whatever the form wouldn't take of it is as good as missing,

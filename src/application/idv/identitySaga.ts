@@ -20,7 +20,7 @@ import {
   submitSelfieDocumentWithFailedReason,
 } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
-import { ask } from '@/core/ask'
+import { callGateway } from '@/core/callGateway'
 import type { Answer } from '@/core/gateway/answers'
 import {
   dslEcoUploadModel2UploadDocumentModel,
@@ -30,7 +30,7 @@ import {
 import { closeScreen, isInFront, navigate } from '@/core/navigation'
 import { IdvConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
-import { onEvery } from '@/core/workflow'
+import { onEvery } from '@/core/sagaWatchers'
 import type { TextKey } from '@/i18n/translator'
 import type { CaptureItem } from '@/platform/identityCapture'
 import { settings } from '@/platform/settings'
@@ -55,7 +55,7 @@ const forThisAttempt = <Trigger>(handler: (action: Trigger) => Generator) =>
   }
 
 /** Without the overlay: the upload page shows that it is busy. */
-const askQuietly = <Data>(send: () => Promise<Answer<Data>>) => ask(send, { overlay: false })
+const askQuietly = <Data>(send: () => Promise<Answer<Data>>) => callGateway(send, { overlay: false })
 
 function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) {
   const [ecoTrxId, ocrToken] = [yield* select(ecoTrxIdSelector), yield* select(ocrTokenSelector)]

@@ -4,7 +4,7 @@ import type { Failure } from '@/core/gateway/answers'
 import { navigate, popTo, replace } from '@/core/navigation'
 import { resetOtp } from '@/core/otpSlice'
 import { store } from '@/core/store'
-import { ERROR_WORDS } from '@/core/tables/resultCodes'
+import { STATUS_ERRORS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 
@@ -20,7 +20,7 @@ export function onTimeout() {
  * makes sense.
  */
 export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
-  if (error === ERROR_WORDS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
+  if (error === STATUS_ERRORS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
   // Shown even if the client has told of it, because this button leads on.
   showAlert({ message: 'common:SERVER_ERROR' }, { primaryBtnOnClick: chooseAnew, showCloseIcon: canStay })
 }

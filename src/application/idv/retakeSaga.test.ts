@@ -9,7 +9,7 @@ import { loadingSelector } from '@/core/appSlice'
 import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigate, type PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
 import { forget } from '@/shared/flow/forget'
@@ -32,7 +32,7 @@ async function exchange(token: string) {
   store.dispatch(setRetakeIdvSecret({ referenceNo, token: '' }))
   const action = exchangeRetakeIdvToken({ referenceNo, token })
   store.dispatch(action)
-  await runWorkflows(exchangeRetakeIdvTokenAction, action).toPromise()
+  await runRootSaga(exchangeRetakeIdvTokenAction, action).toPromise()
   return secret()
 }
 
@@ -44,7 +44,7 @@ async function apply(customerId = 'A123456-3') {
     ...{ referenceNo, token: secret().token, ecoAuthToken: '', iamSmartInstalled: false },
     retakeIdvApplicationRequest: { surname: 'CHAN', customerId, dob: '1990-03-15', hkpr: 'yes' as const },
   }
-  await runWorkflows(applyRetakeIdvAction, applyRetakeIdvApplication({ body, successCallback })).toPromise()
+  await runRootSaga(applyRetakeIdvAction, applyRetakeIdvApplication({ body, successCallback })).toPromise()
   expect(loadingSelector(store.getState())).toBe(false)
   return result()
 }

@@ -9,16 +9,16 @@ import {
   retakeIdvSecretSelector,
   updateIdvSessionId,
 } from '@/application/idvSlice'
-import { ask } from '@/core/ask'
-import { commit, tellNotReceived } from '@/core/commit'
-import { isTurnedDown } from '@/core/gateway/answers'
+import { callGateway } from '@/core/callGateway'
+import { commit, showNotReceived } from '@/core/commit'
+import { isRejectedByLender } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { closeScreen, fromHere, navigate } from '@/core/navigation'
+import { closeScreen, trackCurrentScreen, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
 import { getLatestStatus } from '@/shared/loanStatus/useLoanStatus'
 import { idvErrorHandling, onTimeout } from './idvErrorHandling'
@@ -26,7 +26,7 @@ import { IdvService } from './idvService'
 
 /** The lender wants to see once more who has sent an application. */
 export function* retakeSaga() {
-  yield* onFirst(applyRetakeIdvApplication, applyRetakeIdvAction)
+  yield* onLeading(applyRetakeIdvApplication, applyRetakeIdvAction)
   yield* onEvery(exchangeRetakeIdvToken, exchangeRetakeIdvTokenAction)
 }
 
@@ -34,9 +34,9 @@ type Proof = ReturnType<typeof applyRetakeIdvApplication>['payload']
 
 /** The new proof goes to the lender. */
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const answer = yield* commit(() => IdvService.applyRetakeIdvLoanApplication(payload.body), {
-    look: { find: () => findProof(payload.body) },
+    checkOutcome: { find: () => findProof(payload.body) },
   })
   if (answer.outcome === 'good') return accept(payload, answer.data)
   yield* put(applyRetakeIdvApplicationFailure(answer))
@@ -60,9 +60,9 @@ function accept({ body, successCallback }: Proof, data: { idvSessionId?: string 
 /** The permission to send a proof ends with the proof, or after a while. Whatever the lender calls that, home tells more. */
 async function findProof({ referenceNo, token }: Proof['body']) {
   const permission = await IdvService.authenticateRetakeIdv({ referenceNo, token })
-  if (permission.outcome === 'good') return tellNotReceived
-  if (!isTurnedDown(permission)) return undefined
-  const isOfThisPhone = !!(await applicationRecord.of(referenceNo))
+  if (permission.outcome === 'good') return showNotReceived
+  if (!isRejectedByLender(permission)) return undefined
+  const isOfThisPhone = !!(await applicationRecord.readFor(referenceNo))
   return isOfThisPhone ? tellAtHome : openContacts
 }
 
@@ -76,7 +76,7 @@ function tellAtHome() {
 
 /** Home knows the application only. It gets the token that a link would have brought. */
 export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
-  const answer = yield* ask(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })
+  const answer = yield* callGateway(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })
   if (answer.outcome !== 'good') return yield* put(exchangeRetakeIdvTokenFailure(answer))
   const { tempJwtToken, lastIdvMethod = 'TU' } = answer.data
   yield* put(exchangeRetakeIdvTokenSuccess({ referenceNo: payload.referenceNo, tempJwtToken, lastIdvMethod }))

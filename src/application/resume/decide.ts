@@ -23,8 +23,8 @@ import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { expectCommittingPress } from '@/core/lastPress'
 import { setFromDeepLink, validateReferralCodeSuccess } from '@/core/mgmSlice'
-import { fromHere, navigationRef, replaceScreen } from '@/core/navigation'
-import { underOverlay } from '@/core/overlay'
+import { trackCurrentScreen, navigationRef, replaceScreen } from '@/core/navigation'
+import { withOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE, EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
 import { MGM_FORM } from '@/core/tables/formNames'
@@ -88,16 +88,16 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
   if (answer.outcome === 'good') return true
   // The number was proved too long ago, and no later try would do.
   if (answer.status === 401 && !isAccountHolder) showTimeoutDialog({ onConfirm: onTimeout })
-  else if (!(isAccountHolder && answer.isTold) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
+  else if (!(isAccountHolder && answer.isShown) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
   return false
 }
 
 /** The applicant goes on with the application that lies ready. */
 export const proceed = () =>
-  underOverlay(async () => {
+  withOverlay(async () => {
     const { resumeFlowType, resumeApplicationData: record = {} } = store.getState().resumeApplication
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
-    const isHere = fromHere()
+    const isHere = trackCurrentScreen()
     if (!(await tellLender(RESUMED, isFromHome ? undefined : ARCHIVED)) || !isHere()) return
     takeOver(record)
     await saveResumeApplicationDataInStorage(undefined, store.getState().resumeApplication.resumeFormId)
@@ -174,12 +174,12 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
 
 /** The applicant rejects the application that lies ready. */
 export const startNew = () =>
-  underOverlay(async () => {
+  withOverlay(async () => {
     const { resumeFlowType } = store.getState().resumeApplication
     const isAlone =
       resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW ||
       resumeFlowType === RESUME_APPLICATION_FLOW.PUSH_RESUME_FLOW
-    const isHere = fromHere()
+    const isHere = trackCurrentScreen()
     if (!(await tellLender(REJECTED, isAlone ? undefined : PENDING)) || !isHere()) return
     await (isBesideAnother() ? goOnWithTheOther() : startAnew())
   })
@@ -196,7 +196,7 @@ async function goOnWithTheOther() {
   dropProfile()
   await saveResumeApplicationDataInStorage(undefined, formId)
 
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const next = afterCard(store.getState(), await isIdvHealthy())
   if (!isHere()) return
   replaceScreen(next, { allowBack: false, ...(next === ROUTES.HkidTutorial && { isSelfie: false }) })

@@ -1,5 +1,5 @@
 import dayjs, { type ConfigType } from 'dayjs'
-import { read, record, text } from '@/core/shapes'
+import { parseOrUndefined, record, text } from '@/core/shapes'
 import { RESUME_APP } from '@/core/tables/resume'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { storage } from '@/platform/storage'
@@ -26,7 +26,7 @@ const DEFAULT_EXPIRY_DAYS = 30
 /** What this device remembers of an unfinished application; null when there is none. */
 export async function getResumeApplStatus(): Promise<ResumeStatus | null> {
   try {
-    return read(resumeStatus, JSON.parse((await storage.get(RESUME_APP)) || 'null')) ?? null
+    return parseOrUndefined(resumeStatus, JSON.parse((await storage.get(RESUME_APP)) || 'null')) ?? null
   } catch (error) {
     captureExceptionToSentry(error)
     return null

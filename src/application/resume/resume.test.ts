@@ -21,8 +21,8 @@ import type { ApplicationForms } from '@/core/records/application'
 import { getDistrictList } from '@/core/reference/districtSlice'
 import { getNationalities, getOptionList } from '@/core/reference/optionSlice'
 import { rootDistrictSaga, rootOptionSaga } from '@/core/reference/referenceSaga'
-import { runWorkflows, store } from '@/core/store'
-import { onEvery } from '@/core/workflow'
+import { runRootSaga, store } from '@/core/store'
+import { onEvery } from '@/core/sagaWatchers'
 import { BULK_UPDATE_FORMS, formStore, type FormState } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
@@ -147,7 +147,7 @@ async function identify(idNum = 'V778899', checksum = '1', mobileNo = '61234567'
 }
 
 beforeAll(async () => {
-  for (const workflow of [sendCodes, resumeApplicationSaga, rootOptionSaga, rootDistrictSaga]) runWorkflows(workflow)
+  for (const workflow of [sendCodes, resumeApplicationSaga, rootOptionSaga, rootDistrictSaga]) runRootSaga(workflow)
   for (const load of [getOptionList, getNationalities, getDistrictList, getResumeExpiryDays]) store.dispatch(load())
   await eventually(() => {
     const { option, district } = store.getState()

@@ -1,5 +1,5 @@
 import { turn } from '@/core/content/testing/phoneWithGateway'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { getResumeExpiryDaysAction } from './resumeApplicationSaga'
 
 const DAYS = 'RESUME_APP_EXPIRE_DURATION_IN_DAY'
@@ -13,6 +13,6 @@ test.each([
   ['no list', { status: { status: 200 }, data: null }, 0, false],
 ])('%s', async (_name, body, days, isEnabled) => {
   if (body) turn({ body }, 'api/common/sysconfig/RESUME_APPLICATION')
-  await runWorkflows(getResumeExpiryDaysAction).toPromise()
+  await runRootSaga(getResumeExpiryDaysAction).toPromise()
   expect(store.getState().resumeApplication).toMatchObject({ resumeExpiryDays: days, isResumeAppEnabled: isEnabled })
 })

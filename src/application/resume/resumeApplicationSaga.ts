@@ -4,13 +4,13 @@ import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { getAvailablePromoCodeSuccess, promoCodeSelector } from '@/application/idvSlice'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { SavingService } from '@/application/saving/savingService'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { proofSelector } from '@/core/otpSlice'
-import { underOverlay } from '@/core/overlay'
+import { withOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { CHECK_RESUME_APP_PROGRESS_SAGA, UPDATED_RESUME_APP_STATUS_SAGA } from '@/core/tables/resume'
-import { onEvery, onLatest } from '@/core/workflow'
+import { onEvery, onLatest } from '@/core/sagaWatchers'
 import { ResumeApplicationService, type ProgressReport, type StatusChange } from './resumeApplicationService'
 import {
   getResumeApplicationData,
@@ -54,8 +54,8 @@ export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'
 function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeApplicationData>) {
   const { body, silent, resumeSuccessCallback, resumeFailureCallback } = payload
   // An overlay that stays, because the page of the one-time password is about to take away the plain one.
-  const find = () => underOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body, silent))
-  const answer = yield* ask(find, { overlay: false })
+  const find = () => withOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body, silent))
+  const answer = yield* callGateway(find, { overlay: false })
   if (answer.outcome === 'good' && answer.data) {
     yield* call(keepPromoCode, answer.data)
     yield* put(getResumeApplicationDataSuccess(answer.data))
@@ -63,8 +63,8 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   }
   yield* put(getResumeApplicationDataFailure())
   if (answer.outcome === 'good') return resumeFailureCallback?.('none')
-  if (answer.outcome === 'refused' && !answer.isTold) return resumeFailureCallback?.('refused')
-  if (!silent) tellWhy(answer)
+  if (answer.outcome === 'refused' && !answer.isShown) return resumeFailureCallback?.('refused')
+  if (!silent) showFailure(answer)
   resumeFailureCallback?.('failed')
 }
 
@@ -74,12 +74,12 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
  */
 function* keepPromoCode({ promoCode }: ResumeApplicationRecord) {
   if (!promoCode || (yield* select(promoCodeSelector))) return
-  const answer = yield* ask(() => SavingService.getAvailablePromoCode({ silent: true, timeoutInMs: 10_000 }))
+  const answer = yield* callGateway(() => SavingService.getAvailablePromoCode({ silent: true, timeoutInMs: 10_000 }))
   if (answer.outcome === 'good') yield* put(getAvailablePromoCodeSuccess(!!answer.data.resultStatus))
 }
 
 /** What the sender gets when a newer request has taken the place of this one. */
-const NO_ANSWER: Failure = { outcome: 'lost', isTold: true }
+const NO_ANSWER: Failure = { outcome: 'lost', isShown: true }
 
 function* answer<Data>(
   { silent, resolve }: Pick<Request<string, unknown, Data>, 'silent' | 'resolve'>,
@@ -87,7 +87,7 @@ function* answer<Data>(
 ) {
   let answer: Answer<Data> = NO_ANSWER
   try {
-    answer = yield* ask(send, { overlay: !silent })
+    answer = yield* callGateway(send, { overlay: !silent })
   } finally {
     resolve(answer)
   }
@@ -107,7 +107,7 @@ function* checkResumeApplicationProgressAction(request: ProgressRequest) {
 
 /** Whether an unfinished application can be resumed, and for how long. Without an answer it can't. */
 export function* getResumeExpiryDaysAction() {
-  const answer = yield* ask(ResumeApplicationService.getResumeExpiryDays, { overlay: false })
+  const answer = yield* callGateway(ResumeApplicationService.getResumeExpiryDays, { overlay: false })
   const rows = answer.outcome === 'good' ? answer.data : []
   const valueOf = (name: string) => rows.find(({ key }) => key === name)?.val1 ?? ''
   yield* put(updateResumeExpiryDays(parseInt(valueOf('RESUME_APP_EXPIRE_DURATION_IN_DAY'), 10) || 0))

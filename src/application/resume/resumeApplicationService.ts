@@ -1,8 +1,8 @@
 import { iamSmartProfile } from '@/application/iamSmart/profileFields'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { anything, ifGiven, oneOf, optional, record, rowsOf, text, type Held } from '@/core/shapes'
+import { anything, strictOptional, oneOf, optional, record, validItemsOf, text, type Infer } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { RESUME_APPLICATION_PROGRESS, type RESUME_APPLICATION_STATUS } from '@/core/tables/resume'
 import type { ResumeRequest } from './resumeApplicationSlice'
@@ -21,7 +21,7 @@ const unfinishedOf = ({ custId, mobileNo }: ResumeRequest['body']) =>
   })
 
 const report = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))
-export type ProgressReport = Held<typeof report>
+export type ProgressReport = Infer<typeof report>
 
 type Status = keyof typeof RESUME_APPLICATION_STATUS
 
@@ -39,9 +39,9 @@ export type StatusChange = {
 export const ResumeApplicationService = {
   /** Nothing when the lender has none of this applicant. */
   getResumeApplicationInfo: (body: ResumeRequest['body'], silent?: boolean) =>
-    answerTo(
+    toAnswer(
       HttpService().post(resumeApplication.getResumeApplication, body, { silent }),
-      ifGiven(unfinishedOf(body)),
+      strictOptional(unfinishedOf(body)),
       'status',
     ),
   /**
@@ -55,14 +55,14 @@ export const ResumeApplicationService = {
     // The client tells account holders why it failed: their login may have been taken over. Others read it on the screen.
     const options = { silent: !accountToken }
     const path = resumeApplication.updateResumeApplicationStatus
-    return answerTo(HttpService().post(path, body, options, accountToken), anything, 'data')
+    return toAnswer(HttpService().post(path, body, options, accountToken), anything, 'data')
   },
   getResumeExpiryDays: () =>
-    answerTo(
+    toAnswer(
       HttpService().post(fillPath(common.sysConfigWithType, { type: 'RESUME_APPLICATION' })),
-      rowsOf(record({ key: text, val1: optional(text) })),
+      validItemsOf(record({ key: text, val1: optional(text) })),
     ),
   /** No progress when the lender has no word for it that the app knows. */
   checkResumeApplicationProgress: (body: { formId: string; token: string }, silent?: boolean) =>
-    answerTo(HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }), report, 'status'),
+    toAnswer(HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }), report, 'status'),
 }

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
-import { keepIn } from '@/core/keepIn'
+import { fieldSetter } from '@/core/fieldSetter'
 import type { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import type { ResumeStatus } from './marker'
 
@@ -43,7 +43,7 @@ export type ResumeApplicationState = {
 
 const resumeApplicationState: ResumeApplicationState = {}
 
-const set = keepIn<ResumeApplicationState>()
+const set = fieldSetter<ResumeApplicationState>()
 
 export const resumeApplicationSlice = createSlice({
   name: 'resumeApplication',

@@ -1,7 +1,7 @@
 import { isFromIamSmart } from '@/application/iamSmart/profileFields'
 import type { AnswerName } from '@/application/saving/fromLender'
 import { jobFormatter, type DistrictAndArea } from '@/core/helpers/addresses'
-import { formatAmount, formatEmail } from '@/core/helpers/formats'
+import { formatAmount, toBreakableEmail } from '@/core/helpers/formats'
 import { SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
 import type { HkidValue } from '@/core/records/application'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
@@ -24,7 +24,7 @@ const choice =
 const district: Writer = (value: DistrictAndArea) => [value.area, value.district].filter(Boolean).join(', ')
 
 const WRITERS: { [field in string]?: Writer } = {
-  emailAddress: formatEmail,
+  emailAddress: toBreakableEmail,
   hkid: ({ idNum, checksum }: HkidValue) => idNum && `${idNum}(${checksum})`,
   loanAmount: amount,
   repaymentExpenses: amount,

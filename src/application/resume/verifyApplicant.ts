@@ -2,9 +2,9 @@ import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { isSubmitted, tellSubmitted } from '@/application/saving/isSubmitted'
 import { showAlert } from '@/core/alerts'
 import { toCustomerId } from '@/core/helpers/formats'
-import { fromHere, goBack, navigate, replaceScreen } from '@/core/navigation'
+import { trackCurrentScreen, goBack, navigate, replaceScreen } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
-import { underOverlay } from '@/core/overlay'
+import { withOverlay } from '@/core/overlay'
 import type { HkidValue } from '@/core/records/application'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
@@ -28,8 +28,8 @@ type Applicant = { hkid?: Partial<HkidValue>; mobileNo?: string }
  * that only the right card and number make. A one-time password proves the number, and the lender gives the rest.
  */
 export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: FlowSteps) =>
-  underOverlay(async () => {
-    const isInFront = fromHere()
+  withOverlay(async () => {
+    const isInFront = trackCurrentScreen()
     const custId = toCustomerId(hkid) ?? ''
     const marker = await readMarker()
     const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
@@ -47,7 +47,7 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
 
     const own = marker?.userInfo === key ? marker : undefined
     function whenOtpVerified({ token }: OtpVerification) {
-      const isWaiting = fromHere()
+      const isWaiting = trackCurrentScreen()
       store.dispatch(
         getResumeApplicationData({
           body: { custId, mobileNo, token, countryCode },

@@ -6,17 +6,17 @@ import {
   type documentSubmission,
 } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
 import { askStaff } from '@/shared/flow/askStaff'
 import { SavingService } from './savingService'
 
 /** Sends the papers that go with an application. */
 export function* documentSubmissionAction({ payload }: ReturnType<typeof documentSubmission>) {
-  const answer = yield* commit(() => SavingService.submitDocuments(payload), { look: askStaff })
+  const answer = yield* commit(() => SavingService.submitDocuments(payload), { checkOutcome: askStaff })
   if (answer.outcome !== 'good') {
     yield* put(documentSubmissionFailure(answer))
-    return tellWhy(answer, {}, tellRefusal)
+    return showFailure(answer, {}, tellRefusal)
   }
   // The applicant who is here now may have sent none yet, and an application that is still filled in has no number.
   const { referenceNumber } = (yield* select(formResponseSelector)) ?? {}

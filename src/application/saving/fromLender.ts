@@ -1,4 +1,4 @@
-import { getDistrictNameByLang, getEnglishNames, type DistrictAndArea } from '@/core/helpers/addresses'
+import { getDistrictNameByLang, getEnglishDistrictNames, type DistrictAndArea } from '@/core/helpers/addresses'
 import { booleanConvert, checkShouldShowEmploymentDetail, formatDate, formatHKID } from '@/core/helpers/formats'
 import type { ApplicationForms } from '@/core/records/application'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
@@ -194,7 +194,7 @@ function toNationality(code: string, { nationalities }: Lists): Nationality | un
 
 /** Named as the district sheet would name it now. */
 function toDistrictAndArea(area: string, district: string, { districtList, language }: Lists): DistrictAndArea {
-  const names = getEnglishNames(area, district, districtList)
+  const names = getEnglishDistrictNames(area, district, districtList)
   const row = districtList[area]?.find(({ districtCode }) => districtCode === district)
   return {
     district: getDistrictNameByLang(language, area),

@@ -2,7 +2,7 @@ import { fetchScreenRoutePath } from '@/application/idv/fetchScreenRoutePath'
 import { getAvailablePromoCode, resetIdvState, validatePromoCode } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
 import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'
 
 beforeEach(() => void store.dispatch(resetIdvState()))
@@ -17,7 +17,7 @@ test.each([
   turn(change, 'api/application/getAvailablePromoCode')
   store.dispatch(getAvailablePromoCode())
   expect(fetchScreenRoutePath(store.getState())).toBe('HKIDInfo')
-  await runWorkflows(getAvailablePromoCodeAction).toPromise()
+  await runRootSaga(getAvailablePromoCodeAction).toPromise()
   expect(fetchScreenRoutePath(store.getState())).toBe(next)
 })
 
@@ -26,7 +26,7 @@ test('only a good code leads on', async () => {
   const enter = async (promoCode: string) => {
     const action = validatePromoCode({ promoCode, successCallback })
     store.dispatch(action)
-    await runWorkflows(validatePromoCodeAction, action).toPromise()
+    await runRootSaga(validatePromoCodeAction, action).toPromise()
     expect(loadingSelector(store.getState())).toBe(false)
     return store.getState().idv
   }
@@ -43,7 +43,7 @@ test('only a good code leads on', async () => {
 test('whoever leaves while a code is checked is not led on', async () => {
   const successCallback = jest.fn()
   const action = validatePromoCode({ promoCode: 'WELCOME', successCallback })
-  const check = runWorkflows(validatePromoCodeAction, action)
+  const check = runRootSaga(validatePromoCodeAction, action)
   store.dispatch(resetIdvState())
   await check.toPromise()
   expect(successCallback).not.toHaveBeenCalled()

@@ -7,28 +7,28 @@ import {
   validatePromoCodeSuccess,
   type validatePromoCode,
 } from '@/application/idvSlice'
-import { ask, tellWhy } from '@/core/ask'
-import { fromHere } from '@/core/navigation'
+import { callGateway, showFailure } from '@/core/callGateway'
+import { trackCurrentScreen } from '@/core/navigation'
 import { SavingService } from './savingService'
 
 /** Whether the application has a step for promotion codes. */
 export function* getAvailablePromoCodeAction() {
-  const answer = yield* ask(SavingService.getAvailablePromoCode, { overlay: false })
+  const answer = yield* callGateway(SavingService.getAvailablePromoCode, { overlay: false })
   if (answer.outcome === 'good') yield* put(getAvailablePromoCodeSuccess(!!answer.data.resultStatus))
   else yield* put(getAvailablePromoCodeFailure())
 }
 
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const { answer } = yield* race({
-    answer: call(() => ask(() => SavingService.validatePromoCode(payload.promoCode))),
+    answer: call(() => callGateway(() => SavingService.validatePromoCode(payload.promoCode))),
     isLeft: take(resetIdvState),
   })
   // Whoever has left the application meanwhile is not led on in it.
   if (!answer) return
   if (answer.outcome !== 'good') {
     yield* put(validatePromoCodeFailure())
-    return tellWhy(answer)
+    return showFailure(answer)
   }
   yield* put(validatePromoCodeSuccess(answer.data))
   if (answer.data.resultStatus === 'valid' && isHere()) payload.successCallback?.()

@@ -12,7 +12,7 @@ import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/t
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSlice'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
 import { openRecords } from '@/platform/records'
@@ -34,7 +34,7 @@ const SAVE_HOLDER = 'api/application/apply'
 let alerts: PopUpParams[]
 let opened: string[]
 
-beforeAll(() => void runWorkflows(savingSaga))
+beforeAll(() => void runRootSaga(savingSaga))
 beforeEach(async () => {
   ;({ alerts, opened } = watchScreens())
   forget('finished')

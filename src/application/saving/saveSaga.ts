@@ -23,13 +23,13 @@ import {
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { showAlert } from '@/core/alerts'
-import { ask } from '@/core/ask'
+import { callGateway } from '@/core/callGateway'
 import { commit } from '@/core/commit'
 import type { Answer, Failure } from '@/core/gateway/answers'
-import { captureErrorWithExtraData, takeBackAlerts } from '@/core/gateway/httpService'
+import { captureErrorWithExtraData, closeFailureAlerts } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
-import { goBack, navigate, putInPlaceOf } from '@/core/navigation'
+import { goBack, navigate, replaceIfOpen } from '@/core/navigation'
 import { proofSelector } from '@/core/otpSlice'
 import { store, type RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
@@ -122,8 +122,8 @@ function* save(request: SaveRequest, way: Way) {
     const { answer } = yield* race({
       answer: call(() =>
         isFinal && found === 'none'
-          ? commit(send, { ...options, look: () => void lookAtSubmission(() => sendAgain(request, way)) })
-          : ask(send, options),
+          ? commit(send, { ...options, checkOutcome: () => void lookAtSubmission(() => sendAgain(request, way)) })
+          : callGateway(send, options),
       ),
       isLeft: take(resetIdvState),
     })
@@ -137,7 +137,7 @@ function* save(request: SaveRequest, way: Way) {
     }
     yield* put(way.succeed(answer.data))
     yield* put(updateIdvSessionId(answer.data.idvSessionId ?? null))
-    if (isFinal) takeBackAlerts()
+    if (isFinal) closeFailureAlerts()
     return answer.data
   } finally {
     arrive?.()
@@ -160,7 +160,7 @@ const sendAgain = (request: SaveRequest, { send }: Way) =>
     send({
       ...request,
       showLoading: true,
-      successCallback: () => putInPlaceOf(ROUTES.Preview, ROUTES.LoanApplThankYou),
+      successCallback: () => replaceIfOpen(ROUTES.Preview, ROUTES.LoanApplThankYou),
       failureCallback: undefined,
     }),
   )
@@ -173,13 +173,13 @@ function* doubt({ applicant, findFormId }: Way) {
 }
 
 /** After the last step the button leads back to the preview. */
-function* tellFailure({ status, code, isTold }: Failure, isFinal: boolean, { tellRefusal }: Way) {
+function* tellFailure({ status, code, isShown }: Failure, isFinal: boolean, { tellRefusal }: Way) {
   // The whole application is on its way: a step that failed before it no longer matters.
   if (!isFinal && (yield* select(processingSelector))) return
   const route = isFinal ? ROUTES.Preview : undefined
   if (status === 200 && code === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
   if (status === 200 && code) return tellRefusal ? tellRefusal() : showErrorDialog({ route })
-  if (!isTold) showErrorDialog({ serverError: true, route })
+  if (!isShown) showErrorDialog({ serverError: true, route })
 }
 
 /** Under the name of whoever is logged in somebody has given their own card. It can be corrected in the first step. */

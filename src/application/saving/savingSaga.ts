@@ -5,7 +5,7 @@ import {
   updateLoanToBackend,
   validatePromoCode,
 } from '@/application/idvSlice'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { documentSubmissionAction } from './documentSubmissionSaga'
 import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'
 import { updateIdvToBackendAction, updateLoanToBackendAction } from './saveSaga'
@@ -16,5 +16,5 @@ export function* savingSaga() {
   yield* onEvery(updateLoanToBackend, updateLoanToBackendAction)
   yield* onEvery(getAvailablePromoCode, getAvailablePromoCodeAction)
   yield* onEvery(validatePromoCode, validatePromoCodeAction)
-  yield* onFirst(documentSubmission, documentSubmissionAction)
+  yield* onLeading(documentSubmission, documentSubmissionAction)
 }

@@ -1,11 +1,11 @@
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { formatHKID } from '@/core/helpers/formats'
 import { getPushToken } from '@/core/helpers/pushToken'
 import { toArrayBuffer } from '@/core/helpers/uploadDocuments'
 import { getCurrentRouteName } from '@/core/navigation'
-import { anything, either, oneOf, optional, record, text, words, type Held, type Shape } from '@/core/shapes'
+import { anything, either, oneOf, optional, record, text, nonBlankText, type Infer, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -25,17 +25,17 @@ const session = {
 }
 /** Without a form id the next step would begin another application. The lender need not repeat the one it was sent. */
 const savedUnder = (known: unknown) =>
-  record({ ...session, formId: either(words, () => words(known)), referenceNumber: optional(text) })
+  record({ ...session, formId: either(nonBlankText, () => nonBlankText(known)), referenceNumber: optional(text) })
 /** Without its number nobody knows whether an application has arrived. */
-const submitted = record({ ...session, formId: optional(text), referenceNumber: words })
-export type SavedApplication = Partial<Omit<Held<ReturnType<typeof savedUnder>>, 'resultStatus'>>
+const submitted = record({ ...session, formId: optional(text), referenceNumber: nonBlankText })
+export type SavedApplication = Partial<Omit<Infer<ReturnType<typeof savedUnder>>, 'resultStatus'>>
 
 const codeResult = record({
   resultStatus: either(oneOf('valid'), () => 'invalid' as const),
   campaignDescription: optional(text),
   campaignDescriptionCN: optional(text),
 })
-export type PromoCodeResult = Held<typeof codeResult>
+export type PromoCodeResult = Infer<typeof codeResult>
 
 const accepted = record({ resultStatus: isOk })
 
@@ -94,19 +94,19 @@ const answerOf = ({ previewContent }: Saving): Shape<SavedApplication> =>
 /** Takes an application in, step by step and as a whole, and what goes with it. */
 export const SavingService = {
   /** A visitor's application. */
-  updateIdvApplication: (request: ApplicantSession & Saving) => answerTo(sendVisitors(request), answerOf(request)),
+  updateIdvApplication: (request: ApplicantSession & Saving) => toAnswer(sendVisitors(request), answerOf(request)),
   /** An account holder's. */
-  updateLoanApplication: (request: Saving) => answerTo(sendHolders(request), answerOf(request)),
+  updateLoanApplication: (request: Saving) => toAnswer(sendHolders(request), answerOf(request)),
 
   /** Whether there are promotion codes just now. */
   getAvailablePromoCode: (options?: RequestOptions) =>
-    answerTo(HttpService().post(getAvailablePromoCode, {}, options), record({ resultStatus: anything }), 'data'),
+    toAnswer(HttpService().post(getAvailablePromoCode, {}, options), record({ resultStatus: anything }), 'data'),
   /** Only "valid" makes a code one. */
   validatePromoCode: (promoCode: string) =>
-    answerTo(HttpService().post(verifyPromoCode, { promoCode }), given => codeResult(given ?? {}), 'data'),
+    toAnswer(HttpService().post(verifyPromoCode, { promoCode }), given => codeResult(given ?? {}), 'data'),
 
   submitDocuments: ({ doc, successCallback: _, ...document }: DocumentSubmission) =>
-    answerTo(
+    toAnswer(
       HttpService().uploadFileForDocumentSubmission(
         { url: common.submitDocument, document, doc: toArrayBuffer(doc) },
         { commits: true },

@@ -3,11 +3,11 @@ import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { ResumeApplicationService } from '@/application/resume/resumeApplicationService'
 import { makeResumeKey } from '@/application/resume/resumeKey'
 import { showAlert } from '@/core/alerts'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { goBack } from '@/core/navigation'
-import { underOverlay } from '@/core/overlay'
+import { withOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { RESUME_APPLICATION_PROGRESS } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
@@ -25,13 +25,13 @@ const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
 export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
   const doubt = store.getState().idv.inDoubt
   if (!doubt) return 'none'
-  const answer = await underOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(doubt))
+  const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(doubt))
   // The applicant has left meanwhile. Home will tell.
   if (store.getState().idv.inDoubt !== doubt) return 'unknown'
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
   if (progress === COMPLETED) return 'arrived'
   if (!progress || progress === INVALID_HASH) {
-    tellWhy(answer.outcome === 'good' ? { outcome: 'lost', isTold: false } : answer)
+    showFailure(answer.outcome === 'good' ? { outcome: 'lost', isShown: false } : answer)
     return 'unknown'
   }
   store.dispatch(doubtSubmission(null))
@@ -43,11 +43,11 @@ export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> 
  * the lender is asked. Without an answer nobody is kept from going on.
  */
 export async function hasApplied(customerId: string | undefined, newFormId?: string | null) {
-  const { formId, mobile = '', ...sent } = (await applicationRecord.inDoubt()) ?? {}
+  const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
   if (customerId && formId && formId !== newFormId && sent.customerId === customerId) {
     const application = { formId, token: makeResumeKey(customerId, mobile) }
-    const answer = await underOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(application, true))
-    if (answer.outcome === 'good' && answer.data?.progress === COMPLETED) await applicationRecord.confirm(formId)
+    const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(application, true))
+    if (answer.outcome === 'good' && answer.data?.progress === COMPLETED) await applicationRecord.confirmReceipt(formId)
   }
   return isSubmitted(customerId)
 }
@@ -65,7 +65,7 @@ export async function lookAtSubmission(sendAgain: () => void) {
 /** The lender has the application and doesn't give its number. So home tells what is known without. */
 export async function endWithoutNumber() {
   const { inDoubt } = store.getState().idv
-  if (inDoubt) await applicationRecord.confirm(inDoubt.formId).catch(captureErrorWithExtraData)
+  if (inDoubt) await applicationRecord.confirmReceipt(inDoubt.formId).catch(captureErrorWithExtraData)
   tellSubmitted(endApplication)
 }
 

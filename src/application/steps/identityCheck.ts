@@ -2,7 +2,7 @@ import { updateIAMSmartFlowStatus, updateIAMSmartFormInfo } from '@/application/
 import { isIdvHealthy } from '@/application/idv/idvService'
 import { resetEkycAttempt, setSkipIdv } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
-import { underOverlay } from '@/core/overlay'
+import { withOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 
@@ -25,7 +25,7 @@ function leaveIamSmart() {
 }
 
 /** Whether the lender can check identities just now. The applicant waits for the answer. */
-export const askIdentityService = () => underOverlay(isIdvHealthy)
+export const askIdentityService = () => withOverlay(isIdvHealthy)
 
 /** Whether iAM Smart can identify the applicant while the lender can't. */
 export function canIamSmartStandIn() {

@@ -1,6 +1,16 @@
-import { answerTo, documentFrom } from '@/core/gateway/answers'
+import { toAnswer, toDocumentAnswer } from '@/core/gateway/answers'
 import { captureErrorWithExtraData, HttpService, type RequestOptions } from '@/core/gateway/httpService'
-import { also, anything, entriesOf, filled, optional, record, rowsOf, text, words } from '@/core/shapes'
+import {
+  refine,
+  anything,
+  validEntriesOf,
+  nonEmpty,
+  optional,
+  record,
+  validItemsOf,
+  text,
+  nonBlankText,
+} from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -10,29 +20,32 @@ import { alertUpdate, compareVersion, type SysConfigEntry } from './appUpdate'
 
 const { mobile } = API_PATHS
 
-/** Banner key to image address, for each language */
+/** Image URLs by banner key, for each language */
 export type MediaJson = { EN?: Record<string, string>; ZH_HK?: Record<string, string> }
 
-const mediaJson = record<MediaJson>({ EN: optional(entriesOf(words)), ZH_HK: optional(entriesOf(words)) })
-/** Texts by their keys. Why there are none comes in a table of texts, too. */
-const texts = also(filled(entriesOf(text)), table => !('resultStatus' in table))
+const mediaJson = record<MediaJson>({
+  EN: optional(validEntriesOf(nonBlankText)),
+  ZH_HK: optional(validEntriesOf(nonBlankText)),
+})
+/** Texts by key. A refusal has the same form, with a `resultStatus` in it. */
+const texts = refine(nonEmpty(validEntriesOf(text)), table => !('resultStatus' in table))
 const versionRow = record<SysConfigEntry>({ key: text, val1: text, val2: text })
 
 const toContentLanguage = (language: LanguageCode) => (language === 'tc' ? 'zh_hk' : language)
 const pathOf = (language: LanguageCode, key: string) =>
   fillPath(mobile.getMedia, { lang: toContentLanguage(language), key })
 
-/** The calls to the lender's content service. Content is good whatever stands around it. */
+/** Requests to the lender's content service. Only the data decides whether an answer is good. */
 export const CmsService = () => ({
   getHeaderVersion: (options?: RequestOptions) =>
-    answerTo(HttpService().post(mobile.getCmsDataVersion, undefined, options), words, 'data'),
+    toAnswer(HttpService().post(mobile.getCmsDataVersion, undefined, options), nonBlankText, 'data'),
   getImagesByLangAndKey: (key: string, language: LanguageCode) =>
-    answerTo(HttpService().get(pathOf(language, key)), anything, 'data'),
-  /** A document as base64 text. */
+    toAnswer(HttpService().get(pathOf(language, key)), anything, 'data'),
+  /** Returns a document as base64 text. */
   getMediaByLangAndKey: (language: LanguageCode, key: string) =>
-    documentFrom(HttpService().getFile({ url: pathOf(language, key), isGetMethod: true })),
+    toDocumentAnswer(HttpService().getFile({ url: pathOf(language, key), isGetMethod: true })),
   getMediaJson: (keys: string | string[]) =>
-    answerTo(
+    toAnswer(
       HttpService().postJson(
         mobile.getMediaJson,
         { photoRequest: [keys].flat() },
@@ -42,7 +55,7 @@ export const CmsService = () => ({
       'data',
     ),
   getMediaBase64ByLang: (language: LanguageCode, keys: string | string[]) =>
-    answerTo(
+    toAnswer(
       HttpService().postJson(mobile.postMediaBase64WithLanguage, {
         photoRequest: [keys].flat(),
         language: toContentLanguage(language),
@@ -51,15 +64,15 @@ export const CmsService = () => ({
       'data',
     ),
   getLanguageJson,
-  getMediaVersion: () => answerTo(HttpService().post(mobile.getMediaVersion), texts, 'data'),
+  getMediaVersion: () => toAnswer(HttpService().post(mobile.getMediaVersion), texts, 'data'),
   checkAppversion: (options?: RequestOptions) =>
-    answerTo(
+    toAnswer(
       HttpService().postJson(
         mobile.common.getLatestAppVersion,
         {},
         { noAuth: true, timeoutInMs: DEFAULT_HTTP_TIMEOUT, ...options },
       ),
-      rowsOf(versionRow),
+      validItemsOf(versionRow),
       'data',
     ),
   compareVersion,
@@ -68,12 +81,15 @@ export const CmsService = () => ({
 
 async function getLanguageJson(language: LanguageCode, options?: RequestOptions) {
   const path = fillPath(mobile.getLanguageJson, { language: toContentLanguage(language) })
-  const answer = await answerTo(HttpService().post(path, undefined, options), texts, 'data')
+  const answer = await toAnswer(HttpService().post(path, undefined, options), texts, 'data')
   if (answer.outcome !== 'good') await restoreHeaderVersion().catch(captureErrorWithExtraData)
   return answer
 }
 
-/** Makes the next start find new content at the gateway, so that it asks for the texts again. */
+/**
+ * Restores the stored version of the previous content. So the next start finds newer content and requests the texts
+ * again.
+ */
 async function restoreHeaderVersion() {
   const previous = await storage.get(STORAGES.CMS_PREVIOUS_HEADER_VERSION)
   if (previous) await storage.set(STORAGES.CMS_HEADER_VERSION, previous)

@@ -10,31 +10,31 @@ export const carouselImgKeys = withEnding(carouselKeys, '@JPG')
 const repaymentCarouselKeys = bannerKeys('REPAYMENT_BANNER')
 export const repaymentCarouselImgKeys = withEnding(repaymentCarouselKeys, '@JPG')
 
-/** A banner. Without `src` it only keeps the place. */
+/** A banner. Without `src` it is a placeholder. */
 export type CarouselItem = { key: string; src?: string; loading: boolean }
 export type CarouselList = { en: CarouselItem[]; tc: CarouselItem[] }
 
 export type CmsState = {
   /** The start-up sequence has ended. */
   initialized: boolean
-  /** Somebody has been asked for a newer app during this run. */
+  /** The customer was asked to update the app since it started. */
   isUpdateTold: boolean
   loadingCarousel: boolean | null
   carouselList: CarouselList
-  /** The content texts of the current language. */
+  /** The lender's texts in the current language, by key. */
   languageJson: Record<string, string>
-  /** After a change of language whose texts did not come, these are still in the old one. */
+  /** The language of `languageJson`. It differs from the app's language if the texts failed to load after a change. */
   textsLanguage?: LanguageCode
-  /** Null until the first answer. */
+  /** Null before the first request. */
   loadingLanguageJson: boolean | null
   mediaVersionList: Record<string, string>
-  /** Files fetched during this run: media key to base64 content, one in each record. */
+  /** The files that were fetched since the app started. Each record has one entry: media key and base64 text. */
   mediaList: Record<string, string>[]
-  /** 0 to 100, for the splash */
+  /** 0 to 100, for the splash screen */
   loadingProgress: number
-  /** The gateway's content changed during this run, so the cache is out of date. */
+  /** The gateway has newer content than the cache. */
   resetCmsHeader: boolean
-  /** The version of that content. It is stored once the texts that it stands for are. */
+  /** The version of the newer content. It is written to storage once its texts are cached. */
   newHeaderVersion?: string
   repaymentCarouselList: CarouselList
   loadingRepaymentCarousel?: boolean
@@ -74,7 +74,7 @@ export const cmsSlice = createSlice({
   initialState: cmsState,
   reducers: {
     initialCmsData() {},
-    lookForNewContent() {},
+    checkForNewContent() {},
     setInitialized(state, { payload }: PayloadAction<boolean>) {
       state.initialized = payload
     },
@@ -172,7 +172,7 @@ export const cmsSlice = createSlice({
 
 export const {
   initialCmsData,
-  lookForNewContent,
+  checkForNewContent,
   setInitialized,
   setLoadingProgress,
   checkLatestAppVersion,

@@ -8,7 +8,7 @@ import { showNativeAlert, type NativeAlert } from '@/platform/nativeAlert'
 import { phone } from '@/platform/pretendedPhone'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
-import { initialCmsData, lookForNewContent } from './cmsSlice'
+import { initialCmsData, checkForNewContent } from './cmsSlice'
 import { readCache, SQLiteService } from './sqliteService'
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, startWorkflows, turn } from './testing/phoneWithGateway'
 
@@ -318,7 +318,7 @@ describe('a required update', () => {
   test('is told by the start alone to whoever comes back to it', async () => {
     const { store } = startApp()
     await eventually(() => expect(alerts).toHaveBeenCalled())
-    store.dispatch(lookForNewContent())
+    store.dispatch(checkForNewContent())
     await wait(50)
     expect(alerts).toHaveBeenCalledTimes(1)
   })
@@ -329,7 +329,7 @@ describe('a required update', () => {
     await ready()
     gateway.lender.change({ minimumAppVersion: '3.16.2' })
     for (let visits = 0; visits < 3; visits++) {
-      store.dispatch(lookForNewContent())
+      store.dispatch(checkForNewContent())
       await eventually(() => expect(alerts).toHaveBeenCalled())
       await wait(50)
     }

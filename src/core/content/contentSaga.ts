@@ -1,5 +1,5 @@
 import { call, delay, fork, join, put, race, select } from 'typed-redux-saga'
-import { ask } from '@/core/ask'
+import { callGateway } from '@/core/callGateway'
 import { captureErrorWithExtraData, type RequestOptions } from '@/core/gateway/httpService'
 import {
   getAllBankModels,
@@ -9,7 +9,7 @@ import {
   getOccupationOption,
 } from '@/core/reference/referenceSaga'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { onLatest } from '@/core/workflow'
+import { onLatest } from '@/core/sagaWatchers'
 import { device } from '@/platform/device'
 import { storage } from '@/platform/storage'
 import { requiredUpdate } from './appUpdate'
@@ -27,7 +27,7 @@ import {
   initCmsRepaymentCarousel,
   initialCmsData,
   isUpdateToldSelector,
-  lookForNewContent,
+  checkForNewContent,
   setInitialized,
   setLoadingProgress,
   setNewHeaderVersion,
@@ -48,7 +48,7 @@ import { SQLiteService } from './sqliteService'
 
 export function* rootCmsSaga() {
   yield* onLatest(initialCmsData, initialCmsDataAction)
-  yield* onLatest(lookForNewContent, lookForNewContentAction)
+  yield* onLatest(checkForNewContent, lookForNewContentAction)
   yield* onLatest(checkLatestAppVersion, () => getLatestAppVersion())
   yield* onLatest(getMediaJson, getMediaJsonList)
   yield* onLatest(initCmsCarousel, initCarousel)
@@ -60,7 +60,7 @@ export function* rootCmsSaga() {
   yield* onLatest(getMediaVersion, getMediaVersionList)
 }
 
-/** What the app loads at start, and how far the splash's progress has come when it is there. */
+/** What the app loads at start, and the progress on the splash screen once it has loaded. */
 const STEPS = [
   { load: getHeaderVersion, progress: 35 },
   { load: getHkDistrictList, progress: 65 },
@@ -70,10 +70,10 @@ const STEPS = [
   { load: getNationalitiesAction, progress: 100 },
 ]
 
-/** How long the splash waits. What the gateway tells later arrives behind it, a required update too. */
+/** How long the splash screen stays at most. What comes later still takes effect, even a required update. */
 const PATIENCE_MS = 10_000
 
-/** Loads what the app needs to start. When it must be updated first, the splash stays behind the alert. */
+/** Loads what the app needs to start. If an update is required, the splash screen stays behind its alert. */
 function* initialCmsDataAction() {
   const end = Date.now() + PATIENCE_MS
   const check = yield* fork(getLatestAppVersion)
@@ -87,7 +87,7 @@ function* initialCmsDataAction() {
   }
 }
 
-/** Takes all steps at once, since none needs another's answer. Only the progress keeps their order. */
+/** Loads everything in parallel. Only the progress follows the order. */
 function* loadAll() {
   const steps = []
   for (const { load, progress } of STEPS) steps.push({ task: yield* fork(load), progress })
@@ -97,18 +97,21 @@ function* loadAll() {
   }
 }
 
-/** For whoever comes back to an app that has lain in the phone's memory. They have not asked for it, so nobody tells of failures. */
+/**
+ * Looks for a required update and new content when the app returns to the foreground. Shows no failures, because the
+ * customer didn't ask for this.
+ */
 function* lookForNewContentAction() {
-  // That alert comes back until the app is closed. Another would lie over it.
+  // The update alert reopens until the app is closed. A second one would cover it.
   if (yield* select(isUpdateToldSelector)) return
   const update = yield* getLatestAppVersion({ silent: true })
   if (!update) yield* getHeaderVersion({ silent: true })
 }
 
-/** Answers with the update that the app can't do without, if there is one. */
+/** Shows the alert for a required update, and returns the update. Undefined if none is required. */
 function* getLatestAppVersion(options?: RequestOptions) {
-  const answer = yield* ask(() => CmsService().checkAppversion(options), { overlay: false })
-  // An app that can't tell goes on.
+  const answer = yield* callGateway(() => CmsService().checkAppversion(options), { overlay: false })
+  // If the check fails, the app goes on.
   const update = answer.outcome === 'good' ? requiredUpdate(answer.data, device.appVersion) : undefined
   if (update) {
     yield* put(setUpdateTold())
@@ -117,9 +120,9 @@ function* getLatestAppVersion(options?: RequestOptions) {
   return update
 }
 
-/** Finds out whether the gateway has new content, and then drops the old. */
+/** Checks whether the gateway has new content. If so, clears the cache and loads the texts again. */
 function* getHeaderVersion(options?: RequestOptions) {
-  const answer = yield* ask(() => CmsService().getHeaderVersion(options), { overlay: false })
+  const answer = yield* callGateway(() => CmsService().getHeaderVersion(options), { overlay: false })
   if (answer.outcome !== 'good') return
   const version = answer.data
   try {
@@ -131,12 +134,12 @@ function* getHeaderVersion(options?: RequestOptions) {
 
     yield* put(setResetCmsHeader(true))
     try {
-      // When the old content can't be dropped, the next start tries again.
+      // If clearing fails, the new version isn't stored, so the next start tries again.
       yield* call(emptyCache, known ? [...BANNERS, ...LISTS] : BANNERS)
       yield* put(setNewHeaderVersion(version))
     } finally {
       yield* put(getLanguageJson(options))
-      // The old banners may show already.
+      // The old banners may be visible already.
       const { en, tc } = yield* select(cmsListSelector)
       if ([...en, ...tc].some(({ src }) => src)) yield* put(getMediaJson())
     }
@@ -145,11 +148,11 @@ function* getHeaderVersion(options?: RequestOptions) {
   }
 }
 
-/** A phone without room gets the lender's new texts at each start. */
+/** Stores a value. If the phone has no space left, each start loads the texts again. */
 const note = (key: string, value: string) => storage.set(key, value).catch(captureErrorWithExtraData)
 
 const BANNERS = ['CAROUSEL_IMAGES', 'REPAYMENT_CAROUSEL_IMAGES'] as const
-/** The first start is just about to fill them. */
+/** Not cleared at the first start, which is filling them. */
 const LISTS = ['DISTRICTS', 'NATIONALITIES'] as const
 
 async function emptyCache(tables: readonly (typeof BANNERS | typeof LISTS)[number][]) {

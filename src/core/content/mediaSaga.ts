@@ -1,8 +1,8 @@
 import { call, put, select } from 'typed-redux-saga'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
-import { fits, record, words } from '@/core/shapes'
+import { fits, record, nonBlankText } from '@/core/shapes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import type { LanguageCode } from '@/i18n/translator'
 import type { Database } from '@/platform/database'
@@ -67,7 +67,7 @@ function* loadFirstBanners(banners: Banners) {
 }
 
 function* fetchBanners(keys: string[]) {
-  const answer = yield* ask(() => CmsService().getMediaJson(keys), { overlay: false })
+  const answer = yield* callGateway(() => CmsService().getMediaJson(keys), { overlay: false })
   return answer.outcome === 'good' ? [...imagesIn('en', answer.data.EN), ...imagesIn('tc', answer.data.ZH_HK)] : []
 }
 
@@ -80,26 +80,28 @@ function* showBanners({ success, failure }: Banners, images: CarouselImage[]) {
   yield* put(images.length ? success({ en: listIn('en'), tc: listIn('tc') }) : failure())
 }
 
+/** Fetches a file and adds it to `mediaList`. */
 export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>) {
-  const answer = yield* ask(() => fetchFile(mediaKey), { overlay: false })
+  const answer = yield* callGateway(() => fetchFile(mediaKey), { overlay: false })
   yield* put(answer.outcome === 'good' ? getMediaFileSuccess({ [mediaKey]: answer.data }) : getMediaFileFailure())
 }
 
+/** Passes a file to `onSuccess`. Fetches it first, behind the loading overlay, if it isn't in `mediaList` yet. */
 export function* getFileFromCmsAction({ payload }: ReturnType<typeof getFileFromCms>) {
   const { mediaKey, onSuccess, onFailure } = payload
   const known = (yield* select(mediaListSelector)).find(file => file[mediaKey])?.[mediaKey]
   if (known && onSuccess) return onSuccess(known)
-  const answer = yield* ask(() => fetchFile(mediaKey))
+  const answer = yield* callGateway(() => fetchFile(mediaKey))
   if (answer.outcome !== 'good') {
     yield* put(getMediaFileFailure())
-    tellWhy(answer)
+    showFailure(answer)
     return onFailure?.()
   }
   yield* put(getMediaFileSuccess({ [mediaKey]: answer.data }))
   onSuccess?.(answer.data)
 }
 
-/** Asks again when the language has changed meanwhile: the user wants the file in the language of the screen. */
+/** Fetches a file in the app's language. Repeats the request if the language has changed meanwhile. */
 function* fetchFile(mediaKey: string) {
   let language, answer
   do {
@@ -109,18 +111,21 @@ function* fetchFile(mediaKey: string) {
   return answer
 }
 
+/** Loads the lender's texts in the app's language, from the cache or, if that is outdated, from the gateway. */
 export function* getLangJson({ payload: options }: Partial<ReturnType<typeof getLanguageJson>> = {}) {
   const lang = yield* select(languageSelector)
   const cached = yield* call(readCachedTexts, lang)
   const isOutdated = yield* select(resetCmsHeaderSelector)
   const isKnown = cached && !isOutdated
-  const answer = isKnown ? undefined : yield* ask(() => CmsService().getLanguageJson(lang, options), { overlay: false })
+  const answer = isKnown
+    ? undefined
+    : yield* callGateway(() => CmsService().getLanguageJson(lang, options), { overlay: false })
   const news = answer?.outcome === 'good' ? answer.data : undefined
   const isSound = fits(enoughToBegin, news)
-  // Old texts are better than half of the new ones, and those are better than none.
+  // Old texts are better than incomplete new ones, and those are better than none.
   const texts = isSound ? news : (cached ?? news)
 
-  // After a change of language the texts of the new one are on their way.
+  // The language has changed, and its texts are already being loaded.
   if (lang !== (yield* select(languageSelector))) return
   yield* put(texts ? getLanguageJsonSuccess(texts, lang) : getLanguageJsonFailure())
   if (isSound && news) yield* keepTexts(lang, news)
@@ -128,12 +133,12 @@ export function* getLangJson({ payload: options }: Partial<ReturnType<typeof get
 
 type Texts = Record<string, string>
 
-/** Nobody gets past the first screen without the terms of use. Texts that lack them are never kept. */
-const enoughToBegin = record<Texts>({ APP_USAGE_TNC: words })
+/** The first screen needs the terms of use, so texts without them are never cached. */
+const enoughToBegin = record<Texts>({ APP_USAGE_TNC: nonBlankText })
 
 const readCachedTexts = (lang: LanguageCode) => readCachedJson(db => cache.getLanguageJson(db, lang), enoughToBegin)
 
-/** The version comes last: a start that is broken off before it leaves the next one to ask again. */
+/** Caches the texts, then stores their version. If the app ends in between, the next start loads the texts again. */
 function* keepTexts(lang: LanguageCode, texts: Texts) {
   const language_json = JSON.stringify(texts)
   const isKept = yield* call(writeCache, (db: Database) => cache.insertLanguageJson(db, { lang, language_json }))
@@ -143,6 +148,6 @@ function* keepTexts(lang: LanguageCode, texts: Texts) {
 }
 
 export function* getMediaVersionList() {
-  const answer = yield* ask(CmsService().getMediaVersion, { overlay: false })
+  const answer = yield* callGateway(CmsService().getMediaVersion, { overlay: false })
   yield* put(answer.outcome === 'good' ? getMediaVersionSuccess(answer.data) : getMediaVersionFailure())
 }

@@ -1,5 +1,5 @@
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { read, type Shape } from '@/core/shapes'
+import { parseOrUndefined, type Shape } from '@/core/shapes'
 import type { SQLITE_TABLE } from '@/core/tables/storageKeys'
 import type { LanguageCode } from '@/i18n/translator'
 import { openDatabase, type Database } from '@/platform/database'
@@ -23,7 +23,7 @@ async function initializeDatabases(db: Database) {
 
 const prepared = new WeakMap<Database, Promise<void>>()
 
-/** The tables are there before anybody reads, whoever comes first. */
+/** Opens the database, and creates its tables before anything reads them. */
 async function getDBConnection() {
   const db = await openDatabase('tallyra.db')
   const preparing = prepared.get(db) ?? initializeDatabases(db)
@@ -35,7 +35,7 @@ async function getDBConnection() {
   return db
 }
 
-/** The content that the app keeps between runs. */
+/** Caches the lender's content between starts. */
 export const SQLiteService = () => ({
   getDBConnection,
   initializeDatabases,
@@ -51,7 +51,7 @@ export const SQLiteService = () => ({
   getRepaymentCarouselImagesByLang: (db: Database, lang: LanguageCode) =>
     db.select<CarouselImage>('REPAYMENT_CAROUSEL_IMAGES', { lang }),
 
-  /** Keeps one language at a time. */
+  /** Replaces the texts: only one language is cached. */
   insertLanguageJson: (db: Database, { lang, language_json }: { lang: LanguageCode; language_json: string }) =>
     db.replace('LANGUAGE_JSON', { lang, value: language_json }),
   getLanguageJson: (db: Database, lang: LanguageCode) =>
@@ -66,7 +66,7 @@ export const SQLiteService = () => ({
   deleteTable: (db: Database, table: Table) => db.drop(table),
 })
 
-/** What the cache holds. One that can't be read counts as empty, for the gateway has it all. */
+/** Returns cached rows. Returns none if the cache can't be read, because the gateway has them all. */
 export async function readCache<Row>(read: (db: Database) => Promise<Row[]>): Promise<Row[]> {
   try {
     return await read(await getDBConnection())
@@ -76,21 +76,21 @@ export async function readCache<Row>(read: (db: Database) => Promise<Row[]>): Pr
   }
 }
 
-/** The record or list that the cache keeps as one JSON text; nothing when it is damaged or was never sound. */
+/** Returns a record or list that is cached as JSON. Undefined if it is missing, damaged or doesn't fit `shape`. */
 export async function readCachedJson<Content extends object>(
   find: (db: Database) => Promise<CachedText[]>,
   shape: Shape<Content>,
 ) {
   const [row] = await readCache(find)
   try {
-    const content = read(shape, JSON.parse(row?.value ?? 'null'))
+    const content = parseOrUndefined(shape, JSON.parse(row?.value ?? 'null'))
     return content && Object.keys(content).length ? content : undefined
   } catch (error) {
     captureErrorWithExtraData(error)
   }
 }
 
-/** Tells whether it was written. After a failed write the next run finds the cache as it was. */
+/** Writes to the cache and returns whether it worked. After a failure the cache is as before. */
 export const writeCache = (write: (db: Database) => Promise<unknown>) =>
   getDBConnection()
     .then(write)

@@ -3,7 +3,7 @@ import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { storage } from '@/platform/storage'
 
-/** The facts about phone, app and language that travel with every request, in the order in which they are sent. */
+/** Data about phone, app and language that every request contains. The fields are sent in this order. */
 export type DeviceInfo = {
   deviceOs: string
   deviceOsVersion: string
@@ -54,7 +54,7 @@ async function getDeviceInfo(): Promise<DeviceInfo> {
   }
 }
 
-/** How an application names the device on which it is filled in. */
+/** Returns the device data that is sent with a loan application. */
 async function getApplicationDevice() {
   const { uuid: deviceId } = await getDeviceInfo()
   return { deviceModel: getDeviceName(), deviceId, deviceBrand: device.brand, osVersion: device.systemVersion }

@@ -1,19 +1,19 @@
 import { API_PATHS, fillPath } from '@/core/tables/paths'
-import { documentFrom } from './answers'
+import { toDocumentAnswer } from './answers'
 import { HttpService } from './httpService'
 import { lender } from './testing/lender'
 
 const path = fillPath(API_PATHS.mobile.getMedia, { lang: 'en', key: 'PRIVACY_POLICY@PDF' })
-const load = () => documentFrom(HttpService().getFile({ url: path, isGetMethod: true, options: { silent: true } }))
+const load = () => toDocumentAnswer(HttpService().getFile({ url: path, isGetMethod: true, options: { silent: true } }))
 
 test('a document comes as base64 text', async () => {
   expect(await load()).toEqual({ outcome: 'good', data: expect.stringMatching(/^JVBER/) })
 })
 
 test.each([
-  ['an empty file', { body: '' }, { outcome: 'refused', isTold: false }],
-  ['a web page', { body: '<html></html>' }, { outcome: 'refused', isTold: false }],
-  ['a lender in trouble', { status: 500 }, { outcome: 'lost', isTold: true }],
+  ['an empty file', { body: '' }, { outcome: 'refused', isShown: false }],
+  ['a web page', { body: '<html></html>' }, { outcome: 'refused', isShown: false }],
+  ['a lender in trouble', { status: 500 }, { outcome: 'lost', isShown: true }],
 ])('a document is not %s', async (_name, change, expected) => {
   lender.switches.push({ path, ...change })
   expect(await load()).toMatchObject(expected)

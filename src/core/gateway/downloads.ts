@@ -19,7 +19,7 @@ type FileRequest = {
   addDeviceInfoParams?: boolean
 }
 
-/** Gives false for an empty file and the failure itself when the download fails; it never throws. */
+/** Downloads a file. Returns false if it is empty, and the error if the download fails. Never throws. */
 export async function getFileRequest(request: FileRequest): Promise<DownloadedFile | false | Error> {
   const { url, httpOptions, isGetMethod, body, zolvaToken, addDeviceInfoParams = true } = request
   try {
@@ -52,7 +52,7 @@ export async function getFileRequest(request: FileRequest): Promise<DownloadedFi
   }
 }
 
-/** The body of a refused download is text, though bytes were asked for. */
+/** Reads the body of a refused download. It is text, but arrives as a blob like the file would. */
 async function toReadableReply(response: NonNullable<AxiosError<Blob>['response']>) {
   return toReply({ ...response, data: ((await blobToText(response.data)) ?? '') as never })
 }

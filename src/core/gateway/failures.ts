@@ -10,18 +10,22 @@ import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { describeReply } from './client'
 import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
-import { readToken } from './token'
+import { decodeToken } from './token'
 import type { GatewayReply } from './types'
 
+/** Reports anything that was thrown to Sentry. If it is an object that wraps an error, reports that error. */
 export function captureErrorWithExtraData(value: unknown) {
   const { error, message, originalError } = (value ?? {}) as Record<string, unknown>
   captureExceptionToSentry(error ?? message ?? originalError ?? value)
 }
 
-/** The user has read that the network is gone, and it has not come back since. */
+/** The customer was told that the phone is offline, and it hasn't been online since. */
 let isLossKnown = false
 
-/** Tells the user when there is no network; of what they didn't ask for themselves only once. */
+/**
+ * Returns whether the phone is online, and shows an alert if it isn't. With `silent`, for requests that the customer
+ * didn't start, the alert appears only once until the phone is online again.
+ */
 export async function networkChecking(silent = false) {
   await whenFound()
   if (await isConnected()) {
@@ -41,14 +45,17 @@ function tell(alert: PopUpParams) {
   navigate(ROUTES.AlertPopUp, { ...alert, showCloseIcon: false })
 }
 
-/** Who asked may have told the user already, with a button that leads on. */
+/**
+ * Returns whether this message is on top already. The caller of the request may have shown it, with a button that leads
+ * on.
+ */
 function isSaid({ message }: PopUpParams) {
   const top = currentRoute()
   return top?.name === ROUTES.AlertPopUp && (top.params as PopUpParams | undefined)?.message === message
 }
 
-/** Closes the alerts of failed calls. Nobody need read them once the lender is back. */
-export function takeBackAlerts() {
+/** Closes the alerts about failed requests. Call it once the lender answers again. */
+export function closeFailureAlerts() {
   for (const _message of told) {
     const top = currentRoute()
     if (top?.name === ROUTES.AlertPopUp && told.has((top.params as PopUpParams).message)) goBack()
@@ -56,7 +63,10 @@ export function takeBackAlerts() {
   told.clear()
 }
 
-/** A reply that a content-delivery network gave in place of the gateway. */
+/**
+ * Returns whether a content delivery network answered instead of the gateway. It does so when it blocks the phone's
+ * network.
+ */
 export function isVpnError(reply: (Pick<GatewayReply, 'headers'> & { data?: unknown }) | undefined) {
   const { headers, data } = reply ?? {}
   if (!headers) return false
@@ -64,6 +74,7 @@ export function isVpnError(reply: (Pick<GatewayReply, 'headers'> & { data?: unkn
   return Boolean(headers['akamai-grn']) && typeof data === 'string' && data.includes('Access Denied')
 }
 
+/** Adds the device's id and its push token to `headers`, and returns them. */
 export async function finaliseHeaders(headers: Record<string, string>, deviceInfo?: Pick<DeviceInfo, 'uuid'>) {
   const [info, token] = await Promise.all([
     deviceInfo ?? DeviceInfoService().getDeviceInfo(),
@@ -74,32 +85,42 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
   return headers
 }
 
-/** The lender has answered, if only with a no. One in trouble, or too late, may have done what it was asked for. */
-export const isAnswered = (status?: number) => !!status && status < 500 && status !== 408
+/**
+ * Returns whether the lender has processed the request, even if it refused. After a timeout or a server error (5xx) the
+ * request may or may not have been carried out.
+ */
+export const isConclusive = (status?: number) => !!status && status < 500 && status !== 408
 
 const endedSessions = new Set<string>()
 
-/** Whoever has logged out, or in as somebody else, need not read what becomes of the last session's calls. */
-export const endCallsOf = (token: string) => void endedSessions.add(token)
+/**
+ * Hides the failures of requests that still run with this token. Call it when the customer logs out, or logs in to
+ * another account.
+ */
+export const silenceCallsOf = (token: string) => void endedSessions.add(token)
 
-/** Tells the user what went wrong with a call. Of one that may be done all the same, whoever made it tells. */
+/**
+ * Shows the customer why a request failed. If a request that `commits` may have been carried out, its caller shows that
+ * instead.
+ */
 export async function errorHandling(reply?: GatewayReply, isSilent = false, commits = false, token = '') {
   captureExceptionToSentry(describeReply(reply))
-  if (commits && !isAnswered(reply?.status)) return
+  if (commits && !isConclusive(reply?.status)) return
   const silent = isSilent || endedSessions.has(token)
   if (!(await networkChecking(silent)) || silent) return
-  if (reply?.status === 401) return showLoginEnd(token, reply.headers.date)
+  if (reply?.status === 401) return showSessionEnded(token, reply.headers.date)
   const notice = isVpnError(reply) ? await readVpnNotice() : undefined
   tell(notice ?? { message: i18n.t('common:SERVER_ERROR') })
 }
 
 /**
- * The lender takes this token no more: it has come to the end that it names, or somebody has logged in on another phone. The
- * clock that counts is the lender's, which stands in each answer. A phone's own may be wrong.
+ * Tells the customer that the session has ended: the token expired, or there was a login on another phone.
+ * `lenderTime` is the `Date` header of the lender's response. It decides whether the token has expired, because the
+ * phone's clock may be wrong. `answeredByLink`: a link may close the alert.
  */
-export function showLoginEnd(token: string, now = '', givesWay = false) {
-  const { exp = Infinity } = readToken(token) ?? {}
-  const hasRunOut = exp * 1000 <= (Date.parse(now) || Date.now())
+export function showSessionEnded(token: string, lenderTime = '', answeredByLink = false) {
+  const { exp = Infinity } = decodeToken(token) ?? {}
+  const hasRunOut = exp * 1000 <= (Date.parse(lenderTime) || Date.now())
   showAlert(
     hasRunOut
       ? { header: 'common:SESSION_EXPIRE.TITLE', message: 'biometric:login_again' }
@@ -109,12 +130,12 @@ export function showLoginEnd(token: string, now = '', givesWay = false) {
           primaryBtnTitle: 'zolva:login_conflict.yes',
           secondaryBtnTitle: 'zolva:login_conflict.no',
         },
-    // Whoever hasn't been on another phone must read that somebody was.
-    { showCloseIcon: false, logout: true, givesWay: givesWay && hasRunOut },
+    // A login on another phone may be a stranger's, so no link may close that alert.
+    { showCloseIcon: false, logout: true, answeredByLink: answeredByLink && hasRunOut },
   )
 }
 
-/** The lender's words for a blocked network; nothing when it has none in the current language. */
+/** Returns the lender's message for blocked networks, or undefined if there is none in the current language. */
 async function readVpnNotice() {
   try {
     const texts = JSON.parse((await storage.get(STORAGES.VPN_ALERT)) || '{}') as Record<string, string | undefined>

@@ -17,12 +17,12 @@ import {
 
 export {
   captureErrorWithExtraData,
-  endCallsOf,
+  silenceCallsOf,
   finaliseHeaders,
   isVpnError,
   networkChecking,
-  showLoginEnd,
-  takeBackAlerts,
+  showSessionEnded,
+  closeFailureAlerts,
 } from './failures'
 export type { GatewayReply, RequestOptions } from './types'
 
@@ -37,7 +37,8 @@ async function request(
   const deviceInfo = await DeviceInfoService().getDeviceInfo()
   const headers: Record<string, string> = {
     'Accept-Language': deviceInfo.language.replace('_', '-'),
-    // While a call hangs, a browser that may keep its answer holds back the next one to the same address.
+    // Without this, a browser holds a request back while another one to the same URL hangs: it waits for a cached
+    // answer.
     'Cache-Control': 'no-cache',
   }
   if (token && !options.noAuth) headers.Authorization = `Bearer ${token}`
@@ -55,18 +56,18 @@ async function request(
       }),
     )
   } catch (failure) {
-    // The caller learns of the failure at once; the popup is laid over whatever the caller shows.
+    // Not awaited: the caller gets the error at once, and the alert opens above what the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
-    const isForCaller = !!options.tellsRefusal && isRefusal(reply, token)
+    const isForCaller = !!options.callerShowsRefusal && isRefusal(reply, token)
     void errorHandling(reply, options.silent || isForCaller, options.commits, token)
-    if (isForCaller) throw { ...reply, isTold: false }
+    if (isForCaller) throw { ...reply, isShown: false }
     throw isV2Api ? reply : failure
   }
 }
 
 /**
- * The one way to the lender's gateway. It holds no session: the token is an argument of each call. `answerTo` judges what
- * comes back.
+ * Sends requests to the lender's gateway. It stores no session: pass the token to each call. Pass the response to
+ * `toAnswer`, which checks it.
  */
 export const HttpService = () => ({
   OptionRequest: request,

@@ -6,14 +6,14 @@ import { i18n, type LanguageCode } from '@/i18n/translator'
 
 type Residence = ApplicationForms['residentialValues']
 type Office = Omit<ApplicationForms['employmentValues'], 'companyName' | 'officeTel'>
-/** `district` is the large area, `area` the district in it. */
+/** Beware: `district` is the large area, such as the New Territories, and `area` is the district in it. */
 export type DistrictAndArea = NonNullable<Residence['districtAndArea']>
 type Job = NonNullable<ApplicationForms['occupationValues']['employmentDetail']>
 
-/** One part of an address, with what stands around it; nothing when it is empty. */
+/** Returns the text between `before` and `after`, or '' if it is empty. */
 const part = (text: string | null | undefined, after = ', ', before = '') => (text ? before + text + after : '')
 
-/** In three lines. */
+/** Formats an office address in three lines. */
 export function formattedCompanyInfo(office: Office, language: LanguageCode) {
   const lng = language === 'en' ? language : undefined
   const room = lng
@@ -27,7 +27,7 @@ export function formattedCompanyInfo(office: Office, language: LanguageCode) {
   ].join('\n')
 }
 
-/** In one English line. */
+/** Formats an office address in one English line. */
 export const formattedCompanyAddress = (office: Office, beforeRoom = 'Room/Flat ') =>
   part(office.officeRoom, ', ', beforeRoom) +
   part(office.officeFloor, '/F, ') +
@@ -38,7 +38,7 @@ export const formattedCompanyAddress = (office: Office, beforeRoom = 'Room/Flat 
   part(office.officeDistrictAndArea?.areaEN) +
   part(office.officeDistrictAndArea?.districtEN, '')
 
-/** In one English line. */
+/** Formats a home address in one English line. */
 export const formattedResidentialAddress = (residence: Residence | null | undefined) =>
   residence
     ? part(residence.flatOrRoom, ', ', 'Room/Flat ') +
@@ -51,10 +51,10 @@ export const formattedResidentialAddress = (residence: Residence | null | undefi
       part(residence.districtAndArea?.districtEN, '')
     : ''
 
-/** As estates number them: "2", "3A", "II". */
+/** The number of an estate's phase, such as "2", "3A" or "II". */
 const PHASE = /^(\d+[a-z]?|[ivx]+)$/i
 
-/** iAM Smart writes the number of an estate's phase in front of its name. A block may stand there too, and stays as it is. */
+/** Writes "Phase 2, Name" for "2, Name", as iAM Smart returns it. A block in front of the name stays as it is. */
 function withPhase(estate: string | undefined) {
   const [phase, name] = estate?.split(',').map(text => text.trim()) ?? []
   return phase && name && PHASE.test(phase) ? `Phase ${phase}, ${name}` : estate
@@ -64,37 +64,38 @@ type Code = string | null | undefined
 
 const findArea = (code: Code) => areaDropDown.find(({ value }) => value === code)
 
-/** The large area by its code: "NT", "KL" or "HK". */
+/** Returns the name of a large area from its code: "NT", "KL" or "HK". */
 export const getDistrictNameByLang = (language: LanguageCode = 'en', code?: Code) =>
   findArea(code)?.[language === 'tc' ? 'labelChi' : 'label']
 
-/** Addresses keep the English names too, whatever language they were chosen in. */
-export const getEnglishNames = (areaCode: Code, districtCode: Code, districtList: DistrictList) => ({
+/** Returns the English names of a district, which an address keeps in every language. */
+export const getEnglishDistrictNames = (areaCode: Code, districtCode: Code, districtList: DistrictList) => ({
   districtEN: findArea(areaCode)?.label,
   areaEN: districtList[areaCode ?? '']?.find(district => district.districtCode === districtCode)
     ?.districtDescriptionEng,
 })
 
-/** What the district sheet gives: the names as they were shown, and the codes. */
+/** The choice in the district sheet: names as they were shown, and codes. */
 type ChosenDistrict = { district: string; area: string; districtValue: string; areaValue: string }
 
-/** Writes a chosen district into a form. */
+/** Writes a chosen district into a form field, with its English names. */
 export function setDistrictAndArea<FieldName extends string>(
   { district, area, districtValue, areaValue }: ChosenDistrict,
   districtList: DistrictList,
   fieldName: FieldName,
   setFieldValue: (name: FieldName, value: DistrictAndArea, shouldValidate: boolean) => void,
 ) {
-  const names = getEnglishNames(districtValue, areaValue, districtList)
+  const names = getEnglishDistrictNames(districtValue, areaValue, districtList)
   setFieldValue(fieldName, { district, area, districtValue, areaValue, ...names }, true)
 }
 
+/** Formats a job as "industry - occupation - position". */
 export const jobFormatter = (job: Job | null | undefined) =>
   job ? (job.industry ?? '') + part(job.occupation, '', ' - ') + part(job.position, '', ' - ') : ''
 
 const TITLES: Record<string, string> = { M: 'Mr.', F: 'Ms.' }
 
-/** How a customer is greeted. */
+/** Returns the name that greets a customer, such as "Mr. Tai Man". */
 export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
   const title = TITLES[user.sex ?? ''] ?? ''
   const chinese = (user.givenNameChi ?? '') + title

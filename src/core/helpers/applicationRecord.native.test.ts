@@ -21,7 +21,7 @@ test('a record that the phone can no longer read counts as none, and makes way f
   // Nobody is to send it twice who has seen it until now.
   expect(await record.read()).toEqual(first)
   record = await start()
-  expect([await record.read(), await record.inDoubt()]).toEqual([null, null])
+  expect([await record.read(), await record.readUnconfirmed()]).toEqual([null, null])
   await record.write(next)
   record = await start()
   expect(await record.read()).toEqual(next)

@@ -32,12 +32,15 @@ test('an application without a number counts once the lender has its form, and f
   const sentDaysAgo = async (days: number) => {
     await applicationRecord.write({ formId: 'F1', sentAt: new Date(Date.now() - days * 86_400_000).toISOString() })
     expect(await applicationRecord.read()).toBeNull()
-    expect([await applicationRecord.confirm('F2'), await applicationRecord.confirm('F1')]).toEqual([false, true])
+    expect([await applicationRecord.confirmReceipt('F2'), await applicationRecord.confirmReceipt('F1')]).toEqual([
+      false,
+      true,
+    ])
     return !!(await applicationRecord.read())
   }
   // Or the phone's clock was wrong.
   expect([await sentDaysAgo(6), await sentDaysAgo(8), await sentDaysAgo(-30)]).toEqual([true, false, false])
-  expect(await applicationRecord.of(undefined)).toBeNull()
+  expect(await applicationRecord.readFor(undefined)).toBeNull()
 })
 
 test('a phone that never heard the number of its application learns it from whoever applied, once it has arrived', async () => {
@@ -46,7 +49,7 @@ test('a phone that never heard the number of its application learns it from whoe
   const arrived = { ...sent, hasArrived: true }
   const afterLearning = async (record: ApplicationRecord, customerId = sent.customerId, learnt = key) => {
     await applicationRecord.write(record)
-    await applicationRecord.learn(customerId, learnt)
+    await applicationRecord.addReference(customerId, learnt)
     return applicationRecord.read()
   }
   expect(await afterLearning(arrived)).toMatchObject(key)
@@ -56,10 +59,10 @@ test('a phone that never heard the number of its application learns it from whoe
   expect(await afterLearning({ ...sent, referenceNumber: 'SW2' })).toEqual({ ...sent, referenceNumber: 'SW2' })
   // It may be another application of theirs that has a number.
   expect(await afterLearning(sent)).toBeNull()
-  await applicationRecord.confirm('F1')
+  await applicationRecord.confirmReceipt('F1')
   expect(await applicationRecord.read()).toMatchObject(key)
   await applicationRecord.remove()
-  await applicationRecord.learn(sent.customerId, key)
+  await applicationRecord.addReference(sent.customerId, key)
   expect(await applicationRecord.read()).toBeNull()
 })
 

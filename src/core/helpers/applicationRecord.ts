@@ -5,29 +5,35 @@ import { secureStore } from '@/platform/secureStore'
 import { storage } from '@/platform/storage'
 import { inOrder } from '@/platform/store'
 
-/** The application that was submitted from this device. */
+/** The loan application that was submitted from this phone. */
 export type ApplicationRecord = {
-  /** The identity card, with a hyphen before its check character. */
+  /** The number of the identity card, with a hyphen before its check character. */
   customerId?: string
-  /** YYYY-MM-DD. An account holder's application has none. */
+  /** YYYY-MM-DD. Missing if the applicant was logged in. */
   dob?: string
   mobile?: string
-  /** With the reference number it opens the loan offer, in place of a login. */
+  /** Opens the loan offer without a login, together with the reference number. */
   nonce?: string
   nonceCreateDate?: string
   referenceNumber?: string
-  /** In percent. It never goes down. */
+  /** In percent. It never decreases. */
   progress?: number
   stage?: StlStage
-  /** The stage that the customer was last told of. */
+  /** The last stage that a popup told the customer. */
   previousStage?: StlStage
   loanAccountNo?: string
-  /** The form that it was sent as, and when. All there is of one whose answer got lost, and its number with it. */
+  /**
+   * The id of the submitted form, and when it was sent. If the answer got lost, there is no reference number, only
+   * these.
+   */
   formId?: string
   sentAt?: string
-  /** The lender has said since that it has the form. */
+  /** The lender has confirmed later that it received the form. */
   hasArrived?: boolean
-  /** What opens an application of the same customer. It is this one if the lender has the form. */
+  /**
+   * The reference number and nonce of an application of the same customer. They belong to this one if the lender
+   * confirms that it received the form.
+   */
   learnt?: Key
 }
 
@@ -35,23 +41,26 @@ type Key = Pick<ApplicationRecord, 'referenceNumber' | 'nonce' | 'nonceCreateDat
 
 const DAY_IN_MS = 86_400_000
 
-/** By then its applicant has heard from the lender. The phone, which can't ask without a number, never will. */
+/**
+ * How long an application without a reference number is kept. The phone can't ask for its stage, and by then the lender
+ * has contacted the applicant.
+ */
 const WITHOUT_NUMBER_IN_MS = 7 * DAY_IN_MS
 
-/** Also if the phone's clock was put back since. */
+/** Uses the absolute difference, because the phone's clock may have been set back. */
 const isRecent = ({ sentAt = '' }: ApplicationRecord) =>
   Math.abs(Date.now() - Date.parse(sentAt)) < WITHOUT_NUMBER_IN_MS
 
 /**
- * The same customer may have sent an application before, from elsewhere, whose offer is still open. A day less may come from
- * the phone's clock, or from a date without a time.
+ * Returns whether `key` belongs to an earlier application, which the customer may have sent from elsewhere. One day of
+ * tolerance covers a wrong phone clock and dates without a time.
  */
 const isOlder = ({ nonceCreateDate = '' }: Key, { sentAt = '' }: ApplicationRecord) =>
   Date.parse(nonceCreateDate) < Date.parse(sentAt) - DAY_IN_MS
 
 const KEY = STORAGES.LOAN_APPLICATION_DATA
 
-/** Earlier versions kept the record in plain storage. */
+/** Moves the record out of plain storage, where earlier versions kept it. */
 async function moveToSecureStore() {
   const plain = await storage.get(KEY)
   if (plain === null) return
@@ -62,7 +71,7 @@ async function moveToSecureStore() {
 let moved: Promise<void> | undefined
 
 async function openStore() {
-  // Once, and before anything else: a late move would undo what was merged meanwhile.
+  // Moves the old record once, before any other access: a later move would undo changes.
   moved ??= moveToSecureStore().catch(error => {
     moved = undefined
     throw error
@@ -71,9 +80,9 @@ async function openStore() {
   return secureStore
 }
 
-/** The record as it was read or left last; undefined before that. */
+/** The record as it was last read or written, in memory. Undefined before the first access. */
 let known: string | null | undefined
-/** The phone has taken what is known. */
+/** The phone has stored what is in memory. */
 let isKept = true
 
 async function keep(text: string | null) {
@@ -93,19 +102,19 @@ async function find() {
     return await (await openStore()).get(KEY)
   } catch (error) {
     captureExceptionToSentry(error)
-    // An earlier version's may not have got away from there.
+    // The record of an earlier version may still be in plain storage.
     return known === undefined ? storage.get(KEY).catch(() => null) : known
   }
 }
 
 /**
- * A phone that can't read or write its secrets keeps nobody from an offer or from applying. But nobody is to send the same
- * application twice for it: what was known holds until the app ends. Where nothing was, it is as on a new phone.
+ * Falls back to memory when the phone's secure store fails. So the customer can go on, but can't send the same
+ * application twice. This lasts until the app ends. If nothing was read before the failure, the phone counts as new.
  */
 const recordStore = inOrder({
   async get() {
     if (isKept) known = await find()
-    // There may be room again.
+    // Tries again, because the phone may have free space by now.
     else await keep(known ?? null)
     return known ?? null
   },
@@ -118,52 +127,55 @@ async function readStored() {
   try {
     return text ? (JSON.parse(text) as ApplicationRecord | null) : null
   } catch {
-    // The parser's own message quotes the record.
+    // The parser's own message quotes the record, which must not be in a report.
     captureExceptionToSentry(new Error('The record of the submitted application cannot be read'))
     return null
   }
 }
 
-/** The only way to the record, which opens an offer and therefore never lies in plain storage. */
+/**
+ * Reads and writes the record of the submitted application. Use nothing else for it: the record opens a loan offer, so
+ * it must never be in plain storage.
+ */
 export const applicationRecord = {
   async read(): Promise<ApplicationRecord | null> {
     const record = await readStored()
-    // What was merged after the application had come to its end is about none.
+    // Otherwise the lender may not have the application, or these fields were merged after it had ended.
     return record && (record.referenceNumber || (record.hasArrived && isRecent(record))) ? record : null
   },
-  /** One that was sent, and nobody knows yet whether it has arrived. */
-  async inDoubt() {
+  /** Returns an application whose submission got no answer, so that the lender may or may not have it. */
+  async readUnconfirmed() {
     const record = await readStored()
     return record && !record.referenceNumber && !record.hasArrived && isRecent(record) ? record : null
   },
-  /** The same, if it is about this application. The phone also shows the loans of others. */
-  async of(referenceNumber: string | undefined) {
+  /** Returns the record if it has this reference number. The phone may also show loans of other people. */
+  async readFor(referenceNumber: string | undefined) {
     const record = await applicationRecord.read()
     return referenceNumber && record?.referenceNumber === referenceNumber ? record : null
   },
-  /** The lender has this form. False: it was not sent from here. */
-  async confirm(formId: string) {
+  /** Records that the lender has received this form. Returns false if the form wasn't sent from this phone. */
+  async confirmReceipt(formId: string) {
     const record = await readStored()
     const isOwn = record?.formId === formId
     if (isOwn) await applicationRecord.merge({ hasArrived: true, ...record.learnt })
     return isOwn
   },
   /**
-   * This customer has proved that an application is theirs. The phone may have sent it and never heard its number, without
-   * which it can't ask how the loan stands.
+   * Adds the reference number and nonce of an application, once the customer has proved that it is theirs. The record
+   * lacks them if the answer to the submission got lost. Without them the phone can't ask for the stage.
    */
-  async learn(customerId: string | undefined, key: Key) {
-    const record = (await applicationRecord.read()) ?? (await applicationRecord.inDoubt())
+  async addReference(customerId: string | undefined, key: Key) {
+    const record = (await applicationRecord.read()) ?? (await applicationRecord.readUnconfirmed())
     if (!record || record.referenceNumber || record.customerId !== customerId || isOlder(key, record)) return
     await applicationRecord.merge(record.hasArrived ? key : { learnt: key })
   },
   write: (application: ApplicationRecord) => recordStore.set(KEY, JSON.stringify(application)),
-  /** Lays the fields over the record; without one they become it. */
+  /** Merges the fields into the record, or creates it. */
   merge: (fields: Partial<ApplicationRecord>) => recordStore.merge(KEY, fields),
   remove: () => recordStore.remove(KEY),
 }
 
-/** How far the application has come, in percent. A stage that says nothing of it leaves it where it was. */
+/** Returns the application's progress in percent. A stage without a value of its own doesn't change it. */
 export async function calculateProgress(stage: StlStage) {
   const { progress } = (await applicationRecord.read()) ?? {}
   return progress ? Math.max(progress, STL_STATUS_PROGRESS[stage] ?? 0) : 0

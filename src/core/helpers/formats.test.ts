@@ -16,7 +16,7 @@ import {
   formatPhone,
   formattedResidentialPhone,
   htmlReplace,
-  inDollars,
+  formatDollars,
   localNumber,
   maskedPhone,
   replaceVariable,
@@ -31,11 +31,11 @@ test.each([
   [formatAmount(999), '999'],
   [formatAmount('about 5'), ''],
   [formatAmountToFixed(3000000), '3,000,000.00'],
-  [inDollars(1234.5), 'HK$ 1,234.5'],
-  [inDollars(1234.5, 0), 'HK$ 1,235'],
-  [inDollars(0), 'HK$ 0'],
-  [inDollars(null), 'N/A'],
-  [inDollars(NaN, 2), 'N/A'],
+  [formatDollars(1234.5), 'HK$ 1,234.5'],
+  [formatDollars(1234.5, 0), 'HK$ 1,235'],
+  [formatDollars(0), 'HK$ 0'],
+  [formatDollars(null), 'N/A'],
+  [formatDollars(NaN, 2), 'N/A'],
 ])('an amount reads %s', (written, expected) => expect(written).toBe(expected))
 
 describe('dates and times', () => {

@@ -2,7 +2,7 @@ import { hmac } from '@noble/hashes/hmac.js'
 import { sha256 } from '@noble/hashes/sha2.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 
-// Both in lower-case hexadecimal.
+// Both return lower-case hexadecimal.
 export const sha256Digest = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
 export const hmacSHA256 = (text: string, key: string) => bytesToHex(hmac(sha256, utf8ToBytes(key), utf8ToBytes(text)))
 

@@ -6,7 +6,7 @@ import { links } from '@/platform/links'
 
 const withoutBlanks = (link: string) => link.replace(/\s/g, '')
 
-/** Opens the link when the system can. */
+/** Opens a link, if an app on the phone can. Never throws. */
 export async function canOpenURL(link: string) {
   const url = withoutBlanks(link)
   try {
@@ -16,16 +16,19 @@ export async function canOpenURL(link: string) {
   }
 }
 
-/** Whether an address is there to call somebody, or to write to them. */
-export const isContact = (address: string) => /^(tel|mailto|whatsapp):/i.test(address)
+/** Returns whether a link starts a call or a message. */
+export const isContactLink = (address: string) => /^(tel|mailto|whatsapp):/i.test(address)
 
-/** Opens an address that stands in a text of the lender. No text starts any other program, or a script. */
-export async function openFromText(address: string) {
+/**
+ * Opens a link from a text of the lender. Allows web, contact and app links only, so that no text starts another app or
+ * a script.
+ */
+export async function openLenderLink(address: string) {
   const url = withoutBlanks(address)
-  if (isContact(url) || /^(https?|tallyra):/i.test(url)) await canOpenURL(url)
+  if (isContactLink(url) || /^(https?|tallyra):/i.test(url)) await canOpenURL(url)
 }
 
-/** The link of a payment reminder, with the account's number. Messages of the inbox carry it too. */
+/** Matches the link in a payment reminder, and captures its account number. Inbox messages contain such links too. */
 export const zolvaDueRegex = new RegExp(`${WEB_PATHS.due}/?(\\d{0,11})`)
 
 export const openPhoneCall = (number: string) => canOpenURL(`tel:+852${number}`)
@@ -33,6 +36,6 @@ export const openPhoneCall = (number: string) => canOpenURL(`tel:+852${number}`)
 const pages = API_PATHS.mobile.inAppBrowser
 export type WebPage = 'loanservice' | 'mgm' | 'bonus' | 'chatroom'
 
-/** A page of the lender's web site. */
+/** Returns the address of a page on the lender's website. */
 export const getUrlByLang = (language: LanguageCode, page: WebPage) =>
   pages[language === 'en' ? (`${page}En` as const) : page]

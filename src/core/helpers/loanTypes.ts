@@ -1,6 +1,6 @@
 type AccountNumber = string | number | null | undefined
 
-/** Two digits inside the loan account number tell the product. */
+/** Returns the product code: the third and fourth digit of a loan account number. */
 export const getLoanPrefix = (account: AccountNumber) => String(account ?? '').match(/^..(..)/)?.[1] ?? ''
 
 /** D: revolving loans. C: loans without a visit to a branch. */

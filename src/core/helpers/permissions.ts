@@ -5,7 +5,7 @@ import { device } from '@/platform/device'
 import { links } from '@/platform/links'
 import { requestAll, requestOne, type Permission, type PermissionStatus } from '@/platform/permissions'
 
-/** Android answers yes or no, iOS with a status. */
+/** Android returns a boolean, iOS a status. */
 export type PermissionResult = boolean | PermissionStatus
 
 const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denied']
@@ -13,7 +13,10 @@ const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denie
 export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)
 
-/** Android asks for all of them at once, iOS for the first. Files need none: see `NOT_FOR_LENDERS` in app.config.ts. */
+/**
+ * Requests all permissions on Android, and only the first on iOS. Files need no permission: see `NOT_FOR_LENDERS` in
+ * app.config.ts.
+ */
 export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
   const [first] = permissions
   if (!first) return true
@@ -25,8 +28,8 @@ export const requestCameraPermission = (withMicrophone = false) =>
   requestPermissions(withMicrophone ? ['camera', 'microphone'] : ['camera'])
 
 /**
- * The words that lead to what was refused. An iPhone has its switches on the page that opens, and asks for no microphone
- * here. Only iPhones ask for the photos.
+ * The texts that explain how to grant a refused permission. On iOS the settings that open have the switches themselves,
+ * and no microphone is requested. Only iOS requests access to photos.
  */
 const WORDS = {
   camera: { android: 'camera_failed', ios: 'camera_failed_ios' },
@@ -34,7 +37,7 @@ const WORDS = {
   photos: { android: 'photos_failed', ios: 'photos_failed' },
 } as const
 
-/** Tells the customer how to allow access. */
+/** Shows how to grant a refused permission, with a button that opens the phone's settings. */
 export function onPermissionDenied(refused: keyof typeof WORDS) {
   const words = WORDS[refused][device.platform === 'ios' ? 'ios' : 'android']
   const t = (text: 'title' | 'message' | 'primary_btn' | 'secondary_btn') =>

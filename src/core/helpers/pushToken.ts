@@ -1,4 +1,4 @@
 import { push } from '@/platform/push'
 
-/** Where the lender's push messages find this device; null when it can't be told. */
+/** Returns this device's token for push messages, or null if there is none. */
 export const getPushToken = () => push.token().catch(() => null)

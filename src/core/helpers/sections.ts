@@ -14,7 +14,7 @@ import {
 import { RESUME_FLOW, type ResumeFlow } from '@/core/tables/resume'
 import type { TextKey } from '@/i18n/translator'
 
-/** The sections of an application, by the route of their step where there is one. */
+/** The sections of a loan application. The value is the route of its screen, where it has one. */
 export const SECTION = {
   MGM: 'MGM',
   CONTACT: 'MobileVerificationInfo',
@@ -35,7 +35,7 @@ export type SectionName = (typeof SECTION)[keyof typeof SECTION]
 type SectionConfig = {
   formIds: readonly string[]
   titleKey: TextKey
-  /** Which fields the summary lists: those included, else all but the excluded ones. */
+  /** The fields that the summary lists: only `include`, or all but `exclude`. */
   summary?: { include?: readonly string[]; exclude?: readonly string[] }
 }
 
@@ -64,7 +64,6 @@ export const SECTION_CONFIG: Readonly<Record<SectionName, SectionConfig>> = {
 
 const sections = Object.values(SECTION)
 
-/** One field of the configuration, by section name. */
 const pick = <Field extends keyof SectionConfig>(field: Field) =>
   Object.fromEntries(sections.map(section => [section, SECTION_CONFIG[section][field]])) as Readonly<
     Record<SectionName, SectionConfig[Field]>
@@ -72,7 +71,7 @@ const pick = <Field extends keyof SectionConfig>(field: Field) =>
 
 export const SECTION_FORM_MAP = pick('formIds')
 
-/** What each kind of applicant fills in, in this order. */
+/** The sections that each kind of applicant fills in, in order. */
 export const FLOW_SECTIONS: Readonly<Record<ResumeFlow, readonly SectionName[]>> = {
   [RESUME_FLOW.NORMAL]: sections.filter(section => section !== SECTION.EXISTING_INFO),
   [RESUME_FLOW.EXISTING]: [
@@ -88,16 +87,19 @@ export const FLOW_SECTIONS: Readonly<Record<ResumeFlow, readonly SectionName[]>>
   [RESUME_FLOW.ZOLVA]: [SECTION.CONTACT, SECTION.LOAN, SECTION.HKID, SECTION.PROMO, SECTION.EXPENSE, SECTION.TNC],
 }
 
-/** In percent, of so many steps. */
+/** Returns the progress in percent. `max` is the number of steps. */
 export const getFormProgress = ({ current, max = 12 }: { current: number; max?: number }) => (current / max) * 100
 
-/** The section of a saved step, which may be named by key or by route in any letter case. */
+/** Returns the section of a saved step. The step may be named by key or by route, in any letter case. */
 export function stepNameToSection(stepName: string | null | undefined) {
   const name = stepName?.trim().toLowerCase()
   return Object.entries(SECTION).find(entry => entry.some(known => known.toLowerCase() === name))?.[1]
 }
 
-/** The forms of a flow up to the saved step. A step that is none of its sections lies behind them all. */
+/**
+ * Returns the ids of the forms up to the saved step. A step outside of this flow comes after it, so then all forms are
+ * returned.
+ */
 export function getAllowedForms(flow: ResumeFlow, stepName: string | null | undefined) {
   const flowSections = FLOW_SECTIONS[flow] ?? []
   const saved = stepNameToSection(stepName)

@@ -2,11 +2,11 @@ import type { FileEntry } from '@/core/gateway/uploads'
 import { inOneLine } from '@/platform/base64'
 import type { CaptureItem } from '@/platform/identityCapture'
 
-/** A file on its way to the gateway. `content` and `obj.base` are the same base64 text. */
+/** A file to upload. `content` and `obj.base` hold the same base64 text. */
 export type UploadDocumentModel = {
   content: string
   name: string
-  /** `type` is the file's extension; only those of captures begin with the dot. */
+  /** `type` is the file extension. Only camera captures have it with a leading dot. */
   obj: { base: string; type: string; display: ''; path: '' }
 }
 
@@ -18,7 +18,7 @@ const toModel = (name: string, content: string, type: string): UploadDocumentMod
   obj: { base: content, type, display: '', path: '' },
 })
 
-/** A name without a dot is its own extension. */
+/** Returns the whole name if it has no dot. */
 const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
 
 export const toUploadDocumentModel = ({ fileName, content }: { fileName: string; content: string }) =>
@@ -30,7 +30,7 @@ export const convert2UploadDocumentModel = (file: { content: string; name?: stri
 const captureToModel = ({ base64Str, fileName }: CaptureItem) =>
   toModel(fileName, inOneLine(base64Str), fileName.slice(Math.max(fileName.lastIndexOf('.'), 0)))
 
-/** The picture of an identity card, and what the gateway is told about it. */
+/** Converts a photo of an identity card to the file to upload, and the data that goes with it. */
 export const dslEcoUploadModel2UploadDocumentModel = (capture: CaptureItem, ecoTrxId?: string, ocrToken?: string) => ({
   request: {
     fileName: capture.fileName,
@@ -44,7 +44,7 @@ export const dslEcoUploadModel2UploadDocumentModel = (capture: CaptureItem, ecoT
   document: captureToModel(capture),
 })
 
-/** The same for a selfie. */
+/** Converts a selfie in the same way. */
 export const senseTimeEcoUploadModel2UploadDocumentModel = (
   capture: CaptureItem,
   ecoTrxId?: string,
@@ -56,11 +56,11 @@ export const senseTimeEcoUploadModel2UploadDocumentModel = (
 
 const mimeTypeOf = (extension: string) => (extension === 'pdf' ? 'application/pdf' : `image/${extension}`)
 
-/** The files as the upload operations take them. */
+/** Converts documents to what the upload functions take. */
 export const toArrayBuffer = (documents?: UploadDocumentModel[]): FileEntry[] | undefined =>
   documents?.map(({ content, name, obj }) => ({ content, name, type: mimeTypeOf(obj.type.replace('.', '')) }))
 
-/** On phones only a reader opens a blob. */
+/** On phones a blob can only be read with a FileReader. */
 const readBlob = (blob: Blob, kind: 'readAsDataURL' | 'readAsText') =>
   new Promise<string | null>(resolve => {
     const reader = new FileReader()
@@ -69,11 +69,11 @@ const readBlob = (blob: Blob, kind: 'readAsDataURL' | 'readAsText') =>
     reader[kind](blob)
   })
 
-/** As a data address; null when it can't be read. */
+/** Returns a data URL, or null if the blob can't be read. */
 export const blobToBase64 = (blob: Blob) => readBlob(blob, 'readAsDataURL')
 export const blobToText = (blob: Blob) => readBlob(blob, 'readAsText')
 
-/** What a picture is drawn from: base64 text, a data address or bytes. Null for anything else. */
+/** Returns the `source` of an image from base64 text, a data URL or bytes. Null for anything else. */
 export function getImageSource(image: unknown) {
   if (!image) return null
   if (typeof image === 'string') return { uri: image.startsWith('data:') ? image : JPEG + image }

@@ -4,7 +4,7 @@ import { getLangJson } from '@/core/content/mediaSaga'
 import { resetOptions } from '@/core/reference/optionSlice'
 import { releaseOverlay } from '@/core/overlay'
 import { getAllBankModels, getBranchesAction } from '@/core/reference/referenceSaga'
-import { onEvery } from '@/core/workflow'
+import { onEvery } from '@/core/sagaWatchers'
 import { i18n, TC_LANG } from '@/i18n/translator'
 import { setPageLanguage } from '@/platform/page'
 import { changeLanguage } from './languageSlice'
@@ -14,7 +14,7 @@ export function* rootLanguageSaga() {
   yield* onEvery(changeLanguage, changeLang)
 }
 
-/** Replaces all that was loaded in the old language. The overlay waits for the texts only. */
+/** Replaces everything that was loaded in the old language. The loading overlay waits only for the texts. */
 function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
   try {
     i18n.changeLanguage(payload)

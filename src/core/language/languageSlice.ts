@@ -8,7 +8,7 @@ export const languageSlice = createSlice({
   name: 'language',
   initialState: languageState,
   reducers: {
-    /** Also wakes the workflow that reloads what depends on the language. */
+    /** Also starts the saga that reloads what depends on the language. */
     changeLanguage(state, { payload }: PayloadAction<LanguageCode>) {
       state.lang = payload
     },

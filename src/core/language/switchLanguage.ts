@@ -3,10 +3,10 @@ import { store } from '@/core/store'
 import type { LanguageCode } from '@/i18n/translator'
 import { changeLanguage } from './languageSlice'
 
-/** Under this name the overlay waits for the lender's texts. */
+/** Identifies the hold on the loading overlay, which the language saga releases. */
 export const LANGUAGE_OVERLAY = 'language'
 
-/** Loads all that depends on the language. The workflow takes the overlay away. */
+/** Changes the language. The loading overlay covers the app until the new texts have loaded. */
 export function switchLanguage(language: LanguageCode) {
   holdOverlay(LANGUAGE_OVERLAY)
   store.dispatch(changeLanguage(language))

@@ -1,4 +1,4 @@
-/** One revolving-loan account. */
+/** An account for a revolving loan. */
 export type ZolvaAccount = {
   /** The loan account number. */
   account: string
@@ -14,7 +14,7 @@ export type ZolvaAccount = {
   allowReleaseSPAccount?: boolean
   /** Above 0: overdue. */
   overdues?: number
-  /** Amounts in Hong Kong dollars, dates beginning with YYYY-MM-DD. An account without credit may have none. */
+  /** Amounts are in Hong Kong dollars. Dates begin with YYYY-MM-DD. An account without credit may have no fields. */
   balanceModel?: {
     balance?: number
     availableCreditLimit?: number | null
@@ -39,7 +39,9 @@ export type ZolvaUserInfo = {
   customerId: string
   greetingStr: string
   greetingStrEn: string
-  /** How statements are announced: S, E or B from the gateway; sms, email or both after a change. */
+  /**
+   * How the customer is notified of statements. The gateway says S, E or B; after a change it is sms, email or both.
+   */
   eStatement: string
   passwordExpired: boolean
   accountDetails: ZolvaAccount[]

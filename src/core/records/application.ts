@@ -1,6 +1,6 @@
 import type { Nationality } from '@/core/reference/optionSlice'
 
-/** An identity card: its number and its check character. */
+/** The number of a Hong Kong identity card, and its check character. */
 export type HkidValue = { idNum: string; checksum: string }
 
 type Contact = {
@@ -11,7 +11,10 @@ type Contact = {
   isAgreeTerms?: boolean
 }
 
-/** `district` is the large area. Labels as they were chosen, and their codes. */
+/**
+ * Beware: `district` is the large area, and `area` the district in it. Each has its label as chosen, its code
+ * (`…Value`) and its English name (`…EN`).
+ */
 type DistrictAndArea = {
   district?: string
   area?: string
@@ -34,7 +37,7 @@ export type HkidInfo = {
   permResident?: string
 }
 
-/** The thirteen forms of the application, each as far as it is filled. */
+/** The thirteen forms of a loan application. Missing fields aren't filled in yet. */
 export type ApplicationForms = {
   zolvaContactValues: Contact & { hkid?: HkidValue }
   contactValues: Contact & { marketingOptOut?: { mail?: boolean; email?: boolean; sms?: boolean; phone?: boolean } }
@@ -66,7 +69,7 @@ export type ApplicationForms = {
   }
   expenseValues: { repaymentExpenses?: number | string; essentialLiving?: number | string }
   declarationValues: {
-    /** Y or N, among the lender's own people. */
+    /** Y or N: relatives who work for the lender. */
     anyRelatives?: string
     formerEmployee?: string
     promise?: boolean

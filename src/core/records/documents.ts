@@ -1,7 +1,6 @@
-/** A file that somebody picked for the lender. */
 export type UploadedDocument = {
   uuid: string
-  /** "docs." and the kind of document. */
+  /** "docs." followed by the kind of document. */
   docType: string
   fileName: string
   /** The MIME type. */
@@ -10,6 +9,5 @@ export type UploadedDocument = {
   content: string
 }
 
-/** The kinds of document that forms ask for. */
 export type DocumentKind =
   'bankATMCardProof' | 'identificationDocument' | 'addressProof' | 'workProof' | 'otherDocument'

@@ -28,7 +28,7 @@ type PersonalField =
   | 'iamSmartTrxId'
   | 'idvSessionId'
 
-/** The applicant gave another value than iAM Smart. */
+/** Set if the applicant entered another value than iAM Smart returned. */
 type ChangeFlag = `is${
   | 'ChineseName'
   | 'MaritalStatus'
@@ -37,5 +37,5 @@ type ChangeFlag = `is${
   | `Residential${
       'Room' | 'Floor' | 'Block' | 'Building' | 'StreetNo' | 'Street' | 'Area' | 'District' | 'EstateName'}`}Changed`
 
-/** What iAM Smart released about the applicant. */
+/** The applicant's personal data, as iAM Smart returned it. */
 export type FormFillingRecord = { [field in PersonalField]?: string | null } & { [flag in ChangeFlag]?: boolean }

@@ -1,7 +1,9 @@
 import type { LanguageCode } from '@/i18n/translator'
 import type { BranchContact } from './optionSlice'
 
-/** How a branch's detail text is put together: a phone label of fixed length, then a marker before each part. */
+/**
+ * How to split a branch's detail text. It begins with a phone label of fixed length. A marker precedes each other part.
+ */
 const LAYOUTS = {
   en: { phoneLabel: 7, fax: 'Fax', weekdays: 'Mon', weekdayHours: 'Fri', saturday: 'Sat' },
   tc: { phoneLabel: 4, fax: '傳真', weekdays: '星期一至五', weekdayHours: '星期一至五', saturday: '星期六' },
@@ -11,7 +13,7 @@ const PHONE_LENGTH = 9
 const withoutBreakTags = (text: string) => text.replace(/<br\s*\/?>/g, '')
 const withoutLabelColons = (text: string) => text.replace(/:\s/g, '')
 
-/** What stands between the marker and the last of the end markers; without an end marker all the rest. */
+/** Returns the text after `marker`, up to the last occurrence of an end marker. Without one, returns all the rest. */
 function cut(text: string, marker: string, ...endMarkers: string[]) {
   const start = text.indexOf(marker)
   if (start < 0) return ''
@@ -20,6 +22,7 @@ function cut(text: string, marker: string, ...endMarkers: string[]) {
   return withoutBreakTags(withoutLabelColons(rest.slice(0, end))).trim()
 }
 
+/** Splits a branch's detail text into phone, fax and opening hours. */
 export function readBranchDetail(text: string, language: LanguageCode): BranchContact {
   const { phoneLabel, fax, weekdays, weekdayHours, saturday } = LAYOUTS[language]
   const line = withoutBreakTags(text.replace(/[\r\n]/g, ''))

@@ -7,7 +7,7 @@ export type District = {
   districtDescriptionEng: string
   districtDescriptionChi: string
 }
-/** The districts of each area, by area code. */
+/** Districts by area code. */
 export type DistrictList = Record<string, District[]>
 
 type DistrictState = { districtList: DistrictList }

@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { keepIn } from '@/core/keepIn'
+import { fieldSetter } from '@/core/fieldSetter'
 
 /** An industry, an occupation, a position or a kind of self-employment. */
 export type Option = {
@@ -10,7 +10,7 @@ export type Option = {
   val2: string
   type: string
   level: number
-  /** Key of the row that this one belongs to. */
+  /** The key of the parent row. */
   parent: string | null
 }
 
@@ -35,7 +35,7 @@ export type Nationality = {
   displayOrder?: number
   nameEn: string
   nameTc: string
-  /** In Simplified Chinese, for the search alone. */
+  /** In Simplified Chinese, only for the search. */
   nameSc?: string
 }
 
@@ -45,10 +45,10 @@ export type OptionState = {
   occupationList: Option[]
   positionList: Option[]
   selfEmploymentList: Option[]
-  /** The last one stands for any other bank. */
+  /** The last entry is "other bank". */
   bankList: Bank[]
   branches: Branches
-  /** The last request for them brought none, in one language at least. */
+  /** The last request returned no branches in at least one language. */
   areBranchesMissing?: boolean
   nationalities: Nationality[]
 }
@@ -64,7 +64,7 @@ const optionState: OptionState = {
   nationalities: [],
 }
 
-const set = keepIn<OptionState>()
+const set = fieldSetter<OptionState>()
 
 export const optionSlice = createSlice({
   name: 'option',
@@ -90,7 +90,7 @@ export const optionSlice = createSlice({
     },
     setBranches: set('branches'),
 
-    /** Forgets what depends on the language. */
+    /** Clears the lists that depend on the language. */
     resetOptions(state) {
       state.bankList = optionState.bankList
       state.branches = optionState.branches

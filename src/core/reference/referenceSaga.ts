@@ -1,11 +1,11 @@
 import { all, call, put, select } from 'typed-redux-saga'
-import { ask } from '@/core/ask'
+import { callGateway } from '@/core/callGateway'
 import { readCachedJson, SQLiteService, writeCache } from '@/core/content/sqliteService'
 import type { Answer } from '@/core/gateway/answers'
 import { CommonService } from '@/core/gateway/commonService'
 import { languageSelector } from '@/core/language/languageSlice'
-import { filled, fits, listOf, read, rowsOf, tableOf, type Shape } from '@/core/shapes'
-import { onLatest } from '@/core/workflow'
+import { nonEmpty, fits, listOf, parseOrUndefined, validItemsOf, dictionaryOf, type Shape } from '@/core/shapes'
+import { onLatest } from '@/core/sagaWatchers'
 import { i18n, type LanguageCode } from '@/i18n/translator'
 import type { Database } from '@/platform/database'
 import { readBranchDetail } from './branchDetail'
@@ -54,10 +54,10 @@ export function* rootOptionSaga() {
   yield* onLatest(getNationalities, getNationalitiesAction)
 }
 
-/** How long a request is shared. One that takes longer may never end, so whoever comes later asks anew. */
+/** How long a running request is shared. One that takes longer may never end, so later callers start a new one. */
 const SHARED_FOR_MS = 5000
 
-/** Start-up, the language switch and the screens ask for the same lists: who asks meanwhile shares the answer. */
+/** Lets callers share a running request. Start-up, the language switch and several screens request the same lists. */
 function shared<Answer>(request: () => Promise<Answer>) {
   let last: { answer: Promise<Answer>; time: number } | undefined
   return () => {
@@ -71,7 +71,7 @@ function shared<Answer>(request: () => Promise<Answer>) {
 }
 const requestDistricts = shared(CommonService.getDistricts)
 const requestOptions = shared(CommonService.getOccupationOption)
-/** The gateway names the banks in the language of the request. */
+/** The gateway returns the bank names in the language of the request. */
 const requestBanks = { en: shared(CommonService.getBankModel), tc: shared(CommonService.getBankModel) }
 const requestBranches = shared(CommonService.getBranches)
 const requestNationalities = shared(CommonService.getNationalities)
@@ -91,7 +91,7 @@ const DISTRICTS: LastingList<District, DistrictList> = {
   request: requestDistricts,
   row: district,
   arrange: groupByArea,
-  arranged: tableOf(listOf(district)),
+  arranged: dictionaryOf(listOf(district)),
   read: cache.getDistricts,
   insert: cache.insertDistricts,
 }
@@ -105,16 +105,16 @@ const NATIONALITIES: LastingList<Nationality, Nationality[]> = {
 }
 
 /**
- * Gives a list that hardly ever changes, or nothing when it can't be had. It comes from the gateway once and is then
- * kept until the lender has new content, but only when all of it is sound.
+ * Returns a list that rarely changes, or undefined if it can't be loaded. It is cached until the lender has new
+ * content, but only if all its rows are valid.
  */
 function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arranged>) {
   const cached = yield* call(readCachedJson<Arranged>, list.read, list.arranged)
   if (cached) return cached
 
-  const answer = yield* ask(list.request, { overlay: false })
+  const answer = yield* callGateway(list.request, { overlay: false })
   const given = answer.outcome === 'good' ? answer.data : undefined
-  const rows = read(filled(rowsOf(list.row)), given)
+  const rows = parseOrUndefined(nonEmpty(validItemsOf(list.row)), given)
   if (!rows) return
   const arranged = list.arrange(rows)
   if (fits(listOf(list.row), given)) void writeCache(db => list.insert(db, { list: JSON.stringify(arranged) }))
@@ -132,10 +132,11 @@ function groupByArea(districts: District[]) {
   return list
 }
 
+/** Loads industries, occupations and positions, unless the store has them. */
 export function* getOccupationOption() {
   const { industryList, occupationList, positionList } = yield* select(selectOptionState)
   if (industryList.length && occupationList.length && positionList.length) return
-  const answer = yield* ask(requestOptions, { overlay: false })
+  const answer = yield* callGateway(requestOptions, { overlay: false })
   if (answer.outcome !== 'good') return yield* put(getOptionListFailure())
   const rows = answer.data
   const kindsOfWork = (type: string, parent: string | null) =>
@@ -149,21 +150,23 @@ export function* getOccupationOption() {
   ])
 }
 
+/** Loads the banks, unless the store has them. */
 export function* getAllBankModels() {
   if ((yield* select(bankListSelector)).length) return
   const language = yield* select(languageSelector)
-  const answer = yield* ask(requestBanks[language], { overlay: false })
-  // After a change of language the banks are asked for again.
+  const answer = yield* callGateway(requestBanks[language], { overlay: false })
+  // The language has changed, and the banks are requested again.
   if (language !== (yield* select(languageSelector))) return
   yield* put(answer.outcome === 'good' ? setBankList([...answer.data, otherBank()]) : getBankListFailure())
 }
 
 const otherBank = (): Bank => ({ bankCode: 'other', bankDesc: '', bankName: i18n.t('loanOffer:other'), swiftCode: '' })
 
+/** Loads the branches, unless the store has them in both languages. */
 export function* getBranchesAction() {
   const known = yield* select(branchesSelector)
   if (known.tc.length && known.en.length) return
-  const answer = yield* ask(requestBranches, { overlay: false })
+  const answer = yield* callGateway(requestBranches, { overlay: false })
   if (answer.outcome !== 'good') return yield* put(getBranchesFailure())
   const branches = { en: withContacts('en', answer.data.en), tc: withContacts('tc', answer.data.tc) }
   yield* put(setBranches(branches))

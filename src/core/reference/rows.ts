@@ -1,8 +1,8 @@
-import { figure, optional, read, record, rowsOf, text, words } from '@/core/shapes'
+import { numeric, optional, parseOrUndefined, record, validItemsOf, text, nonBlankText } from '@/core/shapes'
 import type { District } from './districtSlice'
 import type { Bank, BranchRow, Nationality, Option } from './optionSlice'
 
-/* What a row must hold to be of use. One without it would be a choice without words, or one that nobody can send. */
+/* The fields that each row must have. Without them a choice would have no label, or couldn't be sent. */
 
 export const district = record<District>({
   areaCode: text,
@@ -15,23 +15,22 @@ export const option = record<Option>({
   val1: text,
   val2: text,
   type: text,
-  level: figure,
-  // Who leaves it out means that there is none.
-  parent: given => read(words, given) ?? null,
+  level: numeric,
+  // The lender may leave it out if there is none.
+  parent: given => parseOrUndefined(nonBlankText, given) ?? null,
 })
 export const bank = record<Bank>({ bankCode: text, bankName: text })
-const coordinate = record({ lat: figure, lng: figure })
+const coordinate = record({ lat: numeric, lng: numeric })
 const branch = record<BranchRow>({
   name: text,
   address: text,
   coordinate: optional(coordinate),
   branchDetail: optional(text),
 })
-/** The branches in both languages. */
-export const branches = record({ en: optional(rowsOf(branch)), tc: optional(rowsOf(branch)) })
+export const branches = record({ en: optional(validItemsOf(branch)), tc: optional(validItemsOf(branch)) })
 export const nationality = record<Nationality>({
   value: text,
-  displayOrder: optional(figure),
+  displayOrder: optional(numeric),
   nameEn: text,
   nameTc: text,
   nameSc: optional(text),

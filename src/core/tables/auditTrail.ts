@@ -1,4 +1,7 @@
-/** What the lender records of a loan confirmation: its own words, odd quotation marks included. */
+/**
+ * The actions in a loan confirmation that are sent to the lender's audit trail. The lender prescribes the texts, odd
+ * quotation marks included.
+ */
 export const StlAuditTrailActionsConstants = {
   NEXT_BUTTON_LOAN_AGREEMENT: 'Clicked "Next" button in "Loan Agreement" page',
   AGREE_BUTTON_ADDITIONAL_LIC: 'Clicked "I Agree" button in "Additional Licensing" page',

@@ -8,16 +8,16 @@ export const DEFAULT_TENOR = 12
 /** In Hong Kong dollars. */
 export const MIN_LOAN_AMOUNT = 1000
 export const MAX_LOAN_AMOUNT = 3_000_000
-export const LEAST_TRANSFER = 100
+export const MIN_TRANSFER_AMOUNT = 100
 
 const startOfApp = dayjs()
-/** A customer is born between these two: at most 100 and at least 18 years before the app was started. */
+/** The range of a customer's date of birth: 18 to 100 years before the app was started. */
 export const MIN_BIRTH_DATE = startOfApp.subtract(100, 'year').toDate()
 export const MAX_BIRTH_DATE = startOfApp.subtract(18, 'year').toDate()
 
 /**
- * An entry of a list that the customer chooses from. A label with a colon is a translation key. Forms hold the value;
- * the gateway receives and returns `dbValue`, letter by letter.
+ * An entry of a list that the customer chooses from. A `label` with a colon is a translation key. Forms store `value`;
+ * the gateway sends and receives `dbValue`, which must match exactly.
  */
 export type Choice = { label: string; value: string; dbValue: string }
 
@@ -30,7 +30,7 @@ export const repaymentTermsDropDown = [
   { label: 'Others', value: 'other' },
 ] as const
 
-/** Shown as "common:" + value. */
+/** The translation key is "common:" + value. */
 export const maritalStatusDropDown = [
   { label: 'single', value: 'single', dbValue: 'Single' },
   { label: 'married', value: 'married', dbValue: 'Married' },
@@ -57,7 +57,7 @@ export const residenceTypeDropDown = [
   { label: 'residential:relative_owned', value: 'relative_owned', dbValue: 'Relative Owned' },
 ] as const
 
-/** The same choices, in the words of the account area. */
+/** The same choices with the texts of the account area. */
 export const ZolvaResidentialFormDropDown = [
   { label: 'zolvaResidential:zolvaResidential_below_list_self', value: 'self_owned', dbValue: 'Self-Owned' },
   { label: 'zolvaResidential:zolvaResidential_below_list_quarters', value: 'quarters', dbValue: 'Quarters' },
@@ -93,14 +93,14 @@ export const REPAYMENT_METHODS = [
   { label: 'loanOffer:repayment_methods.CA', value: 'CA' },
 ] as const
 
-/** What an existing customer may update. Ids are those of `EXISTING_CUSTOMER_INFO_MAPPER`. */
+/** The details that an existing customer may update. The ids are those of `EXISTING_CUSTOMER_INFO_MAPPER`. */
 export const shortFormForExistingCustomer = [
   { id: 0, title: 'marital_status' },
   { id: 1, title: 'residential_information' },
   { id: 2, title: 'occupation_and_company_details' },
 ] as const
 
-/** Marital status, from iAM Smart's code to the form's value. */
+/** Marital status: maps iAM Smart's code to the form's value. */
 export const maritalMapper: Readonly<Record<string, string>> = {
   S: 'single',
   M: 'married',
@@ -109,10 +109,10 @@ export const maritalMapper: Readonly<Record<string, string>> = {
   P: 'separated',
 }
 
-/** What the gateway receives for a form's value. */
+/** Converts a form's value to the gateway's. */
 export const convertDbValueByFieldValue = (value: string | null | undefined, choices: readonly Choice[]) =>
   choices.find(choice => choice.value === value)?.dbValue
 
-/** The form's value for what the gateway returned. */
+/** Converts the gateway's value to the form's. */
 export const fromDbValue = (choices: readonly Choice[], dbValue: string | null | undefined) =>
   choices.find(choice => choice.dbValue === dbValue)?.value

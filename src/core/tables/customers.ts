@@ -1,9 +1,9 @@
 export const CUSTOMER_TYPE = { NEW: 'new', EXISTING: 'exist' } as const
 
-/** What kind of reference an application has that can be resumed. */
+/** The type of an unfinished application's reference number. */
 export const APPLICATION_TYPE = { AI: 'AI', AP: 'AP' } as const
 
-/** The parts that an existing customer may update, both ways. */
+/** The details that an existing customer may update: maps name to id, and id to name. */
 export const EXISTING_CUSTOMER_INFO_MAPPER = {
   MARITAL: 0,
   RESIDENTIAL: 1,

@@ -1,4 +1,6 @@
-/** A picture that looks like a payment code and can't be scanned, as base64 of a PNG. Only its screen loads it. */
+/**
+ * A picture of a payment code that can't be scanned, as a PNG in base64. Import it only in the screen that shows it.
+ */
 export const DummyRepaymentQR = [
   'iVBORw0KGgoAAAANSUhEUgAAAcIAAAHCAQAAAABUY/ToAAAC7UlEQVR42u2cXa6cMAxGLbEAlsTWWRILQMqdSfwboK2qPlTi8DCamfjwZDnOZzvS',
   '/vLZBRISEvJfkYfos41vSxNZv2vrKR+DvrB8f7ZmlgskZCGX4U/d4AOdMsixMKBT1KTZAiRkIYfP6d9fd2vncDP1Pgtbw0E3SMgnskcwD1SO94Vh',

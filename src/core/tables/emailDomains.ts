@@ -1,4 +1,4 @@
-/** Offered after the "@" of an e-mail address, in this order: the most used first. */
+/** The domains that are suggested after the "@" of an email address, the most common first. */
 export const COMMON_EMAIL_DOMAINS: readonly string[] = [
   'gmail.com',
   'yahoo.com.hk',

@@ -1,4 +1,4 @@
-/** The forms of the form store, by the names under which it keeps them. */
+/** The ids of the forms in the form store. */
 export const CONTACT_FORM = 'mobileVerificationInfo'
 export const ZOLVA_CONTACT_FORM = 'zolvaMobileVerificationInfo'
 export const LOAN_FORM = 'loanInformation'
@@ -21,11 +21,14 @@ export const LOGIN_LOAN_OFFER_FORM = 'loginLoanOffer'
 export const STL_APPLICATION_FORM = 'stlApplicationForm'
 export const CHANGE_LOAN_FORM = 'changeLoanOffer'
 export const DOCS_FORM = 'documentForm'
-/** Papers for an application, and those of an account holder: the offer that is open meanwhile may be another's. */
+/**
+ * Documents for an application and for a logged-in customer's account. They have forms of their own, because the loan
+ * offer that is open may be another person's.
+ */
 export const SUPPORTING_DOCS_FORM = 'supportingDocumentForm'
 export const ACCOUNT_DOCS_FORM = 'accountDocumentForm'
 export const LOANCONFIRMATION_FORM = 'loanConfirmationForm'
-/** The same for a loan that was applied for online: its borrower may be another. */
+/** Like `LOANCONFIRMATION_FORM`, for a loan that was applied for online. The two loans may be different people's. */
 export const STL_LOANCONFIRMATION_FORM = 'stlLoanConfirmationForm'
 export const APPROVALLOAN_FORM = 'approvalLoanForm'
 export const APPROVALLOANINFORMATION_FORM = 'approvalLoanInformationForm'

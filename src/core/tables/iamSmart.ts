@@ -1,16 +1,16 @@
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { settings } from '@/platform/settings'
 
-/** Opens form filling in the iAM Smart app; the query follows. */
+/** The link that opens form filling in the iAM Smart app. Append the query. */
 export const IAMSMART_FORM_FILLING = `${settings.iamSmartUrlScheme}v2_anon_form-filling?`
 export const IAMSMART_IOS_SOURCE = 'App_Link'
 export const IAMSMART_ANDROID_SOURCE = 'App_Package'
 
-// Action types that wake a workflow.
+// Action types that start a saga
 export const IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA = 'FETCH_TICKET_ID_REQUEST'
 export const IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA = 'FETCH_PROFILE_FORM_INFO_REQUEST'
 
-/** Laid over a profile it clears every field. */
+/** Clears every field of a profile when it is spread over it. */
 export const FormFillingEmptySet = {
   englishSurname: undefined,
   englishGivenName: undefined,

@@ -2,7 +2,7 @@ import { settings } from '@/platform/settings'
 
 const { websiteHost, chatHost } = settings
 
-/** Every address of the lender that the app asks. Letter case matters: `verifyOtp` and `verifyOTP` are two calls. */
+/** All paths of the lender's APIs. Letter case matters: `verifyOtp` and `verifyOTP` are different requests. */
 export const API_PATHS = {
   mobile: {
     getCmsDataVersion: '/ovfmobilegateway/media/getCmsDataVersion',
@@ -122,7 +122,7 @@ export const API_PATHS = {
       checkAutoLoanOfferSent: '/ovfmobilegateway/api/loanOffer/checkAutoLoanOfferSent',
       checkPreapprovalFormStatus: '/ovfmobilegateway/api/preapproval/checkFormStatus',
     },
-    /** Pages of the lender's web site, in Traditional Chinese and in English. */
+    /** Pages of the lender's website, in Traditional Chinese and in English. */
     inAppBrowser: {
       loanservice: `${websiteHost}/tc/loans`,
       loanserviceEn: `${websiteHost}/en/loans`,
@@ -169,8 +169,8 @@ export const API_PATHS = {
 type Placeholder<Template> = Template extends `${string}{${infer Name}}${infer Rest}` ? Name | Placeholder<Rest> : never
 
 /**
- * Puts values into a path, each as one segment: what comes with a link or a push message can't lead elsewhere.
- * An id is appended the same way: fillPath(`${path}/{id}`, { id }).
+ * Fills the placeholders of a path. Each value is encoded as one segment, so a value from a link can't change the path.
+ * To append an id: fillPath(`${path}/{id}`, { id }).
  */
 export function fillPath<Template extends string>(
   template: Template,
@@ -181,6 +181,6 @@ export function fillPath<Template extends string>(
 
 function toSegment(value: string) {
   if (value === '.' || value === '..') throw new Error('A path segment must not lead to another folder')
-  // Media keys hold an "@", which a path may carry as it is.
+  // Media keys contain an "@", which needs no encoding.
   return encodeURIComponent(value).replaceAll('%40', '@')
 }

@@ -1,26 +1,26 @@
-/** What the lender's codes mean that the app tells apart. They stand in `data.resultStatus`, */
+/** Codes in `data.resultStatus`. */
 export const LoanApplicationConstants = {
   RESULT_STATUS_OK: '0',
   RESULT_STATUS_INVALID_APPLICATION: '1',
-  /** The token of the link is wrong or has expired. */
+  /** The token of the link is invalid or has expired. */
   RESULT_STATUS_INVALID_TOKEN: '2',
 } as const
 
 export const ErrorConstants = {
-  /** The temporary token of a loan confirmation or of a registration has expired. */
+  /** The temporary token of a loan confirmation or a registration has expired. */
   INVALID_TEMP_JWT: 'INVALID_TEMP_JWT',
 } as const
 
 export const RESULT_CODES = {
-  /** Too many have asked in a short time. */
+  /** Too many requests in a short time. */
   RETRY_LATER: '21205',
-  /** The details that were given fit no loan. */
+  /** No loan matches the details. */
   NO_MATCH: '6101',
   /** The loan has changed since it was shown. */
   CHANGED: '-2',
-  /** The loan was applied for in the app, and is confirmed there. */
+  /** The loan was applied for in the app, so it must be confirmed there. */
   IS_ONLINE: '1102',
-  /** An approval that was sent out beforehand. */
+  /** The prioritised approval (`pal`) was used already. */
   APPROVAL_TAKEN: '5101',
   APPROVAL_EXPIRED: '5102',
   USERNAME_TAKEN: '-1',
@@ -30,31 +30,30 @@ export const RESULT_CODES = {
   ASK_AT_BRANCH: '2104',
 } as const
 
-/** or beside the status, in words. */
-export const ERROR_WORDS = {
-  /** What the call was about has ended. */
+/** Codes in `status.error`. */
+export const STATUS_ERRORS = {
+  /** The token of the request has expired, such as that of an identity check. */
   INVALID_TOKEN: 'INVALID_TOKEN',
   INVALID_LOAN_CODE: 'INVALID_LOAN_CODE',
   SIGN_UP_ERROR: 'SIGN_UP_ERROR',
   LN_ACCT_ALREADY_REGISTERED: 'LN_ACCT_ALREADY_REGISTERED',
   CONTACT_CS_FOR_DISABLED_LOAN: 'CONTACT_CS_FOR_DISABLED_LOAN',
-  /** So many payment codes a day. */
+  /** The customer has made the maximum number of payment codes for today. */
   REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR: 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR',
 } as const
 
-/** The `code` of an answer without an envelope. */
+/** Codes in `code`, for responses without an envelope. */
 export const ANSWER_CODES = {
   WRONG_CODE: '400',
   EXPIRED_CODE: '401',
   TOO_MANY_REQUESTS: '429',
-  /** Nobody can open the file without its password. */
   PROTECTED_FILE: '5000',
 } as const
 
-/** Why a friend's code doesn't count. The lender may have others. */
+/** Why a referral code is refused. The lender may have more codes. */
 export const REFERRAL_REFUSALS = { UNKNOWN: '1101', SAME_PERSON: '1102' } as const
 
-/** How the calls behind a document link are answered. */
+/** Result codes of the requests behind a document link. */
 export enum ResultCode {
   SUCCESS = 0,
   AUTHENTICATION_FAILED = 1003,
@@ -64,7 +63,7 @@ export enum ResultCode {
   SYSTEM_ERROR = 4001,
 }
 
-/** How the calls of the referral programme are answered. */
+/** Result codes of the referral programme. */
 export enum ResponseCode {
   SUCCESS = 0,
   PARAM_IS_INVALID = 1001,
@@ -76,10 +75,10 @@ export enum ResponseCode {
 }
 
 export const IdvConstants = {
-  /** Compared in any letter case. */
+  /** Compare it in lower case. */
   PASS: 'pass',
   FAIL: 'fail',
-  /** Asks for the result of the card check. */
+  /** The service that checks the identity card. */
   DA: 'DA',
   INVALID_TOKEN: '1',
 } as const

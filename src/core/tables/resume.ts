@@ -1,9 +1,8 @@
 import { STORAGES } from './storageKeys'
 
-/** The storage key of the resume marker. */
 export const RESUME_APP = STORAGES.RESUME_APP
 
-/** The marker of a device that has no unfinished application. */
+/** The stored data while there is no unfinished application. */
 export const DEFAULT_RESUME_PAYLOAD = {
   status: false,
   createDate: '',
@@ -14,10 +13,10 @@ export const DEFAULT_RESUME_PAYLOAD = {
   resumeFormId: '',
 }
 
-/** A resumed application waits in forms whose names begin so, until the customer goes on with it. */
+/** Prefix of form ids. The answers of a resumed application wait in these forms until the customer continues it. */
 export const RESUME_TEMP_PREFIX = 'TEMP_'
 
-/** Whose application it is: a new customer's, an existing customer's or an account holder's. */
+/** Whether the applicant is a new customer, an existing one, or one with an online account. */
 export const RESUME_FLOW = {
   NORMAL: 'RESUME_NORMAL_FLOW',
   EXISTING: 'RESUME_EXISTING_FLOW',
@@ -26,7 +25,6 @@ export const RESUME_FLOW = {
 
 export type ResumeFlow = (typeof RESUME_FLOW)[keyof typeof RESUME_FLOW]
 
-/** How the resume began. */
 export const RESUME_APPLICATION_FLOW = {
   NONE: 'NONE',
   BANNER_RESUME_FLOW: 'BANNER_RESUME_FLOW',
@@ -35,7 +33,7 @@ export const RESUME_APPLICATION_FLOW = {
   PUSH_RESUME_FLOW: 'PUSH_RESUME_FLOW',
 } as const
 
-/** What the gateway says of an application that is to be resumed. */
+/** The gateway's answer about an application that is to be resumed. */
 export const RESUME_APPLICATION_PROGRESS = {
   EXPIRED: 'EXPIRED',
   COMPLETED: 'COMPLETED',
@@ -44,7 +42,7 @@ export const RESUME_APPLICATION_PROGRESS = {
   RECORD_NOT_FOUND: 'RECORD_NOT_FOUND',
 } as const
 
-/** What the app tells the gateway of it. */
+/** The status that the app reports to the gateway. */
 export const RESUME_APPLICATION_STATUS = {
   PENDING: 'PENDING',
   REJECTED: 'REJECTED',
@@ -53,6 +51,6 @@ export const RESUME_APPLICATION_STATUS = {
   RESUME_COMPLETED: 'RESUME_COMPLETED',
 } as const
 
-// Action types that wake a workflow.
+// Action types that start a saga
 export const UPDATED_RESUME_APP_STATUS_SAGA = 'UPDATED_RESUME_APP_STATUS_SAGA'
 export const CHECK_RESUME_APP_PROGRESS_SAGA = 'CHECK_RESUME_APP_PROGRESS_SAGA'

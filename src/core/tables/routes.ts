@@ -1,6 +1,6 @@
 /**
- * Every screen, popup and sheet by name. A push message names its screen by the key, links and registrations by the value.
- * `screens.ts` says what each of them is, and which can be opened from outside.
+ * All screens, popups and sheets. Push messages name a screen by its key, links and navigators by its value.
+ * `screens.ts` has the properties of each, such as whether a link may open it.
  */
 export const ROUTES = {
   Onboarding: 'Onboarding',

@@ -1,36 +1,37 @@
 import { ROUTES, type RouteName } from './routes'
 
 type Kind =
-  /** Lies over a screen, and goes with it. */
+  /** Lies above a screen, and closes with it. */
   | 'popup'
-  /** Only tells something, wherever somebody has come from: it never closes a form. */
+  /** Only informs. Opening it never closes a form. */
   | 'reading'
   /**
-   * Somebody fills in, signs or sends something. Here begins the check for idleness. Each new form is one of these, though
-   * some that don't begin it stand under `other`.
+   * The customer fills in, signs or submits something. Starts the session timer, which ends a flow after a while
+   * without input. Use this for new forms. Forms that don't start the timer are `other`.
    */
   | 'form'
-  /** The same in the application, from the number of its applicant to the thanks, or where that is changed or resumed. */
+  /** Like `form`, for the screens of the loan application, from the phone number to the thank-you page. */
   | 'step'
-  /** The end of a flow, or home. Here ends the check for idleness. */
+  /** The end of a flow, or home. Stops the session timer. */
   | 'end'
-  /** The same in the account. What a visitor has open may lie beneath, and goes on expiring. */
+  /** The same in the account area. The timer goes on if a flow of a visitor is still open. */
   | 'rest'
   /**
-   * Knows what it was opened for: a code that was sent, a login that was refused. The next is of somebody else, so it always
-   * opens anew.
+   * Belongs to one request, such as a one-time password. It always opens anew, because the next request may be another
+   * person's.
    */
   | 'request'
-  /** None of these: the check for idleness goes on here if it runs. */
+  /** Neither starts nor stops the session timer. */
   | 'other'
 
 /**
- * What links and messages may open by name: a screen of the app, one of the account area, or one only for those who have not
- * logged in. All others are closed to the outside: some act as soon as they open, some make no sense without the step before.
+ * Who can open a screen by a link or a push message: 'app' everybody, 'account' customers after their login, 'login'
+ * only visitors. Without a value it can't be opened so. Some screens act as soon as they open, others need the step
+ * before.
  */
 type OpenTo = 'app' | 'account' | 'login'
 
-/** What each screen is, and where it is shown if it can be opened from outside. */
+/** The kind of each screen, and who can open it from outside. */
 const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   // Popups
   [ROUTES.PopUp]: ['popup'],
@@ -40,7 +41,7 @@ const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   [ROUTES.PickerPopUp]: ['popup'],
   [ROUTES.DatePickerPopUp]: ['popup'],
 
-  // First run, home and what is read
+  // First run, home and information
   [ROUTES.AppUsage]: ['other'],
   [ROUTES.Onboarding]: ['other'],
   [ROUTES.OnboardingTutorial]: ['other', 'app'],
@@ -108,13 +109,13 @@ const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   [ROUTES.AccountConfirmed]: ['end'],
   [ROUTES.VerificationToLoanConfirmation]: ['form'],
 
-  // Loan of a branch
+  // Loan from a branch
   [ROUTES.LoanConfirmation]: ['form', 'app'],
   [ROUTES.SearchOldLoanRecord]: ['form'],
   [ROUTES.LoanConfirmationOTP]: ['form'],
   [ROUTES.LoanConfirmationDetail]: ['form'],
 
-  // Signing, which both share
+  // Signing, for both kinds of loan
   [ROUTES.LoanSummary]: ['form'],
   [ROUTES.LoanDeclaration]: ['form'],
   [ROUTES.DirectDebitAuthorization]: ['form'],
@@ -137,11 +138,11 @@ const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   [ROUTES.DocumentSubmissionUpload]: ['other'],
   [ROUTES.DocumentSubmissionSuccessful]: ['other'],
   [ROUTES.SubmissionLandingPage]: ['other'],
-  // Not at its end yet, but finding the papers may take long.
+  // Stops the timer although the flow goes on, because finding the documents may take long.
   [ROUTES.SubmissionUploadPage]: ['end'],
   [ROUTES.SubmissionSuccessPage]: ['other'],
 
-  // Friends, and the card after an application
+  // Referrals, and the credit card offered after an application
   [ROUTES.MGMProgram]: ['reading', 'app'],
   [ROUTES.ZolvaMGMProgram]: ['reading', 'account'],
   [ROUTES.MGMTermsAndConditions]: ['other'],
@@ -151,7 +152,7 @@ const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   [ROUTES.SubmitSuccessfulPage]: ['other'],
   [ROUTES.CollectionPicker]: ['other'],
 
-  // Ways into an account
+  // Registration and login
   [ROUTES.ZolvaLanding]: ['rest'],
   [ROUTES.ZolvaLogin]: ['rest', 'login'],
   [ROUTES.ZolvaRegistration]: ['form', 'login'],
@@ -190,7 +191,7 @@ const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   [ROUTES.IncreaseCreditSubmit]: ['form'],
   [ROUTES.IncreaseCreditSuc]: ['rest'],
 
-  // Settings of the account
+  // Account settings
   [ROUTES.ZolvaAccountSettings]: ['other', 'account'],
   [ROUTES.ZolvaNotificationPreference]: ['other', 'account'],
   [ROUTES.NotifyingMonthly]: ['other'],
@@ -211,19 +212,19 @@ const thatAre = (...kinds: Kind[]) =>
   (Object.keys(SCREENS) as RouteName[]).filter(route => kinds.includes(SCREENS[route][0]))
 
 export const POPUPS: readonly string[] = thatAre('popup')
-export const READING: readonly string[] = thatAre('reading')
-export const OF_ONE_REQUEST: readonly string[] = thatAre('request')
+export const INFO_SCREENS: readonly string[] = thatAre('reading')
+export const SINGLE_REQUEST_SCREENS: readonly string[] = thatAre('request')
 
 export const applicationSteps: readonly RouteName[] = thatAre('step')
 export const startTimerRoutes: readonly string[] = thatAre('step', 'form')
-export const restsOfAccount: readonly string[] = thatAre('rest')
+export const accountStopTimerRoutes: readonly string[] = thatAre('rest')
 export const stopTimerRoutes: readonly string[] = thatAre('end')
 
-export const isOpenToAll = (route: string): route is RouteName =>
+export const canOpenFromOutside = (route: string): route is RouteName =>
   Object.hasOwn(SCREENS, route) && !!SCREENS[route as RouteName][1]
 
-/** Shown inside the account area, after a login or in its place. */
-export const isInAccountArea = (route: RouteName) => SCREENS[route][1] === 'account' || isForLogin(route)
+/** Returns whether the screen opens in the account area, either after a login or instead of one. */
+export const isInAccountArea = (route: RouteName) => SCREENS[route][1] === 'account' || isVisitorOnly(route)
 
-/** Only for those who have not logged in. */
-export const isForLogin = (route: RouteName) => SCREENS[route][1] === 'login'
+/** Returns whether the screen is only for visitors. */
+export const isVisitorOnly = (route: RouteName) => SCREENS[route][1] === 'login'

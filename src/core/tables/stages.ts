@@ -12,7 +12,7 @@ export const STL_STAGE = {
 
 export type StlStage = keyof typeof STL_STAGE
 
-/** The middle of the home screen's translation keys: "swa:status." + word + ".heading". */
+/** Parts of translation keys on the home screen: `swa:status.${part}.heading`. */
 export const STL_STAGE_MAPPING = {
   LOAN_PROCESSING_STAGE: 'processing',
   LOAN_OFFER_STAGE: 'loan_offer',
@@ -24,7 +24,7 @@ export const STL_STAGE_MAPPING = {
   LOAN_REJECTED_STAGE: 'loan_rejected',
 } as const satisfies Record<StlStage, string>
 
-/** In percent. The progress that is shown never goes down, so a lower value, or none, leaves it as it is. */
+/** In percent. The progress that is shown never decreases, so a lower value or none doesn't change it. */
 export const STL_STATUS_PROGRESS: { readonly [stage in StlStage]?: number } = {
   LOAN_PROCESSING_STAGE: 60,
   LOAN_OFFER_STAGE: 80,

@@ -1,10 +1,12 @@
 /**
- * Keys of the key-value store. They and the form of their values outlive an update of the app. A flag is the text
- * "TRUE" while it is set, and is removed to clear it.
+ * Keys of the key-value store. Don't change them or the format of their values: stored data must survive an update of
+ * the app. A flag is "TRUE" while it is set, and is removed to clear it.
  */
 export const STORAGES = {
   STORAGE_FIRST_TIME_LOAD_TNC: 'STORAGE_FIRST_TIME_LOAD_TNC',
-  /** The submitted application. It opens the loan offer, so only `helpers/applicationRecord` reads and writes it. */
+  /**
+   * The submitted application. It opens the loan offer, so use only `helpers/applicationRecord` to read and write it.
+   */
   LOAN_APPLICATION_DATA: 'LOAN_APPLICATION_DATA',
   ZOLVA_TUTORIAL: 'ZOLVA_TUTORIAL',
   /** "en" or "tc" */
@@ -12,7 +14,7 @@ export const STORAGES = {
   BIOMETRIC_LOGIN: 'BIOMETRIC_LOGIN',
   PROMPT_BIOMETRY_AFTER_LOGIN: 'PROMPT_BIOMETRY_AFTER_LOGIN',
   PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN: 'PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN',
-  /** The read flags of the inbox, a JSON list of `{ id, isRead }`. */
+  /** Which inbox messages were read: a JSON list of `{ id, isRead }`. */
   NOTIFICATION_TUTORIAL: 'NOTIFICATION',
   /** ISO 8601, in UTC with milliseconds */
   LOGIN_TIME: 'LOGIN_TIME',
@@ -20,21 +22,21 @@ export const STORAGES = {
   ZOLVA_AMOUNT_SHOW: 'ZOLVA_AMOUNT_SHOW',
   APP_VERSION: 'APP_VERSION',
   CMS_HEADER_VERSION: 'CMS_HEADER_VERSION',
-  /** "N/A" when there was none */
+  /** "N/A" if there was none */
   CMS_PREVIOUS_HEADER_VERSION: 'CMS_PREVIOUS_HEADER_VERSION',
   RESET_BIOMETRY: 'RESET_BIOMETRY',
   PROMPT_REENABLE_BIOMETRY: 'PROMPT_REENABLE_BIOMETRY',
   /** "true" */
   MGM_CONSENT: 'MGM_CONSENT',
-  /** The referral code of a loan-offer customer. */
+  /** The referral code of the customer of an online loan. */
   STL_CRN: 'STL_CRN',
   STL_CRN_OWNER: 'STL_CRN_OWNER',
-  /** "ENABLED" or "DISABLED": the push permission as last seen. */
+  /** "ENABLED" or "DISABLED": the push permission when it was last checked. */
   NOTIFICATION_STATUS: 'NOTIFICATION_STATUS',
   REPAYMENT_TUTORIAL: 'REPAYMENT_TUTORIAL',
   /** "TRUE" or "FALSE" */
   ENABLE_CLARITY: 'ENABLE_CLARITY',
-  /** The notice for blocked networks, JSON with one text for each language. */
+  /** The message for blocked networks: JSON with texts for each language. */
   VPN_ALERT: 'VPN_ALERT',
   ACCOUNT_SETTING_TUTORIAL: 'ACCOUNT_SETTING_TUTORIAL',
   /** A JSON list of ids. */
@@ -42,19 +44,19 @@ export const STORAGES = {
   /** "true" or "false" */
   PASSKEY_REGISTERED: 'PASSKEY_REGISTERED',
   TEACHING_TIP: 'TeachingTip',
-  /** The unfinished application that home offers to go on with, as JSON. */
+  /** The unfinished application that the home screen offers to resume, as JSON. */
   RESUME_APP: 'AppResume',
   CMS_VERSION: '@cmsVersion',
 } as const
 
-/** With the user name behind it: when a passkey was offered last, in milliseconds since 1970. */
+/** Prefix, followed by the username: when a passkey was last offered, in milliseconds since 1970. */
 export const PASSKEY_PROMPTED_AT = 'PASSKEY_BINDING_PROMPTED_AT'
-/** With the user name behind it: the biometric login was offered once. */
+/** Prefix, followed by the username: biometric login was offered once. */
 export const BIOMETRY_PROMPTED = 'LAST_PROMPTED_WHEN_LOGIN_'
 
-/** What a logout leaves on the phone. Any other key goes with the customer, so a new one that is to stay belongs here. */
+/** The keys that stay after a logout. All others are removed. A new key that must stay belongs here. */
 const OUTLIVING: readonly string[] = [
-  // True of the phone, the app and the lender's content, whoever holds the phone
+  // About the phone, the app or the lender's content, not about a customer
   STORAGES.STORAGE_FIRST_TIME_LOAD_TNC,
   STORAGES.STORAGE_LANGUAGE,
   STORAGES.APP_VERSION,
@@ -70,32 +72,31 @@ const OUTLIVING: readonly string[] = [
   STORAGES.REPAYMENT_TUTORIAL,
   STORAGES.ACCOUNT_SETTING_TUTORIAL,
   STORAGES.TEACHING_TIP,
-  // The login by finger or passkey begins with them. They go when somebody else logs in.
+  // Needed for a login by biometrics or passkey. Removed when another customer logs in.
   STORAGES.BIOMETRIC_LOGIN,
   STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN,
   STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN,
   STORAGES.PROMPT_REENABLE_BIOMETRY,
   STORAGES.RESET_BIOMETRY,
   STORAGES.PASSKEY_REGISTERED,
-  // The landing page greets whoever has logged in before
+  // The landing page greets customers who have logged in before.
   STORAGES.LOGIN_TIME,
-  // The next login of the same customer goes on with them: hidden amounts, opened messages
+  // For the next login of the same customer: hidden amounts, read messages
   STORAGES.ZOLVA_AMOUNT_SHOW,
   STORAGES.NOTIFICATION_TUTORIAL,
-  // Applications and referrals need no account
+  // Applications and referrals work without an account.
   STORAGES.LOAN_APPLICATION_DATA,
   STORAGES.RESUME_APP,
   STORAGES.STL_CRN,
   STORAGES.STL_CRN_OWNER,
   STORAGES.MGM_CONSENT,
 ]
-/** The last are the phone's own, with which the secure store begins. */
+/** Prefixes. 'phone.' marks the keys that belong to the phone itself. */
 const OUTLIVING_BEGINNINGS = [PASSKEY_PROMPTED_AT, BIOMETRY_PROMPTED, 'phone.']
 
 export const outlivesLogout = (key: string) =>
   OUTLIVING.includes(key) || OUTLIVING_BEGINNINGS.some(beginning => key.startsWith(beginning))
 
-/** The tables of the content cache. */
 export const SQLITE_TABLE = {
   CAROUSEL_IMAGES: 'CAROUSEL_IMAGES',
   LANGUAGE_JSON: 'LANGUAGE_JSON',

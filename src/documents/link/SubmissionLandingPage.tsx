@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { otpRequestReducer } from '@/core/otpSlice'
 import DocumentsAnimation from '@/assets/animations/DocumentsAnimation.json'
-import { fromHere, navigate } from '@/core/navigation'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -23,7 +23,7 @@ export function SubmissionLandingPage() {
   const titles = useAppSelector(requiredDocsSelector).map(useTitles())
 
   function sendCode() {
-    const isHere = fromHere()
+    const isHere = trackCurrentScreen()
     store.dispatch(
       otpRequestReducer({
         ...splitMobile(mobile),

@@ -1,10 +1,10 @@
 import { View } from 'react-native'
 import { showAlert } from '@/core/alerts'
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import type { Failure } from '@/core/gateway/answers'
 import { proofSelector } from '@/core/otpSlice'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { closeScreen, conclude, goBack } from '@/core/navigation'
+import { closeScreen, replaceFormWithResult, goBack } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ANSWER_CODES, ResultCode } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
@@ -43,7 +43,7 @@ export function SubmissionUpload() {
           jwtToken: proofSelector(state, mobileNo, countryCode),
           documents: files.map(toUploadDocumentModel),
           uploadDocs,
-          successCallback: () => conclude(ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage),
+          successCallback: () => replaceFormWithResult(ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage),
           failCallback: (_code, answer) => tellFailure(answer),
         }),
       )
@@ -107,7 +107,7 @@ const askWhetherAll = (send: () => void) =>
   )
 
 const tellFailure = (answer: Failure) =>
-  tellWhy(answer, {
+  showFailure(answer, {
     [ANSWER_CODES.PROTECTED_FILE]: () =>
       showAlert({
         header: 'common:DOCUMENTSUBMISSION.CANNOTSUBMIT',

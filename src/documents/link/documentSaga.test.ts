@@ -3,7 +3,7 @@ import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import type { Failure } from '@/core/gateway/answers'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { newSubmission } from '../../../gateway/content/submissions'
 import { apiUploadDocument, apiVerifyLink } from './documentSaga'
@@ -24,7 +24,7 @@ async function verify(submissionNo: string) {
     failCallback: code => told.push(code),
   })
   store.dispatch(action)
-  await runWorkflows(apiVerifyLink, action).toPromise()
+  await runRootSaga(apiVerifyLink, action).toPromise()
   expect(loadingSelector(store.getState())).toBe(false)
   return told
 }
@@ -68,7 +68,7 @@ test.each([
     successCallback: () => told.push('good'),
     failCallback: code => told.push(code),
   })
-  await runWorkflows(apiUploadDocument, action).toPromise()
+  await runRootSaga(apiUploadDocument, action).toPromise()
   expect(told).toEqual([answer])
   // The device's record comes first.
   const parts = callsTo('document/submit').at(-1)?.parts?.slice(10)
@@ -89,9 +89,9 @@ test('documents without an answer may have arrived, which the alert says in plac
     documents: [toUploadDocumentModel({ fileName: 'A_1.pdf', content: pdf('') })],
     failCallback: (_code, answer) => failures.push(answer),
   })
-  await runWorkflows(apiUploadDocument, action).toPromise()
+  await runRootSaga(apiUploadDocument, action).toPromise()
   expect(alerts.map(({ message }) => message)).toEqual([i18n.t('common:UNSURE.MSG')])
-  expect(failures).toMatchObject([{ outcome: 'lost', isTold: true }])
+  expect(failures).toMatchObject([{ outcome: 'lost', isShown: true }])
 })
 
 test.each([

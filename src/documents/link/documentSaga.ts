@@ -1,8 +1,8 @@
 import { put } from 'typed-redux-saga'
-import { ask } from '@/core/ask'
+import { callGateway } from '@/core/callGateway'
 import { commit } from '@/core/commit'
 import type { Failure } from '@/core/gateway/answers'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { askStaff } from '@/shared/flow/askStaff'
 import { DocumentService } from './documentService'
 import {
@@ -16,12 +16,12 @@ import {
 
 export function* rootDocumentSaga() {
   yield* onEvery(verifyLinkRequest, apiVerifyLink)
-  yield* onFirst(uploadDocumentRequest, apiUploadDocument)
+  yield* onLeading(uploadDocumentRequest, apiUploadDocument)
 }
 
 export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>) {
   const { submissionNo, submitTime, successCallback, failCallback } = payload
-  const answer = yield* ask(() => DocumentService.verifyLink(submissionNo, submitTime))
+  const answer = yield* callGateway(() => DocumentService.verifyLink(submissionNo, submitTime))
   if (answer.outcome !== 'good') {
     yield* put(verifyLinkRequestFailure())
     return failCallback?.(codeOf(answer), answer)
@@ -33,7 +33,7 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {
   const { jwtToken, submissionNo, documents, successCallback, failCallback } = payload
   const answer = yield* commit(() => DocumentService.uploadDocument(jwtToken, submissionNo, documents), {
-    look: askStaff,
+    checkOutcome: askStaff,
   })
   if (answer.outcome !== 'good') {
     yield* put(uploadDocumentRequestFailure())

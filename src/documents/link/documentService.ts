@@ -1,31 +1,35 @@
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { anything, optional, read, record, rowsOf, words } from '@/core/shapes'
+import { anything, optional, parseOrUndefined, record, validItemsOf, nonBlankText } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import type { RequiredDocument, SubmissionLinkInfo } from './documentSlice'
 
 const { document } = API_PATHS.mobile
 
 // The files of a document bear its name.
-const requiredDocs = rowsOf(
-  record<RequiredDocument>({ fileName: words, contentEn: optional(words), contentCn: optional(words) }),
+const requiredDocs = validItemsOf(
+  record<RequiredDocument>({
+    fileName: nonBlankText,
+    contentEn: optional(nonBlankText),
+    contentCn: optional(nonBlankText),
+  }),
 )
 
 const linkInfo = (submissionNo: string) =>
   record<SubmissionLinkInfo>({
-    submissionNo: given => read(words, given) ?? submissionNo,
+    submissionNo: given => parseOrUndefined(nonBlankText, given) ?? submissionNo,
     // The code goes there that opens the link.
-    mobile: words,
-    requiredDocs: given => read(requiredDocs, given) ?? [],
+    mobile: nonBlankText,
+    requiredDocs: given => parseOrUndefined(requiredDocs, given) ?? [],
   })
 
 export const DocumentService = {
   verifyLink: (submissionNo: string, submitTime: string) =>
-    answerTo(HttpService().post(document.verifyLink, { submissionNo, submitTime }), linkInfo(submissionNo), 'code'),
+    toAnswer(HttpService().post(document.verifyLink, { submissionNo, submitTime }), linkInfo(submissionNo), 'code'),
 
   uploadDocument: (jwtToken: string, submissionNo: string, documents: UploadDocumentModel[]) =>
-    answerTo(
+    toAnswer(
       HttpService().uploadFile(
         {
           url: document.uploadDocument,

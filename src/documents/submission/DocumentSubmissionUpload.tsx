@@ -2,7 +2,7 @@ import { documentSubmission } from '@/application/idvSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { toCustomerId } from '@/core/helpers/formats'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { conclude } from '@/core/navigation'
+import { replaceFormWithResult } from '@/core/navigation'
 import { store } from '@/core/store'
 import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -37,7 +37,8 @@ export function DocumentSubmissionUpload() {
         bestContactTime,
         idvDocSubmission: false,
         doc: listFiles(docs).map(convert2UploadDocumentModel),
-        successCallback: () => conclude(ROUTES.DocumentSubmissionUpload, ROUTES.DocumentSubmissionSuccessful),
+        successCallback: () =>
+          replaceFormWithResult(ROUTES.DocumentSubmissionUpload, ROUTES.DocumentSubmissionSuccessful),
       }),
     )
   }

@@ -1,7 +1,7 @@
 /** @jest-environment jsdom */
 import { act } from 'react'
 import { AppRegistry } from 'react-native'
-import { noteTouch } from '@/core/lastPress'
+import { recordTouch } from '@/core/lastPress'
 import { TextBox } from './TextBox'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
@@ -20,11 +20,11 @@ test.each([
   const rootTag = document.body.appendChild(document.createElement('div'))
   AppRegistry.registerComponent('Field', () => Field)
   await act(async () => AppRegistry.runApplication('Field', { rootTag }))
-  noteTouch(place)
+  recordTouch(place)
   jest.advanceTimersByTime(sinceTouch)
   await act(async () => rootTag.querySelector('input')!.focus())
   await act(async () => jest.advanceTimersByTime(pause))
-  noteTouch({ x: 350, y: 300 })
+  recordTouch({ x: 350, y: 300 })
   await act(async () => rootTag.querySelector<HTMLElement>('[role=button]')!.click())
   expect(clear).toHaveBeenCalledTimes(times)
 })

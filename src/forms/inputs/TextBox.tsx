@@ -18,7 +18,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { ClearIcon } from '@/assets/icons/ClearIcon'
-import { fromThisTouch } from '@/core/lastPress'
+import { trackRepeatedTap } from '@/core/lastPress'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
@@ -188,7 +188,7 @@ export function TextBox({
           }}
           onFocus={event => {
             setFocused(true)
-            isTappedOn.current = fromThisTouch()
+            isTappedOn.current = trackRepeatedTap()
             screen?.stay()
             onFocus?.(event)
           }}

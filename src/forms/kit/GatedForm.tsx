@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from 'react'
-import { fromHere } from '@/core/navigation'
+import { trackCurrentScreen } from '@/core/navigation'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { ReCaptchaV2, type ReCaptchaHandle } from '@/ui/captcha/ReCaptchaV2'
 import type { BoundForm } from '../useForm'
@@ -26,7 +26,7 @@ export function GatedForm<Values extends object>({ form, onSend, children }: Gat
         onRefused={failures => {
           if (Object.keys(failures).some(name => name !== CAPTCHA)) return
           dismissKeyboard()
-          isHere.current = fromHere()
+          isHere.current = trackCurrentScreen()
           gate.current?.show()
         }}
         footer={<FormFooter showProgress={false} />}

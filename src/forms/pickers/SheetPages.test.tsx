@@ -1,7 +1,7 @@
 /** @jest-environment jsdom */
 import { act, useRef } from 'react'
 import { AppRegistry } from 'react-native'
-import { noteTouch } from '@/core/lastPress'
+import { recordTouch } from '@/core/lastPress'
 import { BottomSheetHeader } from './BottomSheetHeader'
 import { SheetPages, type SheetPagesHandle } from './SheetPages'
 import { SheetRow } from './SheetRow'
@@ -36,11 +36,11 @@ test.each([
   await act(async () => AppRegistry.runApplication('Lists', { rootTag }))
   const press = () => act(async () => rootTag.querySelector<HTMLElement>('[role=radio]')!.click())
 
-  noteTouch({ x: 200, y: 600 })
+  recordTouch({ x: 200, y: 600 })
   await press()
   await act(async () => jest.advanceTimersByTime(pause))
   expect(rootTag.textContent).toBe('Mong Kok')
-  if (place) noteTouch(place)
+  if (place) recordTouch(place)
   await press()
   expect(choose).toHaveBeenCalledTimes(times)
   const searchBox = rootTag.querySelector('input')!

@@ -10,7 +10,7 @@ import {
 } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isSecondTap } from '@/core/lastPress'
-import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { holdTouches } from '@/platform/touches'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
@@ -43,7 +43,7 @@ export function SheetPages({ labels, firstPage = 0, canSwipe = false, renderPage
   useImperativeHandle(ref, () => ({
     turnTo(next) {
       dismissKeyboard()
-      holdTouches(CHANGE_TIME)
+      holdTouches(TRANSITION_TIME)
       setLedOn(next > page)
       pages.current?.snapToItem(next)
     },

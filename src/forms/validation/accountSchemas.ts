@@ -1,5 +1,5 @@
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
-import { LEAST_TRANSFER, MAX_LOAN_AMOUNT } from '@/core/tables/choices'
+import { MIN_TRANSFER_AMOUNT, MAX_LOAN_AMOUNT } from '@/core/tables/choices'
 import { form, number, text } from './kinds'
 import { digitsOnlyRegex, enCharRegex, enNameRegex, phoneRegex } from './patterns'
 import {
@@ -125,7 +125,7 @@ export const autoPayServiceSchema = form({
 export const fundTransferSchema = form({
   fundTransferAmount: number()
     .required('fundTransfer:form_error_invalid_amount')
-    .min(LEAST_TRANSFER, withAmount('fundTransfer:form_error_invalid_amount_min_withdrawal', LEAST_TRANSFER))
+    .min(MIN_TRANSFER_AMOUNT, withAmount('fundTransfer:form_error_invalid_amount_min_withdrawal', MIN_TRANSFER_AMOUNT))
     .max(250_000, withAmount('fundTransfer:form_error_invalid_amount_max_withdrawal', 250_000))
     .test(
       'fundTransfer',

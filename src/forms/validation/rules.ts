@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { checkShouldShowEmploymentDetail, formatAmount, isDay } from '@/core/helpers/formats'
+import { checkShouldShowEmploymentDetail, formatAmount, isCalendarDay } from '@/core/helpers/formats'
 import { MAX_BIRTH_DATE, MAX_LOAN_AMOUNT, MIN_BIRTH_DATE, MIN_LOAN_AMOUNT, MIN_TENOR } from '@/core/tables/choices'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { convertAndValidateHkid, getHkidErrMsg } from './hkid'
@@ -19,7 +19,7 @@ export const hkidWithAnyCheckRule = record(hkid).test('HKID', getHkidErrMsg, val
 export const dobRule = text()
   .required('personalInfo:form_error_invalid_dob')
   .test('dateCheck', 'personalInfo:form_error_invalid_dob_age', date => {
-    if (!date || !isDay(date)) return false
+    if (!date || !isCalendarDay(date)) return false
     const day = dayjs(date)
     return day.isAfter(MIN_BIRTH_DATE) && day.isBefore(MAX_BIRTH_DATE)
   })

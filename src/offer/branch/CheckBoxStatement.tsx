@@ -1,6 +1,6 @@
 import { Text as Words } from 'react-native'
 import { getFileFromCms } from '@/core/content/cmsSlice'
-import { fromHere, navigate } from '@/core/navigation'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { MarkupText } from '@/i18n/MarkupText'
@@ -29,7 +29,7 @@ export function CheckBoxStatement({
   onPressLink,
 }: CheckBoxStatementProps) {
   function open() {
-    const isHere = fromHere()
+    const isHere = trackCurrentScreen()
     store.dispatch(
       getFileFromCms({
         mediaKey,

@@ -4,7 +4,7 @@ import EarAnimation from '@/assets/animations/EarAnimation.json'
 import { showAlert } from '@/core/alerts'
 import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
 import { languageSelector } from '@/core/language/languageSlice'
-import { conclude, isInFront, navigate, replace } from '@/core/navigation'
+import { replaceFormWithResult, isInFront, navigate, replace } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -164,7 +164,7 @@ const confirm = () =>
     confirmLoanConfirmation({
       detail: loanApplicationSelector(store.getState()),
       successCallback({ referenceNumber }) {
-        const isThere = conclude(ROUTES.LoanConfirmationDetail, ROUTES.LoanCompleted)
+        const isThere = replaceFormWithResult(ROUTES.LoanConfirmationDetail, ROUTES.LoanCompleted)
         if (!isThere || !isInFront(ROUTES.LoanCompleted)) tellSigned(referenceNumber)
       },
     }),

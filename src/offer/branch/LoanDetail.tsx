@@ -5,7 +5,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { Cell } from '@/offer/Cell'
 import { getLoanImage, LoanTypeLogo } from '@/offer/LoanTypeLogo'
-import { inDollars } from '@/core/helpers/formats'
+import { formatDollars } from '@/core/helpers/formats'
 import { bankAccount, instalmentOf, isCreditLine, numberIn, withUnit } from '@/offer/signing/loanFigures'
 import { loanConfirmationDetailSelector } from './loanConfirmationSlice'
 
@@ -26,7 +26,7 @@ export function LoanDetail() {
         {logo && <LoanTypeLogo source={logo} />}
       </View>
       <View style={styles.row}>
-        <Cell label={t(isLine ? 'loan_credit_limit' : 'loan_amount')} value={inDollars(numberIn(loanAmount), 0)} />
+        <Cell label={t(isLine ? 'loan_credit_limit' : 'loan_amount')} value={formatDollars(numberIn(loanAmount), 0)} />
         {isLine ? (
           rate
         ) : (

@@ -1,15 +1,15 @@
 import { call, fork, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
-import { fromHere, goBack, isStackInFront, navigate, putInPlaceOf } from '@/core/navigation'
+import { trackCurrentScreen, goBack, isStackInFront, navigate, replaceIfOpen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, resetOtp } from '@/core/otpSlice'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
 import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { ErrorConstants, LoanApplicationConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
@@ -44,13 +44,13 @@ export function* rootLoanConfirmationSaga() {
   yield* onEvery(getLoanConfirmationDetail, getLoanConfirmationDetailAction)
   yield* onEvery(loanConfirmVerify, loanConfirmVerifyAction)
   // One press, one loan.
-  yield* onFirst(confirmLoanConfirmation, confirmLoanConfirmationAction)
-  yield* onFirst(getLoanAgreementFile, getLoanAgreementFileAction)
+  yield* onLeading(confirmLoanConfirmation, confirmLoanConfirmationAction)
+  yield* onLeading(getLoanAgreementFile, getLoanAgreementFileAction)
 }
 
 function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanConfirmVerify>) {
-  const isHere = fromHere()
-  const answer = yield* ask(() => LoanConfirmationService.loanConfirmationVerify(request))
+  const isHere = trackCurrentScreen()
+  const answer = yield* callGateway(() => LoanConfirmationService.loanConfirmationVerify(request))
   if (!isHere()) return
   if (answer.outcome === 'good') {
     const { mobile, countryCode } = answer.data
@@ -72,7 +72,11 @@ function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof lo
     return
   }
   yield* put(loanConfirmVerifyFailure())
-  tellWhy(answer, { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }, answer.code ? tellOfNoMatch : showTryLaterAlert)
+  showFailure(
+    answer,
+    { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert },
+    answer.code ? tellOfNoMatch : showTryLaterAlert,
+  )
 }
 
 const tellOfNoMatch = () =>
@@ -89,17 +93,21 @@ function* getLoanConfirmationDetailAction() {
 }
 
 function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfirmation>) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const { token: tempJwtToken, mobileNo: mobile, countryCode } = yield* select(otp2Selector)
   const proof = { tempJwtToken, mobile, countryCode }
   // It stays with the loan: until that is signed, others may prove their own number on this phone.
   yield* put(updateApplication(proof))
-  const answer = yield* ask(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))
+  const answer = yield* callGateway(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))
   // By the time of a late answer the next borrower may hold the phone.
   if (!isHere() || (yield* select(loanApplicationSelector)).loanAccountNo !== payload.referenceNumber) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanConfirmationFailure(undefined))
-    return tellWhy(answer, { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout }, showTryLaterAlert)
+    return showFailure(
+      answer,
+      { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout },
+      showTryLaterAlert,
+    )
   }
   yield* put(getLoanConfirmationSuccess(answer.data))
   yield* put(updateLoanConfirmationDetail(true))
@@ -107,7 +115,7 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
   yield* put(updateApplication(pick(answer.data.applicationDetail, CONFIRMED_FIGURES)))
   // The customer need not wait for the paper.
   yield* fork(getLoanAgreementFileAction)
-  putInPlaceOf(ROUTES.LoanConfirmationOTP, ROUTES.LoanConfirmationDetail)
+  replaceIfOpen(ROUTES.LoanConfirmationOTP, ROUTES.LoanConfirmationDetail)
 }
 
 /** It is there before the borrower asks for it. */
@@ -127,7 +135,7 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
     onMissing: failureCallback,
   })
   const send = () => LoanConfirmationService.loanConfirmationConfirm(detail, proof)
-  const answer = yield* commit(send, { overlay: !hideLoading, look })
+  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome: look })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanConfirmationFailure())
     if (answer.outcome === 'lost') return
@@ -140,7 +148,7 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
       [RESULT_CODES.NO_MATCH]: tellOfEnd,
       [ErrorConstants.INVALID_TEMP_JWT]: tellOfEnd,
     }
-    return tellWhy(answer, words, showTryLaterAlert)
+    return showFailure(answer, words, showTryLaterAlert)
   }
   // It is signed, whatever its borrower has opened since. That is not to get its number.
   if (!isOpen()) return tellSigned(answer.data.referenceNumber)

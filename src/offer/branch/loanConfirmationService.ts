@@ -1,4 +1,4 @@
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { pick } from '@/core/pick'
 import { optional, record, text } from '@/core/shapes'
@@ -20,19 +20,19 @@ const post = (path: string, body: object, options: RequestOptions = {}) =>
 /** Calls about a loan that was not applied for online. */
 export const LoanConfirmationService = {
   loanConfirmationVerify: ({ loanAccountNo, dob, customerId }: LoanIdentity) =>
-    answerTo(post(loanConfirmation.verify, { loanAccountNo, dob, customerId }), whenDone(verification), 'data'),
+    toAnswer(post(loanConfirmation.verify, { loanAccountNo, dob, customerId }), whenDone(verification), 'data'),
   loanConfirmationDetail(
     { referenceNumber, dob, customerId }: ConfirmationApplication,
     proof: NumberProof,
     { silent = false } = {},
   ) {
     const request = { referenceNumber, dob, customerId, ...proof }
-    return answerTo(post(loanConfirmation.detail, request, { silent }), whenDone(loanToConfirm))
+    return toAnswer(post(loanConfirmation.detail, request, { silent }), whenDone(loanToConfirm))
   },
   loanConfirmationConfirm(application: ConfirmationApplication, proof: NumberProof) {
     const loan = pick(application, ['loanAccountNo', 'dob', 'customerId', ...CONFIRMED_FIGURES])
     const options = { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, commits: true }
-    return answerTo(post(loanConfirmation.confirm, { ...loan, ...proof }, options), whenDone(signature))
+    return toAnswer(post(loanConfirmation.confirm, { ...loan, ...proof }, options), whenDone(signature))
   },
   /** Asks for a loan that may have been taken: the lender shows only those that still wait. */
   findLoanToConfirm: ({ loanAccountNo, ...application }: ConfirmationApplication, proof: NumberProof) =>

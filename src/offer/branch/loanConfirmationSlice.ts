@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { forgetting } from '@/core/forgetting'
+import { resetStoreExcept } from '@/core/storeReset'
 import {
   type Agreement,
   releaseSounds,
@@ -108,7 +108,7 @@ export const loanConfirmationSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addCase(forgetting, (state, { payload }) => {
+    builder.addCase(resetStoreExcept, (state, { payload }) => {
       if (payload.loanConfirmation !== true) releaseSounds(state.agreement)
     }),
   selectors: {

@@ -1,5 +1,5 @@
-import { fromHere, navigate } from '@/core/navigation'
-import { underOverlay } from '@/core/overlay'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
+import { withOverlay } from '@/core/overlay'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
@@ -11,8 +11,8 @@ export function useLoanAgreement() {
   const t = useTexts('loanInformation')
   const { loanAgreementFile } = useAppSelector(agreementSelector)
   return async function getLoanAgreement() {
-    const isHere = fromHere()
-    if (!loanAgreementFile && !(await underOverlay(() => fetchSignedAgreement(false)))) return
+    const isHere = trackCurrentScreen()
+    if (!loanAgreementFile && !(await withOverlay(() => fetchSignedAgreement(false)))) return
     if (!isHere()) return
     navigate(ROUTES.PdfViewer, {
       title: 'loanInformation:loan_agreement',

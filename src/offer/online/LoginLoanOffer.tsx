@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { formatDateWithHyphen, toCustomerId } from '@/core/helpers/formats'
-import { fromHere, navigate, putInPlaceOf } from '@/core/navigation'
+import { trackCurrentScreen, navigate, replaceIfOpen } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
@@ -77,13 +77,13 @@ function namedByLink() {
 /** The offer opens for whoever has proved the number. */
 function sendCode(customer: StlApplication) {
   const found = pick(validateReferenceNoSelector(store.getState()) ?? {}, KEY)
-  const [isHere, isOpen] = [fromHere(), fromThisLoan()]
+  const [isHere, isOpen] = [trackCurrentScreen(), fromThisLoan()]
   function verifySuccessCallback({ token }: OtpVerification) {
     if (!isOpen()) return
     openLoan({ ...customer, ...found, token })
     if (KEY.every(part => found[part]))
-      applicationRecord.learn(customer.customerId, found).catch(captureErrorWithExtraData)
-    putInPlaceOf(ROUTES.LoanOfferOTP, ROUTES.ReceiveLoanOffer)
+      applicationRecord.addReference(customer.customerId, found).catch(captureErrorWithExtraData)
+    replaceIfOpen(ROUTES.LoanOfferOTP, ROUTES.ReceiveLoanOffer)
   }
   store.dispatch(
     otpRequestReducer({

@@ -1,4 +1,4 @@
-import { tellNotReceived, type Look } from '@/core/commit'
+import { showNotReceived, type OutcomeCheck } from '@/core/commit'
 import { isStackInFront } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
@@ -20,7 +20,7 @@ type Ends = {
  * For whoever has answered an offer and heard nothing: a lender who has got the answer no longer waits for one. A link may have
  * opened another loan since. That gets nothing of this one.
  */
-export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): Look {
+export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): OutcomeCheck {
   const application = findKey()
   const isOpen = fromThisLoan()
   const find = async () => {
@@ -38,7 +38,7 @@ export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): Look {
     }
     return () => {
       if (isOpen()) onMissing?.()
-      tellNotReceived()
+      showNotReceived()
     }
   }
   return { find }

@@ -1,4 +1,4 @@
-import { amount, flag, optional, read, record, text, type Held, type Shape } from '@/core/shapes'
+import { amount, flag, optional, parseOrUndefined, record, text, type Infer, type Shape } from '@/core/shapes'
 import { isCreditLine } from '@/offer/signing/loanFigures'
 
 const facts = {
@@ -22,11 +22,11 @@ const creditLine = record({
   installmentAmount: optional(amount),
 })
 const instalmentLoan = record({ ...facts, loanAmount: amount, installmentTerm: amount, installmentAmount: amount })
-export type LoanOffer = Held<typeof creditLine>
+export type LoanOffer = Infer<typeof creditLine>
 
 /** What somebody accepts: how much and, unless it is a credit line, in how many monthly instalments of how much. */
 export const wholeOffer: Shape<LoanOffer> = given => {
-  const { lnAcctNo: loanACno } = read(record(facts), given) ?? {}
+  const { lnAcctNo: loanACno } = parseOrUndefined(record(facts), given) ?? {}
   return (isCreditLine({ loanACno }) ? creditLine : instalmentLoan)(given)
 }
 
@@ -37,4 +37,4 @@ export const offerSoFar = record({
   installmentTerm: optional(amount),
   installmentAmount: optional(amount),
 })
-export type LoanOfferResult = Held<typeof offerSoFar>
+export type LoanOfferResult = Infer<typeof offerSoFar>

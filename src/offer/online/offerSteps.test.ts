@@ -1,7 +1,7 @@
 import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { conclude, isStackInFront, navigate, type PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { replaceFormWithResult, isStackInFront, navigate, type PopUpParams } from '@/core/navigation'
+import { runRootSaga, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
@@ -21,7 +21,7 @@ const popUps = () => jest.mocked(navigate).mock.calls.map(([, params]) => (param
 
 beforeAll(() => {
   i18n.changeLanguage('en')
-  runWorkflows(rootStlSaga)
+  runRootSaga(rootStlSaga)
 })
 beforeEach(() => {
   store.dispatch(resetApplication())
@@ -111,7 +111,7 @@ test.each([
   store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))
   store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { customerId: 'A123456(3)' } })
   checkBankAccount({ bankName: 'Other', otherBankName: 'Willow Savings', bankCode: '777', bankAccount: '123456789' })
-  await eventually(() => expect(conclude).toHaveBeenCalledWith('BankAccountInfo', route))
+  await eventually(() => expect(replaceFormWithResult).toHaveBeenCalledWith('BankAccountInfo', route))
   // The loan is asked for a moment after the page has opened.
   await eventually(() => expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(bankAcctFlag ? 1 : 0))
   await allAnswered()
@@ -135,7 +135,7 @@ test('an offer that names no customer is checked for the one who has logged in',
   store.dispatch(openStlApplication(login))
   store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { loanAmount: 50_000 } })
   checkBankAccount({ bankName: 'Harbour Bank', bankCode: '901', bankAccount: '222222222' })
-  await eventually(() => expect(conclude).toHaveBeenCalledWith('BankAccountInfo', 'UploadBankDocs'))
+  await eventually(() => expect(replaceFormWithResult).toHaveBeenCalledWith('BankAccountInfo', 'UploadBankDocs'))
   expect(stl().stlApplication).toMatchObject(login)
 })
 

@@ -1,14 +1,14 @@
 import { call, put, select, type SagaGenerator, spawn } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
-import { isTurnedDown } from '@/core/gateway/answers'
+import { isRejectedByLender } from '@/core/gateway/answers'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
-import { fromHere } from '@/core/navigation'
+import { trackCurrentScreen } from '@/core/navigation'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { confirmationSaga } from './confirmation/confirmationSaga'
 import { isUnknown, LoanOfferService } from './loanOfferService'
@@ -47,9 +47,9 @@ export function* rootStlSaga() {
   yield* onEvery(checkPreapprovalFormStatus, checkPreapprovalFormStatusAction)
   yield* onEvery<OfferAction>(isOfferRequest(false), getLoanOfferResultAction)
   // What changes the application is sent once, however often that is pressed.
-  yield* onFirst<OfferAction>(isOfferRequest(true), getLoanOfferResultAction)
+  yield* onLeading<OfferAction>(isOfferRequest(true), getLoanOfferResultAction)
   // What one of them asks must not swallow the question of another, nor one about another loan.
-  yield* onFirst<StageAction>(
+  yield* onLeading<StageAction>(
     getCurrentStage.match,
     getCurrentStageAction,
     ({ payload }) => `${askerOf(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
@@ -60,13 +60,13 @@ export function* rootStlSaga() {
 /** Whose offer it is, by identity card, birth date and number. */
 function* validateReferenceNoAction({ payload }: ReturnType<typeof validateReferenceNo>) {
   const { successCallback, ...request } = payload
-  const isHere = fromHere()
-  const answer = yield* ask(() => LoanOfferService.validateReferenceNo(request))
+  const isHere = trackCurrentScreen()
+  const answer = yield* callGateway(() => LoanOfferService.validateReferenceNo(request))
   if (!isHere()) return
   const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
   if (answer.outcome !== 'good') {
     yield* put(validateReferenceNoFailure(undefined))
-    return tellWhy(answer, {}, answer.status === 200 && answer.code ? tellOfData : undefined)
+    return showFailure(answer, {}, answer.status === 200 && answer.code ? tellOfData : undefined)
   }
   const { tokenValid, granted, referenceNumber = request.referenceNumber } = answer.data
   if (!tokenValid) return showAlert({ message: 'common:ALERT.SESSION_EXPIRED' })
@@ -77,14 +77,14 @@ function* validateReferenceNoAction({ payload }: ReturnType<typeof validateRefer
 
 function* checkLoanOfferSMSNonceAction({ payload }: ReturnType<typeof checkLoanOfferSMSNonce>) {
   if (!payload.referenceNo || !payload.nonce) return
-  const answer = yield* ask(() => LoanOfferService.checkLoanOfferSMSNonce(payload), { overlay: false })
+  const answer = yield* callGateway(() => LoanOfferService.checkLoanOfferSMSNonce(payload), { overlay: false })
   if (answer.outcome !== 'good') yield* put(checkLoanOfferSMSNonceFailure(undefined))
   else if (answer.data.result) yield* put(checkLoanOfferSMSNonceSuccess(answer.data))
 }
 
 function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkPreapprovalFormStatus>) {
   if (!payload.preApprovalReferenceNumber || !payload.submitTime) return
-  const answer = yield* ask(() => LoanOfferService.checkPreapprovalFormStatus(payload), { overlay: false })
+  const answer = yield* callGateway(() => LoanOfferService.checkPreapprovalFormStatus(payload), { overlay: false })
   if (answer.outcome === 'good') yield* put(checkPreapprovalFormStatusSuccess(answer.data))
   else yield* put(checkPreapprovalFormStatusFailure(undefined))
 }
@@ -95,7 +95,7 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   const isFromOffer = isOfferInFront()
   const send = () => LoanOfferService.loanOfferResult(detail, payload)
   const overlay = !hideLoading
-  const answer = yield* look ? commit(send, { overlay, look }) : ask(send, { overlay })
+  const answer = yield* look ? commit(send, { overlay, checkOutcome: look }) : callGateway(send, { overlay })
   if (!isOpen()) return
   if (answer.outcome === 'good') {
     // A loan of a branch asks here too, and is not the one that is open.
@@ -111,21 +111,21 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   failureCallback?.()
   const onConfirm = wayOutOfOffer(isFromOffer)
   const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
-  tellWhy(answer, words, answer.code ? showTryLaterAlert : undefined)
+  showFailure(answer, words, answer.code ? showTryLaterAlert : undefined)
 }
 
 function* getCurrentStageAction({ payload }: StageAction) {
   const { request, haveLoading = false, silent, isToAnswer } = payload
   const { successCallback, failureCallback, unknownCallback } = payload
-  const answer = yield* ask(() => LoanOfferService.getCurrentStage(request, silent), { overlay: haveLoading })
+  const answer = yield* callGateway(() => LoanOfferService.getCurrentStage(request, silent), { overlay: haveLoading })
   if (answer.outcome === 'good') return successCallback?.(yield* keepStage(payload, answer.data))
   yield* put(getCurrentStageFailure())
   failureCallback?.()
   // Another phone can't ask in full about an old offer. Whoever is in an offer doesn't lose it for that.
   // Of a call that never got to be read, the client has told already.
-  const isUntold = !request.nonceCreateDate && !isToAnswer && !answer.isTold && isTurnedDown(answer)
+  const isUntold = !request.nonceCreateDate && !isToAnswer && !answer.isShown && isRejectedByLender(answer)
   if ((isUnknown(answer) || isUntold) && unknownCallback) return unknownCallback()
-  if (!silent) tellWhy(answer, {}, showTryLaterAlert)
+  if (!silent) showFailure(answer, {}, showTryLaterAlert)
 }
 
 function* keepStage(
@@ -157,7 +157,7 @@ function* keepStage(
 
 /** Gives the phone's record as it was before, if it is about this application. That of another learns nothing. */
 function* keepInRecord(referenceNumber: string | undefined, news: Partial<ApplicationRecord>) {
-  const sent = yield* keepQuietly(() => applicationRecord.of(referenceNumber))
+  const sent = yield* keepQuietly(() => applicationRecord.readFor(referenceNumber))
   if (sent) yield* keepQuietly(() => applicationRecord.merge(news))
   return sent
 }

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { forgetting } from '@/core/forgetting'
-import { keepIn } from '@/core/keepIn'
+import { resetStoreExcept } from '@/core/storeReset'
+import { fieldSetter } from '@/core/fieldSetter'
 import {
   type Agreement,
   releaseSounds,
@@ -65,7 +65,7 @@ export const stlState: StlState = {
   startSWA: false,
 }
 
-const set = keepIn<StlState>()
+const set = fieldSetter<StlState>()
 
 /** Actions without an effect here wake the workflows of the offer and of its confirmation. */
 export const stlSlice = createSlice({
@@ -165,7 +165,7 @@ export const stlSlice = createSlice({
     logLoanConfirmAuditTrail(_state, _action: PayloadAction<AuditEntry>) {},
   },
   extraReducers: builder =>
-    builder.addCase(forgetting, (state, { payload }) => {
+    builder.addCase(resetStoreExcept, (state, { payload }) => {
       if (payload.stl !== true) releaseSounds(state.agreement)
     }),
   selectors: {

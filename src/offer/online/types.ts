@@ -1,4 +1,4 @@
-import type { Look } from '@/core/commit'
+import type { OutcomeCheck } from '@/core/commit'
 import type { ApplicationRecord } from '@/core/helpers/applicationRecord'
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { RouteName } from '@/core/tables/routes'
@@ -87,9 +87,9 @@ export type LoanOfferRequest = {
   isToAccept?: boolean
   hideLoading?: boolean
   /** It changes the application. Without an answer nobody knows whether it did, and this finds out. */
-  look?: Look
+  look?: OutcomeCheck
   successCallback?: (offer: LoanOfferResult) => void
-  /** Not called while `look` has still to find out. */
+  /** Not called while `checkOutcome` has still to find out. */
   failureCallback?: () => void
 }
 

@@ -1,4 +1,4 @@
-import { documentFrom } from '@/core/gateway/answers'
+import { toDocumentAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { LOAN_OFFER_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -61,5 +61,5 @@ export function getAgreementByLoanType({ isSTL, silent, ...details }: AgreementR
         body: { ...borrower, tempJwtToken, countryCode },
         options: { noAuth: true, silent },
       }
-  return documentFrom(HttpService().getFile(request))
+  return toDocumentAnswer(HttpService().getFile(request))
 }

@@ -1,19 +1,19 @@
-import { inDollars } from '@/core/helpers/formats'
+import { formatDollars } from '@/core/helpers/formats'
 import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
-import type { Written } from '@/core/shapes'
+import type { RawNumber } from '@/core/shapes'
 import type { LoanConfirmationDetail } from './types'
 
 /** A revolving loan: its amount is a limit, and it has no instalment. */
 export const isCreditLine = ({ loanACno }: LoanConfirmationDetail) => getLoanPrefixGroup(loanACno) === 'D'
 
 /** The lender writes the instalment with a currency and separators. */
-export const numberIn = (written: Written = '') =>
+export const numberIn = (written: RawNumber = '') =>
   Number(
     String(written)
       .replace(/^[a-z$\s]+/i, '')
       .replaceAll(',', '') || NaN,
   )
-export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) => inDollars(numberIn(instAmount), 0)
+export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) => formatDollars(numberIn(instAmount), 0)
 
 /** A figure with its unit. Without the figure the unit says nothing. */
 export const withUnit = (figure: number | string | null | undefined, unit: string) =>

@@ -1,36 +1,36 @@
 import {
-  also,
+  refine,
   amount,
-  figure,
+  numeric,
   optional,
   record,
-  rowsOf,
+  validItemsOf,
   text,
-  words,
-  written,
-  type Held,
+  nonBlankText,
+  rawNumber,
+  type Infer,
   type Shape,
 } from '@/core/shapes'
 import { isCreditLine, numberIn } from './loanFigures'
 import type { LoanConfirmationDetail } from './types'
 
 /** Where the code goes that opens a loan. */
-export const verification = record({ mobile: words, countryCode: optional(text) })
+export const verification = record({ mobile: nonBlankText, countryCode: optional(text) })
 
 const loan = {
-  loanACno: words,
-  borrowerName: words,
-  loanAmount: written(amount),
-  annualInterestRateBInPercentage: figure,
+  loanACno: nonBlankText,
+  borrowerName: nonBlankText,
+  loanAmount: rawNumber(amount),
+  annualInterestRateBInPercentage: numeric,
 }
 /** It comes with its currency. */
-const instalment = also(text, known => numberIn(known) > 0)
+const instalment = refine(text, known => numberIn(known) > 0)
 
 const creditLine = record<LoanConfirmationDetail>(loan)
 const instalmentLoan = record<LoanConfirmationDetail>({
   ...loan,
-  numberOfInstalment: written(amount),
-  instAmount: written(instalment),
+  numberOfInstalment: rawNumber(amount),
+  instAmount: rawNumber(instalment),
 })
 
 /** Nobody signs a loan that doesn't say how much it is and what it costs. */
@@ -40,19 +40,19 @@ const detail: Shape<LoanConfirmationDetail> = given =>
 /** What is kept back of a loan before it is paid out. */
 const deductions = record({
   /** What is paid out. */
-  netDisburseAmt: optional(written(figure)),
+  netDisburseAmt: optional(rawNumber(numeric)),
   /** Sub-total of the deductions, or the annual fee of a credit line. */
-  cfTotal: optional(figure),
-  handlingFee: optional(figure),
-  upFrontInterest: optional(figure),
+  cfTotal: optional(numeric),
+  handlingFee: optional(numeric),
+  upFrontInterest: optional(numeric),
   /** Interest on deferred */
-  applDefInt: optional(figure),
+  applDefInt: optional(numeric),
   /** Bank charges for the electronic transfer */
-  hexChange: optional(figure),
+  hexChange: optional(numeric),
   /** Loans that are settled out of this one. */
-  chequeInfo: optional(rowsOf(record({ formattedLoanAcctNo: text, settlementLoanAmt: figure }))),
+  chequeInfo: optional(validItemsOf(record({ formattedLoanAcctNo: text, settlementLoanAmt: numeric }))),
 })
-export type LoanDeductionDetail = Held<typeof deductions>
+export type LoanDeductionDetail = Infer<typeof deductions>
 
 /** A loan that waits for its confirmation. */
 export type LoanToConfirm = { applicationDetail: LoanConfirmationDetail; deductionDetail?: LoanDeductionDetail }

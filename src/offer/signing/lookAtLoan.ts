@@ -1,4 +1,4 @@
-import { tellNotReceived, type Look } from '@/core/commit'
+import { showNotReceived, type OutcomeCheck } from '@/core/commit'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
@@ -14,13 +14,13 @@ type LoanToLookAt = {
 }
 
 /** For whoever has signed for a loan and heard nothing. They only want to know: nothing is signed that still waits. */
-export const lookAtLoan = ({ find, isTaken, sign, onMissing }: LoanToLookAt): Look => ({
+export const lookAtLoan = ({ find, isTaken, sign, onMissing }: LoanToLookAt): OutcomeCheck => ({
   async find() {
     const answer = await find()
     if (answer.outcome !== 'good') return isTaken(answer) ? sign : undefined
     return () => {
       onMissing?.()
-      tellNotReceived()
+      showNotReceived()
     }
   },
 })

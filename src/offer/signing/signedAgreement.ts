@@ -1,4 +1,4 @@
-import { tellWhy } from '@/core/ask'
+import { showFailure } from '@/core/callGateway'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
 import * as branch from '@/offer/branch/loanConfirmationSlice'
@@ -37,7 +37,7 @@ export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = 
   // Or the borrower has signed, and this copy is from before.
   if (signatureOf(isSTL) !== signature) return
   if (answer.outcome !== 'good') {
-    if (!silent) tellWhy(answer)
+    if (!silent) showFailure(answer)
     return
   }
   // The borrower may have asked too, and be reading what came first.

@@ -1,4 +1,4 @@
-import type { Written } from '@/core/shapes'
+import type { RawNumber } from '@/core/shapes'
 import type { CONFIRMED_FIGURES } from './loanConfirmationDetail'
 
 type DateField = 'dateOfAgreementFormatted' | 'dateOfMaturityFormatted' | 'acceptDate1' | 'acceptDate2'
@@ -12,13 +12,13 @@ export type LoanConfirmationDetail = {
   borrowerHKID?: string
   /** YYYY-MM-DD */
   dob?: string
-  loanAmount?: Written
-  numberOfInstalment?: Written
-  interestRateInPercentage?: Written
+  loanAmount?: RawNumber
+  numberOfInstalment?: RawNumber
+  interestRateInPercentage?: RawNumber
   /** A text with two decimals once it has been made ready. */
-  annualInterestRateBInPercentage?: Written
+  annualInterestRateBInPercentage?: RawNumber
   /** May begin with a currency and hold thousands separators. */
-  instAmount?: Written
+  instAmount?: RawNumber
   /** AP, CA, CQ or AP_SWAP */
   repaymentMethod?: string
   bankAccountForDDA?: string

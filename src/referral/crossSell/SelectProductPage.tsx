@@ -15,7 +15,7 @@ import {
 } from 'react-native'
 import { showAlert } from '@/core/alerts'
 import { termTextsSelector } from '@/core/content/terms'
-import { conclude, navigate, type RouteParams } from '@/core/navigation'
+import { replaceFormWithResult, navigate, type RouteParams } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
 import { CROSS_SELL_FORM } from '@/core/tables/formNames'
@@ -156,7 +156,7 @@ function readTerms(
     welcomeGiftName: gift?.giftName,
     cardCollectMethod: cardCollectMethod as CrossSellRequest['cardCollectMethod'],
     cardCollectBranch,
-    onSuccessCallback: () => conclude(ROUTES.TermsPage, ROUTES.SubmitSuccessfulPage),
+    onSuccessCallback: () => replaceFormWithResult(ROUTES.TermsPage, ROUTES.SubmitSuccessfulPage),
     onFailureCallback: tellFailure,
   }
   store.dispatch(

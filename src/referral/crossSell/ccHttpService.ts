@@ -1,8 +1,8 @@
 import { AxiosError, type InternalAxiosRequestConfig, type Method } from 'axios'
-import { describeFailure, newClient, toReply } from '@/core/gateway/client'
+import { describeFailure, createClient, toReply } from '@/core/gateway/client'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { finaliseHeaders } from '@/core/gateway/httpService'
-import { read, record, words } from '@/core/shapes'
+import { parseOrUndefined, record, nonBlankText } from '@/core/shapes'
 import { store } from '@/core/store'
 import { API_PATHS } from '@/core/tables/paths'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
@@ -21,7 +21,7 @@ const TOKEN = 'CC-Authorization'
 const bearer = (token: string) => `Bearer ${token}`
 const tokenAddress = () => settings.host + API_PATHS.crossSell.getToken
 
-const client = newClient()
+const client = createClient()
 
 /** A refused call fetches a new token and goes out once more. All other failures end it. */
 client.interceptors.response.use(undefined, async (failure: unknown) => {
@@ -45,10 +45,10 @@ function findRefused(failure: unknown): InternalAxiosRequestConfig | undefined {
 }
 
 /** Opens gifts and terms. */
-export const productToken = record({ accessToken: words })
+export const productToken = record({ accessToken: nonBlankText })
 
 async function renewToken() {
-  const given = read(productToken, (await request('POST', API_PATHS.crossSell.getToken)).data)
+  const given = parseOrUndefined(productToken, (await request('POST', API_PATHS.crossSell.getToken)).data)
   if (!given) throw new Error('The lender gave no token for further products')
   return given.accessToken
 }

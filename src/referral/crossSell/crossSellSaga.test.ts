@@ -1,7 +1,7 @@
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import type { PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { phone } from '@/platform/pretendedPhone'
 import { rootCrossSellSaga } from './crossSellSaga'
@@ -30,7 +30,7 @@ let alerts: PopUpParams[]
 const crossSell = () => selectCrossSellState(store.getState())
 const asked = () => lender.calls.map(({ path, status }) => `${path.split('/').at(-1)} ${status}`)
 
-beforeAll(() => void runWorkflows(rootCrossSellSaga))
+beforeAll(() => void runRootSaga(rootCrossSellSaga))
 beforeEach(() => {
   ;({ alerts } = watchScreens())
   store.dispatch(resetCrossSellState())

@@ -1,10 +1,10 @@
 import { call, put, select } from 'typed-redux-saga'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
 import type { Failure } from '@/core/gateway/answers'
 import { networkChecking } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { askStaff } from '@/shared/flow/askStaff'
 import { CrossSellService } from './crossSellService'
 import {
@@ -28,14 +28,14 @@ export function* rootCrossSellSaga() {
   yield* onEvery(getCrossSellInfo, getCrossSellInfoAction)
   yield* onEvery(getWelcomeGifts, getWelcomeGiftsAction)
   yield* onEvery(getTerms, getTermsAction)
-  yield* onFirst(submitCrossSellApplication, submitApplicationAction)
+  yield* onLeading(submitCrossSellApplication, submitApplicationAction)
   yield* onEvery(syncBundleInfo, syncBundleInfoAction)
 }
 
 /** What an applicant may have beside the loan. */
 function* getCrossSellInfoAction({ payload }: ReturnType<typeof getCrossSellInfo>) {
   const { formId, customerId, onSuccessCallback, onFailureCallback } = payload
-  const answer = yield* ask(() => service.getCrossSellInfo(formId, customerId))
+  const answer = yield* callGateway(() => service.getCrossSellInfo(formId, customerId))
   if (yield* isForNextApplicant(formId)) return
   if (answer.outcome !== 'good') {
     yield* put(getCrossSellInfoFailure(reasonOf(answer)))
@@ -57,13 +57,13 @@ function* getWelcomeGiftsAction({ payload }: ReturnType<typeof getWelcomeGifts>)
   const { customerId, promotionCode, validateCallback } = payload
   const { accessToken, primaryFormId } = yield* select(selectCrossSellState)
   const language = yield* select(languageSelector)
-  const answer = yield* ask(() => service.getWelcomeGifts({ customerId, promotionCode, accessToken, language }))
+  const answer = yield* callGateway(() => service.getWelcomeGifts({ customerId, promotionCode, accessToken, language }))
   if (yield* isForNextApplicant(primaryFormId)) return
   if (answer.outcome !== 'good') {
     // A lender in trouble says nothing of a code, and nobody can be wrong who has given none.
     const isCodeRefused = !!promotionCode && (answer.status === 400 || answer.status === 403)
     yield* put(getWelcomeGiftsFailure({ isCodeRefused, message: whyNoGifts(answer) }))
-    if (promotionCode && !isCodeRefused && (yield* call(networkChecking))) tellWhy(answer)
+    if (promotionCode && !isCodeRefused && (yield* call(networkChecking))) showFailure(answer)
     return
   }
   const gifts = answer.data
@@ -81,7 +81,7 @@ function* getTermsAction({ payload }: ReturnType<typeof getTerms>) {
   const { customerId, type, hideLoading, onSuccessCallback, onFailureCallback } = payload
   const isGiftTerm = !!type
   const { accessToken: token, primaryFormId } = yield* select(selectCrossSellState)
-  const answer = yield* ask(() => service.getTerms(customerId, token, type), { overlay: !hideLoading })
+  const answer = yield* callGateway(() => service.getTerms(customerId, token, type), { overlay: !hideLoading })
   // Those of the card are the same for everybody, and asked for before the application has its number.
   if (isGiftTerm && (yield* isForNextApplicant(primaryFormId))) return
   if (answer.outcome !== 'good') {
@@ -94,9 +94,9 @@ function* getTermsAction({ payload }: ReturnType<typeof getTerms>) {
 
 function* submitApplicationAction({ payload }: ReturnType<typeof submitCrossSellApplication>) {
   const { onSuccessCallback, onFailureCallback, ...choice } = payload
-  const answer = yield* commit(() => service.submitApplication(choice), { look: askStaff })
+  const answer = yield* commit(() => service.submitApplication(choice), { checkOutcome: askStaff })
   if (answer.outcome === 'good') onSuccessCallback?.()
-  else if (!answer.isTold) onFailureCallback?.()
+  else if (!answer.isShown) onFailureCallback?.()
 }
 
 /** The customer has turned the products down. Nobody waits for it. */
@@ -104,5 +104,5 @@ function* syncBundleInfoAction({ payload }: ReturnType<typeof syncBundleInfo>) {
   const { primaryRefNo, creditCardRefNo = null, creditCardOptEnable = null } = payload
   const { revolvingLoanRefNo = null, revolvingLoanEnable = null } = payload
   const report = { primaryRefNo, creditCardRefNo, creditCardOptEnable, revolvingLoanRefNo, revolvingLoanEnable }
-  yield* ask(() => service.syncBundleInfo(report), { overlay: false })
+  yield* callGateway(() => service.syncBundleInfo(report), { overlay: false })
 }

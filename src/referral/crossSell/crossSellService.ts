@@ -1,5 +1,17 @@
 import * as answers from '@/core/gateway/answers'
-import { anything, either, figure, filled, flag, optional, record, rowsOf, text, when, words } from '@/core/shapes'
+import {
+  anything,
+  either,
+  numeric,
+  nonEmpty,
+  flag,
+  optional,
+  record,
+  validItemsOf,
+  text,
+  fromGuard,
+  nonBlankText,
+} from '@/core/shapes'
 import { cardTypes, languageMapper } from '@/core/tables/crossSell'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { LanguageCode } from '@/i18n/translator'
@@ -17,9 +29,9 @@ const { crossSell } = API_PATHS
 const { post } = CcHttpService()
 
 /** This client tells the customer nothing. */
-const answerTo: typeof answers.answerTo = async (...asked) => {
-  const answer = await answers.answerTo(...asked)
-  return answer.outcome === 'good' ? answer : { ...answer, isTold: false }
+const toAnswer: typeof answers.toAnswer = async (...asked) => {
+  const answer = await answers.toAnswer(...asked)
+  return answer.outcome === 'good' ? answer : { ...answer, isShown: false }
 }
 
 type GiftRequest = {
@@ -31,12 +43,12 @@ type GiftRequest = {
 type Choice = Omit<CrossSellRequest, 'onSuccessCallback' | 'onFailureCallback'>
 
 const productInfo = record<CrossSellProductInfo>({
-  eligibleProducts: optional(rowsOf(text)),
+  eligibleProducts: optional(validItemsOf(text)),
   ccPromoCodeEnabled: optional(flag),
   ccWelcomeGiftEnabled: optional(flag),
 })
 const gift = record<WelcomeGift>({
-  id: words,
+  id: nonBlankText,
   giftName: text,
   giftType: optional(text),
   image: optional(text),
@@ -45,24 +57,24 @@ const gift = record<WelcomeGift>({
 })
 const termWith = (name: 'tncNameEn' | 'tncNameTc') =>
   record<CrossSellTerm>({
-    id: optional(words),
-    displayOrder: optional(figure),
-    tncNameEn: optional(words),
-    tncNameTc: optional(words),
-    translations: optional(rowsOf(record<TermFile>({}))),
-    [name]: words,
+    id: optional(nonBlankText),
+    displayOrder: optional(numeric),
+    tncNameEn: optional(nonBlankText),
+    tncNameTc: optional(nonBlankText),
+    translations: optional(validItemsOf(record<TermFile>({}))),
+    [name]: nonBlankText,
   })
 /** A name in one language will do. */
 const term = either(termWith('tncNameEn'), termWith('tncNameTc'))
-const nothing = when((given): given is never[] => Array.isArray(given) && !given.length)
+const nothing = fromGuard((given): given is never[] => Array.isArray(given) && !given.length)
 
 /** The lender's side of what is offered beside a loan. */
 export const CrossSellService = () => ({
   getCrossSellInfo: (formId: string, customerId: string) =>
-    answerTo(post(crossSell.getCrossSellInfo, { formId, customerId }), optional(productInfo), 'data'),
-  getToken: () => answerTo(post(crossSell.getToken), productToken, 'bare'),
+    toAnswer(post(crossSell.getCrossSellInfo, { formId, customerId }), optional(productInfo), 'data'),
+  getToken: () => toAnswer(post(crossSell.getToken), productToken, 'bare'),
   getWelcomeGifts: ({ customerId, accessToken, promotionCode, language }: GiftRequest) =>
-    answerTo(
+    toAnswer(
       post(
         crossSell.getWelcomeGifts,
         {
@@ -73,16 +85,16 @@ export const CrossSellService = () => ({
         },
         accessToken,
       ),
-      rowsOf(gift),
+      validItemsOf(gift),
       'bare',
     ),
   /** The customer agrees to them: where there are any, something must be left to read. */
   getTerms: (customerId: string, token: string | null, type?: string) =>
-    answerTo(
+    toAnswer(
       post(type ? fillPath(crossSell.getTermsByType, { type }) : crossSell.getTerms, { customerId }, token),
-      either(nothing, filled(rowsOf(term))),
+      either(nothing, nonEmpty(validItemsOf(term))),
       'bare',
     ),
-  submitApplication: (choice: Choice) => answerTo(post(crossSell.submitApplication, choice), anything, 'status'),
-  syncBundleInfo: (report: BundleReport) => answerTo(post(crossSell.syncBundleInfo, report), anything, 'bare'),
+  submitApplication: (choice: Choice) => toAnswer(post(crossSell.submitApplication, choice), anything, 'status'),
+  syncBundleInfo: (report: BundleReport) => toAnswer(post(crossSell.syncBundleInfo, report), anything, 'bare'),
 })

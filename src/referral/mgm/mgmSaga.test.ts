@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { watchScreens } from '@/core/content/testing/openAlerts'
 import { allAnswered, callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 import { referralCodeOf } from '../../../gateway/referral'
@@ -19,7 +19,7 @@ const OWNER = 'A123456-3'
 const code = referralCodeOf(OWNER)
 const mgm = () => selectMgmState(store.getState())
 
-beforeAll(() => void runWorkflows(rootMgmSaga))
+beforeAll(() => void runRootSaga(rootMgmSaga))
 beforeEach(() => void store.dispatch(resetReferralCode()))
 
 /** Which callback was called, if any, once the answer is in. */
@@ -82,11 +82,11 @@ test.each([{ code: 0, data: { referralCode: '' } }, { code: 0 }, { code: 1004 }]
   async body => {
     const { alerts } = watchScreens()
     turn({ body }, 'api/mgm/getReferralCode')
-    for (const isPressedFor of [false, true]) {
-      const request = { customerId: OWNER, isPressedFor }
+    for (const showsFailure of [false, true]) {
+      const request = { customerId: OWNER, showsFailure }
       const called = await ask(callbacks => store.dispatch(getReferralCodeRequest({ ...request, ...callbacks })))
       await eventually(() => expect(called()).toBe('failure'))
-      expect(alerts).toHaveLength(isPressedFor ? 1 : 0)
+      expect(alerts).toHaveLength(showsFailure ? 1 : 0)
     }
     expect(callsTo('getLastDisbursedBranch')).toEqual([])
   },

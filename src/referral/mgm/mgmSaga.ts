@@ -1,12 +1,12 @@
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
 import { showTryLaterAlert } from '@/core/alerts'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import { hmacSHA256 } from '@/core/helpers/hash'
-import { fromHere } from '@/core/navigation'
+import { trackCurrentScreen } from '@/core/navigation'
 import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { onEvery, onLatest } from '@/core/workflow'
+import { onEvery, onLatest } from '@/core/sagaWatchers'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { MgmService } from './mgmService'
@@ -34,7 +34,7 @@ const REFUSALS: readonly string[] = Object.values(REFERRAL_REFUSALS)
 
 /** The customer's own code. That of an online loan's customer outlasts the app. */
 function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
-  const { customerId, isSTL, isPressedFor, successCallback, failureCallback } = payload
+  const { customerId, isSTL, showsFailure, successCallback, failureCallback } = payload
   const jwt = yield* select(jwtSelector)
   const owner = hmacSHA256(customerId, settings.resumeHashSecret)
   /** Whoever has just signed a loan waits for this, also on a phone that can't store anything. */
@@ -48,14 +48,14 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   } catch {
     return yield* fail()
   }
-  const answer = yield* ask(() => MgmService.getReferralCode(customerId, isSTL), { overlay: false })
+  const answer = yield* callGateway(() => MgmService.getReferralCode(customerId, isSTL), { overlay: false })
   // Rewards for the friends of whoever has logged in since would go to the last customer.
   if (!isSTL && jwt !== (yield* select(jwtSelector))) return
   const referralCode = answer.outcome === 'good' ? answer.data?.referralCode : undefined
   if (!referralCode) {
     // After an online loan the app asks by itself, so nobody is told of a failure.
-    if (!isSTL && answer.outcome === 'lost') tellWhy(answer)
-    else if (isPressedFor && !(answer.outcome === 'refused' && answer.isTold)) showTryLaterAlert()
+    if (!isSTL && answer.outcome === 'lost') showFailure(answer)
+    else if (showsFailure && !(answer.outcome === 'refused' && answer.isShown)) showTryLaterAlert()
     return yield* fail()
   }
   yield* put(getReferralCodeSuccess({ referralCode, isSTL }))
@@ -71,25 +71,25 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
 
 function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferralCode>) {
   const { referralCode, customerId, successCallback, failureCallback } = payload
-  const isHere = fromHere()
-  const answer = yield* ask(() => MgmService.validateReferralCode(referralCode, customerId))
+  const isHere = trackCurrentScreen()
+  const answer = yield* callGateway(() => MgmService.validateReferralCode(referralCode, customerId))
   const isGood = answer.outcome === 'good'
   // Whatever the reason, an application can't go out with this code. A failed call says nothing of the friend.
   const isRefused =
-    !isGood && ((answer.outcome === 'refused' && !answer.isTold) || REFUSALS.includes(answer.code ?? ''))
+    !isGood && ((answer.outcome === 'refused' && !answer.isShown) || REFUSALS.includes(answer.code ?? ''))
   const refusal = isRefused ? answer.code : undefined
   yield* put(isGood ? validateReferralCodeSuccess(!!answer.data?.isValid) : validateReferralCodeError(refusal))
   // Whoever has opened something else meanwhile is not led on, and sends nothing: it may be the next applicant.
   if (!isHere()) return failureCallback?.('failed')
   if (isGood && answer.data?.isValid) return successCallback?.()
   if (isGood || refusal) return failureCallback?.('refused')
-  tellWhy(answer)
+  showFailure(answer)
   failureCallback?.('failed')
 }
 
 /** Where the owner of a code got the last loan. It decides what the link to share looks like. */
 function* getLastDisbursedBranchSaga({ payload: { referralCode } }: ReturnType<typeof getLastDisbursedBranch>) {
-  const answer = yield* ask(() => MgmService.getLastDisbursedBranch(referralCode), { overlay: false })
+  const answer = yield* callGateway(() => MgmService.getLastDisbursedBranch(referralCode), { overlay: false })
   yield* put(answer.outcome === 'good' ? getLastDisbursedBranchSuccess(answer.data) : getLastDisbursedBranchError())
 }
 

@@ -1,6 +1,6 @@
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { flag, optional, record, words } from '@/core/shapes'
+import { flag, optional, record, nonBlankText } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { mgm } = API_PATHS.mobile
@@ -8,17 +8,17 @@ const { mgm } = API_PATHS.mobile
 /** The lender's side of the referral programme. Identity cards carry a hyphen before their check character. */
 export const MgmService = {
   getReferralCode: (customerId: string, silent?: boolean) =>
-    answerTo(
+    toAnswer(
       HttpService().post(mgm.getReferralCode, { customerId }, { silent }),
-      optional(record({ referralCode: optional(words) })),
+      optional(record({ referralCode: optional(nonBlankText) })),
       'code',
     ),
   validateReferralCode: (referralCode: string, customerId?: string) =>
-    answerTo(
+    toAnswer(
       HttpService().post(mgm.validateReferralCode, { referralCode, customerId }),
       optional(record({ isValid: optional(flag) })),
       'code',
     ),
   getLastDisbursedBranch: (referralCode: string) =>
-    answerTo(HttpService().post(mgm.getLastDisbursedBranch, { referralCode }, { silent: true }), words, 'code'),
+    toAnswer(HttpService().post(mgm.getLastDisbursedBranch, { referralCode }, { silent: true }), nonBlankText, 'code'),
 }

@@ -109,8 +109,8 @@ function useCode() {
   const { referralCode, referralCodeForStl } = useAppSelector(referralCodeSelector)
   const { isLoading } = useAppSelector(validateReferralCodeSelector)
 
-  const askForCode = (isPressedFor: boolean) =>
-    customerId && store.dispatch(getReferralCodeRequest({ customerId, isPressedFor }))
+  const askForCode = (showsFailure: boolean) =>
+    customerId && store.dispatch(getReferralCodeRequest({ customerId, showsFailure }))
   const ask = useLatest(() => askForCode(false))
   const isWanted = isLoggedIn && !referralCode
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
-import { lookForNewContent } from '@/core/content/cmsSlice'
+import { checkForNewContent } from '@/core/content/cmsSlice'
 import { store } from '@/core/store'
 import { onReturn } from '@/platform/returns'
 
@@ -11,7 +11,7 @@ let askedAt = Date.now()
 function look() {
   if (Date.now() - askedAt < HOLDS_MS) return
   askedAt = Date.now()
-  store.dispatch(lookForNewContent())
+  store.dispatch(checkForNewContent())
 }
 
 /**

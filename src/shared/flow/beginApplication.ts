@@ -1,6 +1,6 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { getAvailablePromoCode, setRetakeIdvSecret, setSkipIdv, type IdvState } from '@/application/idvSlice'
-import { screensInFront } from '@/core/navigation'
+import { getFocusedRoutes } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { device } from '@/platform/device'
@@ -19,7 +19,7 @@ function beginAnew(page?: string) {
 
 /** Every new application begins here, whoever opens it. */
 export function beginApplication() {
-  beginAnew(screensInFront().at(-1)?.name)
+  beginAnew(getFocusedRoutes().at(-1)?.name)
   store.dispatch(getAvailablePromoCode())
   // Nobody holds a tablet up for a selfie.
   if (device.isTablet) store.dispatch(setSkipIdv(true))

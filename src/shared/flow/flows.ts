@@ -1,7 +1,14 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { resetIdvState } from '@/application/idvSlice'
-import { forgetting, type Stays } from '@/core/forgetting'
-import { emptyStack, navigationRef, screensInFront, takeAway, type Page, type RouteParams } from '@/core/navigation'
+import { resetStoreExcept, type KeptState } from '@/core/storeReset'
+import {
+  resetNestedStack,
+  navigationRef,
+  getFocusedRoutes,
+  removeScreens,
+  type Page,
+  type RouteParams,
+} from '@/core/navigation'
 import type { OtpUsage } from '@/core/otpSlice'
 import { store, type RootState } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
@@ -218,7 +225,7 @@ export function makeWay(names: readonly string[]) {
   if (area) return makeWayIntoAccount(area)
   const flow = ALL.find(({ screens }) => screens.some(name => names.includes(name)))
   if (!flow || flow === FLOWS.application || !open.has(flow)) return
-  if (!screensInFront().some(page => isPageOf(flow, page))) endFlows([flow])
+  if (!getFocusedRoutes().some(page => isPageOf(flow, page))) endFlows([flow])
 }
 
 /** It stands in the drawer, and inside the other stack. */
@@ -226,15 +233,15 @@ export const ACCOUNT_AREAS: readonly string[] = ['zolva', ROUTES.Zolva]
 
 /** Whoever has lost a password, or registers, says there who they are. The pages of a customer close with the login. */
 function makeWayIntoAccount(area: string) {
-  if (loggedInCustomer(store.getState()) !== null || screensInFront().some(({ name }) => name === area)) return
-  emptyStack(area, ROUTES.ZolvaLanding)
+  if (loggedInCustomer(store.getState()) !== null || getFocusedRoutes().some(({ name }) => name === area)) return
+  resetNestedStack(area, ROUTES.ZolvaLanding)
 }
 
 function endFlows(ended: readonly Flow[]) {
   if (!ended.length) return
   const others = ALL.filter(flow => !ended.includes(flow))
   const isPageOfAny = (flows: readonly Flow[]) => (page: Page) => flows.some(flow => isPageOf(flow, page))
-  takeAway(isPageOfAny(ended), isPageOfAny(others))
+  removeScreens(isPageOfAny(ended), isPageOfAny(others))
   for (const flow of ended) {
     open.delete(flow)
     forgetFlow(flow)
@@ -244,7 +251,7 @@ function endFlows(ended: readonly Flow[]) {
 /** Only this page of an application stays. The others would be gone back to, and each remembers whose it was. */
 export function closeOldSteps(kept?: string) {
   const isOld = (page: Page) => page.name !== kept && isPageOf(FLOWS.application, page)
-  takeAway(isOld, page => !isOld(page))
+  removeScreens(isOld, page => !isOld(page))
 }
 
 /** Nobody comes back to these pages: their code was good, or somebody has logged in. */
@@ -272,5 +279,5 @@ function forgetFlow(flow: Flow) {
   }
   emptyForms(flow.forms ?? [])
   const all = Object.keys(store.getState()).map(name => [name, true] as const)
-  store.dispatch(forgetting({ ...Object.fromEntries(all), ...flow.slices } as Stays))
+  store.dispatch(resetStoreExcept({ ...Object.fromEntries(all), ...flow.slices } as KeptState))
 }

@@ -1,6 +1,6 @@
 import { resetIdvState } from '@/application/idvSlice'
 import { setIsRouteFromDeepLink } from '@/core/appSlice'
-import { emptySecretBoxes, forgetting } from '@/core/forgetting'
+import { clearMemorySecrets, resetStoreExcept } from '@/core/storeReset'
 import { store, type RootState } from '@/core/store'
 import { outlivesLogout } from '@/core/tables/storageKeys'
 import { captureExceptionToSentry } from '@/platform/crashReports'
@@ -98,7 +98,7 @@ const EXITS = {
 export type Exit = keyof typeof EXITS
 
 export function forget(exit: Exit) {
-  store.dispatch(forgetting(EXITS[exit]))
+  store.dispatch(resetStoreExcept(EXITS[exit]))
   emptyFormsExcept(EXITS[exit])
   if (exit === 'logout') return forgetCustomer()
   // Workflows that wait for an answer about the applicant end with it.
@@ -107,7 +107,7 @@ export function forget(exit: Exit) {
 }
 
 function forgetCustomer() {
-  emptySecretBoxes()
+  clearMemorySecrets()
   forgetStored().catch(captureExceptionToSentry)
 }
 

@@ -1,5 +1,5 @@
 import type { PromptState } from '@/account/prompt/promptSlice'
-import { isForLogin, isInAccountArea } from '@/core/tables/screens'
+import { isVisitorOnly, isInAccountArea } from '@/core/tables/screens'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
 /** Routes that push messages left, until a screen can open them. */
@@ -22,7 +22,7 @@ export function followPending(pending: PendingRoutes, { currentRouteCanLogin, is
 
   if (isInAccountArea(route)) {
     if (!currentRouteCanLogin) return open(ROUTES.Zolva)
-    if (isForLogin(route)) return open(isSubsequentRoute ? ROUTES.ZolvaHome : route, NONE)
+    if (isVisitorOnly(route)) return open(isSubsequentRoute ? ROUTES.ZolvaHome : route, NONE)
     return isSubsequentRoute ? open(route, NONE) : open(ROUTES.ZolvaLogin, { ...NONE, notiSubsequentRoute: route })
   }
   if (currentRouteCanLogin) return open(ROUTES.HomeScreen)

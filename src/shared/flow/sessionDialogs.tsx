@@ -17,17 +17,17 @@ export function showErrorDialog({ serverError = false, route }: { serverError?: 
   )
 }
 
-type TimeoutDialog = { onConfirm: () => void; message?: string; givesWay?: boolean }
+type TimeoutDialog = { onConfirm: () => void; message?: string; answeredByLink?: boolean }
 
 /** A flow has expired. `onConfirm` leaves the alert and the flow. */
-export function showTimeoutDialog({ onConfirm, message = i18n.t('common:TIMEOUT'), givesWay }: TimeoutDialog) {
+export function showTimeoutDialog({ onConfirm, message = i18n.t('common:TIMEOUT'), answeredByLink }: TimeoutDialog) {
   navigate('AlertPopUp', {
     icon: <PopUpAnimation source={TimeoutAnimation} />,
     header: i18n.t('common:POP_UP.TABLET_WARNING_HEADER2'),
     message,
     primaryBtnOnClick: onConfirm,
     showCloseIcon: false,
-    givesWay,
+    answeredByLink,
   })
 }
 
@@ -36,7 +36,7 @@ export function showZolvaTimeoutDialog({
   onConfirm,
   onConfirmSecondary,
   message = i18n.t('common:SESSION_EXPIRE.MSG'),
-  givesWay,
+  answeredByLink,
 }: TimeoutDialog & { onConfirmSecondary: () => void }) {
   navigate('AlertPopUp', {
     icon: <PopUpAnimation source={TimeoutAnimation} />,
@@ -47,7 +47,7 @@ export function showZolvaTimeoutDialog({
     secondaryBtnTitle: i18n.t('common:SESSION_EXPIRE.YES'),
     secondaryBtnOnClick: onConfirmSecondary,
     showCloseIcon: false,
-    givesWay,
+    answeredByLink,
   })
 }
 

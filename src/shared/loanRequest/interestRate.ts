@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { answerTo } from '@/core/gateway/answers'
+import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { monthlyInstalment } from '@/core/helpers/instalment'
-import { figure } from '@/core/shapes'
+import { numeric } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { preapproval } = API_PATHS.mobile
@@ -10,7 +10,7 @@ const { preapproval } = API_PATHS.mobile
 /** In per cent per instalment. No rate is a failure, which is not the same as a rate of 0. */
 export function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }
-  return answerTo(HttpService().post(preapproval.getInterestRate, request, { noAuth: true, silent }), figure)
+  return toAnswer(HttpService().post(preapproval.getInterestRate, request, { noAuth: true, silent }), numeric)
 }
 
 /** The lender is asked only after a pause in typing or turning the dial. */

@@ -5,7 +5,7 @@ import { showAlert } from '@/core/alerts'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, calculateProgress, type ApplicationRecord } from '@/core/helpers/applicationRecord'
-import { fromHere, getCurrentRouteName, goBack, isInFront } from '@/core/navigation'
+import { trackCurrentScreen, getCurrentRouteName, goBack, isInFront } from '@/core/navigation'
 import { store, useAppSelector, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
@@ -92,7 +92,7 @@ type Question = {
 /** The same for any application. A message may be about one that was sent from elsewhere. */
 export function askForStage(
   request: ApplicationKey,
-  { silent = false, goOnWithOther, isHere = fromHere() }: Question = {},
+  { silent = false, goOnWithOther, isHere = trackCurrentScreen() }: Question = {},
 ) {
   const toldBefore = told.length
   const customer = loggedInCustomer(store.getState())
@@ -141,7 +141,7 @@ async function handleUnknown({ referenceNumber }: ApplicationKey, silent: boolea
   // Two who have asked at once get two answers, and the customer reads one.
   if (!canBeTold(silent) || getCurrentRouteName() === ROUTES.AlertPopUp) return
   const message = 'common:LOANOFFER.EXPIRED'
-  if (!(await applicationRecord.of(referenceNumber))) return silent ? undefined : showAlert({ message })
+  if (!(await applicationRecord.readFor(referenceNumber))) return silent ? undefined : showAlert({ message })
   await resetLoanStatusFn()
   showAlert({ message, primaryBtnTitle: 'swa:status.apply.button_label' }, { primaryBtnOnClick: applyAnew })
 }

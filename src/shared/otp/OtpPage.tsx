@@ -5,7 +5,7 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
-import { fromHere } from '@/core/navigation'
+import { trackCurrentScreen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
 import { formatPhone, localNumber } from '@/core/helpers/formats'
 import { store } from '@/core/store'
@@ -44,12 +44,12 @@ export function OtpPage() {
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { sent, followNewCode } = useSentCode(otp2Selector)
-  const { prefix, countryCode, mobileNo, askedFor, usage, nextPage } = sent
-  const receiver = { countryCode, mobileNo, askedFor, usage }
+  const { prefix, countryCode, mobileNo, requestedNumber, usage, nextPage } = sent
+  const receiver = { countryCode, mobileNo, requestedNumber, usage }
 
   const entry = useOtpEntry({
     verify(password, answer) {
-      const isHere = fromHere()
+      const isHere = trackCurrentScreen()
       store.dispatch(
         otpVerifyReducer({
           ...receiver,
@@ -70,7 +70,7 @@ export function OtpPage() {
       store.dispatch(
         otpRequestReducer({
           ...receiver,
-          ...askedFor,
+          ...requestedNumber,
           nextPage,
           successCallback() {
             followNewCode()

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native'
 import { localNumber } from '@/core/helpers/formats'
-import { fromHere } from '@/core/navigation'
+import { trackCurrentScreen } from '@/core/navigation'
 import {
   otp2Selector,
   otpRequestReducer,
@@ -39,10 +39,10 @@ const masked = (mobile: string) => (mobile.length > 4 ? `****${mobile.slice(4)}`
  * Where another code goes. The first may have gone to a nonce: the number that came back in its place needs no usage. If the
  * lender hides a part of that, only the nonce is of use.
  */
-function nextReceiver({ countryCode, mobileNo, askedFor }: OtpState, usage: OtpUsage) {
-  if (askedFor?.countryCode) return { ...askedFor, usage: '' as const }
+function nextReceiver({ countryCode, mobileNo, requestedNumber }: OtpState, usage: OtpUsage) {
+  if (requestedNumber?.countryCode) return { ...requestedNumber, usage: '' as const }
   const number = localNumber(mobileNo, countryCode)
-  return /^\d+$/.test(number) ? { mobileNo: number, usage: '' as const } : { ...askedFor, usage }
+  return /^\d+$/.test(number) ? { mobileNo: number, usage: '' as const } : { ...requestedNumber, usage }
 }
 
 /** A page for a one-time password that any flow can borrow. It hands the answer back. */
@@ -50,12 +50,12 @@ export function VerificationCodeV2() {
   const t = useTexts('mobileVerification')
   const { usage = '', whenOtpVerified, mask, progresses = {} } = useRoute().params as Params
   const { sent, followNewCode } = useSentCode(otp2Selector)
-  const { prefix, countryCode, mobileNo, askedFor } = sent
-  const receiver = { countryCode, mobileNo, askedFor }
+  const { prefix, countryCode, mobileNo, requestedNumber } = sent
+  const receiver = { countryCode, mobileNo, requestedNumber }
 
   const entry = useOtpEntry({
     verify(password, answer) {
-      const isHere = fromHere()
+      const isHere = trackCurrentScreen()
       store.dispatch(
         otpVerifyReducer({
           ...receiver,

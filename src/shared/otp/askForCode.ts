@@ -1,4 +1,4 @@
-import { putInPlaceOf, type RouteParams } from '@/core/navigation'
+import { replaceIfOpen, type RouteParams } from '@/core/navigation'
 import { otpRequestReducer } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
@@ -11,6 +11,6 @@ export const askForCode = (form: RouteName, nonce: string, page: RouteParams['Ge
       countryCode: '',
       usage: page.usage,
       nextPage: '',
-      successCallback: () => putInPlaceOf(form, ROUTES.GenericOtp, page),
+      successCallback: () => replaceIfOpen(form, ROUTES.GenericOtp, page),
     }),
   )

@@ -1,7 +1,7 @@
 import type { Failure } from '@/core/gateway/answers'
 import { gateway } from '@/core/gateway/testing/lender'
 import { navigationRef, type PopUpParams } from '@/core/navigation'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { otpRequestAction, otpVerifyAction, requestOtpAction, verifyOtpAction } from './otpSaga'
 import {
@@ -43,19 +43,34 @@ const proofOf = (mobileNo: string) => proofSelector(store.getState(), mobileNo)
 const allTold = () => new Promise(setImmediate)
 const say = (...keys: TextKey[]) => keys.map(key => i18n.t(key))
 
-async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo, askedFor?: typeof target) {
+async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo, requestedNumber?: typeof target) {
   const failCallback = jest.fn<void, [Failure]>()
-  const action = otpRequestReducer({ ...target, mobileNo, askedFor, usage, nextPage: '', failCallback })
+  const action = otpRequestReducer({
+    ...target,
+    mobileNo,
+    requestedNumber,
+    usage,
+    nextPage: '',
+    failCallback,
+  })
   store.dispatch(action)
-  await runWorkflows(otpRequestAction, action).toPromise()
+  await runRootSaga(otpRequestAction, action).toPromise()
   return failCallback.mock.calls[0]?.[0].code
 }
 
 async function verify(password: string, usage: OtpUsage = 'SWA') {
-  const { prefix, countryCode, mobileNo, askedFor } = otp()
+  const { prefix, countryCode, mobileNo, requestedNumber } = otp()
   const answers = { successCallback: jest.fn(), failCallback: jest.fn<void, [Failure]>() }
-  const action = otpVerifyReducer({ prefix, password, countryCode, mobileNo, askedFor, usage, ...answers })
-  await runWorkflows(otpVerifyAction, action).toPromise()
+  const action = otpVerifyReducer({
+    prefix,
+    password,
+    countryCode,
+    mobileNo,
+    requestedNumber,
+    usage,
+    ...answers,
+  })
+  await runRootSaga(otpVerifyAction, action).toPromise()
   return answers.successCallback.mock.calls[0]?.[0] ?? answers.failCallback.mock.calls[0]?.[0].code
 }
 
@@ -88,7 +103,7 @@ test.each(['+85260000001', '852-60000001', '6000 0001', '****0001'])(
       lender.codes.set(prefix, { mobile: target.mobileNo, endsAt: Infinity })
       const body = { prefix, countryCode: '852', mobileNo }
       lender.switches.push({ path: '/ovfmobilegateway/api/v2/otp/request', body, times: 1 })
-      await request('SWA', otp().mobileNo || target.mobileNo, otp().askedFor)
+      await request('SWA', otp().mobileNo || target.mobileNo, otp().requestedNumber)
       expect(otp()).toMatchObject({ prefix, mobileNo })
       const { token } = await verify(CODE)
       expect(proofOf(target.mobileNo)).toBe(token)
@@ -151,7 +166,7 @@ describe('the older interface', () => {
   async function requestOlder(mobile = target.mobileNo) {
     const answers = { successCallback: jest.fn(), failCallback: jest.fn() }
     const action = getOtpRequest({ mobile, countryCode: '852', resend: true, ...answers })
-    await runWorkflows(requestOtpAction, action).toPromise()
+    await runRootSaga(requestOtpAction, action).toPromise()
     return answers.successCallback.mock.calls.length - answers.failCallback.mock.calls.length
   }
   async function verifyOlder(code: string, usage: 'STL' | '' = '') {
@@ -160,7 +175,7 @@ describe('the older interface', () => {
     const otpResponse = { secret: 'digest', customerId: '', otpPrefix, otp: code, mobileNo: mobile }
     const beforeNext = () => opened('prepared')
     const action = verifyOtpRequest({ otpResponse, usage, linkPath: 'ForgotPasswordReset', beforeNext, ...answers })
-    await runWorkflows(verifyOtpAction, action).toPromise()
+    await runRootSaga(verifyOtpAction, action).toPromise()
     return answers.successCallback.mock.calls.length - answers.failCallback.mock.calls.length
   }
   const answerWith = (data: object) => ({ body: { status: { status: 200 }, data } })

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
-import { ask, tellWhy } from '@/core/ask'
-import { fromHere, navigate, replaceScreen } from '@/core/navigation'
+import { callGateway, showFailure } from '@/core/callGateway'
+import { trackCurrentScreen, navigate, replaceScreen } from '@/core/navigation'
 import {
   getOtpRequest,
   getOtpRequestFailure,
@@ -18,7 +18,7 @@ import {
   verifyOtpStatus,
 } from '@/core/otpSlice'
 import { ANSWER_CODES, RESULT_CODES } from '@/core/tables/resultCodes'
-import { onLatest } from '@/core/workflow'
+import { onLatest } from '@/core/sagaWatchers'
 import { askToRetry, askToWait, tellFailure, tellWrongNumber } from './otpAlerts'
 import { OtpService } from './otpService'
 
@@ -33,11 +33,11 @@ export function* rootOtpSaga() {
 
 export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReducer>) {
   const { countryCode, mobileNo, usage, successCallback, failCallback } = payload
-  const answer = yield* ask(() => OtpService().request(countryCode, mobileNo, usage))
+  const answer = yield* callGateway(() => OtpService().request(countryCode, mobileNo, usage))
   if (answer.outcome !== 'good') {
     yield* put(otpRequestFailReducer(answer))
     failCallback?.(answer)
-    return tellWhy(answer, { [ANSWER_CODES.TOO_MANY_REQUESTS]: askToWait }, tellFailure)
+    return showFailure(answer, { [ANSWER_CODES.TOO_MANY_REQUESTS]: askToWait }, tellFailure)
   }
   yield* put(otpRequestSuccessReducer(answer.data))
   successCallback?.(answer.data)
@@ -45,13 +45,13 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
 
 /** Who asked shows what went wrong. */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
-  const { prefix, password, countryCode, mobileNo, usage, askedFor, successCallback, failCallback } = payload
-  const answer = yield* ask(() => OtpService().verify(prefix, password, countryCode, mobileNo, usage))
+  const { prefix, password, countryCode, mobileNo, usage, requestedNumber, successCallback, failCallback } = payload
+  const answer = yield* callGateway(() => OtpService().verify(prefix, password, countryCode, mobileNo, usage))
   if (answer.outcome !== 'good') {
     yield* put(otpVerifyFailReducer(answer))
     return failCallback(answer)
   }
-  yield* put(otpVerifySuccessReducer({ ...answer.data, ...(askedFor ?? { countryCode, mobileNo }) }))
+  yield* put(otpVerifySuccessReducer({ ...answer.data, ...(requestedNumber ?? { countryCode, mobileNo }) }))
   yield* call(successCallback, answer.data)
 }
 
@@ -62,14 +62,14 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
     yield* put(getOtpRequestFailure())
     return failCallback?.()
   }
-  const answer = yield* ask(() => OtpService().requestOtp(mobile, countryCode))
+  const answer = yield* callGateway(() => OtpService().requestOtp(mobile, countryCode))
   if (answer.outcome === 'good' && answer.data.otpPrefix) {
     yield* put(getOtpRequestSuccess({ mobile, otpPrefix: answer.data.otpPrefix }))
     return successCallback?.()
   }
   // Without a prefix no code was sent: it is too early for another.
   if (answer.outcome === 'good') askToRetry()
-  else tellWhy(answer, { [RESULT_CODES.RETRY_LATER]: askToRetry }, tellFailure)
+  else showFailure(answer, { [RESULT_CODES.RETRY_LATER]: askToRetry }, tellFailure)
   yield* put(getOtpRequestFailure())
   failCallback?.()
 }
@@ -77,14 +77,14 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, beforeNext, successCallback, failCallback } = payload
   const { verifyOTPforSTL, verifyOtp } = OtpService()
-  const isHere = fromHere()
-  const answer = yield* ask(() => (usage === 'STL' ? verifyOTPforSTL : verifyOtp)(otpResponse))
+  const isHere = trackCurrentScreen()
+  const answer = yield* callGateway(() => (usage === 'STL' ? verifyOTPforSTL : verifyOtp)(otpResponse))
   if (answer.outcome !== 'good') {
     // A code is wrong only when the lender says so.
-    if (answer.code && !answer.isTold) yield* put(verifyOtpStatus(false))
+    if (answer.code && !answer.isShown) yield* put(verifyOtpStatus(false))
     else {
       yield* put(verifyOtpRequestFailure())
-      tellWhy(answer, {}, tellFailure)
+      showFailure(answer, {}, tellFailure)
     }
     return failCallback?.()
   }

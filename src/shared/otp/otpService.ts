@@ -1,24 +1,24 @@
-import { answerTo, type Answer } from '@/core/gateway/answers'
+import { toAnswer, type Answer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import type { OlderOtpResponse, OtpReply, OtpUsage, OtpVerification } from '@/core/otpSlice'
-import { oneOf, optional, record, text, words, type Shape } from '@/core/shapes'
+import { oneOf, optional, record, text, nonBlankText, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 const { otp, requestOTP, verifyOTP, verifyOTPSTL } = API_PATHS.mobile
 
-const sentCode = record<OtpReply>({ prefix: words, mobileNo: words, countryCode: optional(text) })
-const proof = record<OtpVerification>({ token: words, nonce: optional(words) })
+const sentCode = record<OtpReply>({ prefix: nonBlankText, mobileNo: nonBlankText, countryCode: optional(text) })
+const proof = record<OtpVerification>({ token: nonBlankText, nonce: optional(nonBlankText) })
 
 /** The client says nothing of these: whoever asks knows better what a failure means. */
 async function ask<Data>(path: string, body: object, holds: Shape<Data>): Promise<Answer<Data>> {
-  const answer = await answerTo(HttpService().post(path, body, { silent: true }, undefined, true), holds, 'bare')
-  return answer.outcome === 'good' ? answer : { ...answer, isTold: false }
+  const answer = await toAnswer(HttpService().post(path, body, { silent: true }, undefined, true), holds, 'bare')
+  return answer.outcome === 'good' ? answer : { ...answer, isShown: false }
 }
 
 const good = oneOf(LoanApplicationConstants.RESULT_STATUS_OK)
-const olderCode = record({ resultStatus: good, otpPrefix: optional(words) })
-const olderProof = record({ resultStatus: good, tempJwtToken: optional(words) })
+const olderCode = record({ resultStatus: good, otpPrefix: optional(nonBlankText) })
+const olderProof = record({ resultStatus: good, tempJwtToken: optional(nonBlankText) })
 
 export const OtpService = () => ({
   request: (countryCode: string, mobileNo: string, usage: OtpUsage) =>
@@ -28,9 +28,9 @@ export const OtpService = () => ({
 
   // The older interface
   requestOtp: (mobile: string, countryCode: string) =>
-    answerTo(HttpService().post(requestOTP, { countryCode, mobile }), olderCode, 'data'),
+    toAnswer(HttpService().post(requestOTP, { countryCode, mobile }), olderCode, 'data'),
   verifyOtp: ({ otpPrefix, otp: code }: OlderOtpResponse) =>
-    answerTo(HttpService().post(verifyOTP, { otpPrefix, otp: code }), olderProof, 'data'),
+    toAnswer(HttpService().post(verifyOTP, { otpPrefix, otp: code }), olderProof, 'data'),
   verifyOTPforSTL: (otpResponse: OlderOtpResponse) =>
-    answerTo(HttpService().post(verifyOTPSTL, otpResponse), olderProof, 'data'),
+    toAnswer(HttpService().post(verifyOTPSTL, otpResponse), olderProof, 'data'),
 })

@@ -1,4 +1,4 @@
-import { fromHere, navigate } from '@/core/navigation'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n, type LanguageCode } from '@/i18n/translator'
@@ -52,7 +52,7 @@ async function shareMessage(message: string) {
 
 /** Before the first share the customer agrees to the terms of the programme. */
 export async function handleShare(...details: Parameters<typeof constructShareMgmMessage>) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const share = () => void shareMessage(constructShareMgmMessage(...details))
   const hasAgreed = (await storage.get(STORAGES.MGM_CONSENT).catch(() => null)) === 'true'
   if (hasAgreed) share()

@@ -5,7 +5,7 @@ import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigate } from '@/core/navigation'
 import type { UploadedDocument } from '@/core/records/documents'
-import { underOverlay } from '@/core/overlay'
+import { withOverlay } from '@/core/overlay'
 import { ROUTES } from '@/core/tables/routes'
 import { useOuterForm } from '@/forms/Form'
 import { ErrorText } from '@/forms/kit/ErrorText'
@@ -56,7 +56,7 @@ export function UploadSection({
     form.setError(name, fault)
     if (fault) return file.drop()
     try {
-      const content = await underOverlay(file.read)
+      const content = await withOverlay(file.read)
       // Others may have come or gone while it was read.
       const others = form.getValue(name) ?? []
       form.setValue(name, [...others, toUploadedDocument({ docType, lowercase }, { type: file.type, content }, others)])

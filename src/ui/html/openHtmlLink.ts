@@ -1,5 +1,5 @@
 import { isLoginSelector } from '@/account/zolvaSlice'
-import { openFromText } from '@/core/helpers/links'
+import { openLenderLink } from '@/core/helpers/links'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -9,7 +9,7 @@ const ACCOUNT_DETAILS = /zolva\/detail\/?(\d{0,11})/
 /** Account details open inside the app, for whoever is logged in. Anything else is for the system. */
 export function openHtmlLink(href: string) {
   const account = ACCOUNT_DETAILS.exec(href)
-  if (!account) void openFromText(href)
+  if (!account) void openLenderLink(href)
   else if (isLoginSelector(store.getState())) openAccountDetails(account[1])
 }
 

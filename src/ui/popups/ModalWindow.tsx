@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { useCallback, useContext, useEffect, useSyncExternalStore, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { neverScrolls } from '@/platform/neverScrolls'
 import { holdTouches } from '@/platform/touches'
 import { useModalFocus } from './modalFocus'
@@ -62,7 +62,7 @@ function Layer({
   const layer = useModalFocus({ isOpen: !isLeaving, level: 'window', onEscape: onClose })
   useEffect(() => {
     // The second of two taps would choose again, or land on what lies behind.
-    if (!isLeaving) return () => holdTouches(CHANGE_TIME)
+    if (!isLeaving) return () => holdTouches(TRANSITION_TIME)
   }, [isLeaving])
   return (
     <View

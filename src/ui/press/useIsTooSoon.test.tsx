@@ -1,8 +1,8 @@
 /** @jest-environment jsdom */
 import { act, useState, type ReactNode } from 'react'
 import { AppRegistry } from 'react-native'
-import { expectCommittingPress, noteTouch } from '@/core/lastPress'
-import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK, MOMENT_TO_READ } from '@/core/tables/timeouts'
+import { expectCommittingPress, recordTouch } from '@/core/lastPress'
+import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK, READING_TIME } from '@/core/tables/timeouts'
 import { Button } from '../buttons/Button'
 import { FloatButton } from '../buttons/FloatButton'
 import { DebouncedTouchableOpacity } from './DebouncedTouchableOpacity'
@@ -55,7 +55,7 @@ test.each([
 })
 
 test.each([
-  ['can be closed as soon as they can have been read', { x: 200, y: 600 }, MOMENT_TO_READ],
+  ['can be closed as soon as they can have been read', { x: 200, y: 600 }, READING_TIME],
   // Nothing has a size here, so the button lies in the corner.
   ['wait for a slow second press where that would close them', { x: 20, y: 20 }, DEBOUNCE_TIME_FOR_DOUBLE_CLICK],
 ])('news that a press has brought %s', async (_name, place, pause) => {
@@ -68,7 +68,7 @@ test.each([
     )
   }
   const rootTag = await show(App)
-  noteTouch(place)
+  recordTouch(place)
   await press(rootTag)
   await expectPauseOf(pause, rootTag)
 })
@@ -89,11 +89,11 @@ test('whoever goes on tapping one place has read nothing, and ticks elsewhere co
     [20, 1],
   ] as const) {
     const rootTag = await show(Question)
-    noteTouch({ x: 200, y: 600 })
+    recordTouch({ x: 200, y: 600 })
     await press(rootTag)
     for (let taps = 0; taps < 2; taps++) {
       await act(async () => jest.advanceTimersByTime(600))
-      noteTouch({ x, y: 600 })
+      recordTouch({ x, y: 600 })
       await press(rootTag)
     }
     expect(commit).toHaveBeenCalledTimes(presses)
@@ -105,7 +105,7 @@ test('whoever goes on tapping waits once more, and not for ever', async () => {
   const rootTag = await show(Question)
   let taps = 0
   for (; !commit.mock.calls.length && taps < 10; taps++) {
-    noteTouch({ x: 200, y: 600 })
+    recordTouch({ x: 200, y: 600 })
     await press(rootTag)
     await act(async () => jest.advanceTimersByTime(900))
   }
@@ -125,11 +125,11 @@ test.each([
     )
   }
   const rootTag = await show(App)
-  noteTouch({ x: 200, y: 600 })
+  recordTouch({ x: 200, y: 600 })
   await press(rootTag)
   for (const count of presses) {
     await act(async () => jest.advanceTimersByTime(600))
-    noteTouch({ x, y: 600 })
+    recordTouch({ x, y: 600 })
     await press(rootTag)
     expect(commit).toHaveBeenCalledTimes(count)
   }
@@ -139,7 +139,7 @@ test.each([
   ['a button', <Button key="" commits label="Send" onPress={commit} />],
   ['the round button', <FloatButton key="" commits enabled onPress={commit} />],
 ])('%s that an answer has brought takes no press that was meant for something else', async (_name, button) => {
-  await expectPauseOf(MOMENT_TO_READ, await show(() => button))
+  await expectPauseOf(READING_TIME, await show(() => button))
 })
 
 test('what commits tells when its button takes a press before anybody can have read it', async () => {

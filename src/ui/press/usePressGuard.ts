@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react'
-import { notePress } from '@/core/lastPress'
+import { recordPress } from '@/core/lastPress'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
 import { noteUse, type Place } from '../stack/readerFocus'
 import { useLatest } from '../useLatest'
@@ -14,7 +14,7 @@ export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FO
     (press?: Press) => {
       if (isLocked.current) return
       isLocked.current = true
-      notePress(commits)
+      recordPress(commits)
       setTimeout(() => (isLocked.current = false), time)
       noteUse(press?.currentTarget)
       run()
@@ -33,7 +33,7 @@ export function useDebouncedPress(action?: () => void, time = 200, commits = fal
     const isFirst = now - latest.current >= quietTime.current
     latest.current = now
     if (!isFirst) return
-    notePress(commits)
+    recordPress(commits)
     run()
   }, [run, commits])
 }

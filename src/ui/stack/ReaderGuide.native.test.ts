@@ -7,7 +7,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
-import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { i18n } from '@/i18n/translator'
 import { afterInteractions } from '@/platform/interactions'
 import { Button } from '@/ui/buttons/Button'
@@ -69,7 +69,7 @@ test('a screen reader is led to the title or the result of a new page, and back 
 test('an app that is slow to end asks nobody which page is in front', async () => {
   const complain = jest.spyOn(console, 'error').mockImplementation()
   const linger = () => {
-    for (const end = performance.now() + CHANGE_TIME; performance.now() < end;);
+    for (const end = performance.now() + TRANSITION_TIME; performance.now() < end;);
   }
   const stop = await start(() => {
     useLayoutEffect(() => linger, [])

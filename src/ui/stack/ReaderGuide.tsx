@@ -1,7 +1,7 @@
 import { NavigationRouteContext, useFocusEffect, useRoute } from '@react-navigation/native'
 import { useCallback, useContext, useEffect } from 'react'
 import { currentRoute } from '@/core/navigation'
-import { CHANGE_TIME } from '@/core/tables/timeouts'
+import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { whenSettled } from '@/core/whenSettled'
 import { forgetControls, isShown, isTaken, lastControl, leadTo, type Place } from './readerFocus'
 
@@ -49,7 +49,7 @@ export function ReaderGuide() {
         if (currentRoute()?.key !== page) return
         pageInFront = page
         guideReader()
-      }, CHANGE_TIME)
+      }, TRANSITION_TIME)
       return () => {
         callOff()
         if (pageInFront === page) pageInFront = undefined

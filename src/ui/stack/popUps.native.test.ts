@@ -4,7 +4,7 @@ import { putDown } from '@/platform/testing/phoneTouch'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { createElement } from 'react'
 import { Provider } from 'react-redux'
-import { noteTouch } from '@/core/lastPress'
+import { recordTouch } from '@/core/lastPress'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { TouchGate } from '@/platform/touches'
@@ -29,7 +29,7 @@ test('an alert takes no slow second press of the button that has brought it', as
   holdClock()
   const children = createElement(ScreenStack, { screens })
   const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })
-  const gate = createElement(TouchGate, { onTouch: noteTouch, children: pages })
+  const gate = createElement(TouchGate, { onTouch: recordTouch, children: pages })
   await draw(createElement(Provider, { store, children: gate }))
   await pass(1000)
 

@@ -5,7 +5,7 @@ import { setSkipIdv } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
-import { fromHere, isInFront, navigate } from '@/core/navigation'
+import { trackCurrentScreen, isInFront, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
@@ -38,7 +38,7 @@ export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, play
     isRunning.current = true
     pause()
     setCapturing(true)
-    const isHere = fromHere()
+    const isHere = trackCurrentScreen()
     const outcome = await take({ idVersion, isSelfie }).catch((error: unknown) => {
       captureErrorWithExtraData(error)
       return 'failed' as const

@@ -1,6 +1,6 @@
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { getFormProgress } from '@/core/helpers/sections'
-import { fromHere, navigate } from '@/core/navigation'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { otpRequestReducer } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { CONTACT_FORM } from '@/core/tables/formNames'
@@ -25,7 +25,7 @@ export function MobileVerificationInfo() {
       form={form}
       onSubmit={({ mobilePhoneNo: mobileNo = '' }) => {
         void handleEventLogger(FIREBASE_EVENT.button.swa.dmConsentConfirm)
-        const isHere = fromHere()
+        const isHere = trackCurrentScreen()
         store.dispatch(
           otpRequestReducer({
             countryCode: '852',

@@ -2,7 +2,7 @@ import { tellSubmitted } from '@/application/saving/isSubmitted'
 import { hasApplied } from '@/application/saving/submissionInDoubt'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getFormProgress } from '@/core/helpers/sections'
-import { fromHere, replace } from '@/core/navigation'
+import { trackCurrentScreen, replace } from '@/core/navigation'
 import { ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -24,7 +24,7 @@ export function ZolvaMobileVerificationInfo() {
     <FormContainer
       form={form}
       onSubmit={async ({ hkid }) => {
-        const isHere = fromHere()
+        const isHere = trackCurrentScreen()
         const isSent = await hasApplied(toCustomerId(hkid))
         if (!isHere()) return
         if (isSent) tellSubmitted()

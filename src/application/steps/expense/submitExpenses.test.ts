@@ -5,7 +5,7 @@ import { watchScreens } from '@/core/content/testing/openAlerts'
 import { callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { navigationRef } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
-import { runWorkflows, store } from '@/core/store'
+import { runRootSaga, store } from '@/core/store'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { endFlowsOf } from '@/shared/flow/flows'
 import { submitExpenses } from './submitExpenses'
@@ -13,7 +13,7 @@ import { submitExpenses } from './submitExpenses'
 const showPage = (name: string) =>
   jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [{ name, key: name }] } as never)
 
-beforeAll(() => void runWorkflows(resumeApplicationSaga))
+beforeAll(() => void runRootSaga(resumeApplicationSaga))
 
 test.each([
   ['goes on', [updateLoanToBackend.type]],

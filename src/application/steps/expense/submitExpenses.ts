@@ -4,8 +4,8 @@ import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
 import { resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
-import { fromHere, navigate } from '@/core/navigation'
-import { underOverlay } from '@/core/overlay'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
+import { withOverlay } from '@/core/overlay'
 import type { ApplicationForms } from '@/core/records/application'
 import { store, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -33,7 +33,7 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
     saveStep(step)
     return navigate(ROUTES.Residential)
   }
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   const save = () =>
     saveStep({
       ...step,
@@ -54,7 +54,7 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
 
 /** An account holder begins anew. False: the lender could not be told. */
 const forgetOlderApplication = () =>
-  underOverlay(async () => {
+  withOverlay(async () => {
     const answer = await resumeApplicationStatus(NOTHING)
     if (answer.outcome !== 'good') return false
     await partialResetResumeFlow()

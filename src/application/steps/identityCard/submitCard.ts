@@ -8,9 +8,9 @@ import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMar
 import { stageApplication } from '@/application/resume/stageApplication'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
 import { toCustomerId } from '@/core/helpers/formats'
-import { conclude, fromHere, navigate, replaceScreen } from '@/core/navigation'
+import { replaceFormWithResult, trackCurrentScreen, navigate, replaceScreen } from '@/core/navigation'
 import { proofSelector } from '@/core/otpSlice'
-import { underOverlay } from '@/core/overlay'
+import { withOverlay } from '@/core/overlay'
 import type { HkidInfo } from '@/core/records/application'
 import { store } from '@/core/store'
 import { APPLICATION_TYPE } from '@/core/tables/customers'
@@ -33,7 +33,7 @@ const isLeft = ({ formId }: Saved) => formResponseSelector(store.getState())?.fo
 export function submitCard(hkidValues: HkidInfo) {
   if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)
   formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: hkidValues } })
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   saveStep({
     stepName: ROUTES.HKIDInfo,
     values: { hkidValues },
@@ -50,7 +50,7 @@ function submitRetake(card: HkidInfo) {
     store.dispatch(updateIdvHkidInfo(card))
     return navigate(ROUTES.HkidTutorial, { isSelfie: false })
   }
-  const successCallback = () => void conclude(ROUTES.HKIDInfo, ROUTES.LoanApplThankYou)
+  const successCallback = () => void replaceFormWithResult(ROUTES.HKIDInfo, ROUTES.LoanApplThankYou)
   store.dispatch(applyRetakeIdvApplication({ body: retakeApplication(state, card), successCallback }))
 }
 
@@ -114,7 +114,7 @@ async function archive(found: ResumeApplicationRecord, saved: Saved) {
 
 async function goOn(saved: Saved) {
   if (isLeft(saved)) return
-  await underOverlay(async () => {
+  await withOverlay(async () => {
     await saveResumeApplicationDataInStorage(saved.customerId, saved.formId)
     const isHealthy = await isIdvHealthy()
     if (isLeft(saved) || !saved.isHere()) return

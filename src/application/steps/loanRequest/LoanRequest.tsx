@@ -3,7 +3,7 @@ import { isAccountHolderSelector } from '@/application/customer/accountHolder'
 import { findIamSmart } from '@/application/iamSmart/findIamSmart'
 import { skipIdvSelector } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
-import { fromHere } from '@/core/navigation'
+import { trackCurrentScreen } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { LOAN_FORM } from '@/core/tables/formNames'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -35,7 +35,7 @@ export function LoanRequest() {
       form={form}
       // A quick press waits for the answer.
       onSubmit={async () => {
-        const isHere = fromHere()
+        const isHere = trackCurrentScreen()
         const isIdvDown = !(await idvCheck.current)
         if (isHere()) goOnFromLoanRequest(isIdvDown)
       }}

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idvSlice'
 import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
 import { getFormProgress } from '@/core/helpers/sections'
-import { fromHere, navigate } from '@/core/navigation'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
 import type { ApplicationForms } from '@/core/records/application'
 import { store, useAppSelector } from '@/core/store'
 import { PERSONAL_FORM } from '@/core/tables/formNames'
@@ -16,7 +16,7 @@ import { saveStep } from '../saveStep'
 import { PersonalInfoForm } from './PersonalInfoForm'
 
 function submit(personalValues: ApplicationForms['personalValues']) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   saveStep({
     stepName: ROUTES.PersonalInfo,
     values: { personalValues },

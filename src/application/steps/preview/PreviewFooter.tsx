@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { getFormProgress } from '@/core/helpers/sections'
-import { putInPlaceOf } from '@/core/navigation'
+import { replaceIfOpen } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useTexts } from '@/i18n/translator'
@@ -27,7 +27,7 @@ export function PreviewFooter() {
             setOutcome(undefined)
             submitApplication(setOutcome)
           }}
-          onStop={() => putInPlaceOf(ROUTES.Preview, ROUTES.LoanApplThankYou)}
+          onStop={() => replaceIfOpen(ROUTES.Preview, ROUTES.LoanApplThankYou)}
         />
       </View>
       <FormFooter showButton={false} progress={getFormProgress({ current: 11.5 })} />

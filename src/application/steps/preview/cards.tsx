@@ -4,7 +4,7 @@ import { inProfile } from '@/application/iamSmart/profileFields'
 import { useIamSmart } from '@/application/iamSmart/useIamSmart'
 import { promoCodeSelector, validPromoCodeSelector } from '@/application/idvSlice'
 import { formattedCompanyAddress, formattedResidentialAddress, jobFormatter } from '@/core/helpers/addresses'
-import { checkShouldShowEmploymentDetail, formatAmount, formatEmail } from '@/core/helpers/formats'
+import { checkShouldShowEmploymentDetail, formatAmount, toBreakableEmail } from '@/core/helpers/formats'
 import { useAppSelector } from '@/core/store'
 import * as forms from '@/core/tables/formNames'
 import { useFormState } from '@/forms/formStore'
@@ -53,7 +53,7 @@ export function Contact() {
         <Value label={t('form_mobile_label')} value={mobilePhoneNo} />
       </Values>
       <Values>
-        <Value label={t('form_email_label')} value={formatEmail(emailAddress)} />
+        <Value label={t('form_email_label')} value={toBreakableEmail(emailAddress)} />
       </Values>
     </Card>
   )

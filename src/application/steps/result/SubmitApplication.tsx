@@ -6,7 +6,7 @@ import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
 import SubmittingAnimation from '@/assets/animations/SubmittingAnimation.json'
 import SubmittingRippleAnimation from '@/assets/animations/SubmittingRippleAnimation.json'
 import { RoundedTop } from '@/assets/pictures/RoundedTop'
-import { closeScreen, putInPlaceOf } from '@/core/navigation'
+import { closeScreen, replaceIfOpen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
@@ -28,11 +28,11 @@ export function SubmitApplication() {
   const top = useSheetTop()
 
   useEffect(() => {
-    const showResult = () => putInPlaceOf(ROUTES.SubmitApplication, ROUTES.LoanApplThankYou)
+    const showResult = () => replaceIfOpen(ROUTES.SubmitApplication, ROUTES.LoanApplThankYou)
     function leave() {
       const isOverPreview = navigation.getState().routes.some(({ name }) => name === ROUTES.Preview)
       if (isOverPreview) closeScreen(ROUTES.SubmitApplication)
-      else putInPlaceOf(ROUTES.SubmitApplication, ROUTES.Preview)
+      else replaceIfOpen(ROUTES.SubmitApplication, ROUTES.Preview)
     }
     if (formResponseSelector(store.getState())?.referenceNumber) showResult()
     else sendApplication({ stepName: ROUTES.SubmitApplication, onSent: showResult, onFailed: leave })

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { showAlert } from '@/core/alerts'
-import { fromHere, navigate, pop, replace } from '@/core/navigation'
+import { trackCurrentScreen, navigate, pop, replace } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { useLanguage } from '@/i18n/translator'
 import { firstStep } from '../firstStep'
@@ -24,7 +24,7 @@ export function useIdentityService(isRetake: boolean) {
   useEffect(() => {
     let isWanted = true
     async function check() {
-      const isHere = fromHere()
+      const isHere = trackCurrentScreen()
       const isHealthy = await askIdentityService()
       if (!isWanted || !isHere() || isHealthy || canIamSmartStandIn()) return
       if (isRetake) sendHome()

@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { showAlert } from '@/core/alerts'
 import { getFormProgress } from '@/core/helpers/sections'
 import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
-import { conclude, goBack } from '@/core/navigation'
+import { replaceFormWithResult, goBack } from '@/core/navigation'
 import { store } from '@/core/store'
 import { DOCS_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -70,4 +70,4 @@ function send(docs: FormValues[typeof DOCS_FORM]['docs']) {
   )
 }
 
-const showReceipt = () => conclude(ROUTES.UploadBankDocs, ROUTES.UploadBankDocsSuccessfully)
+const showReceipt = () => replaceFormWithResult(ROUTES.UploadBankDocs, ROUTES.UploadBankDocsSuccessfully)

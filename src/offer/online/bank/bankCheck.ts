@@ -1,4 +1,4 @@
-import { conclude } from '@/core/navigation'
+import { replaceFormWithResult } from '@/core/navigation'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
 import type { STL_APPLICATION_FORM } from '@/core/tables/formNames'
@@ -37,7 +37,7 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
   function goOn(isKnown?: boolean) {
     // `application` may still hold an account that the customer has corrected.
     if (isKnown) fetchLoan({ ...application, ...payment })
-    conclude(ROUTES.BankAccountInfo, isKnown ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
+    replaceFormWithResult(ROUTES.BankAccountInfo, isKnown ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
   }
   const takeBack = () => store.dispatch(updateStlApplication({ customerId: application.customerId }))
   store.dispatch(

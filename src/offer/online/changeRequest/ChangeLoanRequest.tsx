@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
-import { conclude } from '@/core/navigation'
+import { replaceFormWithResult } from '@/core/navigation'
 import { store } from '@/core/store'
 import { CHANGE_LOAN_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -56,7 +56,7 @@ export function ChangeLoanRequest() {
           buttonLabel={t('installment_credit_submit')}
           reset={hasFailed}
           onFooterButtonPress={form.submit}
-          onStopTransition={() => conclude(ROUTES.ChangeLoanRequest, ROUTES.ChangeLoanRequestCompleted)}
+          onStopTransition={() => replaceFormWithResult(ROUTES.ChangeLoanRequest, ROUTES.ChangeLoanRequestCompleted)}
         />
       }
     >

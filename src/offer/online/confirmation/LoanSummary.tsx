@@ -13,7 +13,7 @@ import {
   loanDeductionDetailSelector,
   logLoanConfirmAuditTrail,
 } from '@/offer/online/stlSlice'
-import { inDollars } from '@/core/helpers/formats'
+import { formatDollars } from '@/core/helpers/formats'
 import { bankAccount, instalmentOf, isCreditLine, numberIn, withUnit } from '@/offer/signing/loanFigures'
 import type { LoanDeductionDetail } from '@/offer/signing/loanReplies'
 import type { LoanConfirmationDetail } from '@/offer/signing/types'
@@ -78,17 +78,17 @@ function Figures({ detail, deductions }: FiguresProps) {
   return (
     <>
       <FigureRow bar label={t('borrower')} value={detail.borrowerName} />
-      <FigureRow bar label={t(isLine ? 'credit_limit' : 'loan_amount')} value={inDollars(loanAmount, 0)} />
+      <FigureRow bar label={t(isLine ? 'credit_limit' : 'loan_amount')} value={formatDollars(loanAmount, 0)} />
       {(isLine || loanAmount > netDisburseAmt) && (
         <FigureRow
           bar
           label={t(kept)}
-          value={inDollars(deductions.cfTotal, 0)}
+          value={formatDollars(deductions.cfTotal, 0)}
           info={<InfoButton header={`loanInformation:${kept}`} onPress={() => explain(kept)} />}
         />
       )}
       {!isLine && netDisburseAmt > 0 && (
-        <FigureRow bar label={t('net_disbursement_amount')} value={inDollars(netDisburseAmt, 0)} />
+        <FigureRow bar label={t('net_disbursement_amount')} value={formatDollars(netDisburseAmt, 0)} />
       )}
       <FigureRow bar label={t('no_of_instalment(s)')} value={withUnit(numberOfInstalment, ` ${t('months_info')}`)} />
       <FigureRow bar label={t('interest_rate_per_annum')} value={withUnit(rate, '%')} />

@@ -1,15 +1,15 @@
 import { call, put, select } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
-import { ask, tellWhy } from '@/core/ask'
+import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
 import { formatHKID } from '@/core/helpers/formats'
-import { fromHere, goBack, putInPlaceOf, replace } from '@/core/navigation'
+import { trackCurrentScreen, goBack, replaceIfOpen, replace } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { LoanApplicationConstants, RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
-import { onEvery, onFirst } from '@/core/workflow'
+import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { LoanOfferService } from '@/offer/online/loanOfferService'
 import { fromThisLoan, isOfferInFront, wayOutOfOffer } from '@/offer/online/openedApplication'
@@ -43,20 +43,20 @@ export function* confirmationSaga() {
   yield* onEvery(getOfferConfirmationDetail, getOfferConfirmationDetailAction)
   yield* onEvery(loanOfferConfirmVerify, loanOfferConfirmVerifyAction)
   // One press, one loan.
-  yield* onFirst(confirmLoanOfferConfirmation, confirmLoanOfferConfirmationAction)
+  yield* onLeading(confirmLoanOfferConfirmation, confirmLoanOfferConfirmationAction)
   yield* onEvery(getStlLoanAgreementFile, getStlLoanAgreementFileAction)
   yield* onEvery(logLoanConfirmAuditTrail, logLoanConfirmAuditTrailAction)
 }
 
 function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanOfferConfirmVerify>) {
-  const isHere = fromHere()
+  const isHere = trackCurrentScreen()
   let isOpen = fromThisLoan()
-  const answer = yield* ask(() => LoanOfferService.loanConfirmationVerify(request))
+  const answer = yield* callGateway(() => LoanOfferService.loanConfirmationVerify(request))
   if (!isHere()) return
   if (answer.outcome !== 'good') {
     yield* put(loanOfferConfirmVerifyFailure())
     const words = { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }
-    return tellWhy(answer, words, answer.code ? tellOfData : showTryLaterAlert)
+    return showFailure(answer, words, answer.code ? tellOfData : showTryLaterAlert)
   }
   const { mobile, countryCode } = answer.data
   const showLoan = ({ token }: OtpVerification) => {
@@ -99,17 +99,17 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   const { model, nextRoute } = payload
   const isOpen = fromThisLoan()
   const isFromOffer = isOfferInFront()
-  const answer = yield* ask(() => LoanOfferService.loanOfferConfirmationDetail(model))
+  const answer = yield* callGateway(() => LoanOfferService.loanOfferConfirmationDetail(model))
   if (!isOpen()) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanOfferConfirmationFailure(payload))
     const tellOfTimeout = () => showTimeoutDialog({ onConfirm: wayOutOfOffer(isFromOffer) })
     const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout }
-    return tellWhy(answer, words, showTryLaterAlert)
+    return showFailure(answer, words, showTryLaterAlert)
   }
   yield* put(getLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(false))
-  if (nextRoute) putInPlaceOf(ROUTES.VerificationToLoanConfirmation, nextRoute)
+  if (nextRoute) replaceIfOpen(ROUTES.VerificationToLoanConfirmation, nextRoute)
 }
 
 function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof confirmLoanOfferConfirmation>) {
@@ -125,7 +125,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     onMissing: failureCallback,
   })
   const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
-  const answer = yield* commit(send, { overlay: !hideLoading, look })
+  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome: look })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanOfferConfirmationFailure())
     if (answer.outcome === 'lost') return
@@ -133,7 +133,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     // Nor does it end with this one.
     const tellOfChange = () => showTimeoutDialog({ onConfirm: isOpen() ? wayOutOfOffer() : goBack })
     const words = { [RESULT_CODES.CHANGED]: tellOfChange, [RESULT_CODES.NO_MATCH]: tellOfData }
-    return tellWhy(answer, words, showTryLaterAlert)
+    return showFailure(answer, words, showTryLaterAlert)
   }
   // It is signed, whatever its borrower has opened since. That is not to get its dates.
   if (!isOpen()) return tellSigned(loan.referenceNumber)
@@ -153,7 +153,9 @@ function* getStlLoanAgreementFileAction() {
 
 function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanConfirmAuditTrail>) {
   const application = payload.loanType ? yield* select(stlApplicationSelector) : yield* lookedUpLoan()
-  yield* ask(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction), { overlay: false })
+  yield* callGateway(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction), {
+    overlay: false,
+  })
 }
 
 function* lookedUpLoan() {

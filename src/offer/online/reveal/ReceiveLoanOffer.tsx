@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import OfferHandAnimation from '@/assets/animations/OfferHandAnimation.json'
 import OfferSlashPhoneAnimation from '@/assets/animations/OfferSlashPhoneAnimation.json'
 import OfferSlashTabletAnimation from '@/assets/animations/OfferSlashTabletAnimation.json'
-import { read } from '@/core/shapes'
+import { parseOrUndefined } from '@/core/shapes'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { wholeOffer } from '@/offer/online/offerReplies'
@@ -108,7 +108,7 @@ function useFilms() {
 
 /** The offer of the loan that is open, which is fetched unless it came with the link. */
 function useOffer() {
-  const offer = read(wholeOffer, useAppSelector(loanOfferResultSelector))
+  const offer = parseOrUndefined(wholeOffer, useAppSelector(loanOfferResultSelector))
   const opening = useAppSelector(openingSelector)
   const [failed, setFailed] = useState<object>()
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { languageSelector } from '@/core/language/languageSlice'
-import { fromHere, navigate } from '@/core/navigation'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { ROUTES } from '@/core/tables/routes'
@@ -33,7 +33,7 @@ export function LoanDeclaration() {
   const canRead = useCanRead('thirdParties')
   const goOn = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
   function declare() {
-    const isHere = fromHere()
+    const isHere = trackCurrentScreen()
     log(StlAuditTrailActionsConstants.AGREE_BUTTON_DECLARE_DISCLOSURE)
     store.dispatch(getLoanOfferResult({ detail: application, successCallback: () => isHere() && goOn() }))
   }

@@ -1,5 +1,5 @@
 import { goBack } from '@/core/navigation'
-import { underOverlay } from '@/core/overlay'
+import { withOverlay } from '@/core/overlay'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
@@ -24,7 +24,7 @@ export function LoanAgreementForLoanCompleted() {
 
   async function getFile() {
     if (agreement.loanAgreementFile) return agreement.loanAgreementFile
-    const file = await underOverlay(() => fetchSignedAgreement(isSTL, { silent: true }))
+    const file = await withOverlay(() => fetchSignedAgreement(isSTL, { silent: true }))
     if (!file) toast.show(t('failed_to_download'), { type: 'error' })
     return file
   }

@@ -3,7 +3,7 @@ import { useCallback, useRef } from 'react'
 import { View } from 'react-native'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { showAlert } from '@/core/alerts'
-import { conclude, isInFront, navigate } from '@/core/navigation'
+import { replaceFormWithResult, isInFront, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { ROUTES } from '@/core/tables/routes'
@@ -89,7 +89,7 @@ export function LoanConfirmationSummary() {
               label={t('i_read_agree')}
               onPress={form.submit}
               onStop={() => {
-                const isThere = conclude(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
+                const isThere = replaceFormWithResult(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
                 if (isThere && isInFront(ROUTES.LoanCompleted)) signed.current = undefined
                 else tellNumber()
               }}

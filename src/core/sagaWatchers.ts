@@ -5,7 +5,10 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 
 type Handler<Wanted> = (action: Wanted) => Generator
 
-/** An exception in one handler must not end the watcher, or the button behind it would do nothing until the next start. */
+/**
+ * Reports a handler's exception instead of passing it on. It would end the watcher, and the button would do nothing
+ * until the app restarts.
+ */
 const guarded = <Wanted>(handler: Handler<Wanted>) =>
   function* (action: Wanted) {
     try {
@@ -15,19 +18,19 @@ const guarded = <Wanted>(handler: Handler<Wanted>) =>
     }
   }
 
-/** Runs the handler for each such action. */
+/** Runs the handler for every matching action, in parallel. Errors are reported and don't end the watcher. */
 export const onEvery = <Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) =>
   takeEvery(pattern, guarded(handler))
 
-/** Runs the handler for the newest such action; an earlier one that still runs is cancelled. */
+/** Runs the handler for the latest matching action and cancels the previous run. */
 export const onLatest = <Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) =>
   takeLatest(pattern, guarded(handler))
 
 /**
- * Runs the handler for an action, and lets those go by that come before it has ended, if they are about the same. One that is
- * cancelled, as by a logout, doesn't take the watcher with it.
+ * Runs the handler and ignores further matching actions until it has finished. With `subjectOf`, only actions with the
+ * same subject are ignored. A cancelled run, for example after a logout, doesn't stop the watcher.
  */
-export function onFirst<Wanted extends Action>(
+export function onLeading<Wanted extends Action>(
   pattern: ActionPattern<Wanted>,
   handler: Handler<Wanted>,
   subjectOf: (action: Wanted) => string = () => '',

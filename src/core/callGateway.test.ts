@@ -2,11 +2,11 @@ import { createAction } from '@reduxjs/toolkit'
 import { call } from 'typed-redux-saga'
 import { showAlert } from './alerts'
 import { loadingSelector } from './appSlice'
-import { ask, tellWhy } from './ask'
+import { callGateway, showFailure } from './callGateway'
 import type { Answer } from './gateway/answers'
-import { coverSteps } from './overlay'
-import { runWorkflows, store } from './store'
-import { onEvery, onLatest } from './workflow'
+import { withOverlaySaga } from './overlay'
+import { runRootSaga, store } from './store'
+import { onEvery, onLatest } from './sagaWatchers'
 
 jest.mock('./alerts', () => ({ showAlert: jest.fn() }))
 
@@ -16,18 +16,18 @@ const fail = createAction('fail')
 const heard: unknown[] = []
 
 beforeAll(() =>
-  runWorkflows(function* () {
+  runRootSaga(function* () {
     yield* onLatest(begin, function* ({ payload }) {
-      heard.push(yield* ask(() => payload))
+      heard.push(yield* callGateway(() => payload))
     })
     yield* onEvery(goOn, ({ payload: [first, second] }) =>
-      coverSteps(function* () {
-        yield* ask(() => first)
+      withOverlaySaga(function* () {
+        yield* callGateway(() => first)
         yield* call(() => second)
       }),
     )
     yield* onEvery(fail, function* () {
-      yield* ask(() => Promise.reject(new Error('Unexpected')))
+      yield* callGateway(() => Promise.reject(new Error('Unexpected')))
     })
   }),
 )
@@ -37,7 +37,7 @@ const isCovered = () => loadingSelector(store.getState())
 const forEver = new Promise<never>(() => {})
 const settled = () => new Promise(resolve => setTimeout(resolve))
 const good = { outcome: 'good', data: 'a' } as const
-const refused = { outcome: 'refused', isTold: false } as const
+const refused = { outcome: 'refused', isShown: false } as const
 
 test('the overlay lies over the app while the lender is asked, and goes with the answer', async () => {
   store.dispatch(begin(Promise.resolve(good)))
@@ -76,9 +76,9 @@ test('a workflow that fails takes its overlay with it, and the next one runs all
 
 test('a reason is told once, in its own words where it has some', () => {
   const own = jest.fn()
-  tellWhy({ outcome: 'refused', code: '21205', isTold: false }, { 21205: own })
-  tellWhy({ outcome: 'lost', isTold: true })
+  showFailure({ outcome: 'refused', code: '21205', isShown: false }, { 21205: own })
+  showFailure({ outcome: 'lost', isShown: true })
   expect([own.mock.calls.length, jest.mocked(showAlert).mock.calls.length]).toEqual([1, 0])
-  tellWhy({ outcome: 'refused', code: '1', isTold: false }, { 21205: own })
+  showFailure({ outcome: 'refused', code: '1', isShown: false }, { 21205: own })
   expect(showAlert).toHaveBeenCalledWith({ message: 'common:SERVER_ERROR' })
 })

@@ -1,7 +1,10 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 
-/** For a slice's table: `const set = keepIn<OtpState>()`, then `setToken: set('token')` keeps its payload there. */
-export const keepIn =
+/**
+ * Makes reducers that store their payload in one field: `const set = fieldSetter<OtpState>()`, then
+ * `setToken: set('token')`.
+ */
+export const fieldSetter =
   <State>() =>
   <Field extends keyof State>(field: Field) =>
   (state: State, { payload }: PayloadAction<State[Field]>) => {
