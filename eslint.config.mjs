@@ -126,7 +126,7 @@ export default defineConfig(
     ignores: [
       'src/platform/**',
       'src/assets/shapes*',
-      'src/ui/popups/SystemWindow.tsx',
+      'src/ui/popups/NativeModal.tsx',
       'src/ui/press/Touchable.tsx',
       '**/*.test.*',
     ],

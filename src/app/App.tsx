@@ -20,7 +20,7 @@ import { GlobalToast } from '@/ui/feedback/GlobalToast'
 import { Loading } from '@/ui/feedback/Loading'
 import { Splash } from '@/ui/feedback/Splash'
 import { PortalHost } from '@/ui/portal'
-import { Boundary } from '@/ui/stack/Boundary'
+import { ErrorBoundary } from '@/ui/stack/ErrorBoundary'
 import { DrawerNavigator } from './drawer/DrawerNavigator'
 import { documentTitle } from './start/documentTitle'
 import { useLinks } from './start/useLinks'
@@ -40,9 +40,9 @@ export function AppRoot() {
           <Provider store={store}>
             <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
               <TouchGate onTouch={recordTouch}>
-                <Boundary>
+                <ErrorBoundary>
                   <App />
-                </Boundary>
+                </ErrorBoundary>
               </TouchGate>
             </SafeAreaProvider>
           </Provider>

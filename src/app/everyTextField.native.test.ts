@@ -23,7 +23,7 @@ import { i18n } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
 import { OtpField } from '@/shared/otp/OtpField'
 
-jest.mock('@/ui/useIsSeen', () => ({ useIsSeen: () => true }))
+jest.mock('@/ui/useIsScreenVisible', () => ({ useIsScreenVisible: () => true }))
 
 // Phones keep the text of a field themselves, and the app hears of it later: see `phoneTyping`. The journeys run in a
 // browser, which waits for the app after each letter.

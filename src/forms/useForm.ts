@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react'
 import type { ISchema } from 'yup'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 import { readField, type FieldName, type FieldValue } from './fieldNames'
 import { FormScreen } from './formScreen'
 import { formStore, UPDATE_FORM, type FormSlice } from './formStore'
@@ -71,7 +71,7 @@ export function useForm<Id extends FormId>({
     },
     [form, formId, toFormId],
   )
-  const leave = useLatest(updateOnBlur ? updateForm : undefined)
+  const leave = useLatestCallback(updateOnBlur ? updateForm : undefined)
   useFocusEffect(useCallback(() => leave, [leave]))
 
   return useMemo(() => ({ ...form, updateForm }), [form, updateForm])

@@ -4,11 +4,11 @@ import { DatePickerPopUp } from '@/forms/pickers/DatePickerPopUp'
 import { PickerPopUp } from '@/forms/pickers/PickerPopUp'
 import { AlertPopUp } from '@/ui/popups/AlertPopUp'
 import { PopUp } from '@/ui/popups/PopUp'
-import { popUpId, popUpOptions } from '@/ui/popups/popUpOptions'
+import { createPopUpId, popUpOptions } from '@/ui/popups/popUpOptions'
 
 type KitRoute = { component: ComponentType; options?: StackNavigationOptions; getId?: () => string }
 
-const popUp = { options: popUpOptions, getId: popUpId }
+const popUp = { options: popUpOptions, getId: createPopUpId }
 
 /** What the samples of any topic may open by name. */
 export const sharedRoutes: Record<string, KitRoute> = {

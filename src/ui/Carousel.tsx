@@ -11,19 +11,19 @@ import {
 } from 'react'
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { neverScrolls } from '@/platform/neverScrolls'
-import { createMotion, type CarouselHandle, type Motion } from './carouselMotion'
+import { createCarouselMotion, type CarouselHandle, type CarouselSettings } from './carouselMotion'
 import { useDimensions } from './dimensions'
-import { isReaderOn } from './stack/readerFocus'
+import { isScreenReaderOn } from './stack/readerFocus'
 import { useReducedMotion } from './useReducedMotion'
 
 export type { CarouselHandle }
 
-type CarouselProps<Item> = Partial<Omit<Motion, 'count' | 'isSeen'>> & {
+type CarouselProps<Item> = Partial<Omit<CarouselSettings, 'count' | 'canAutoplay'>> & {
   data?: readonly Item[]
   renderItem?: (slide: { item: Item; index: number }) => ReactNode
-  /** As wide as the window, unless given. */
+  /** The window's width by default. */
   sliderWidth?: number
-  /** As wide as the carousel, unless given. */
+  /** The carousel's width by default. */
   itemWidth?: number
   firstItem?: number
   activeSlideAlignment?: 'center' | 'start'
@@ -37,10 +37,10 @@ type CarouselProps<Item> = Partial<Omit<Motion, 'count' | 'isSeen'>> & {
   ref?: Ref<CarouselHandle>
 }
 
-/** So many slides fill the room on both sides while a loop turns. */
+/** The fewest slides that fill both sides of the centred one while a loop turns. Fewer items are repeated. */
 const FEWEST_IN_LOOP = 4
 
-/** Pages side by side, of which one at a time comes to rest. */
+/** Shows items side by side and snaps to one at a time. */
 export function Carousel<Item>({
   data = [],
   renderItem = () => null,
@@ -71,7 +71,7 @@ export function Carousel<Item>({
   const navigation = useContext(NavigationContext)
   const isStill = useReducedMotion()
 
-  const wanted: Motion = {
+  const wanted: CarouselSettings = {
     count,
     itemWidth: pageWidth,
     loop,
@@ -82,14 +82,14 @@ export function Carousel<Item>({
     scrollEnabled,
     swipeThreshold,
     ...events,
-    // Nothing slides away from under a screen reader.
-    isSeen: () => !isStill && !isReaderOn() && (navigation?.isFocused() ?? true),
+    // Autoplay would move the slide away from the screen reader's focus.
+    canAutoplay: () => !isStill && !isScreenReaderOn() && (navigation?.isFocused() ?? true),
   }
   const latest = useRef(wanted)
   useLayoutEffect(() => {
     latest.current = wanted
   })
-  const [motion] = useState(() => createMotion(firstItem, () => latest.current))
+  const [motion] = useState(() => createCarouselMotion(firstItem, () => latest.current))
   useImperativeHandle(ref, () => motion.handle, [motion])
   useEffect(() => {
     motion.wait()
@@ -131,7 +131,7 @@ export function Carousel<Item>({
   )
 }
 
-/** How many pages a slide lies to the right of the centred one. In a loop each takes the shorter way round. */
+/** Returns how many pages a slide lies to the right of the centred one. In a loop the shorter way round counts. */
 function distanceOf(slide: number, position: Animated.Value, loopLength?: number) {
   const distance = Animated.subtract(slide, position)
   if (!loopLength) return distance

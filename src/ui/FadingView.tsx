@@ -1,20 +1,20 @@
 import { useEffect, useState, type Ref } from 'react'
 import { Animated, type View, type ViewProps } from 'react-native'
 import { useNativeDriver } from '@/platform/nativeDriver'
-import { useLatest } from './useLatest'
+import { useLatestCallback } from './useLatestCallback'
 
 export type FadingViewProps = ViewProps & {
-  /** Once true, the view fades away and lets every touch through. */
+  /** When it turns true, the view fades out and lets touches through. */
   isFading: boolean
   duration: number
   onGone?: () => void
   ref?: Ref<View>
 }
 
-/** Covers what lies behind it until it is told to go. */
+/** Covers what lies behind it until `isFading` turns true. */
 export function FadingView({ isFading, duration, onGone, style, ...rest }: FadingViewProps) {
   const [opacity] = useState(() => new Animated.Value(1))
-  const end = useLatest(onGone)
+  const end = useLatestCallback(onGone)
   useEffect(() => {
     if (!isFading) return
     const fade = Animated.timing(opacity, { toValue: 0, duration, useNativeDriver })

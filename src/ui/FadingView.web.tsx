@@ -1,13 +1,13 @@
 import { useEffect, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
 import type { FadingView as PhoneView } from './FadingView'
-import { useLatest } from './useLatest'
+import { useLatestCallback } from './useLatestCallback'
 
-/** The browser fades it by itself, without waking the app for each frame. */
+/** Uses the browser's own animation, so that no script runs for each frame. */
 export const FadingView: typeof PhoneView = ({ isFading, duration, onGone, ref, ...rest }) => {
   const box = useRef<View>(null)
   useImperativeHandle(ref, () => box.current!)
-  const end = useLatest(onGone)
+  const end = useLatestCallback(onGone)
   useEffect(() => {
     if (!isFading) return
     const fade = (box.current as unknown as HTMLElement).animate({ opacity: 0 }, { duration, fill: 'forwards' })

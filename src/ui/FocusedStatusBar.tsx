@@ -8,7 +8,10 @@ type State = NavigationState | PartialState<NavigationState>
 
 const follow = (listener: () => void) => navigationRef.addListener('state', listener)
 
-/** A popup leaves the screen beneath it in sight, and that one's bar with it. */
+/**
+ * Returns the key of the screen in front. Popups don't count: the screen below stays visible, and its status bar with
+ * it.
+ */
 function findScreen({ routes, index = routes.length - 1 }: State): string | undefined {
   const screen = routes.slice(0, index + 1).findLast(({ name }) => !POPUPS.includes(name))
   return screen?.state ? findScreen(screen.state) : screen?.key
@@ -19,7 +22,10 @@ function readScreen() {
   return state ? findScreen(state) : undefined
 }
 
-/** The letters of the system's bar, while this screen is in front. On all others they are light, as the app's root says. */
+/**
+ * Sets the status bar's text colour while its screen is in front. On all other screens it is light, as set in the
+ * app's root.
+ */
 export const FocusedStatusBar = ({ light }: { light: boolean }) =>
   useSyncExternalStore(follow, readScreen, readScreen) === useRoute().key && (
     <StatusBar animated barStyle={light ? 'light-content' : 'dark-content'} />

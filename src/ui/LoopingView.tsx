@@ -1,24 +1,27 @@
 import { useEffect, useState } from 'react'
 import { Animated, type ViewProps } from 'react-native'
 import { useNativeDriver } from '@/platform/nativeDriver'
-import { useIsSeen } from './useIsSeen'
+import { useIsScreenVisible } from './useIsScreenVisible'
 import { useReducedMotion } from './useReducedMotion'
 
 export type LoopingViewProps = ViewProps & {
-  /** What changes. */
+  /** The style property that is animated. */
   property: 'translateX' | 'translateY' | 'scale' | 'opacity'
   from: number
   to: number
-  /** Of one way, in milliseconds. */
+  /** Milliseconds from `from` to `to`. */
   duration: number
-  /** Goes back the way it came, in place of starting again. */
+  /** Animates back to `from`, instead of starting there again. */
   returns?: boolean
 }
 
-/** Moves without end while its screen is seen. Otherwise it rests at its start and costs nothing. */
+/**
+ * Repeats an animation while its screen is visible and reduced motion is off. Otherwise it rests at `from` and costs
+ * nothing.
+ */
 export function LoopingView({ property, from, to, duration, returns = false, style, ...rest }: LoopingViewProps) {
   const [progress] = useState(() => new Animated.Value(0))
-  const isMoving = [useIsSeen(), !useReducedMotion()].every(Boolean)
+  const isMoving = [useIsScreenVisible(), !useReducedMotion()].every(Boolean)
 
   useEffect(() => {
     if (!isMoving) return

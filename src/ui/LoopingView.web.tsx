@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import type { LoopingView as PhoneView, LoopingViewProps } from './LoopingView'
-import { useIsSeen } from './useIsSeen'
+import { useIsScreenVisible } from './useIsScreenVisible'
 import { useReducedMotion } from './useReducedMotion'
 
 const toStyle = (property: LoopingViewProps['property'], value: number) =>
@@ -9,10 +9,10 @@ const toStyle = (property: LoopingViewProps['property'], value: number) =>
     ? { opacity: value }
     : { transform: property === 'scale' ? `scale(${value})` : `${property}(${value}px)` }
 
-/** The browser moves it by itself, without waking the app for each frame. */
+/** Uses the browser's own animation, so that no script runs for each frame. */
 export const LoopingView: typeof PhoneView = ({ property, from, to, duration, returns = false, style, ...rest }) => {
   const box = useRef<View>(null)
-  const isMoving = [useIsSeen(), !useReducedMotion()].every(Boolean)
+  const isMoving = [useIsScreenVisible(), !useReducedMotion()].every(Boolean)
 
   useEffect(() => {
     if (!isMoving) return

@@ -4,9 +4,9 @@ import { Animated, type StyleProp, type ViewStyle } from 'react-native'
 import { useReducedMotion } from './useReducedMotion'
 
 export type LottieHandle = {
-  /** Plays from where it stands; from the start when it has ended. */
+  /** Plays from the current frame, or from the first one after the end. */
   play(): void
-  /** Goes back to the first frame and stays there. */
+  /** Stops at the first frame. */
   reset(): void
 }
 
@@ -14,18 +14,18 @@ export type LottieProps = {
   source: AnimationObject
   style?: StyleProp<ViewStyle>
   containerStyle?: StyleProp<ViewStyle>
-  /** A view that is told neither this nor a progress plays by itself. */
+  /** True by default, unless `progress` is given. */
   autoPlay?: boolean
-  /** Turned off during a play, the cycle ends and the play with it. */
+  /** When it turns false during playback, the animation stops at the end of the current cycle. */
   loop?: boolean
   /** From 0 to 1. */
   progress?: number | Animated.Value | Animated.AnimatedInterpolation<number>
-  /** Of one play, in milliseconds. */
+  /** Milliseconds of one cycle. */
   duration?: number
   speed?: number
   resizeMode?: 'cover' | 'contain'
   renderMode?: 'HARDWARE'
-  /** A play that doesn't loop has come to its end. */
+  /** Called when an animation that doesn't loop has ended. */
   onAnimationFinish?: () => void
   testID?: string
   ref?: Ref<LottieHandle>
@@ -33,7 +33,7 @@ export type LottieProps = {
 
 const Player = Animated.createAnimatedComponent(LottieView)
 
-/** The one view that plays animations. It needs a size. */
+/** Plays a Lottie animation. Give it a size: it has none of its own. */
 export function Lottie({
   ref,
   progress,

@@ -11,10 +11,13 @@ const whenIdle = () =>
 
 let loading: Promise<LottiePlayer> | undefined
 
-/** The player is large, so it comes with the first animation, once what stands still can be seen. */
+/**
+ * Loads lottie-web with the first animation, once the browser is idle: the player is large, and static content comes
+ * first.
+ */
 function loadPlayer() {
   loading ??= whenIdle()
-    // It stands alone, and the start needs it.
+    // Not through `fetchCode`: the player needs no shared code, and the app's start needs the player.
     // eslint-disable-next-line no-restricted-syntax
     .then(() => import('lottie-web/build/player/lottie_light'))
     .then(module => module.default)
@@ -22,9 +25,9 @@ function loadPlayer() {
   return loading
 }
 
-/** Keeps the time of one view. It doesn't wait for the pictures, so a play ends even if they never come. */
+/** Runs the clock of one animation. It doesn't wait for the player, so `onEnd` is called even if that never loads. */
 class Playhead {
-  /** Of one cycle, in milliseconds. */
+  /** Milliseconds of one cycle. */
   length = 1000
   loops = true
   isSeen = false
@@ -47,7 +50,10 @@ class Playhead {
     this.move(progress)
   }
 
-  /** What loops rests while nobody sees it; what ends goes on, since somebody may wait for its end. */
+  /**
+   * Starts the clock. A looping animation pauses while it is out of sight. Others go on, because a caller may wait
+   * for the end.
+   */
   run() {
     if (this.frame || !this.isPlaying) return
     let last = performance.now()
@@ -74,7 +80,7 @@ class Playhead {
 }
 
 function showFrame(animation: AnimationItem, progress: number) {
-  // Nothing is drawn at the very end: the last frame lies just before it.
+  // At `totalFrames` nothing is drawn. The last frame lies just before it.
   animation.goToAndStop(Math.min(progress * animation.totalFrames, animation.totalFrames - 0.01), true)
 }
 
@@ -146,7 +152,7 @@ export function Lottie({
     if (autoPlay && !isStill) playhead.play()
     else if (isStill) playhead.stopAt(loop ? 0 : 1)
     return () => playhead.stopAt(playhead.progress)
-    // Turning `loop` off only ends the cycle.
+    // `loop` is missing on purpose: when it turns false, the current cycle still plays to its end.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [playhead, autoPlay, isStill])
 

@@ -9,7 +9,7 @@ import { Text } from './Text'
 type SwitchProps = {
   switchOn?: boolean
   onPress?: () => void
-  /** What is switched, for screen readers. */
+  /** What the switch controls, for screen readers. */
   'aria-label': string
   testID?: string
 }
@@ -18,10 +18,10 @@ const TRACK = { width: 54, height: 22 }
 const KNOB = 18
 const GAP = 2
 const SLIDE_IN_MS = 150
-/** From the label to its end of the track. */
+/** Space between the label and its end of the track, by language. */
 const MARGINS = { en: { on: 10, off: 8 }, tc: { on: 13, off: 13 } }
 
-/** Shows the state that it is given and reports presses; its owner decides. */
+/** Shows `switchOn` and reports presses. The caller changes the state. */
 export function Switch({ switchOn = false, onPress, testID, ...rest }: SwitchProps) {
   const style = useStyle()
   const t = useTexts('drawerMenu')
@@ -65,7 +65,7 @@ const useStyle = makeStyle(({ responsiveSize }) => {
   const height = responsiveSize(TRACK.height)
   const reach = Math.max(0, (44 - height) / 2)
   return {
-    /** Taller than the track, but takes no more room than it. */
+    /** Extends the touch area to 44 points, without taking more room in the layout. */
     touchArea: { paddingVertical: reach, marginVertical: -reach },
     pressed: { opacity: 0.8 },
     track: {

@@ -2,18 +2,18 @@ import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
 import { COLORS } from './colors'
 import { makeStyle } from './dimensions'
 
-/** They lie over the foot of the pages. */
+/** The dots lie over the bottom of the pages. */
 export const DOTS_HEIGHT = 54
 
 type PageDotsProps = {
   style?: StyleProp<ViewStyle>
-  /** One for each page, for screen readers. */
+  /** One title for each page, for screen readers. */
   titles: string[]
   page: number
   onPress: (page: number) => void
 }
 
-/** Shows which of several pages is in view. A press leads to another, for those who can't swipe. */
+/** Shows which of several pages is visible. Pressing a dot opens its page, for users who can't swipe. */
 export function PageDots({ titles, page, onPress, style: ownStyle }: PageDotsProps) {
   const style = useStyle()
   return (

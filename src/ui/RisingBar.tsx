@@ -4,7 +4,7 @@ import { useNativeDriver } from '@/platform/nativeDriver'
 
 type RisingBarProps = {
   isUp?: boolean
-  /** Tells how much room it takes, also before it is up. */
+  /** Called with the bar's height, also while the bar is still hidden. */
   onMeasure?: (height: number) => void
   children: ReactNode
 }
@@ -12,13 +12,16 @@ type RisingBarProps = {
 const DEPTH = 120
 const RISE_IN_MS = 150
 
-/** For a text that has to be read before the bar rises: how much of it the bar is going to cover. */
+/**
+ * For a text that must be read before the bar appears. Returns the bar's props, and as `roomBelow` the height that
+ * the bar will cover.
+ */
 export function useRisingBar(isUp: boolean) {
   const [height, onMeasure] = useState(0)
   return { bar: { isUp, onMeasure }, roomBelow: isUp ? 0 : height }
 }
 
-/** Slides up into its place when it appears. */
+/** Slides up when `isUp` turns true. Before that it is measured, but hidden. */
 export const RisingBar = ({ isUp = true, onMeasure, children }: RisingBarProps) =>
   isUp ? (
     <Rising onMeasure={onMeasure}>{children}</Rising>
@@ -45,7 +48,7 @@ function Rising({ onMeasure, children }: Omit<RisingBarProps, 'isUp'>) {
   )
 }
 
-/** It takes no room, and the keyboard doesn't find it either. */
+/** The hidden bar takes no room, and the keyboard can't focus it. */
 const hidden = { height: 0, overflow: 'hidden', visibility: 'hidden' } as ViewStyle
-/** Phones give a view no more height than there is around it, unless it stands by itself. */
+/** Phones make a view no higher than its parent, here 0, unless it is positioned absolutely. */
 const measured = { position: 'absolute', left: 0, right: 0 } as const

@@ -3,11 +3,11 @@ import { Text as NativeText, type TextProps as NativeTextProps, type TextStyle }
 import { useLanguage } from '@/i18n/translator'
 import { COLORS } from './colors'
 import { useDimensions } from './dimensions'
-import { FACES, type TextVariant } from './fonts'
+import { FONT_FAMILIES, type TextVariant } from './fonts'
 
 export type TextProps = NativeTextProps & {
   variant?: TextVariant
-  /** The design size; it is scaled to the device. */
+  /** Font size in the design. It is scaled to the device. */
   size?: number
   scale?: number
   /** A multiple of the font size. */
@@ -22,13 +22,13 @@ export type TextProps = NativeTextProps & {
 /** Chinese characters need two more points to be as readable as Latin letters. */
 const CHINESE_EXTRA = 2
 
-/** Of whatever is read or typed, from the design size. */
+/** Returns the font size on this device for a size in the design. Use it for text and for inputs. */
 export function useFontSize(size: number, scale = 1) {
   const { responsiveSize } = useDimensions()
   return responsiveSize(size) * scale + (useLanguage() === 'tc' ? CHINESE_EXTRA : 0)
 }
 
-/** All text of the app. */
+/** Shows text in the app's font. Use it instead of React Native's `Text`. */
 export function Text({
   variant = 'regular',
   size = 14,
@@ -44,7 +44,7 @@ export function Text({
   const fontSize = useFontSize(size, scale)
   const look = useMemo(
     () => ({
-      fontFamily: FACES[variant] ?? FACES.regular,
+      fontFamily: FONT_FAMILIES[variant] ?? FONT_FAMILIES.regular,
       fontSize,
       lineHeight: fontSize * lineHeight,
       color,

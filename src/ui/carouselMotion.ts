@@ -2,8 +2,8 @@ import { Animated, Easing, PanResponder } from 'react-native'
 import { ignoreClick } from '@/platform/clicks'
 import { useNativeDriver } from '@/platform/nativeDriver'
 
-/** What a carousel does by itself and by hand, as its latest draw wants it. */
-export type Motion = {
+/** The carousel's settings, as of its latest render. */
+export type CarouselSettings = {
   count: number
   itemWidth: number
   loop: boolean
@@ -13,43 +13,47 @@ export type Motion = {
   lockScrollWhileSnapping: boolean
   scrollEnabled: boolean
   swipeThreshold: number
-  isSeen: () => boolean
+  canAutoplay: () => boolean
   onScroll?: () => void
   onBeforeSnapToItem?: (index: number) => void
   onSnapToItem?: (index: number) => void
 }
 
 const SNAP_IN_MS = 300
-/** How far a flick carries on, in milliseconds at its speed. */
+/** A flick carries on by its speed times this many milliseconds. */
 const CARRIED = 150
 
-/** The position is the number of the centred page, with fractions between two. A loop counts on beyond its ends. */
-export function createMotion(first: number, getMotion: () => Motion) {
+/**
+ * Creates the part of a carousel that drags, snaps and plays. `position` is the index of the centred page. It has
+ * fractions between two pages, and in a loop goes on beyond both ends.
+ */
+export function createCarouselMotion(first: number, getSettings: () => CarouselSettings) {
   const position = new Animated.Value(first)
   let current = first
   let snapsTo: number | undefined
-  let isPlaying = getMotion().autoplay
+  let isPlaying = getSettings().autoplay
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const follow = (place: number) => {
     current = place
-    getMotion().onScroll?.()
+    getSettings().onScroll?.()
   }
-  // Of a drag a phone tells late, and of a motion's last place once more after its end.
+  // Only while snapping. Phones report the values of a drag late, and the last value of an animation again after its
+  // end.
   position.addListener(({ value }) => snapsTo !== undefined && follow(value))
 
   const indexOf = (place: number) => {
-    const { count } = getMotion()
+    const { count } = getSettings()
     return count && ((Math.round(place) % count) + count) % count
   }
   const within = (place: number) => {
-    const { loop, count } = getMotion()
+    const { loop, count } = getSettings()
     return loop ? place : Math.max(0, Math.min(count - 1, place))
   }
 
-  /** A loop takes the shorter way. */
+  /** Returns the position at which a page is shown. In a loop that is the nearest one. */
   const placeOf = (index: number) => {
-    const { loop, count } = getMotion()
+    const { loop, count } = getSettings()
     if (!loop) return within(index)
     const here = Math.round(current)
     const ahead = (index - indexOf(here) + count) % count
@@ -58,30 +62,30 @@ export function createMotion(first: number, getMotion: () => Motion) {
 
   function wait() {
     clearTimeout(timer)
-    if (isPlaying && getMotion().count > 1) timer = setTimeout(advance, getMotion().autoplayInterval)
+    if (isPlaying && getSettings().count > 1) timer = setTimeout(advance, getSettings().autoplayInterval)
   }
   function advance() {
     const next = within(Math.round(current) + 1)
-    if (getMotion().isSeen() && next !== Math.round(current)) snapTo(next)
+    if (getSettings().canAutoplay() && next !== Math.round(current)) snapTo(next)
     else wait()
   }
 
   function snapTo(place: number, isAnimated = true) {
     clearTimeout(timer)
     snapsTo = place
-    getMotion().onBeforeSnapToItem?.(indexOf(place))
+    getSettings().onBeforeSnapToItem?.(indexOf(place))
     const duration = isAnimated && place !== current ? SNAP_IN_MS : 0
     const easing = Easing.out(Easing.cubic)
     Animated.timing(position, { toValue: place, duration, easing, useNativeDriver }).start(({ finished }) => {
       if (!finished) return
       snapsTo = undefined
       current = place
-      getMotion().onSnapToItem?.(indexOf(place))
+      getSettings().onSnapToItem?.(indexOf(place))
       wait()
     })
   }
 
-  /** Pages that are asked for while another comes count on from that one. */
+  /** Counts from the page that is still sliding in, so that two quick calls move by two pages. */
   const step = (by: number) => {
     const from = snapsTo ?? Math.round(current)
     const next = within(from + by)
@@ -91,7 +95,7 @@ export function createMotion(first: number, getMotion: () => Motion) {
   let start = 0
   const drag = PanResponder.create({
     onMoveShouldSetPanResponder: (_event, { dx, dy }) => {
-      const { scrollEnabled, lockScrollWhileSnapping, count } = getMotion()
+      const { scrollEnabled, lockScrollWhileSnapping, count } = getSettings()
       const isLocked = snapsTo !== undefined && lockScrollWhileSnapping
       return scrollEnabled && !isLocked && count > 1 && Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy)
     },
@@ -103,13 +107,13 @@ export function createMotion(first: number, getMotion: () => Motion) {
       start = current
     },
     onPanResponderMove: (_event, { dx }) => {
-      const place = within(start - dx / getMotion().itemWidth)
+      const place = within(start - dx / getSettings().itemWidth)
       position.setValue(place)
       follow(place)
     },
     onPanResponderRelease: (_event, { dx, vx }) => {
       ignoreClick()
-      const { itemWidth, swipeThreshold, enableMomentum } = getMotion()
+      const { itemWidth, swipeThreshold, enableMomentum } = getSettings()
       const from = Math.round(start)
       const reached = Math.round(start - (dx + (enableMomentum ? vx * CARRIED : 0)) / itemWidth)
       const isSwipe = reached === from && Math.abs(dx) > swipeThreshold
@@ -127,7 +131,7 @@ export function createMotion(first: number, getMotion: () => Motion) {
       position.stopAnimation()
     },
     handle: {
-      /** Of the page nearest to the middle. */
+      /** Index of the page nearest to the centre. */
       get currentIndex() {
         return indexOf(current)
       },
@@ -146,4 +150,4 @@ export function createMotion(first: number, getMotion: () => Motion) {
   }
 }
 
-export type CarouselHandle = ReturnType<typeof createMotion>['handle']
+export type CarouselHandle = ReturnType<typeof createCarouselMotion>['handle']

@@ -1,7 +1,6 @@
 /**
- * The app's colours. Views take theirs from here, and so do pictures and animations, buttons' too, once
- * `npx tsx art/build.ts` has drawn them anew, and the app's icons after `npx tsx art/rasters.ts`. Only what the phone draws
- * before the app does has its colours in `app.config.ts`.
+ * The app's colours. After a change, `npx tsx art/build.ts` draws the pictures and animations again, and `npx tsx
+ * art/rasters.ts` the app's icons. What the phone shows before the app starts has its colours in `app.config.ts`.
  */
 export const COLORS = {
   white: '#FFFFFF',

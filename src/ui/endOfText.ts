@@ -1,11 +1,14 @@
 import { fitsInto, isCloseToBottom, type ScrollEvent } from '@/core/helpers/measures'
-import { isReaderOn } from './stack/readerFocus'
+import { isScreenReaderOn } from './stack/readerFocus'
 
-/** The page goes along with a screen reader as far as the last words, and never to the blank space below them. */
+/**
+ * A screen reader scrolls only to the last words, not to the blank space below them. With one on, the end counts as
+ * reached this many points earlier.
+ */
 const BLANK = 120
-const blank = () => (isReaderOn() ? BLANK : 0)
+const blank = () => (isScreenReaderOn() ? BLANK : 0)
 
-/** Whether somebody has come to the end of what has to be read. */
-export const hasReadAll = (event: ScrollEvent) => isCloseToBottom(event, blank() || undefined)
-/** Whether they have it before them without scrolling. */
-export const seesAll = (room: number, content: number) => fitsInto(room + blank(), content)
+/** Whether the text is scrolled to its end. */
+export const isScrolledToEnd = (event: ScrollEvent) => isCloseToBottom(event, blank() || undefined)
+/** Whether the whole text is visible without scrolling. `room` is the height of the scroll view. */
+export const fitsWithoutScrolling = (room: number, content: number) => fitsInto(room + blank(), content)

@@ -1,4 +1,4 @@
-/** In the browser a font is the address of its file. */
+/** In browsers, an imported font is the URL of its file. */
 declare module '*.ttf' {
   const address: string
   export default address

@@ -1,2 +1,2 @@
-/** Phones have the faces in the app's own package. */
+/** Does nothing: on phones the fonts are part of the app. */
 export const loadFonts = () => {}

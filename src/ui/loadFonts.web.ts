@@ -16,7 +16,7 @@ const files = {
   'Lato-Thin': thin,
 }
 
-/** Lato has no Chinese characters, and a browser would take the system's lightest for them, headings included. */
+/** Lato has no Chinese characters. Browsers would show them in the system's lightest font, even in headings. */
 const strong = ['Lato-SemiBold', 'Lato-Bold', 'Lato-Black', 'Lato-ExtraBold']
 const strongChinese = [
   'PingFangHK-Semibold',
@@ -28,7 +28,7 @@ const strongChinese = [
 ]
 const chinese = 'U+2E80-9FFF, U+F900-FAFF, U+FE30-FE4F, U+FF00-FFEF, U+20000-2FFFF'
 
-/** Names the faces to the browser, which fetches each when the first text needs it. */
+/** Declares the fonts. The browser loads each one when a text first needs it. */
 export function loadFonts() {
   const sheet = document.createElement('style')
   const local = strongChinese.map(name => `local('${name}')`).join(', ')

@@ -15,7 +15,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** Draws its children above every screen, wherever it stands itself. */
+/** Renders its children above every screen. */
 export function Portal({ children }: { children: ReactNode }) {
   const id = useId()
   useLayoutEffect(() => {
@@ -28,14 +28,14 @@ export function Portal({ children }: { children: ReactNode }) {
 
 let count = 0
 
-/** Draws above every screen for code that isn't drawn itself. It goes when the answer is called. */
-export function drawInPortal(content: ReactNode) {
+/** Renders content above every screen, for code that isn't a component. Call the returned function to remove it. */
+export function renderInPortal(content: ReactNode) {
   const id = `drawn ${++count}`
   show([...layers, [id, content]])
   return () => show(layers.filter(([known]) => known !== id))
 }
 
-/** Where portals draw. The root holds one, above the navigation tree. */
+/** Shows the content of all portals. The app's root has one, above the navigator. */
 export function PortalHost() {
   const current = useSyncExternalStore(
     subscribe,

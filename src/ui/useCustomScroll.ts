@@ -1,25 +1,25 @@
 import { useCallback, useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native'
 import { afterInteractions } from '@/platform/interactions'
-import { hasReadAll } from './endOfText'
+import { isScrolledToEnd } from './endOfText'
 
 type Options = {
-  /** The text has been scrolled to its end. Told at every scroll event there. */
+  /** Called by every scroll event at the end of the text. */
   onEndReached?: () => void
-  /** The end of the text leaves the indicator alone. */
+  /** If true, reaching the end doesn't change the indicator. */
   initialized?: boolean
 }
 
-/** Until the text is measured. */
+/** Used until the text is measured. */
 const SUPPOSED_HEIGHT = 700
 
 const percentOf = (offset: number, height: number) =>
   Math.min(100, Math.max(0, Math.trunc((offset / height) * 100))) || 0
 
-/** Keeps a scroll indicator in step with a long text, and tells when the text was read to its end. */
+/** Moves a scroll indicator along with a long text, and calls `onEndReached` when the text was read to its end. */
 export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
   const scrollViewRef = useRef<ScrollView>(null)
-  /** The scroll distance for which the indicator shows 100. */
+  /** The scroll offset at which the indicator shows 100. */
   const [contentHeight, setContentHeight] = useState(SUPPOSED_HEIGHT)
   const [indicatorValue, setIndicatorValue] = useState(0)
 
@@ -28,7 +28,7 @@ export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
       const { y } = nativeEvent.contentOffset
       const fullHeight = nativeEvent.contentSize.height
       setIndicatorValue(percentOf(y, contentHeight))
-      if (!onEndReached || !hasReadAll(nativeEvent)) return
+      if (!onEndReached || !isScrolledToEnd(nativeEvent)) return
 
       onEndReached()
       afterInteractions(() => {

@@ -1,8 +1,11 @@
 import { useRef, useState } from 'react'
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
-import { hasReadAll, seesAll } from './endOfText'
+import { isScrolledToEnd, fitsWithoutScrolling } from './endOfText'
 
-/** Whether the end of a page is in view, also of one that needs no scrolling. The handlers go to its scroll view. */
+/**
+ * Tells whether the end of a page is visible (`isAtEnd`), or has ever been (`hasReached`). A page that needs no
+ * scrolling counts too. Spread `handlers` on its scroll view.
+ */
 export function useReachedEnd() {
   const [isAtEnd, setAtEnd] = useState(false)
   const [hasReached, setReached] = useState(false)
@@ -14,13 +17,13 @@ export function useReachedEnd() {
   }
   function measure(size: Partial<typeof sizes.current>) {
     const { view, content } = Object.assign(sizes.current, size)
-    if (view && content && seesAll(view, content)) tell(true)
+    if (view && content && fitsWithoutScrolling(view, content)) tell(true)
   }
   return {
     isAtEnd,
     hasReached,
     handlers: {
-      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => tell(hasReadAll(nativeEvent)),
+      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => tell(isScrolledToEnd(nativeEvent)),
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => measure({ view: nativeEvent.layout.height }),
       onContentSizeChange: (_width: number, content: number) => measure({ content }),
     },

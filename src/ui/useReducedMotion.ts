@@ -17,7 +17,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** Some people get dizzy from things that move, and told their phone so. */
+/** Whether the phone is set to reduce motion. Moving things make some people dizzy. */
 export const useReducedMotion = () =>
   useSyncExternalStore(
     subscribe,

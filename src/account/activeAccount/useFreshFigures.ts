@@ -1,6 +1,6 @@
 import { refreshAccount } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
-import { useReturnToApp } from '@/ui/useReturnToApp'
+import { useRefreshOnForeground } from '@/ui/useRefreshOnForeground'
 
 /** For pages that stay open and show what the lender says of the account. */
-export const useFreshFigures = () => useReturnToApp(() => void store.dispatch(refreshAccount()))
+export const useFreshFigures = () => useRefreshOnForeground(() => void store.dispatch(refreshAccount()))

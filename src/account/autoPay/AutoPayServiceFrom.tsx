@@ -8,7 +8,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { BankAccountFields } from '@/shared/bank/BankAccountFields'
 import { LATO_BOLD } from '@/ui/fonts'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 const openTerms = () => navigate(ROUTES.PdfViewer, { media: 'AUTOPAY_AGREEMENT@PDF', title: 'common:dda' })
 
@@ -37,7 +37,7 @@ export function AutoPayServiceFrom() {
             {t('agree_to_a_deal')}
             <Text
               style={{ fontFamily: LATO_BOLD, textDecorationLine: 'underline' }}
-              {...pressableWords('link', openTerms)}
+              {...getPressableTextProps('link', openTerms)}
             >
               {t('agree_to_b_deal').trim()}
             </Text>

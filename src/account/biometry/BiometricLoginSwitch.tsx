@@ -7,14 +7,14 @@ import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n, useTexts } from '@/i18n/translator'
 import { Switch } from '@/ui/OnOffSwitch'
-import { usePressLock } from '@/ui/press/usePressGuard'
+import { useThrottledPress } from '@/ui/press/pressHandlers'
 import { lower, raise } from './biometry'
 
 export function BiometricLoginSwitch() {
   const t = useTexts('biometric')
   const { isActive } = useAppSelector(biometrySelector)
   const isLoggedIn = !!useAppSelector(jwtSelector)
-  const press = usePressLock(() => {
+  const press = useThrottledPress(() => {
     if (!isActive) store.dispatch(enableBiometry())
     else if (isLoggedIn) askToTurnOff()
     else {

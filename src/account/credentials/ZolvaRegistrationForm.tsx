@@ -1,7 +1,7 @@
 import { useTexts } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
 import { Text } from '@/ui/Text'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
 import { applyForZolva } from './credentialAlerts'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
@@ -27,7 +27,7 @@ export function ZolvaRegistrationForm() {
       </IdentityFields>
       <Text>
         {t('register_warning')}{' '}
-        <Text variant="bold" underline {...pressableWords('link', applyForZolva)}>
+        <Text variant="bold" underline {...getPressableTextProps('link', applyForZolva)}>
           {t('apply_here')}
         </Text>
       </Text>

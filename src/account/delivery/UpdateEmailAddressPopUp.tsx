@@ -9,12 +9,12 @@ import { useTexts } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
 import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
-import { useClose } from '@/ui/popups/popUpRoute'
+import { useClosePopUp } from '@/ui/popups/popUpRoute'
 
 /** Asks for an e-mail address in a popup, which closes once the lender has it. */
 export function UpdateEmailAddressPopUp({ email = '' }: { email?: string }) {
   const t = useTexts('zolva')
-  const close = useClose()
+  const close = useClosePopUp()
   const form = useOwnForm({ schema: emailFormatSchema, initialValues: { emailAddress: email } })
   return (
     <Form

@@ -29,7 +29,7 @@ import { toast } from '@/ui/feedback/toast'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Lottie } from '@/ui/Lottie'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { HomePageBg } from './HomePageBg'
 import { ZolvaHomeHeader } from './ZolvaHomeHeader'
@@ -81,7 +81,7 @@ export function AccountActivation() {
                 onPick={number => store.dispatch(setSelectedAccount(number))}
               />
             </View>
-            <Text {...usePageBeginning()} role="heading" variant="bold" size={20} align="center">
+            <Text {...useInitialFocus()} role="heading" variant="bold" size={20} align="center">
               {t('acc_activation')}
             </Text>
             <Text size={12} align="center">

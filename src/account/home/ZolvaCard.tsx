@@ -20,7 +20,7 @@ import { RippleWrapper } from '@/ui/frame/RippleWrapper'
 import { Lottie } from '@/ui/Lottie'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { creditOf, creditShare, writeCredit } from './credit'
 import { TransferButton } from './TransferButton'
@@ -66,7 +66,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
         </Text>
         <EyeSwitch width={responsiveSize(20)} color={COLORS.white} />
       </View>
-      <Text {...usePageBeginning()} role="heading" color={COLORS.white}>
+      <Text {...useInitialFocus()} role="heading" color={COLORS.white}>
         {t('available_credit_limit')}
       </Text>
       <View ref={targets.availableCreditLimit} collapsable={false} style={style.hug}>

@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
 import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { POPUPS } from '@/core/tables/screens'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
  * Runs whenever the customer comes to the screen. A popup that closes over it is no visit: what tells of a failed call
@@ -10,7 +10,7 @@ import { useLatest } from '@/ui/useLatest'
  */
 export function useVisits(onVisit: () => void, isFirst = true) {
   const { isFocused } = useNavigation()
-  const visit = useLatest(onVisit)
+  const visit = useLatestCallback(onVisit)
   const hasLeft = useRef(isFirst)
   const isAway = useCallback(() => {
     if (!isFocused() && !POPUPS.includes(getCurrentRouteName() ?? '')) hasLeft.current = true

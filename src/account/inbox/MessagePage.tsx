@@ -4,7 +4,7 @@ import { formatHongKongTime } from '@/core/helpers/formats'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 
 type MessagePageProps = { title?: string; sentAt?: string | number; children: ReactNode }
@@ -12,11 +12,11 @@ type MessagePageProps = { title?: string; sentAt?: string | number; children: Re
 /** The page on which a message of the inbox is read. */
 export function MessagePage({ title, sentAt, children }: MessagePageProps) {
   const style = useStyle()
-  const beginning = usePageBeginning()
+  const initialFocus = useInitialFocus()
   return (
     <ScrollContainer paddingForTablet>
       <View style={style.page}>
-        <Text {...(title && beginning)} role="heading" variant="bold" size={16}>
+        <Text {...(title && initialFocus)} role="heading" variant="bold" size={16}>
           {title}
         </Text>
         <Text size={10} color={COLORS.gray_600} style={style.date}>

@@ -4,7 +4,7 @@ import { useLanguage } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { MessagePage } from './MessagePage'
 import { openMessageLink } from './openMessageLink'
 import { useMessage } from './useMessage'
@@ -28,7 +28,7 @@ export function NotificationContent() {
           color={COLORS.primary}
           underline
           style={style.link}
-          {...pressableWords('link', () => openMessageLink(link))}
+          {...getPressableTextProps('link', () => openMessageLink(link))}
         >
           {link}
         </Text>

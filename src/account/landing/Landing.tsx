@@ -24,7 +24,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { FundTransferButton } from './FundTransferButton'
 import { LandingBackground } from './LandingBackground'
@@ -56,7 +56,7 @@ export function Landing() {
           <LandingBackground />
           <View style={[style.content, { paddingBottom: bottom + 8 }]}>
             <View style={style.product}>
-              <Text {...usePageBeginning()} role="heading" variant="bold" size={26} lineHeight={1.2} align="center">
+              <Text {...useInitialFocus()} role="heading" variant="bold" size={26} lineHeight={1.2} align="center">
                 {t('landing_title')}
               </Text>
               <ShuffleMessages />

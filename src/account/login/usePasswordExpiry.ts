@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { appState } from '@/platform/appState'
 import { IDLE_MINUTES } from '@/shared/flow/sessionTimer'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 
 const LOOK_EVERY_MS = 10_000
 
@@ -10,7 +10,7 @@ const LOOK_EVERY_MS = 10_000
  * a phone that sleeps runs no timers.
  */
 export function usePasswordExpiry(password: string | undefined, onExpiry: () => void) {
-  const expire = useLatest(onExpiry)
+  const expire = useLatestCallback(onExpiry)
   useEffect(() => {
     if (!password) return
     const end = Date.now() + IDLE_MINUTES * 60_000

@@ -2,7 +2,7 @@ import { useRef, useState, type ReactNode, type Ref } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
 import { COLORS } from '@/ui/colors'
-import { restingPlaces } from '@/ui/restingPlaces'
+import { getSnapProps } from '@/ui/getSnapProps'
 import { Touchable } from '@/ui/press/Touchable'
 import { Text } from '@/ui/Text'
 
@@ -69,7 +69,7 @@ export function CarouselButtons<Value extends string>({
             overScrollMode="never"
             showsHorizontalScrollIndicator={false}
             scrollEnabled={items.length > noOfItems}
-            {...restingPlaces(items.length, itemWidth)}
+            {...getSnapProps(items.length, itemWidth)}
             scrollEventThrottle={16}
             onScroll={({ nativeEvent }) => (offset.current = nativeEvent.contentOffset.x)}
             style={styles.row}

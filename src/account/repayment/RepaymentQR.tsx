@@ -7,7 +7,7 @@ import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 import { CarouselButtons } from './CarouselButtons'
 import { CircleKBarCode } from './CircleKBarCode'
 import { METHOD_LOOKS } from './methods'
@@ -36,7 +36,7 @@ export const RepaymentQR = memo(function RepaymentQR({
   const style = useStyle()
   const panel = useRepaymentCode(account, method)
   const methods = useRef<View>(null)
-  const endEditing = useLatest(() => panel.isEditing && panel.onEndEditing())
+  const endEditing = useLatestCallback(() => panel.isEditing && panel.onEndEditing())
   // Ends the typing with the field: one that is scrolled away never tells that it was left.
   useEffect(() => {
     if (closeToBottom) endEditing()

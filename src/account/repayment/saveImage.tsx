@@ -7,7 +7,7 @@ import { i18n } from '@/i18n/translator'
 import { photoAlbum } from '@/platform/photoAlbum'
 import { pictureOf } from '@/platform/viewPicture'
 import { toast } from '@/ui/feedback/toast'
-import { drawInPortal } from '@/ui/portal'
+import { renderInPortal } from '@/ui/portal'
 import type { RepaymentCode } from './repaymentCode'
 import { RepaymentService } from './repaymentService'
 import { SaveRepaymentQRCode } from './SaveRepaymentQRCode'
@@ -46,7 +46,7 @@ async function drawPicture(code: RepaymentCode) {
   try {
     await new Promise<void>((resolve, reject) => {
       const onFailed = () => reject(new Error('The repayment code could not be drawn'))
-      remove = drawInPortal(<SaveRepaymentQRCode ref={view} code={code} onDrawn={resolve} onFailed={onFailed} />)
+      remove = renderInPortal(<SaveRepaymentQRCode ref={view} code={code} onDrawn={resolve} onFailed={onFailed} />)
     })
     return await pictureOf(view)
   } finally {

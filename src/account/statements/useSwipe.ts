@@ -2,7 +2,7 @@ import { useMemo } from 'react'
 import { PanResponder } from 'react-native'
 import { ignoreClick } from '@/platform/clicks'
 import { useDimensions } from '@/ui/dimensions'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /** A finger that moves less may still mean a press. */
 const STILL = 20
@@ -10,7 +10,7 @@ const STILL = 20
 /** The handlers of a view over which a finger swipes to another screen. What scrolls on it still scrolls. */
 export function useSwipe(side: 'left' | 'right', onSwipe: () => void) {
   const { windowWidth } = useDimensions()
-  const lead = useLatest(onSwipe)
+  const lead = useLatestCallback(onSwipe)
   return useMemo(() => {
     const towards = side === 'right' ? 1 : -1
     const { panHandlers } = PanResponder.create({

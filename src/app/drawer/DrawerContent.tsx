@@ -5,7 +5,7 @@ import { DrawerGround } from '@/assets/pictures/DrawerGround'
 import { useTexts } from '@/i18n/translator'
 import { neverScrolls } from '@/platform/neverScrolls'
 import { makeStyle } from '@/ui/dimensions'
-import { useModalFocus } from '@/ui/popups/modalFocus'
+import { useFocusTrap } from '@/ui/popups/focusTrap'
 import { DrawerHeader } from './DrawerHeader'
 import { useExpandedGroups, useWayForOthers } from './drawerState'
 import { Footer } from './Footer'
@@ -25,7 +25,7 @@ export function DrawerContent(props: DrawerContentComponentProps) {
   const isOpen = getDrawerStatusFromState(state) === 'open'
   const { isDrawn, isVisible } = usePresence(isOpen)
   const { expanded, toggle, visit } = useExpandedGroups(state, isVisible)
-  const layer = useModalFocus({ isOpen, onEscape: navigation.closeDrawer, slideMs: SLIDE_IN_MS })
+  const layer = useFocusTrap({ isOpen, onEscape: navigation.closeDrawer, slideMs: SLIDE_IN_MS })
 
   return (
     <View

@@ -5,12 +5,12 @@ import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { links } from '@/platform/links'
 import { Switch } from '@/ui/OnOffSwitch'
-import { usePressLock } from '@/ui/press/usePressGuard'
+import { useThrottledPress } from '@/ui/press/pressHandlers'
 
 /** Only the system's settings can change the permission, so a press offers to open them. */
 export function NotificationSwitch(label: { 'aria-label': string }) {
   const isOn = useAppSelector(isNotificationEnabledSelector)
-  return <Switch {...label} switchOn={isOn} onPress={usePressLock(() => offerSettings(isOn))} />
+  return <Switch {...label} switchOn={isOn} onPress={useThrottledPress(() => offerSettings(isOn))} />
 }
 
 function offerSettings(isOn: boolean) {

@@ -12,7 +12,7 @@ import { AgreementScrollIndicator } from '@/forms/kit/AgreementScrollIndicator'
 import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { seesAll } from '@/ui/endOfText'
+import { fitsWithoutScrolling } from '@/ui/endOfText'
 import { Container } from '@/ui/frame/Container'
 import { useCustomScroll } from '@/ui/useCustomScroll'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
@@ -45,7 +45,7 @@ export function AppUsage() {
   const onMeasure = useCallback(
     (distance: number) => {
       setContentHeight(distance)
-      if (seesAll(0, distance) && roomBelow) setRead(true)
+      if (fitsWithoutScrolling(0, distance) && roomBelow) setRead(true)
     },
     [setContentHeight, roomBelow],
   )

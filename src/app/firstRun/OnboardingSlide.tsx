@@ -5,7 +5,7 @@ import { useLanguage, useTexts } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { DOTS_HEIGHT } from '@/ui/PageDots'
 import type { Slide } from './slides'
@@ -27,7 +27,7 @@ export function OnboardingSlide({
 }: OnboardingSlideProps) {
   const style = useStyle()
   const t = useTexts()
-  const beginning = usePageBeginning()
+  const initialFocus = useInitialFocus()
   const language = useLanguage()
   const Content = content[language]
   const Badge = badge?.[language]
@@ -38,7 +38,7 @@ export function OnboardingSlide({
       <Ground width="100%" height="100%" style={StyleSheet.absoluteFill} />
       <Content width="100%" height="100%" style={StyleSheet.absoluteFill} />
       <Text
-        {...(isFirst && beginning)}
+        {...(isFirst && initialFocus)}
         role="heading"
         variant="bold"
         size={24}

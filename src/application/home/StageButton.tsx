@@ -10,7 +10,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { LoadingDots } from '@/ui/feedback/LoadingDots'
 import { LoopingView } from '@/ui/LoopingView'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 
 type StageButtonProps = {
   buttonLabel: string
@@ -24,7 +24,7 @@ type StageButtonProps = {
 export function StageButton({ buttonLabel, onPress, loading = false, isUndecided = false }: StageButtonProps) {
   const style = useStyle()
   const hasStage = !!useAppSelector(currentStageSelector)
-  const press = useLatest(() => {
+  const press = useLatestCallback(() => {
     store.dispatch(setStartSWA(false))
     onPress()
   })

@@ -13,7 +13,7 @@ import { onReturn } from '@/platform/returns'
 import { getLatestStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { OVArm } from './OVArm'
 import { StageButton } from './StageButton'
@@ -45,7 +45,7 @@ export function SwaEntry() {
       <OVArm />
       <View style={style.ground}>
         <Text
-          {...usePageBeginning()}
+          {...useInitialFocus()}
           role="heading"
           variant="black"
           size={22}

@@ -5,7 +5,7 @@ import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
-import { useClose } from '@/ui/popups/popUpRoute'
+import { useClosePopUp } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
 import { launchIAMSmart } from './launch'
 
@@ -14,7 +14,7 @@ export function AuthorizationSheet() {
   const style = useStyle()
   const t = useTexts('iAMSmart')
   const { ICON_SIZE_S } = useIcons()
-  const close = useClose()
+  const close = useClosePopUp()
   return (
     <>
       <Text size={12} color={COLORS.gray_900}>

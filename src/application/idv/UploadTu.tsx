@@ -13,7 +13,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Lottie } from '@/ui/Lottie'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { onTheWay, type Capture, type UploadStep } from './capture'
 
@@ -50,7 +50,7 @@ export function UploadTu() {
       <FocusedStatusBar light={false} />
       <Lottie source={ProcessingSkyAnimation} resizeMode="cover" style={StyleSheet.absoluteFill} />
       <View role="status" style={style.words}>
-        <Text {...usePageBeginning()} role="heading" variant="bold" size={16} align="center">
+        <Text {...useInitialFocus()} role="heading" variant="bold" size={16} align="center">
           {t('processing') + (step === 'submit-failed-selfie' ? '.' : '') + describe(capture)}
         </Text>
         <Text size={12} align="center" style={style.explanation}>

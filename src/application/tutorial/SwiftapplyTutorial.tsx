@@ -24,7 +24,7 @@ import { Container } from '@/ui/frame/Container'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { LoopingView } from '@/ui/LoopingView'
 import { Lottie } from '@/ui/Lottie'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 
 const SLIDES = [
@@ -63,7 +63,7 @@ export function SwiftapplyTutorial() {
         <Town edge={height / 2} />
       </View>
       <View style={[style.heading, { marginTop: top + 60 }]}>
-        <Text {...usePageBeginning()} role="heading" variant="extra-bold" size={24}>
+        <Text {...useInitialFocus()} role="heading" variant="extra-bold" size={24}>
           {t('tut_header')}
         </Text>
         <Text align="center">{t('tut_subheader')}</Text>

@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/translator'
 import { MapPin, MapView, type MapHandle } from '@/platform/MapView'
 import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 import { BranchSwiper } from './BranchSwiper'
 import { branchKey } from './BranchList'
 
@@ -32,7 +32,7 @@ export function BranchMap({ list }: { list: readonly Branch[] }) {
     const { lat: latitude, lng: longitude } = branch.coordinate
     map.current?.glideTo({ latitude: latitude - ABOVE_CARD, longitude, ...SPANS }, GLIDE_MS)
   }
-  const showFirst = useLatest(() => show(list[0]))
+  const showFirst = useLatestCallback(() => show(list[0]))
   useEffect(() => {
     if (isReady) showFirst()
   }, [isReady, list, showFirst])

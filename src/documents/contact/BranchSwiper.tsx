@@ -3,7 +3,7 @@ import { FlatList, StyleSheet } from 'react-native'
 import type { Branch } from '@/core/reference/optionSlice'
 import { useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
-import { restingPlaces } from '@/ui/restingPlaces'
+import { getSnapProps } from '@/ui/getSnapProps'
 import { BranchDetail } from './BranchDetail'
 import { branchKey } from './BranchList'
 
@@ -53,7 +53,7 @@ export function BranchSwiper({ list, selectedBranch, onSelectMarker }: BranchSwi
         </DebouncedPressable>
       )}
       getItemLayout={(_data, index) => ({ length: cardWidth, offset: SIDE + cardWidth * index, index })}
-      {...restingPlaces(list.length, cardWidth)}
+      {...getSnapProps(list.length, cardWidth)}
       overScrollMode="never"
       bounces={false}
       showsHorizontalScrollIndicator={false}

@@ -6,7 +6,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { resetToHome } from '@/shared/flow/backToHome'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { DocumentsPicture } from '../DocumentsPicture'
 import { SubmittedBox } from '../SubmittedBox'
@@ -31,7 +31,7 @@ export function SubmissionSuccessPage() {
     >
       <DocumentsPicture source={DocumentsSentAnimation} loop={false} />
       <FormSection useFormWidth>
-        <Text {...usePageBeginning()} role="heading" variant="bold" size={16} align="center">
+        <Text {...useInitialFocus()} role="heading" variant="bold" size={16} align="center">
           {t('upload_successful_message')}
         </Text>
       </FormSection>

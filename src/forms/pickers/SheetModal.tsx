@@ -4,7 +4,7 @@ import { startInteraction } from '@/platform/interactions'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 
 const CloseSheet = createContext<(() => void) | undefined>(undefined)
@@ -17,7 +17,7 @@ const HasOpened = createContext<RefObject<boolean> | undefined>(undefined)
 /** For what a sheet does when it opens, and not once more when it comes back from under an alert. */
 export function useOnOpening(act: () => void) {
   const hasOpened = useContext(HasOpened)
-  const run = useLatest(act)
+  const run = useLatestCallback(act)
   useEffect(() => {
     if (!hasOpened?.current) run()
     if (hasOpened) hasOpened.current = true
@@ -48,7 +48,7 @@ function Sheet({ label, isOpen, onClose, onGone, children }: SheetProps & { onGo
   const [presence, setPresence] = useState(() => new Animated.Value(0))
   const hasOpened = useRef(false)
   const isStill = useReducedMotion()
-  const leave = useLatest(onGone)
+  const leave = useLatestCallback(onGone)
   useEffect(() => {
     // It rises a little past its place and settles.
     const way = isOpen

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
-import { usePressLock } from '@/ui/press/usePressGuard'
+import { useThrottledPress } from '@/ui/press/pressHandlers'
 import { Text } from '@/ui/Text'
 import { useIsSecondTap } from './SheetPages'
 
@@ -19,7 +19,7 @@ type SheetRowProps = {
 export function SheetRow({ label, isCurrent = false, isCentred, numberOfLines, onPress, testID }: SheetRowProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
-  const press = usePressLock(onPress)
+  const press = useThrottledPress(onPress)
   const isSecondTap = useIsSecondTap()
   return (
     <Pressable

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { FlatList, Pressable, StyleSheet, View } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { sliderAccess } from '@/ui/sliders/sliderAccess'
+import { getSliderAccessibility } from '@/ui/sliders/sliderAccessibility'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 import { snapping, snappingList, snappingRow, useGrip } from './wheelSnapping'
@@ -41,7 +41,7 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
   useEffect(() => turning.stop, [turning])
   useGrip(list, turning.take)
 
-  const access = sliderAccess({
+  const access = getSliderAccessibility({
     label,
     value: selectedIndex,
     valueText: rows[selectedIndex],

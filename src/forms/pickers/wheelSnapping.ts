@@ -1,10 +1,10 @@
 import type { RefObject } from 'react'
 import type { FlatList, ViewStyle } from 'react-native'
-import { restingPlaces } from '@/ui/restingPlaces'
+import { getSnapProps } from '@/ui/getSnapProps'
 import { ROW_HEIGHT } from './wheelTurning'
 
 /** Makes a list come to rest on a row. */
-export const snapping = (count: number) => restingPlaces(count, ROW_HEIGHT)
+export const snapping = (count: number) => getSnapProps(count, ROW_HEIGHT)
 export const snappingList: ViewStyle = {}
 export const snappingRow: ViewStyle = {}
 

@@ -5,7 +5,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { MarkupText } from '@/i18n/MarkupText'
 import type { TextKey } from '@/i18n/translator'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 type CheckBoxStatementProps = {
   labelKey: TextKey
@@ -42,7 +42,7 @@ export function CheckBoxStatement({
   }
   return (
     <MarkupText text={labelKey}>
-      <Words style={{ textDecorationLine: 'underline' }} {...pressableWords('link', open)} />
+      <Words style={{ textDecorationLine: 'underline' }} {...getPressableTextProps('link', open)} />
     </MarkupText>
   )
 }

@@ -12,7 +12,7 @@ import { useBranches } from '@/shared/address/useBranches'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
-import { useClose } from '@/ui/popups/popUpRoute'
+import { useClosePopUp } from '@/ui/popups/popUpRoute'
 import { findBranches } from './findBranches'
 
 declare module '@/core/navigation' {
@@ -27,7 +27,7 @@ export function CollectionPicker() {
   const { params } = useRoute<RouteProp<{ CollectionPicker?: RouteParams['CollectionPicker'] }>>()
   const t = useTexts('crossSell')
   const style = useStyle()
-  const close = useClose()
+  const close = useClosePopUp()
   const language = useLanguage()
   const branches = useAppSelector(branchesSelector)
   const [keyword, setKeyword] = useState('')

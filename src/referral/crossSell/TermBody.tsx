@@ -8,9 +8,9 @@ import { PageFailure, PageLoading } from '@/shared/page/PageStates'
 import { PdfDocument } from '@/shared/pdf/PdfDocument'
 import { PdfLoading } from '@/shared/pdf/PdfLoading'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
-import { useClose } from '@/ui/popups/popUpRoute'
+import { useClosePopUp } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { forgetTermsFile, readTermsFile } from './termsFile'
 import type { TermToRead } from './termsList'
 
@@ -35,7 +35,11 @@ function Picture({ address }: { address: string }) {
 const Statement = ({ parts }: { parts: StatementPart[] }) => (
   <Text size={12} style={styles.justified}>
     {parts.flatMap(({ text, media }, index) => [
-      <Text key={index} size={12} {...(media && { underline: true, ...pressableWords('link', openPrivacyPolicy) })}>
+      <Text
+        key={index}
+        size={12}
+        {...(media && { underline: true, ...getPressableTextProps('link', openPrivacyPolicy) })}
+      >
         {text}
       </Text>,
       ' ',
@@ -81,7 +85,7 @@ const LONGEST_LOADING = 30_000
 /** The page that is loading covers itself alone: the way back stays open. */
 function WebPage({ address }: { address: string }) {
   const [progress, setProgress] = useState<Progress>('loading')
-  const close = useClose()
+  const close = useClosePopUp()
   useEffect(() => {
     if (progress !== 'loading') return
     const timer = setTimeout(() => setProgress('shown'), LONGEST_LOADING)

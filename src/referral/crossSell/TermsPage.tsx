@@ -15,7 +15,7 @@ import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
 import { Text } from '@/ui/Text'
 import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
-import { FrameContext, useClose } from '@/ui/popups/popUpRoute'
+import { PopUpPartsContext, useClosePopUp } from '@/ui/popups/popUpRoute'
 import { submitCrossSellApplication, termsSelector, type CrossSellRequest } from './crossSellSlice'
 import { cardTerms, loanTerms, type TermToRead } from './termsList'
 import { useCardStyle } from './useCardStyle'
@@ -36,7 +36,7 @@ export function TermsPage() {
   const { crossSellRequest = NOTHING } = params ?? {}
   const t = useTexts('crossSell')
   const style = useCardStyle()
-  const close = useClose()
+  const close = useClosePopUp()
   const language = useAppSelector(languageSelector)
   const texts = useAppSelector(termTextsSelector)
   const hasLoan = crossSellRequest.crossSellProduct.includes(REVOLVING_LOAN)
@@ -83,9 +83,9 @@ const open = (term: TermToRead) => navigate(ROUTES.TermsViewerPage, term)
 
 /** The first one names the page to whoever can't see it. */
 function Heading({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {
-  const frame = useContext(FrameContext)
+  const parts = useContext(PopUpPartsContext)
   return (
-    <Text id={isFirst ? frame?.titleId : undefined} role="heading" variant="bold" size={16}>
+    <Text id={isFirst ? parts?.titleId : undefined} role="heading" variant="bold" size={16}>
       {children}
     </Text>
   )

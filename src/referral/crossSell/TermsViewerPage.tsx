@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/translator'
 import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
-import { useClose } from '@/ui/popups/popUpRoute'
+import { useClosePopUp } from '@/ui/popups/popUpRoute'
 import { TermBody } from './TermBody'
 import type { TermToRead } from './termsList'
 import { useCardStyle } from './useCardStyle'
@@ -22,7 +22,7 @@ export function TermsViewerPage() {
   const { tncName = '', ...term } = params ?? {}
   const t = useTexts('crossSell')
   const style = useCardStyle()
-  const close = useClose()
+  const close = useClosePopUp()
   return (
     <PopUpContainer>
       <View style={[style.card, style.tall]}>

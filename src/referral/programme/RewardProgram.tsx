@@ -29,7 +29,7 @@ import { ShareButton } from './ShareButton'
 import { Button } from '@/ui/buttons/Button'
 import { makeStyle } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -57,7 +57,7 @@ export function RewardProgram() {
   const code = (fromStl && referralCodeForStl) || referralCode
   const { isLoggedIn, pressForCode } = useCode()
 
-  const share = useLatest(() => void handleShare(language, code, branch))
+  const share = useLatestCallback(() => void handleShare(language, code, branch))
   useLayoutEffect(
     () => navigation.setOptions({ headerRight: () => <ShareButton onPressButton={() => share()} /> }),
     [navigation, share],
@@ -111,7 +111,7 @@ function useCode() {
 
   const askForCode = (showsFailure: boolean) =>
     customerId && store.dispatch(getReferralCodeRequest({ customerId, showsFailure }))
-  const ask = useLatest(() => askForCode(false))
+  const ask = useLatestCallback(() => askForCode(false))
   const isWanted = isLoggedIn && !referralCode
   useEffect(() => {
     if (isWanted) ask()

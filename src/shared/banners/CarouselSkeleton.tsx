@@ -4,7 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
-import { useIsSeen } from '@/ui/useIsSeen'
+import { useIsScreenVisible } from '@/ui/useIsScreenVisible'
 import { bannerWidth } from './bannerWidth'
 
 const SHINE = [COLORS.opacity, COLORS.white, COLORS.opacity] as const
@@ -17,7 +17,7 @@ type SkeletonProps = { style?: StyleProp<ViewStyle> }
 export const CarouselSkeletonItem = memo(function CarouselSkeletonItem({ style: own }: SkeletonProps) {
   const style = useStyle()
   const { width } = style.item
-  const isSeen = useIsSeen()
+  const isSeen = useIsScreenVisible()
   return (
     <View style={[style.item, own]}>
       {isSeen && (

@@ -6,13 +6,13 @@ import {
   type ParamListBase,
 } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /** Closes the screen it is called in, whatever lies over that by now. */
 export function useCloseFromBeneath() {
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
-  return useLatest(() => {
+  return useLatestCallback(() => {
     const stack = getState()
     // It may have closed already.
     if (stack.routes.some(route => route.key === key))

@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/translator'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { sliderAccess } from '@/ui/sliders/sliderAccess'
+import { getSliderAccessibility } from '@/ui/sliders/sliderAccessibility'
 import { Text } from '@/ui/Text'
 
 /** The term of value "other" leads to one that is typed. */
@@ -62,7 +62,7 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
 
   if (!terms.length) return null
   const nameOf = (term?: Term) => (term?.value === 'other' ? t('others') : `${term?.label} ${unitLabel}`)
-  const access = sliderAccess({
+  const access = getSliderAccessibility({
     label,
     value: centred,
     valueText: nameOf(terms[centred]),

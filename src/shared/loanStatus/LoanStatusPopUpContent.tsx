@@ -7,8 +7,8 @@ import { settings } from '@/platform/settings'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
-import { PhoneLink } from '@/ui/popups/Message'
-import { FrameContext } from '@/ui/popups/popUpRoute'
+import { PhoneLink } from '@/ui/popups/PopUpMessage'
+import { PopUpPartsContext } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
 import type { StatusWord } from './LoanStatusIcon'
 
@@ -27,7 +27,7 @@ export function LoanStatusPopUpContent({ status, statusDetail = {} }: LoanStatus
   const namesPhone = status === 'processing' || status === 'waiting_for_db'
   return (
     <View style={[styles.body, { marginVertical: verticalScale(4) }]}>
-      <Text id={useContext(FrameContext)?.messageId} align="center" color={COLORS.gray_900}>
+      <Text id={useContext(PopUpPartsContext)?.messageId} align="center" color={COLORS.gray_900}>
         {namesPhone ? <MessageWithPhone message={message} isPressable={!officerContact} /> : message}
       </Text>
       {!!officerContact && <OfficerContactBox name={staffName} contact={officerContact} />}

@@ -16,7 +16,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 import { RefNoSection } from './RefNoSection'
 
@@ -90,12 +90,12 @@ export function ThankYou({
   })
   const texts = [headText, mainText && topText, mainText && midText]
   const first = texts.findIndex(Boolean)
-  const beginning = usePageBeginning()
+  const initialFocus = useInitialFocus()
   const [head, top, middle] = texts.map((text, index) =>
     text ? (
       <Animated.View style={slideFrom(windowWidth)}>
         <Text
-          {...(index === first && beginning)}
+          {...(index === first && initialFocus)}
           role={index === first ? 'heading' : undefined}
           variant="bold"
           align="center"

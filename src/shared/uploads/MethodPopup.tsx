@@ -10,7 +10,7 @@ import { pickFile, pickPhoto, takePhoto, type PickedFile } from '@/platform/pick
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
-import { useClose } from '@/ui/popups/popUpRoute'
+import { useClosePopUp } from '@/ui/popups/popUpRoute'
 
 const PHOTO = { quality: 0.6 }
 const TYPES = ['application/pdf', 'image/*']
@@ -36,7 +36,7 @@ const FILES: Source = {
 export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void }) {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  const close = useClose()
+  const close = useClosePopUp()
   const isTaking = useRef(false)
 
   async function take({ ask, pick, staysOpen }: Source) {

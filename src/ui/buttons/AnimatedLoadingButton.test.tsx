@@ -18,7 +18,7 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('../feedback/FullScreenTransition', () => ({ FullScreenTransition: () => null }))
 jest.useFakeTimers()
 
-test.each([200, 600, 1000, 1600])('a button that is hidden after %i ms tells its story to the end', async ms => {
+test.each([200, 600, 1000, 1600])('a button that is hidden after %i ms finishes its animation later', async ms => {
   const send = jest.fn()
   let setHidden = (_: boolean) => {}
   function App() {

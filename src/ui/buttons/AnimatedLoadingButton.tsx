@@ -8,21 +8,21 @@ import { COLORS } from '../colors'
 import { makeStyle, useDimensions } from '../dimensions'
 import { FullScreenTransition, type FullScreenTransitionHandle } from '../feedback/FullScreenTransition'
 import { Lottie } from '../Lottie'
-import { useModalFocus } from '../popups/modalFocus'
+import { useFocusTrap } from '../popups/focusTrap'
 import { Portal } from '../portal'
 import { Touchable as PlainTouchable } from '../press/Touchable'
-import { usePressLock } from '../press/usePressGuard'
-import { tooSoon, useIsTooSoon, useOnceReadable } from '../press/useIsTooSoon'
+import { useThrottledPress } from '../press/pressHandlers'
+import { tooSoonStyle, useIsTooSoonToPress, usePressUnlessTooSoon } from '../press/useIsTooSoonToPress'
 import { Text } from '../Text'
-import { useLatest } from '../useLatest'
-import { createStory, type Phase } from './loadingStory'
+import { useLatestCallback } from '../useLatestCallback'
+import { createLoadingAnimation, type LoadingPhase } from './loadingAnimation'
 
 export type AnimatedLoadingButtonHandle = {
   /** Shows that the work has begun. */
   start(): void
-  /** The work was done: the tick follows, and the next screen. */
+  /** Shows that the work is done: first the tick, then the next screen. */
   finish(): void
-  /** The work failed: the button comes back. */
+  /** Restores the button, because the work has failed. */
   reset(): void
 }
 
@@ -33,17 +33,20 @@ type AnimatedLoadingButtonProps = {
   disabled?: boolean
   /** See `DebouncedTouchableOpacityProps`. */
   commits?: boolean
-  /** Finishes by itself. Otherwise the action runs at once and `runTransition` or `reset` tells how it ended. */
+  /**
+   * The animation ends by itself. If false, `onPress` runs at once, and the caller then sets `runTransition` (done)
+   * or `reset` (failed).
+   */
   autoStop?: boolean
-  /** False: a press runs the action and nothing else. */
+  /** If false, a press only calls `onPress`, without any animation. */
   validationPassed?: boolean
-  /** Turned on, the button comes back at once. */
+  /** When it turns true, the button gets its normal look back at once. */
   reset?: boolean
-  /** Ends in a circle that grows over the screen, and runs the action then. */
+  /** Ends with a circle that grows over the screen. With `autoStop`, `onPress` is called only then. */
   runTransition?: boolean
-  /** The screen is covered: in place of the action. */
+  /** Called instead of `onPress` once the circle covers the screen. */
   onStop?: () => void
-  /** A press runs the action and nothing else; the caller tells the story through the handle. */
+  /** A press only calls `onPress`. The caller controls the animation through the ref. */
   manualControl?: boolean
   ref?: Ref<AnimatedLoadingButtonHandle>
 }
@@ -51,7 +54,7 @@ type AnimatedLoadingButtonProps = {
 const CIRCLE = 48
 const Touchable = Animated.createAnimatedComponent(PlainTouchable)
 
-/** The button of the decisive steps. It tells what becomes of them, and lets no touch through meanwhile. */
+/** The submit button of important steps. It animates progress and outcome, and blocks all touches meanwhile. */
 export function AnimatedLoadingButton({
   onPress,
   label,
@@ -68,45 +71,45 @@ export function AnimatedLoadingButton({
 }: AnimatedLoadingButtonProps) {
   const style = useStyle()
   const { isTablet, formWidth, responsiveSize, moderateScale } = useDimensions()
-  const [phase, setPhase] = useState<Phase>('idle')
-  const [story] = useState(() => createStory(setPhase))
+  const [phase, setPhase] = useState<LoadingPhase>('idle')
+  const [animation] = useState(() => createLoadingAnimation(setPhase))
   const [position, setPosition] = useState({ x: 0, y: 0 })
   const button = useRef<View>(null)
   const transition = useRef<FullScreenTransitionHandle>(null)
   const isIdle = phase === 'idle'
-  /** An alert that tells why the work failed can be answered at once. */
+  /** False while an alert lies over the screen. The shield goes then, so that the alert can be answered at once. */
   const isInFront = useIsFocused()
 
-  /** However the story ends, one press submits once. */
+  /** One press calls `onPress` once, however the animation ends. */
   const hasActed = useRef(false)
-  const act = useLatest(() => {
+  const act = useLatestCallback(() => {
     if (hasActed.current) return
     hasActed.current = true
     onPress()
   })
 
-  const actWhenShrunk = useLatest(() => {
+  const actWhenShrunk = useLatestCallback(() => {
     if (!runTransition || !autoStop) act()
   })
-  const press = usePressLock(
+  const press = useThrottledPress(
     () => {
       if (!isIdle) return
       hasActed.current = false
       if (manualControl || !validationPassed) return act()
-      story.start(actWhenShrunk)
-      if (autoStop) story.later(story.finish)
+      animation.start(actWhenShrunk)
+      if (autoStop) animation.later(animation.finish)
     },
     undefined,
     commits,
   )
-  const isTooSoon = useIsTooSoon(commits)
+  const isTooSoon = useIsTooSoonToPress(commits)
 
   function onTicked() {
     if (!runTransition) {
       act()
-      return story.growBack()
+      return animation.growBack()
     }
-    // Whatever has opened over the screen meanwhile is not flooded.
+    // The circle must not cover a page that has opened over this one meanwhile.
     if (!isInFront) return onCovered()
     button.current?.measureInWindow((x, y) => {
       setPosition({ x, y })
@@ -116,16 +119,16 @@ export function AnimatedLoadingButton({
 
   function onCovered() {
     if (onStop) onStop()
-    // Whoever has opened something else meanwhile stays there, and can press again.
+    // A user who has opened another page meanwhile stays there, and can press again later.
     else if (isInFront) act()
-    // Nobody sees it: should the screen stay, its button is whole again.
-    story.shape.setValue(0)
+    // Restores the button out of sight, in case its screen stays open.
+    animation.shape.setValue(0)
     setPhase('idle')
   }
 
-  // On a phone the tick never comes to its end while another page covers it.
+  // On phones the tick animation never ends while another page covers it.
   const isUnseen = phase === 'ticking' && !isInFront && !!onStop
-  const endUnseen = useLatest(onCovered)
+  const endUnseen = useLatestCallback(onCovered)
   useEffect(() => {
     if (isUnseen) endUnseen()
   }, [isUnseen, endUnseen])
@@ -133,28 +136,29 @@ export function AnimatedLoadingButton({
   useImperativeHandle(
     ref,
     () => ({
-      start: () => story.start(),
-      finish: () => story.later(story.finish),
-      reset: () => story.later(story.undo),
+      start: () => animation.start(),
+      finish: () => animation.later(animation.finish),
+      reset: () => animation.later(animation.undo),
     }),
-    [story],
+    [animation],
   )
 
-  // Before the views that are hidden let go of their values, which stops these.
+  // A layout effect, because `hide` must run first: hidden views detach their animated values, and that stops the
+  // animations.
   useLayoutEffect(() => {
-    story.show()
-    return story.hide
-  }, [story])
+    animation.show()
+    return animation.hide
+  }, [animation])
   const isSettled = phase === 'working' && runTransition && !autoStop && !manualControl
   useEffect(() => {
-    if (isSettled) void story.finish()
-  }, [story, isSettled])
+    if (isSettled) void animation.finish()
+  }, [animation, isSettled])
   useEffect(() => {
-    if (reset) story.growBack()
-  }, [story, reset])
+    if (reset) animation.growBack()
+  }, [animation, reset])
 
   const between = (full: number, circle: number) =>
-    story.shape.interpolate({ inputRange: [0, 1], outputRange: [full, circle] })
+    animation.shape.interpolate({ inputRange: [0, 1], outputRange: [full, circle] })
   const shape = {
     width: between(isTablet ? formWidth : formWidth - 40, CIRCLE),
     height: between(responsiveSize(48), CIRCLE),
@@ -162,7 +166,7 @@ export function AnimatedLoadingButton({
   }
   return (
     <View style={style.layer}>
-      {!isIdle && <Animated.View style={[style.dot, story.dot]} />}
+      {!isIdle && <Animated.View style={[style.dot, animation.dot]} />}
       <Touchable
         ref={button}
         aria-label={label}
@@ -170,8 +174,8 @@ export function AnimatedLoadingButton({
         disabled={disabled}
         activeOpacity={isIdle ? 0.6 : 1}
         testID="animatedLoadingButton"
-        style={[style.button, shape, disabled && style.disabled, isTooSoon && tooSoon]}
-        onPress={useOnceReadable(isTooSoon, press)}
+        style={[style.button, shape, disabled && style.disabled, isTooSoon && tooSoonStyle]}
+        onPress={usePressUnlessTooSoon(isTooSoon, press)}
       >
         {isIdle && (
           <>
@@ -207,10 +211,10 @@ export function AnimatedLoadingButton({
   )
 }
 
-/** Takes every touch, and in the browser every key. */
+/** Blocks every touch, and in browsers every key. */
 function Shield() {
   const t = useTexts()
-  const layer = useModalFocus({ isOpen: true, level: 'overlay' })
+  const layer = useFocusTrap({ isOpen: true, level: 'overlay' })
   return (
     <View
       ref={layer}

@@ -3,20 +3,20 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { COLORS } from '../colors'
 import { useDimensions } from '../dimensions'
-import { ButtonFrame, useButtonStyle, type ButtonOptions } from './ButtonFrame'
+import { BaseButton, useButtonStyle, type ButtonOptions } from './BaseButton'
 
 export type ButtonProps = ButtonOptions & {
   buttonStyle?: StyleProp<ViewStyle>
-  /** Shown even without `icon`. */
+  /** Shown even if `icon` is false. */
   leftIconComponent?: ReactNode
-  /** In place of `iconComponent`, when the icon stands on the right. */
+  /** Replaces `iconComponent` when the icon is on the right. */
   rightIconComponent?: ReactNode
   rightIconStyle?: StyleProp<ViewStyle>
 }
 
 const OwnIcon = () => <SendIcon width={useDimensions().moderateScale(22)} color={COLORS.white} />
 
-/** What a screen or a popup wants next. */
+/** The filled button for the main action of a screen or popup. */
 export function Button({
   icon = false,
   rightIcon = false,
@@ -32,7 +32,7 @@ export function Button({
 }: ButtonProps) {
   const style = useButtonStyle()
   return (
-    <ButtonFrame
+    <BaseButton
       testID="button__touchable"
       {...{ full, labelVariant, labelColor, labelSize, uppercase }}
       {...rest}

@@ -7,7 +7,7 @@ import { makeStyle, useDimensions } from '../dimensions'
 import { HitArea } from '../press/HitArea'
 import { Touchable } from '../press/Touchable'
 
-/** A bare cross. */
+/** A close icon without a border. */
 export function CloseButton({ onPress }: { onPress?: (event: GestureResponderEvent) => void }) {
   const t = useTexts()
   return (
@@ -23,17 +23,17 @@ export function CloseButton({ onPress }: { onPress?: (event: GestureResponderEve
   )
 }
 
-/** On small phones the square is smaller than a fingertip. */
+/** Widens the touch area, because on small phones the button is smaller than a fingertip. */
 const SLOP = 6
 
 type CloseButtonWithBorderProps = {
   onPress?: () => void
-  /** The edges of the screen at which it keeps clear of the system's bars. */
+  /** The edges of the screen at which the button stays inside the safe area. */
   edges?: readonly Edge[]
   style?: StyleProp<ViewStyle>
 }
 
-/** The white square at the top right of full-screen pages. */
+/** The white, square close button at the top right of full-screen pages. */
 export function CloseButtonWithBorder({ onPress, edges = ['top'], style: ownStyle }: CloseButtonWithBorderProps) {
   const style = useStyle()
   const t = useTexts()

@@ -10,7 +10,7 @@ type FileButtonProps = Pick<ButtonProps, 'label' | 'onPress' | 'labelColor' | 'l
   btnStyle?: StyleProp<ViewStyle>
 }
 
-/** The row that opens a document. */
+/** A row that opens a document. */
 export function FileButton({ btnStyle, labelColor = COLORS.gray_900, labelSize = 14, ...rest }: FileButtonProps) {
   const { ICON_SIZE_S, BUTTON_ICON_SIZE } = useIcons()
   return (
@@ -29,7 +29,7 @@ export function FileButton({ btnStyle, labelColor = COLORS.gray_900, labelSize =
   )
 }
 
-/** The same row where nothing about it varies. */
+/** A `FileButton` with the default look. */
 type DocumentButtonProps = Pick<FileButtonProps, 'label' | 'onPress'>
 export const DocumentButton = memo(function DocumentButton({ label, onPress }: DocumentButtonProps) {
   return <FileButton label={label} onPress={onPress} />

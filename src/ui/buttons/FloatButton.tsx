@@ -8,8 +8,8 @@ import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { Lottie } from '../Lottie'
 import { Touchable } from '../press/Touchable'
-import { useDebouncedPress } from '../press/usePressGuard'
-import { tooSoon, useIsTooSoon, useOnceReadable } from '../press/useIsTooSoon'
+import { useDebouncedPress } from '../press/pressHandlers'
+import { tooSoonStyle, useIsTooSoonToPress, usePressUnlessTooSoon } from '../press/useIsTooSoonToPress'
 
 type FloatButtonProps = {
   icon?: ReactNode
@@ -17,17 +17,20 @@ type FloatButtonProps = {
   enabled?: boolean
   /** See `DebouncedTouchableOpacityProps`. */
   commits?: boolean
-  /** It leads on without an answer. A slow second press of the button that led here would do so unseen, and doesn't count. */
+  /**
+   * The button skips a question. It ignores a slow second press of the button that opened this page, which would skip
+   * it unseen.
+   */
   skips?: boolean
   buttonStyle?: StyleProp<ViewStyle>
-  /** Presses that follow each other faster count as one. */
+  /** Milliseconds without a press after which the next one counts. */
   debounceDelay?: number
-  /** What it does, for screen readers. The next step, unless said otherwise. */
+  /** What the button does, for screen readers. "Next" by default. */
   label?: string
   testID?: string
 }
 
-/** The square that floats at the bottom right of a form and leads on. */
+/** The square button at the bottom right of a form. It opens the next step. */
 export const FloatButton = memo(function FloatButton({
   icon,
   onPress,
@@ -42,15 +45,15 @@ export const FloatButton = memo(function FloatButton({
   const style = useStyle()
   const t = useTexts()
   const press = useDebouncedPress(onPress, debounceDelay, commits)
-  const isTooSoon = useIsTooSoon(commits)
+  const isTooSoon = useIsTooSoonToPress(commits)
   return (
     <Touchable
       aria-label={label ?? t('spoken.next')}
       disabled={!enabled}
       aria-busy={isTooSoon}
       testID={testID}
-      style={[style.button, !enabled && style.disabled, buttonStyle, isTooSoon && tooSoon]}
-      onPress={useOnceReadable(isTooSoon, () => (skips && isSecondPress()) || press())}
+      style={[style.button, !enabled && style.disabled, buttonStyle, isTooSoon && tooSoonStyle]}
+      onPress={usePressUnlessTooSoon(isTooSoon, () => (skips && isSecondPress()) || press())}
     >
       {icon ?? (
         <Lottie

@@ -15,7 +15,10 @@ type FloatButtonPairsProps = {
   enableConfirm?: boolean
 }
 
-/** Reset at the bottom left, confirm at the bottom right, and neither while the keyboard is up. */
+/**
+ * Shows a reset button at the bottom left and a confirm button at the bottom right. Both are hidden while the
+ * keyboard is open.
+ */
 export const FloatButtonPairs = memo(function FloatButtonPairs({
   clearField,
   saveField,

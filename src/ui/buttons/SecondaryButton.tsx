@@ -1,11 +1,11 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { COLORS } from '../colors'
-import { ButtonFrame, useButtonStyle, type ButtonOptions } from './ButtonFrame'
+import { BaseButton, useButtonStyle, type ButtonOptions } from './BaseButton'
 
 type SecondaryButtonProps = ButtonOptions & { buttonStyle?: StyleProp<ViewStyle> }
 
-/** The outlined sister of `Button`. */
+/** The outlined variant of `Button`. */
 export function SecondaryButton({
   icon = false,
   rightIcon = false,
@@ -19,7 +19,7 @@ export function SecondaryButton({
 }: SecondaryButtonProps) {
   const style = useButtonStyle()
   return (
-    <ButtonFrame
+    <BaseButton
       testID="button__touchableForSecondaryButton"
       {...{ full, labelVariant, labelSize, uppercase }}
       {...rest}

@@ -1,11 +1,11 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { SendIcon } from '@/assets/icons/SendIcon'
 import { COLORS } from '../colors'
-import { ButtonFrame, type ButtonOptions } from './ButtonFrame'
+import { BaseButton, type ButtonOptions } from './BaseButton'
 
 type TextButtonProps = ButtonOptions & { btnStyle?: StyleProp<ViewStyle>; underline?: boolean }
 
-/** An action of words only: cancel, disagree, not now. */
+/** A button without a box, for minor actions such as "cancel" or "not now". */
 export function TextButton({
   btnStyle,
   underline = false,
@@ -20,7 +20,7 @@ export function TextButton({
   ...rest
 }: TextButtonProps) {
   return (
-    <ButtonFrame
+    <BaseButton
       testID="button__touchableForTextButton"
       {...{ size, labelVariant, labelColor, labelSize }}
       {...rest}

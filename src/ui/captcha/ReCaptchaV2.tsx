@@ -8,22 +8,22 @@ import { makeStyle } from '../dimensions'
 import { ModalWindow } from '../popups/ModalWindow'
 import { Text } from '../Text'
 import { CaptchaFrame } from './CaptchaFrame'
-import { captchaPage } from './captchaPage'
+import { createCaptchaHtml } from './captchaPage'
 
 export type ReCaptchaHandle = { show(): void; hide(): void }
 
 type ReCaptchaV2Props = {
   reCaptchaRef: Ref<ReCaptchaHandle>
-  /** The widget is solved. Called once for each opening. */
+  /** Called once for each opening, when the captcha is solved. */
   onSubmit?: () => void
-  /** The form's field for the captcha. It stays empty: a form that passed by itself would be sent twice. */
+  /** The form's field for the captcha. It is never filled: the form would then be valid, and be sent twice. */
   fieldName?: string
 }
 
-/** People see that they have solved it before it goes. */
+/** How long the solved captcha stays visible, in milliseconds. */
 const SOLVED_FOR = 1500
 
-/** Keeps a form back until its sender has shown to be no machine. */
+/** Shows a captcha, and calls `onSubmit` when it is solved. */
 export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
   const styles = useStyle()
   const t = useTexts()
@@ -46,7 +46,7 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
   const hear = (text: string) => {
     if (['cancel', 'error', 'expired'].includes(text)) return hide()
     if (text === 'missing') return setStage('missing')
-    // Set until the next opening, so that each opening submits but once.
+    // Stays set until the next opening, so that `onSubmit` is called only once.
     solved.current ??= setTimeout(() => {
       hide()
       submit.current?.()
@@ -67,7 +67,7 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
       ) : (
         <CaptchaFrame
           title={t('COMMON_FORM.FIELD_LABEL.CAPTCHA')}
-          html={captchaPage({ language, cancelLabel: t('close') })}
+          html={createCaptchaHtml({ language, cancelLabel: t('close') })}
           onMessage={hear}
         />
       )}

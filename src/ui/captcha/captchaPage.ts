@@ -3,20 +3,23 @@ import { COLORS } from '../colors'
 
 type Page = { language: 'zh-HK' | 'en'; cancelLabel: string }
 
-/** Marks the messages of our own page: others may talk in its frame too. */
+/** Marks the messages of our own page, because other scripts send messages from its frame too. */
 const TAG = 'tallyraCaptcha'
 
-/** What others write runs here too, and Android lets a page film and listen as soon as the app may. */
+/**
+ * Removes access to camera and microphone. The page runs third-party code, and Android gives it the same access as
+ * the app.
+ */
 const NO_CAPTURE = `for (const name of ['mediaDevices', 'getUserMedia', 'webkitGetUserMedia']) delete Navigator.prototype[name]`
 
-/** The widget comes from afar. */
+/** After this time a widget that hasn't loaded counts as missing. */
 const LATEST_IN_MS = 20_000
 
 /**
- * The page with the widget. It tells the app "cancel", "expired" or "error", "missing" when there is no widget, or else
- * the answer of a solved one.
+ * Returns the HTML page with the captcha widget. The page sends "cancel", "expired", "error", "missing" if the widget
+ * doesn't load, or the token of a solved captcha.
  */
-export const captchaPage = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
+export const createCaptchaHtml = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
 <html lang="${language}">
 <head>
 <meta charset="utf-8">
@@ -53,7 +56,7 @@ export const captchaPage = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
 </body>
 </html>`
 
-/** What the page told; nothing when the message is not the page's. */
+/** Returns the text that our page has sent, or undefined if the message is from another script. */
 export function readCaptchaMessage(message: unknown): string | undefined {
   try {
     const text: unknown = typeof message === 'string' && JSON.parse(message)?.[TAG]

@@ -7,7 +7,7 @@ import { Animated, View } from 'react-native'
 import SwaTagEnAnimation from '@/assets/animations/SwaTagEnAnimation.json'
 import { EdgeTag } from './EdgeTag'
 
-jest.mock('../useIsSeen', () => ({ useIsSeen: () => true }))
+jest.mock('../useIsScreenVisible', () => ({ useIsScreenVisible: () => true }))
 beforeAll(holdClock)
 
 const look = { label: 'Leave', source: SwaTagEnAnimation, redCircle: {}, whiteCircle: {} }

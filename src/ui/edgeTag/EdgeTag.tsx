@@ -6,13 +6,13 @@ import { Lottie } from '../Lottie'
 import { DebouncedPressable } from '../press/DebouncedPressable'
 import { useEdgeTag } from './useEdgeTag'
 
-/** What it must not cover, from the top of the screen. */
+/** Where the tag may lie, in distances from the top of the screen: below `below` and above `above`. */
 export type EdgeTagPlace = {
   below?: number
   above?: number
   /**
-   * How far the page beneath has been scrolled. It goes along, so that the page's end can be seen on a small phone, and stops
-   * under the header.
+   * The page's scroll offset and the header's height. The tag scrolls with the page, so that the page's end is
+   * visible on small phones. It stops below the header.
    */
   scrolled?: { by: Animated.Value; header: number }
 }
@@ -21,20 +21,23 @@ type EdgeTagProps = EdgeTagPlace & {
   edge: 'left' | 'right'
   label: string
   source: ComponentProps<typeof Lottie>['source']
-  /** Where the tag has gone, and how far it has turned, when it is pulled out all the way. */
+  /** How far the tag has moved and turned when it is pulled out completely. */
   path: { x: number; y: number; degrees: number }
-  /** Two circles grow until they cover the screen. */
+  /** Where the two circles start. They grow until they cover the screen. */
   redCircle: ViewStyle
   whiteCircle: ViewStyle
-  /** The screen opens from beneath the tag. */
+  /** Starts pulled out, and slides back to the edge when the screen opens. */
   beginsOpen?: boolean
   onOpen: () => void
 }
 
-/** Its lower end, in the height of the screen. */
+/** The lowest position of the tag's bottom edge, as a part of the screen's height. */
 const LOWEST = 0.9
 
-/** Half of it lies beyond the edge of the screen. Pressed or pulled out, it covers the screen and leads to another. */
+/**
+ * A tag that half sticks out from the edge of the screen. When it is pressed or pulled out, it covers the screen and
+ * calls `onOpen`.
+ */
 export function EdgeTag({
   edge,
   label,
@@ -53,7 +56,7 @@ export function EdgeTag({
   const top = Math.max(below, Math.min(above, height * LOWEST) - style.picture.height)
   const { pull, handlers, open, picture } = useEdgeTag({ edge, width, beginsOpen, onOpen })
 
-  /** What it comes to on the way from rest to being pulled out. */
+  /** Interpolates from the value at rest to the value when pulled out. */
   const pulled = <Value extends number | string>(none: Value, all: Value) =>
     pull.interpolate({ inputRange: [0, width], outputRange: [none, all] as number[] | string[] })
   const circle = { transform: [{ scale: pulled(0, 15) }] }
@@ -72,7 +75,7 @@ export function EdgeTag({
     <>
       <Animated.View style={[style.veil, { opacity: pulled(0, 1.6) }]} />
       <Animated.View style={[style.circle, style.red, redCircle, circle]} />
-      {/* Apart from the pull, of which only the phone knows where it is: a press counts where the tag is drawn. */}
+      {/* Scrolls in its own view: presses miss a view whose position only the native driver knows. */}
       <Animated.View style={[style.tag, style[edge], { top }, goingAlong]}>
         <Animated.View {...handlers} style={pulledOut}>
           <DebouncedPressable aria-label={label} onPress={open}>
@@ -85,7 +88,7 @@ export function EdgeTag({
   )
 }
 
-/** The header too. */
+/** Above the header too. */
 const OVER_ALL = { position: 'absolute', zIndex: 2 } as const
 
 const useStyle = makeStyle(({ width, responsiveSize }) => {

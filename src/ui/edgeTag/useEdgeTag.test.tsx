@@ -1,10 +1,10 @@
 /** @jest-environment jsdom */
 import { act, useReducer } from 'react'
 import { Animated, AppRegistry } from 'react-native'
-import { useIsSeen } from '../useIsSeen'
+import { useIsScreenVisible } from '../useIsScreenVisible'
 import { useEdgeTag } from './useEdgeTag'
 
-jest.mock('../useIsSeen', () => ({ useIsSeen: jest.fn(() => false) }))
+jest.mock('../useIsScreenVisible', () => ({ useIsScreenVisible: jest.fn(() => false) }))
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
@@ -26,7 +26,7 @@ test('a tag that is pressed while the splash still fades opens all the same', ()
   })
   act(() => AppRegistry.runApplication('Tag', { rootTag: document.body }))
   press()
-  jest.mocked(useIsSeen).mockReturnValue(true)
+  jest.mocked(useIsScreenVisible).mockReturnValue(true)
   act(() => redraw())
   arrive({ finished: true })
   expect(onOpen).toHaveBeenCalledTimes(1)

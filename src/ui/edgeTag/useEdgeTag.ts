@@ -3,28 +3,31 @@ import { Animated, PanResponder } from 'react-native'
 import { ignoreClick } from '@/platform/clicks'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import type { LottieHandle } from '../Lottie'
-import { useIsSeen } from '../useIsSeen'
-import { useLatest } from '../useLatest'
+import { useIsScreenVisible } from '../useIsScreenVisible'
+import { useLatestCallback } from '../useLatestCallback'
 
 const OPEN_IN_MS = 250
 const REST_IN_MS = 400
-/** A finger that moves less may still mean a press. */
+/** A movement of fewer points may still be a press. */
 const STILL = 20
 
 type EdgeTag = {
   edge: 'left' | 'right'
-  /** Of the window. */
+  /** The window's width. */
   width: number
-  /** It comes from where it is pulled out, and uncovers the screen. */
+  /** Starts pulled out, and slides back to the edge when the screen opens. */
   beginsOpen?: boolean
   onOpen: () => void
 }
 
-/** A tag at the edge of the screen: how far it is pulled out, from 0 at rest to the width, and the hand that moves it. */
+/**
+ * Moves a tag at the edge of the screen. Returns how far it is pulled out (`pull`, from 0 to `width`) and the touch
+ * handlers.
+ */
 export function useEdgeTag({ edge, width, beginsOpen = false, onOpen }: EdgeTag) {
   const picture = useRef<LottieHandle>(null)
-  const isSeen = useIsSeen()
-  const leave = useLatest(onOpen)
+  const isSeen = useIsScreenVisible()
+  const leave = useLatestCallback(onOpen)
 
   const tag = useMemo(() => {
     const pull = new Animated.Value(beginsOpen ? width : 0)
@@ -58,7 +61,7 @@ export function useEdgeTag({ edge, width, beginsOpen = false, onOpen }: EdgeTag)
       },
       onPanResponderTerminate: rest,
     })
-    /** Whoever presses it while the splash fades is not kept. */
+    /** Slides the tag to the edge. One that was pressed while the splash still faded goes on opening instead. */
     const appear = () => isOpening || rest()
     return { pull, handlers: panHandlers, appear, open }
   }, [edge, width, beginsOpen, leave])

@@ -6,31 +6,31 @@ import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { Portal } from '../portal'
-import { useLatest } from '../useLatest'
+import { useLatestCallback } from '../useLatestCallback'
 
 export type FullScreenTransitionHandle = { start(): void; reset(): void }
 
 type FullScreenTransitionProps = {
-  /** Where the circle begins, on the whole screen. */
+  /** Where the circle starts, in the window's coordinates. */
   position: { x: number; y: number }
-  /** The screen is covered. */
+  /** Called when the circle covers the screen. */
   onFinish?: () => void
-  /** In place of `onFinish`. */
+  /** Called instead of `onFinish`. */
   onStop?: () => void
   ref?: Ref<FullScreenTransitionHandle>
 }
 
 const FULL_SIZE = 50
 const GROWTH_IN_MS = 500
-/** The next screen opens under the flood. */
+/** How long the circle goes on covering the screen, while the next one opens. */
 const STAY_IN_MS = 300
 
-/** A red circle that grows over the screen and turns white, while the next screen opens. */
+/** Covers the screen with a growing red circle, which turns white while the next screen opens. */
 export function FullScreenTransition({ position, onFinish, onStop, ref }: FullScreenTransitionProps) {
   const style = useStyle()
   const [scale] = useState(() => new Animated.Value(0))
   const [isShown, setShown] = useState(false)
-  const goOn = useLatest(onStop ?? onFinish)
+  const goOn = useLatestCallback(onStop ?? onFinish)
   const clearing = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   const reset = useCallback(() => {

@@ -13,7 +13,9 @@ function dismiss() {
   store.dispatch(changeDialogMsg(''))
 }
 
-/** A short text above every screen. To raise it, dispatch `changeDialogMsg` and then `changeGlobalDialog(true)`. */
+/**
+ * Shows a short text above every screen. To open it, dispatch `changeDialogMsg` and then `changeGlobalDialog(true)`.
+ */
 export function GlobalDialog({ show = false }: { show?: boolean }) {
   const isRaised = useAppSelector(globalDialogSelector)
   const message = useAppSelector(dialogSelector)?.message

@@ -7,7 +7,7 @@ import { isIOS } from '../dimensions'
 import { OvfToast } from './OvfToast'
 import { removeToast, useToasts, type ToastMessage } from './toast'
 
-/** Where toasts drop in. They let every touch through to what lies beneath. */
+/** Shows the toasts at the top of the screen. They let touches through. */
 export function GlobalToast() {
   const toasts = useToasts()
   const { top } = useSafeAreaInsets()
@@ -23,7 +23,7 @@ export function GlobalToast() {
 function Drop({ toast: { id, text, type, duration } }: { toast: ToastMessage }) {
   const [presence] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    // Elsewhere the live region speaks.
+    // On Android and in browsers, the live region announces the text.
     if (isIOS) AccessibilityInfo.announceForAccessibility(text)
     const to = (toValue: number) => Animated.timing(presence, { toValue, duration: 200, useNativeDriver })
     const life = Animated.sequence([to(1), Animated.delay(duration), to(0)])

@@ -7,8 +7,8 @@ import { Lottie } from '../Lottie'
 const PATIENCE_MS = 300
 
 /**
- * In the middle of what is still to come. Most of it arrives before anybody would look for a sign of life. What the dots
- * lie on, if they cover something, comes with them.
+ * Shows loading dots in place of content that hasn't arrived. They appear after `PATIENCE_MS`, because most content
+ * arrives sooner. `ground` is the style of a background that appears with them.
  */
 export function LoadingDots({ ground }: { ground?: StyleProp<ViewStyle> }) {
   const t = useTexts('swa')

@@ -6,24 +6,24 @@ import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 
 type RetryPageProps = {
   message?: TextKey
   onRetry: () => void
-  /** For a page without a way out of its own. */
+  /** Adds a button that leads home. For pages without another way out. */
   onLeave?: () => void
 }
 
-/** Stands in place of a screen that could not be loaded. */
+/** Replaces a screen that could not be loaded. */
 export const RetryPage = (notice: RetryPageProps) => (
   <Container paddingForTablet>
     <RetryNotice {...notice} />
   </Container>
 )
 
-/** The same for a part of a screen. */
+/** Replaces a part of a screen that could not be loaded. */
 export function RetryNotice({ message = 'common:SERVER_ERROR', onRetry, onLeave }: RetryPageProps) {
   const style = useStyle()
   const t = useTexts()
@@ -32,7 +32,7 @@ export function RetryNotice({ message = 'common:SERVER_ERROR', onRetry, onLeave 
       <View style={style.disc}>
         <DocumentIcon width={40} height={40} />
       </View>
-      <Text {...usePageBeginning()} align="center" color={COLORS.gray_900}>
+      <Text {...useInitialFocus()} align="center" color={COLORS.gray_900}>
         {t(message)}
       </Text>
       <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={onRetry} />

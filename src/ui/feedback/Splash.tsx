@@ -16,11 +16,11 @@ import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { FadingView } from '../FadingView'
 import { Lottie } from '../Lottie'
-import { useModalFocus } from '../popups/modalFocus'
+import { useFocusTrap } from '../popups/focusTrap'
 import { Text } from '../Text'
 
 type SplashProps = {
-  /** The content is there and the link that opened the app has been handled. */
+  /** The content is loaded, and the link that opened the app has been handled. */
   isLoaded: boolean
   isMaintenance: boolean
 }
@@ -30,9 +30,9 @@ export function Splash({ isLoaded, isMaintenance }: SplashProps) {
   const style = useStyle()
   const { progress, isOpening, launches } = useLaunch(isMaintenance)
   const [stage, setStage] = useState<'up' | 'fading' | 'gone'>('up')
-  const layer = useModalFocus({ isOpen: stage === 'up', level: 'splash' })
+  const layer = useFocusTrap({ isOpen: stage === 'up', level: 'splash' })
 
-  /** Begins only when the app can be used, and from then on it can be. */
+  /** Starts to fade once the app is loaded. From then on the app takes touches. */
   const fadeOut = useCallback(() => {
     if (isLoaded) setStage(now => (now === 'up' ? 'fading' : now))
   }, [isLoaded])
@@ -93,8 +93,8 @@ export function Splash({ isLoaded, isMaintenance }: SplashProps) {
 const OPENING_MS = 1000
 
 /**
- * Plays the launch at the start, and again whenever a maintenance ends. When it is `isOpening`, it lets through what
- * lies behind it, which most starts never get to see. Counts the launches that came to their end.
+ * Plays the launch animation at the start, and again after each maintenance. At its end `isOpening` turns true, and
+ * the content behind it shows. Most starts are done before that. `launches` counts the animations that have ended.
  */
 function useLaunch(isMaintenance: boolean) {
   const [progress] = useState(() => new Animated.Value(0))
@@ -115,7 +115,10 @@ function useLaunch(isMaintenance: boolean) {
 
 type LoopingBarProps = { launches: number; isLoaded: boolean; onEnd: () => void }
 
-/** Loops until the app is loaded, then ends its cycle. It starts with the end of each launch. */
+/**
+ * Loops until the app is loaded, then calls `onEnd` after the current cycle. It starts again after each launch
+ * animation.
+ */
 function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
   const style = useStyle()
   const bar = useRef<ComponentRef<typeof Lottie>>(null)
@@ -123,7 +126,10 @@ function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
     bar.current?.play()
   }, [launches])
   useEffect(() => appState.onChange(phase => phase === 'active' && bar.current?.play()), [])
-  /** On an Android that is told to move nothing it stands still from the first moment, and no end comes later. */
+  /**
+   * With animations turned off, Android reports the end at once and never again. So it is remembered until the app is
+   * loaded.
+   */
   const [hasEnded, setEnded] = useState(false)
   useEffect(() => {
     if (isLoaded && hasEnded) onEnd()
@@ -141,7 +147,7 @@ function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
   )
 }
 
-/** What the law wants said. The content service may have newer words. */
+/** The notices that the law requires. The lender's content may have newer texts than the app. */
 function Footnotes() {
   const style = useStyle()
   const t = useTexts()
@@ -171,7 +177,7 @@ const useStyle = makeStyle(({ width, height, formWidth, responsiveSize }) => ({
   footer: { position: 'absolute', bottom: 0, left: 0, right: 0 },
   bar: { width: formWidth, height: 80, alignSelf: 'center' },
   footnotes: { marginHorizontal: 20, marginBottom: 16 },
-  /** Until the animation is there. */
+  /** Visible until the animation has loaded. */
   launchGround: { backgroundColor: COLORS.primary_50 },
   launch: { width, height },
 }))

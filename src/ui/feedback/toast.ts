@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 
+/** `duration` is in milliseconds. */
 export type ToastOptions = { type?: 'success' | 'error'; duration?: number }
 export type ToastMessage = { id: number; text: string } & Required<ToastOptions>
 
@@ -17,7 +18,10 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** Short messages at the top of the screen that need no answer. Any code may show one, with translated words. */
+/**
+ * Toasts: short messages at the top of the screen that need no answer. Any code may show one. `text` must be
+ * translated.
+ */
 export const toast = {
   show(text: string, { type = 'success', duration = 3000 }: ToastOptions = {}) {
     change([{ id: ++count, text, type, duration }, ...shown])
@@ -27,7 +31,7 @@ export const toast = {
 
 export const removeToast = (id: number) => change(shown.filter(message => message.id !== id))
 
-/** What is on the screen, the newest first. */
+/** Returns the visible toasts, the newest first. */
 export const useToasts = () =>
   useSyncExternalStore(
     subscribe,

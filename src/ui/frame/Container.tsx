@@ -1,10 +1,10 @@
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { COLORS } from '../colors'
 import { useDimensions } from '../dimensions'
-import { Frame, type FrameOptions } from './Frame'
+import { ScreenFrame, type ScreenFrameOptions } from './ScreenFrame'
 
-/** The frame of a screen that doesn't scroll. Whatever is no option of the frame goes to its white panel. */
-export function Container({ noFooterSpacing, paddingForTablet, style, ...rest }: ViewProps & FrameOptions) {
+/** The layout of a screen that doesn't scroll. Other props are passed on to its white panel. */
+export function Container({ noFooterSpacing, paddingForTablet, style, ...rest }: ViewProps & ScreenFrameOptions) {
   const { isTablet, tabletFormSpacing } = useDimensions()
   const look = [
     styles.panel,
@@ -12,7 +12,7 @@ export function Container({ noFooterSpacing, paddingForTablet, style, ...rest }:
     isTablet && paddingForTablet && { paddingHorizontal: tabletFormSpacing },
     style,
   ]
-  return <Frame<ViewProps> {...rest} panel={panel => <View {...panel} style={look} />} />
+  return <ScreenFrame<ViewProps> {...rest} panel={panel => <View {...panel} style={look} />} />
 }
 
 const styles = StyleSheet.create({

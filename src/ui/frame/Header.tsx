@@ -9,23 +9,23 @@ import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle, useIcons } from '../dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '../press/DebouncedTouchableOpacity'
-import { usePageBeginning } from '../stack/ReaderGuide'
+import { useInitialFocus } from '../stack/PageFocus'
 import { Text } from '../Text'
 import { RIPPLE_TOP, RippleWrapper } from './RippleWrapper'
 
-/** The route parameters by which screens and workflows steer the header. */
+/** The route parameters by which screens and workflows control the header. */
 export type HeaderParams = {
-  /** In place of going back. */
+  /** Called instead of going back. */
   onPressLeftBtn?: () => void
-  /** Shows the close icon. */
+  /** Shows the close icon, and is called when it is pressed. */
   onPressRightBtn?: () => void
   /** False hides the back arrow. */
   allowBack?: boolean
   isTransparent?: boolean
-  /** Keeps title and icons white on a transparent bar. */
+  /** Keeps the title and the icons white on a transparent header. */
   whiteItem?: boolean
   hideRipple?: boolean
-  /** A second button beside the close icon. */
+  /** Shows a second button beside the close icon. */
   headerRightSecondaryBtn?: boolean
   onPressRightSecondaryBtn?: () => void
   headerRightSecondaryIcon?: 'SETTINGS_ICON' | (string & {})
@@ -33,13 +33,13 @@ export type HeaderParams = {
 }
 
 type HeaderProps = Pick<StackHeaderProps, 'navigation' | 'route' | 'options' | 'progress' | 'back'> & {
-  /** Drawn under the bar. */
+  /** Shown below the header's bar. */
   children?: ReactNode
-  /** Keeps clear of the system's bar at the top. */
+  /** Keeps the header below the status bar. */
   useSafeArea?: boolean
 }
 
-/** The bar above the screens of all stacks. */
+/** The header of every screen in every stack. */
 export function Header({ navigation, route, options, progress, back, children, useSafeArea = true }: HeaderProps) {
   const style = useStyle()
   const params = (route.params ?? {}) as HeaderParams
@@ -47,7 +47,7 @@ export function Header({ navigation, route, options, progress, back, children, u
   const color = isTransparent && !whiteItem ? COLORS.black : COLORS.white
   const ground = isTransparent && style.transparent
   const title = typeof options.headerTitle === 'string' ? options.headerTitle : (options.title ?? route.name)
-  const beginning = usePageBeginning('title')
+  const initialFocus = useInitialFocus('header')
   return (
     <SafeAreaView edges={useSafeArea ? ['top'] : []} style={[style.red, ground]}>
       <Animated.View style={[style.red, style.bar, options.headerStyle, { opacity: useOpacity(progress) }, ground]}>
@@ -57,7 +57,7 @@ export function Header({ navigation, route, options, progress, back, children, u
         </View>
         <View style={style.middle}>
           <Text
-            {...(title && beginning)}
+            {...(title && initialFocus)}
             role="heading"
             variant="extra-bold"
             size={titleSize}
@@ -78,7 +78,7 @@ export function Header({ navigation, route, options, progress, back, children, u
   )
 }
 
-/** The bar comes with its screen and goes while the next one covers it. */
+/** Fades the header in with its screen, and out while the next screen covers it. */
 function useOpacity({ current, next }: StackHeaderProps['progress']) {
   return useMemo(
     () => Animated.add(current, next ?? 0).interpolate({ inputRange: [0, 1, 2], outputRange: [0, 1, 0] }),
@@ -92,7 +92,7 @@ function LeftAction({ navigation, back, params, color }: ActionProps & Pick<Head
   const style = useStyle()
   const t = useTexts()
   const { HEADER_ICON_SIZE } = useIcons()
-  // A screen that a link opens is drawn before the navigator itself knows of the one below.
+  // A screen that a link opens is rendered before `back` is set, so this asks `canGoBack` too.
   const [canGoBack] = useState(() => !!back || navigation.canGoBack())
   const { allowBack = true, onPressLeftBtn = allowBack && canGoBack ? navigation.goBack : undefined } = params
   if (!onPressLeftBtn) return null

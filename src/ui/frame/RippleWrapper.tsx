@@ -4,21 +4,21 @@ import { RingMiddle } from '@/assets/pictures/RingMiddle'
 import { RingOuter } from '@/assets/pictures/RingOuter'
 import { isIOS, useDimensions } from '../dimensions'
 
-/** Where the rings of a header and of the screen under it meet. */
+/** The offset at which the rings of a header continue those of the screen below it. */
 export const RIPPLE_TOP = { top: isIOS ? 8 : 20 }
 
 const RIPPLE_SIZE = 250
 const RIPPLE_DIFF = 60
 
 type RippleWrapperProps = {
-  /** Of the outer ring. */
+  /** Diameter of the outer ring. */
   size?: number
-  /** From one ring to the next. */
+  /** How much smaller each ring is than the one around it. */
   diff?: number
   style?: StyleProp<ViewStyle>
 }
 
-/** Three rings, one inside the other, that decorate red ground. */
+/** Decorates a red background with three rings, one inside the other. */
 export function RippleWrapper({ size = RIPPLE_SIZE, diff = RIPPLE_DIFF, style }: RippleWrapperProps) {
   const { responsiveSize } = useDimensions()
   const rings = [
@@ -29,7 +29,7 @@ export function RippleWrapper({ size = RIPPLE_SIZE, diff = RIPPLE_DIFF, style }:
   return (
     <View style={[styles.rings, style]}>
       {rings.map(({ Ring, side, top }) => (
-        // Where a browser takes a picture of it, a drawing itself can't be moved.
+        // This view has the offset. On the SVG itself, browsers ignore it when they save the screen as an image.
         <View key={side} style={[styles.ring, { top: responsiveSize(top) }]}>
           <Ring width={responsiveSize(side)} />
         </View>

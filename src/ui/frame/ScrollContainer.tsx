@@ -4,25 +4,26 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { KeyboardAwareScrollView, useKeyboard } from '@/platform/keyboard'
 import { COLORS } from '../colors'
 import { isAndroid, useDimensions } from '../dimensions'
-import { Frame, type FrameOptions } from './Frame'
+import { ScreenFrame, type ScreenFrameOptions } from './ScreenFrame'
 import { ScrollHostProvider, useScrollHost } from './scrollIntoView'
 
 type ScrollContainerProps = ScrollViewProps &
-  FrameOptions & {
-    /** A plain scroll view, which neither minds the keyboard nor brings fields into view. */
+  ScreenFrameOptions & {
+    /** Uses a plain scroll view, which ignores the keyboard and doesn't scroll fields into view. */
     disableScrollIntoView?: boolean
     ref?: Ref<ScrollView>
   }
 
 /**
- * The caret stands this far above the keyboard, so that the footer between them doesn't hide what is typed. On a large screen
- * the footer is higher. More than it needs would push large figures under the header of a tablet on its side.
+ * The distance between the caret and the keyboard. The footer lies between them and must not hide what is typed, and
+ * on large screens it is higher. A greater distance would push large figures under the header of a tablet in
+ * landscape.
  */
 const ABOVE_KEYBOARD = 90
 const ABOVE_KEYBOARD_SCALED = 84
 const FOOTER_HEIGHT = 70
 
-/** The frame of a screen that scrolls. Whatever is no option of the frame goes to its scroll view. */
+/** The layout of a screen that scrolls. Other props are passed on to its scroll view. */
 export function ScrollContainer({
   noFooterSpacing,
   paddingForTablet,
@@ -52,9 +53,9 @@ export function ScrollContainer({
     ],
   }
   return (
-    <Frame<ScrollViewProps>
+    <ScreenFrame<ScrollViewProps>
       {...rest}
-      // Android draws the app behind the keyboard too.
+      // On Android the app extends behind the keyboard.
       outerContainerStyle={[{ paddingBottom: isAndroid ? keyboard.height : 0 }, outerContainerStyle]}
       panel={panel =>
         disableScrollIntoView ? (

@@ -6,7 +6,10 @@ type Scroll = (target: View) => void
 const ScrollHost = createContext<Scroll>(() => undefined)
 export const ScrollHostProvider = ScrollHost.Provider
 
-/** Scrolls a view of this screen to where it can be seen. Of several that ask at once, the topmost is shown. */
+/**
+ * Returns a function that scrolls a view of this screen into sight. If several views ask at once, the topmost is
+ * shown.
+ */
 export const useScrollIntoView = () => useContext(ScrollHost)
 
 const MARGIN = 24
@@ -27,11 +30,12 @@ async function showTopmost(scrollView: Scroller, targets: View[]) {
   const [content, window, ...places] = await Promise.all([inner, outer, ...targets].map(placeOf))
   const first = places.sort((one, other) => one.top - other.top)[0]
   if (!content || !window || !first) return
-  // A message may stand under it.
+  // The margin leaves room for a message below the view.
   if (first.top >= window.top && first.bottom + MARGIN <= window.bottom) return
   scrollView.scrollTo({ y: Math.max(0, first.top - content.top - MARGIN), animated: true })
 }
 
+/** Returns the function for `ScrollHostProvider`, which scrolls this scroll view. */
 export function useScrollHost(scrollView: RefObject<ScrollView | null>): Scroll {
   const targets = useRef<View[]>([])
   return useCallback(

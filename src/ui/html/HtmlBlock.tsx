@@ -3,29 +3,29 @@ import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { Text } from '../Text'
 import { HtmlPicture } from './HtmlPicture'
-import { HtmlWords } from './HtmlWords'
-import { markerOf } from './listMarkers'
+import { HtmlInlineText } from './HtmlInlineText'
+import { getListMarker } from './listMarkers'
 import type { Block } from './parseHtml'
-import type { HtmlFonts } from './useHtmlFonts'
+import type { HtmlStyleSheet } from './useHtmlFonts'
 
 type HtmlBlockProps = {
   block: Block
-  fonts: HtmlFonts
-  /** Free space above it. */
+  styleSheet: HtmlStyleSheet
+  /** Margin above the block. */
   above: number
-  /** What the text itself says about its look, in the blocks around this one. */
+  /** Text styles that the HTML sets on the blocks around this one. */
   authored?: TextStyle
-  /** The number or point before a list's item. */
+  /** The number or bullet of a list item. */
   marker?: string
 }
 
 const ROLES: Record<string, 'list' | 'listitem'> = { ol: 'list', ul: 'list', li: 'listitem' }
 
-/** One block of a text, with all that is in it. */
-export function HtmlBlock({ block, fonts, above, authored, marker }: HtmlBlockProps) {
+/** Shows one block of an HTML text, with everything in it. */
+export function HtmlBlock({ block, styleSheet, above, authored, marker }: HtmlBlockProps) {
   const styles = useStyle()
   const { tag, source, label, columns } = block
-  const look = { ...fonts.tags.div, ...styleOf(block, fonts), ...authored, ...block.style }
+  const look = { ...styleSheet.tags.div, ...styleOf(block, styleSheet), ...authored, ...block.style }
   const text = partOf(look, 'text')
   const box = { ...partOf(look, 'box'), marginTop: above, marginBottom: 0 }
   if (tag === 'hr') return <View style={[styles.line, box]} />
@@ -36,11 +36,11 @@ export function HtmlBlock({ block, fonts, above, authored, marker }: HtmlBlockPr
   let gap = 0
   const content = block.content.map((part, index) => {
     const before = gap
-    gap = 'spans' in part ? 0 : spaceBeside(part, 'Bottom', fonts)
+    gap = 'spans' in part ? 0 : getCollapsedMargin(part, 'Bottom', styleSheet)
     if ('spans' in part) {
       return (
         <Text key={index} role={/^h\d$/.test(tag) ? 'heading' : undefined} style={[text, { marginTop: before }]}>
-          <HtmlWords spans={part.spans} fonts={fonts} />
+          <HtmlInlineText spans={part.spans} styleSheet={styleSheet} />
         </Text>
       )
     }
@@ -48,10 +48,10 @@ export function HtmlBlock({ block, fonts, above, authored, marker }: HtmlBlockPr
       <HtmlBlock
         key={index}
         block={part}
-        fonts={fonts}
-        above={index && Math.max(before, spaceBeside(part, 'Top', fonts))}
+        styleSheet={styleSheet}
+        above={index && Math.max(before, getCollapsedMargin(part, 'Top', styleSheet))}
         authored={inherited}
-        marker={part.tag === 'li' ? (tag === 'ol' ? markerOf(item++, block.numbering) : '•') : undefined}
+        marker={part.tag === 'li' ? (tag === 'ol' ? getListMarker(item++, block.numbering) : '•') : undefined}
       />
     )
   })
@@ -73,20 +73,24 @@ export function HtmlBlock({ block, fonts, above, authored, marker }: HtmlBlockPr
 
 const isCell = (tag: string) => tag === 'td' || tag === 'th'
 
-const styleOf = ({ tag, classes }: Block, fonts: HtmlFonts): TextStyle =>
-  Object.assign({}, fonts.tags[tag], ...classes.map(name => fonts.classes[name]))
+const styleOf = ({ tag, classes }: Block, styleSheet: HtmlStyleSheet): TextStyle =>
+  Object.assign({}, styleSheet.tags[tag], ...classes.map(name => styleSheet.classes[name]))
 
-/** Text doesn't take its look from the views around it, so each gets its own part of a style. */
+/**
+ * Returns the text styles or the box styles. React Native's text doesn't inherit from views, so each gets its own
+ * part.
+ */
 const partOf = (style: TextStyle, part: 'text' | 'box'): TextStyle =>
   Object.fromEntries(
     Object.entries(style).filter(([name]) => /^(margin|padding|background)/.test(name) === (part === 'box')),
   )
 
-/** Neighbours share the space between them, and so do a block and the first or last one in it. */
-export function spaceBeside(block: Block, side: 'Top' | 'Bottom', fonts: HtmlFonts): number {
-  const own = { ...styleOf(block, fonts), ...block.style }[`margin${side}`]
+/** Returns the top or bottom margin of a block. As in CSS, it collapses with that of the first or last block inside. */
+export function getCollapsedMargin(block: Block, side: 'Top' | 'Bottom', styleSheet: HtmlStyleSheet): number {
+  const own = { ...styleOf(block, styleSheet), ...block.style }[`margin${side}`]
   const outermost = block.content.at(side === 'Top' ? 0 : -1)
-  const inner = !outermost || 'spans' in outermost || isCell(block.tag) ? 0 : spaceBeside(outermost, side, fonts)
+  const inner =
+    !outermost || 'spans' in outermost || isCell(block.tag) ? 0 : getCollapsedMargin(outermost, side, styleSheet)
   return Math.max(typeof own === 'number' ? own : 0, inner)
 }
 

@@ -1,23 +1,23 @@
 import { memo, useMemo } from 'react'
 import { View } from 'react-native'
-import { HtmlBlock, spaceBeside } from './HtmlBlock'
+import { HtmlBlock, getCollapsedMargin } from './HtmlBlock'
 import { parseHtml } from './parseHtml'
-import { useFontsWith, type HtmlStyles } from './useHtmlFonts'
+import { useHtmlStyleSheet, type HtmlStyles } from './useHtmlFonts'
 
 type HtmlViewerProps = {
   html?: string | null
-  /** Takes the place of the app's own `HTML_TAG_STYLE`. */
+  /** Replaces the app's own `HTML_TAG_STYLE`. */
   tagStyles?: HtmlStyles
 }
 
-/** Draws a text of the lender, which comes as a fragment of HTML. */
+/** Shows a text from the lender, which is a fragment of HTML. */
 export const HtmlViewer = memo(function HtmlViewer({ html, tagStyles }: HtmlViewerProps) {
-  const fonts = useFontsWith(tagStyles)
+  const styleSheet = useHtmlStyleSheet(tagStyles)
   const text = useMemo(() => (html ? parseHtml(html) : undefined), [html])
   if (!text?.content.length) return null
   return (
-    <View style={{ paddingBottom: spaceBeside(text, 'Bottom', fonts) }}>
-      <HtmlBlock block={text} fonts={fonts} above={spaceBeside(text, 'Top', fonts)} />
+    <View style={{ paddingBottom: getCollapsedMargin(text, 'Bottom', styleSheet) }}>
+      <HtmlBlock block={text} styleSheet={styleSheet} above={getCollapsedMargin(text, 'Top', styleSheet)} />
     </View>
   )
 })

@@ -1,4 +1,4 @@
-import { markerOf, numberingOf } from './listMarkers'
+import { getListMarker, readListNumbering } from './listMarkers'
 
 test.each([
   [3, undefined, '3.'],
@@ -8,9 +8,9 @@ test.each([
   [4, 'I', 'IV.'],
   [0, 'a', '0.'],
   [5, 'square', '5.'],
-  [2, numberingOf('margin:0; list-style-type: upper-roman'), 'II.'],
-  [2, numberingOf('list-style: lower-alpha inside'), 'b.'],
-  [2, numberingOf('color: red'), '2.'],
+  [2, readListNumbering('margin:0; list-style-type: upper-roman'), 'II.'],
+  [2, readListNumbering('list-style: lower-alpha inside'), 'b.'],
+  [2, readListNumbering('color: red'), '2.'],
 ])('item %s of a list that counts by %s', (number, numbering, marker) => {
-  expect(markerOf(number, numbering)).toBe(marker)
+  expect(getListMarker(number, numbering)).toBe(marker)
 })

@@ -20,14 +20,14 @@ const letters = (number: number): string =>
 
 const COUNTS: Record<string, (number: number) => string> = { a: letters, i: roman }
 
-/** What stands before an item of a list that counts in figures, in letters (a, A) or in Roman numerals (i, I). */
-export function markerOf(number: number, numbering = '1') {
+/** Returns the marker of a list item. `numbering` is a or A for letters, and i or I for Roman numerals. */
+export function getListMarker(number: number, numbering = '1') {
   const name = COUNTS[numbering.toLowerCase()]?.(number) || String(number)
   return `${numbering === numbering.toLowerCase() ? name : name.toUpperCase()}.`
 }
 
-/** How a list counts, as its style attribute has it. */
-export function numberingOf(css = '') {
+/** Returns a list's numbering from its style attribute: a, A, i, I, or undefined for figures. */
+export function readListNumbering(css = '') {
   const [, kind, count] = /list-style[^;]*:\s*(lower|upper)-(alpha|latin|roman)/i.exec(css) ?? []
   const letter = count && (count.toLowerCase() === 'roman' ? 'i' : 'a')
   return kind?.toLowerCase() === 'upper' ? letter?.toUpperCase() : letter

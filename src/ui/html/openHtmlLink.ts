@@ -6,14 +6,17 @@ import { ROUTES } from '@/core/tables/routes'
 
 const ACCOUNT_DETAILS = /zolva\/detail\/?(\d{0,11})/
 
-/** Account details open inside the app, for whoever is logged in. Anything else is for the system. */
+/**
+ * Opens a link of an HTML text. Account details open in the app, if the customer is logged in. The system opens all
+ * other links.
+ */
 export function openHtmlLink(href: string) {
   const account = ACCOUNT_DETAILS.exec(href)
   if (!account) void openLenderLink(href)
   else if (isLoginSelector(store.getState())) openAccountDetails(account[1])
 }
 
-/** The text may be read outside of the account area, which the details are a part of. */
+/** Opens the details of a loan account. The account area opens with them, because the text may be read elsewhere. */
 export const openAccountDetails = (loanAccountNo?: string) =>
   navigate(ROUTES.Zolva, {
     screen: ROUTES.RevolvingLoanDetails,

@@ -1,21 +1,22 @@
 import { Parser } from 'htmlparser2'
 import type { TextStyle } from 'react-native'
-import { numberingOf } from './listMarkers'
-import { readStyle } from './readStyle'
+import { readListNumbering } from './listMarkers'
+import { parseStyleAttribute } from './parseStyleAttribute'
 
 type Tag = { tag: string; classes: string[]; style: TextStyle }
-/** What lies around a stretch of text: emphasis, or a link. */
+/** Emphasis or a link around some words. */
 export type Mark = Tag & { href?: string }
+/** Some words with the same formatting. */
 export type Span = { text: string; marks: readonly Mark[] }
 export type Paragraph = { spans: Span[] }
 export type Block = Tag & {
   content: (Block | Paragraph)[]
-  /** The number of a list's first item, and how the list counts: 1, a, A, i or I. */
+  /** Number of a list's first item. `numbering` is 1, a, A, i or I. */
   start?: number
   numbering?: string
-  /** How many columns a cell takes. */
+  /** How many columns a table cell spans. */
   columns?: number
-  /** A picture's address, and what it shows. */
+  /** The URL of an image. `label` is its alternative text. */
   source?: string
   label?: string
 }
@@ -27,17 +28,20 @@ const BLOCKS = names(
     'li main ol p section table tbody td tfoot th thead tr ul',
 )
 const MARKS = names('a b big del em i ins s small span strike strong sub sup u')
-/** These vanish with all that they hold. Of any other tag only the text stays. */
+/** These tags are removed with their content. Of any other unknown tag, the text stays. */
 const HIDDEN = names(
   'applet audio button canvas embed frame frameset head iframe input math noembed noframes noscript object option ' +
     'script select style svg template textarea title video',
 )
 const PICTURE = /^(https?:|data:image\/(png|jpe?g|gif|webp);)/i
 const EMPTY = names('hr img li td th')
-/** Nobody writes texts so deep, and drawing one would end in a crash. */
+/** No real text is nested this deep, and rendering one would crash the app. */
 const DEEPEST = 40
 
-/** Reads of a text what the app draws. Scripts, frames, handlers and foreign styles have no place in the result. */
+/**
+ * Parses the parts of an HTML text that the app can show. Scripts, frames, event handlers and unknown styles are left
+ * out.
+ */
 export function parseHtml(html: string): Block {
   const root: Block = { tag: 'div', classes: [], style: {}, content: [] }
   const blocks = [root]
@@ -58,13 +62,17 @@ export function parseHtml(html: string): Block {
     onopentag(tag, { class: classes = '', style, align, href, start, type, colspan, src = '', alt }) {
       if (HIDDEN.has(tag)) hidden++
       if (hidden) return
-      const own = { tag, classes: classes.split(/\s+/), style: readStyle(style, tag === 'center' ? tag : align) }
+      const own = {
+        tag,
+        classes: classes.split(/\s+/),
+        style: parseStyleAttribute(style, tag === 'center' ? tag : align),
+      }
       const picture = { ...own, source: src, label: alt, content: [] }
       if (tag === 'br') append('\n')
       else if (tag === 'img' && PICTURE.test(src)) current().content.push(picture)
       else if (MARKS.has(tag)) marks = [...marks, { ...own, href: tag === 'a' ? href : undefined }]
       else if (BLOCKS.has(tag)) {
-        const numbering = type ?? numberingOf(style)
+        const numbering = type ?? readListNumbering(style)
         const block = { ...own, start: Number(start) || 1, numbering, columns: Number(colspan) || 1, content: [] }
         if (blocks.length < DEEPEST) current().content.push(block)
         blocks.push(blocks.length < DEEPEST ? block : current())
@@ -84,7 +92,7 @@ export function parseHtml(html: string): Block {
   return tidy(root)
 }
 
-/** Leaves out what shows nothing: blanks around a line, a break at the end, blocks without content. */
+/** Removes what shows nothing: spaces around line breaks, a break at the end, empty blocks. */
 function tidy(block: Block): Block {
   const content = block.content
     .map(part => ('spans' in part ? { spans: tidySpans(part.spans) } : tidy(part)))
@@ -104,6 +112,6 @@ function tidySpans(spans: Span[]) {
   if (!last) return []
   const text = last.text.replace(/[ \n]$/, '')
   if (text) return [...tidied, { ...last, text }]
-  // A break with nothing before it is an empty line.
+  // A line break with nothing before it is an empty line.
   return tidied.length || last.text !== '\n' ? tidied : [{ ...last, text: '\u00a0' }]
 }

@@ -5,8 +5,8 @@ import { makeStyle } from '../dimensions'
 import { LATO_BOLD, LATO_REGULAR } from '../fonts'
 
 export type HtmlStyles = Record<string, TextStyle>
-/** How a text looks: by tag, and by the classes that the lender's editors use. */
-export type HtmlFonts = { tags: HtmlStyles; classes: HtmlStyles }
+/** The styles of a text, by tag and by the class names that the lender's editors use. */
+export type HtmlStyleSheet = { tags: HtmlStyles; classes: HtmlStyles }
 
 const useTagStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
   const fontSize = responsiveSize(12)
@@ -39,7 +39,7 @@ const useClassStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
   }
 })
 
-/** What the lists above leave open. */
+/** Defaults for everything that the styles above leave out. */
 const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
   const em = responsiveSize(12)
   const apart = { marginTop: em, marginBottom: em }
@@ -75,10 +75,11 @@ const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
   }
 })
 
-/** The app's look of the lender's texts, for screens that vary it. */
+/** Returns the app's own styles for the lender's texts. */
 const useHtmlFonts = () => ({ HTML_TAG_STYLE: useTagStyles(), HTML_CLASS_STYLE: useClassStyles() })
 
-export function useFontsWith(tagStyles?: HtmlStyles): HtmlFonts {
+/** Returns the styles of an HTML text. `tagStyles` replaces the app's own styles by tag. */
+export function useHtmlStyleSheet(tagStyles?: HtmlStyles): HtmlStyleSheet {
   const others = useOtherStyles()
   const { HTML_TAG_STYLE: own, HTML_CLASS_STYLE: classes } = useHtmlFonts()
   return useMemo(() => {

@@ -8,10 +8,13 @@ import { PANEL_HEIGHT, VideoDropDownPanel, type PlayerActions } from './VideoDro
 type VideoDropDownProps = PlayerActions & { isOpen: boolean; setIsOpen: (isOpen: boolean) => void }
 
 const OPENING = 700
-/** How far the tab is pulled before the panel comes, how far it stretches, and how far it must be left to stay. */
+/**
+ * In points. A pull begins after `begins` and stretches the panel to `most`. The panel stays open if it was pulled
+ * further than `stays`.
+ */
 const PULL = { begins: 14, most: 70, stays: 8 }
 
-/** The player's controls hang under a tab, which is pressed or pulled down. */
+/** The video player's controls, below a tab that is pressed or pulled down. */
 export function VideoDropDown({ isOpen, setIsOpen, ...actions }: VideoDropDownProps) {
   const styles = useStyle()
   const height = useSharedValue(0)
@@ -64,6 +67,6 @@ export function VideoDropDown({ isOpen, setIsOpen, ...actions }: VideoDropDownPr
 }
 
 const useStyle = makeStyle(() => ({
-  // Clear of the round corner on the left.
+  // Keeps clear of the player's round corner on the left.
   box: { alignItems: 'flex-end', marginTop: -1, marginRight: 40, marginLeft: 12 },
 }))

@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { makeStyle } from '../dimensions'
 import { DebouncedTouchableOpacity } from '../press/DebouncedTouchableOpacity'
 
-/** The tab that hangs from the player while its controls are closed. */
+/** The tab below the video player while the controls are closed. */
 export function VideoDropDownButton({ setIsOpen }: { setIsOpen: (isOpen: boolean) => void }) {
   const styles = useStyle()
   const t = useTexts()

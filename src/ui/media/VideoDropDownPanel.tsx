@@ -14,17 +14,17 @@ export type PlayerActions = { playing: boolean; playPause: () => void; reload: (
 
 type VideoDropDownPanelProps = PlayerActions & {
   setIsOpen: (isOpen: boolean) => void
-  /** In points; 30 when it hangs still. */
+  /** In points. `PANEL_HEIGHT` when the panel is open and at rest. */
   height: SharedValue<number>
-  /** From 0 to 1: the chevron turns around while the panel opens. */
+  /** From 0 to 1. It turns the chevron around while the panel opens. */
   opening: SharedValue<number>
 }
 
 export const PANEL_HEIGHT = 30
-/** With its shadow. */
+/** Includes the shadow. */
 const DRAWING_HEIGHT = (PANEL_HEIGHT * 36) / 28
 
-/** The player's controls. */
+/** The controls of the video player. */
 export function VideoDropDownPanel({
   playing,
   playPause,

@@ -10,20 +10,23 @@ import { useTexts } from '@/i18n/translator'
 import { settings } from '@/platform/settings'
 import { Button } from '../buttons/Button'
 import { useDimensions } from '../dimensions'
-import { useLatest } from '../useLatest'
+import { useLatestCallback } from '../useLatestCallback'
 import { SecondaryButton } from './actions'
-import { Message, withPhoneLinks } from './Message'
+import { PopUpMessage, linkPhoneNumbers } from './PopUpMessage'
 import { PopUpContainer } from './PopUpContainer'
 import { PopUpHeader } from './PopUpHeader'
-import { useClose, usePopUpParams, useWayOn } from './popUpRoute'
+import { useClosePopUp, usePopUpParams, useCloseIfBlocked } from './popUpRoute'
 import { useStyle } from './style'
 
-/** Alerts and failures, often under a finger that taps on. Telephone numbers in the message can be dialled. */
+/**
+ * Shows alerts and errors. Phone numbers in the message can be dialled. The buttons wait for a moment, because an
+ * alert may appear under a finger that is still tapping.
+ */
 export function AlertPopUp() {
   const style = useStyle()
   const t = useTexts()
   const { isTablet } = useDimensions()
-  const close = useClose()
+  const close = useClosePopUp()
   const {
     header = t('common:POP_UP.TABLET_WARNING_HEADER'),
     message,
@@ -47,11 +50,11 @@ export function AlertPopUp() {
     else if (typeof primaryBtnOnClick === 'function') primaryBtnOnClick()
     else close()
   }
-  const giveWay = useLatest(answer(onPrimary))
+  const giveWay = useLatestCallback(answer(onPrimary))
   useEffect(() => {
     if (!answeredByLink) return
     const stop = addBeforeLinkListener(() => {
-      // It is still drawn while it fades away.
+      // The alert stays mounted while it fades out, and must not react again.
       stop()
       giveWay()
       return true
@@ -65,16 +68,16 @@ export function AlertPopUp() {
       <View style={style.sheet}>
         <PopUpHeader headerText={header} icon={icon} showIcon={showCloseIcon} />
         <View style={[style.body, isTablet && style.tabletBody]}>
-          <Message>{withPhoneLinks(message)}</Message>
+          <PopUpMessage>{linkPhoneNumbers(message)}</PopUpMessage>
           <Button
-            closesNews
+            closesMessage
             label={primaryBtnTitle}
             onPress={answer(onPrimary)}
             commits={primaryBtnCommits}
             labelSize={13}
           />
           <SecondaryButton
-            closesNews
+            closesMessage
             label={secondaryBtnTitle}
             onPress={onSecondary && answer(onSecondary)}
             commits={secondaryBtnCommits}
@@ -85,16 +88,16 @@ export function AlertPopUp() {
   )
 }
 
-/** While a button does its work. */
+/** True while the handler of an alert's button runs. */
 let isAnswering = false
 
 /**
- * An alert that has no close button and something to do waits for its buttons: whatever else would close it leaves it
- * undone. The answer wraps what the buttons do. With `isToldAgain` the next call says the same.
+ * Keeps an alert open until one of its buttons is pressed, if `mustBeAnswered`. Returns a wrapper for the buttons'
+ * handlers. `isToldAgain`: the next request to the lender brings the same alert again.
  */
 function useAnswer(mustBeAnswered: boolean, isToldAgain: boolean) {
   const navigation = useNavigation()
-  const leadOn = useWayOn()
+  const closeIfBlocked = useCloseIfBlocked()
   const release = useRef<() => void>(undefined)
   const letGo = useCallback(() => {
     release.current?.()
@@ -104,7 +107,8 @@ function useAnswer(mustBeAnswered: boolean, isToldAgain: boolean) {
     if (!mustBeAnswered) return
     release.current = blockNavigation()
     const stop = navigation.addListener('beforeRemove', event => {
-      // The answer to an alert above may begin all anew, and then there is nothing left to ask. Or it goes back to a page.
+      // A button of another alert above may reset the navigation, and then this question is void. Or it may go back
+      // to an earlier page.
       const { type } = event.data.action
       if (isAnswering && (type === 'RESET' || (isToldAgain && type === 'POP_TO'))) letGo()
       else if (release.current) event.preventDefault()
@@ -115,7 +119,7 @@ function useAnswer(mustBeAnswered: boolean, isToldAgain: boolean) {
     }
   }, [navigation, mustBeAnswered, isToldAgain, letGo])
   return (act: () => void) =>
-    leadOn(() => {
+    closeIfBlocked(() => {
       letGo()
       isAnswering = true
       try {
@@ -128,11 +132,11 @@ function useAnswer(mustBeAnswered: boolean, isToldAgain: boolean) {
 
 const endSession = () => void store.dispatch(zolvaLogout({ routeToLogin: false }))
 
-/** The account is in use on another device. */
+/** Ends the session and opens the login, because the account is in use on another device. */
 function logOutAndLogIn(close: () => void) {
   close()
   endSession()
-  // Nobody gets past the terms of use, which lie beneath.
+  // If the terms of use haven't been accepted yet, they lie below this alert and must stay open.
   if (store.getState().app.readAppUsage) navigate('Zolva', { screen: 'ZolvaLogin' })
 }
 

@@ -11,11 +11,11 @@ import { Text } from '@/ui/Text'
 
 type Mark = {
   target: RefObject<View | null>
-  /** Without any it is only lit. */
+  /** Without a text the part is only highlighted. */
   text?: string
-  /** The words stand over the part, where there is another close under it. */
+  /** Puts the text above the part, because another part is close below it. */
   isAbove?: boolean
-  /** The words touch the part, where another one leaves them little room. */
+  /** Puts the text right beside the part, because another part leaves little room. */
   isClose?: boolean
 }
 type Place = { x: number; y: number; width: number; height: number }
@@ -24,15 +24,15 @@ type CoachMarksProps = {
   marks: readonly Mark[]
   buttonLabel: string
   onPress: () => void
-  /** The system's way back. */
+  /** Called by the back button and the Escape key. */
   onDismiss?: () => void
-  /** A press beside the words leads back too. */
+  /** A press outside of the texts calls `onDismiss` too. */
   closesOutside?: boolean
 }
 
 const AROUND = 8
 const LINE = 28
-/** The words stay so far from the edges of the screen. */
+/** Distance between the texts and the edges of the screen. */
 const EDGE = 16
 
 const measure = (target: Mark['target']) =>
@@ -41,7 +41,7 @@ const measure = (target: Mark['target']) =>
     target.current.measureInWindow((x, y, width, height) => resolve(width > 0 ? { x, y, width, height } : undefined))
   })
 
-/** Where the marked parts stand, once the screen has settled, and again whenever its size changes. */
+/** Measures the marked parts once the screen has settled, and again when the window's size changes. */
 function usePlaces(marks: readonly Mark[]) {
   const { windowWidth, height } = useDimensions()
   const [places, setPlaces] = useState<(Place | undefined)[]>()
@@ -68,7 +68,7 @@ const windowAround = ({ x, y, width, height }: Place) => {
   )
 }
 
-/** Darkens the screen but for the parts that it explains. */
+/** Explains parts of a screen: darkens everything else and puts a text beside each part. */
 export function CoachMarks({ marks, buttonLabel, onPress, onDismiss, closesOutside = false }: CoachMarksProps) {
   const style = useStyle()
   const { windowWidth, height } = useDimensions()
@@ -119,11 +119,13 @@ export function CoachMarks({ marks, buttonLabel, onPress, onDismiss, closesOutsi
 type WordsProps = Pick<Mark, 'isAbove' | 'isClose'> & {
   text: string
   place: Place
-  /** They end above it. */
+  /** Top of the button. The text must end above it. */
   foot: number
 }
 
-/** Words under a part, or above it. They stand in the middle of their line, as far as the edges of the screen let them. */
+/**
+ * Shows a text below its part, or above it. The text is centred on the part, unless the screen's edge is in the way.
+ */
 function Words({ text, place, isAbove, isClose, foot }: WordsProps) {
   const style = useStyle()
   const { windowWidth, height } = useDimensions()

@@ -4,18 +4,18 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { neverScrolls } from '@/platform/neverScrolls'
 import { holdTouches } from '@/platform/touches'
-import { useModalFocus } from './modalFocus'
-import { SystemWindow } from './SystemWindow'
+import { useFocusTrap } from './focusTrap'
+import { NativeModal } from './NativeModal'
 
 type ModalWindowProps = {
-  /** What it is about. Screen readers say it when it opens. */
+  /** What the window is about. Screen readers announce it on opening. */
   label: string
   role?: 'dialog' | 'alertdialog'
-  /** What the Escape key and the back button do. Without it only the window's own buttons lead out. */
+  /** Called by the Escape key and the back button. Without it, only the window's own buttons close it. */
   onClose?: () => void
-  /** The back button does nothing here, as on the screens beneath. */
+  /** The back button does nothing in this window, as on the screens below. */
   ignoresBack?: boolean
-  /** It is on its way out: the keyboard and screen readers go back to where they were. */
+  /** The window is closing: the keyboard's and the screen reader's focus return to where they were. */
   isLeaving?: boolean
   fades?: boolean
   style?: StyleProp<ViewStyle>
@@ -25,19 +25,19 @@ type ModalWindowProps = {
 const nothing = () => undefined
 
 /**
- * Lies over every screen and popup for as long as it is drawn. The keyboard and screen readers stay inside. A window of a
- * screen makes way while something else is in front.
+ * Shows a window above every screen and popup while it is mounted, and traps the focus in it. If it belongs to a
+ * screen, it is hidden while something else is in front of that screen.
  */
 export function ModalWindow({ onClose = nothing, ignoresBack = false, fades = false, ...rest }: ModalWindowProps) {
   if (!useIsInFront()) return null
   return (
-    <SystemWindow onBack={ignoresBack ? nothing : onClose} fades={fades}>
+    <NativeModal onBack={ignoresBack ? nothing : onClose} fades={fades}>
       <Layer {...rest} onClose={onClose} />
-    </SystemWindow>
+    </NativeModal>
   )
 }
 
-/** Some windows stand in no screen, and are always in front. */
+/** Whether the window's screen is in front. A window outside of the screens always is. */
 function useIsInFront() {
   const screen = useContext(NavigationContext)
   const subscribe = useCallback(
@@ -59,9 +59,10 @@ function Layer({
   style,
   children,
 }: Omit<ModalWindowProps, 'ignoresBack' | 'fades'>) {
-  const layer = useModalFocus({ isOpen: !isLeaving, level: 'window', onEscape: onClose })
+  const layer = useFocusTrap({ isOpen: !isLeaving, level: 'window', onEscape: onClose })
   useEffect(() => {
-    // The second of two taps would choose again, or land on what lies behind.
+    // Blocks touches when the window closes. The second of two quick taps would choose again, or press what lies
+    // behind.
     if (!isLeaving) return () => holdTouches(TRANSITION_TIME)
   }, [isLeaving])
   return (

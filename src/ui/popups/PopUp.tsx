@@ -9,7 +9,7 @@ import { PopUpHeader } from './PopUpHeader'
 import { usePopUpParams } from './popUpRoute'
 import { useStyle } from './style'
 
-/** The general popup: a message or the caller's content with up to two actions, or a body that is all the caller's. */
+/** The general popup. It shows `message` or `content` with up to two buttons, or only `children`. */
 export function PopUp() {
   const { header, showHeader, showCloseIcon, upperCaseHeader, icon, children, fullWidthContentForTablet } =
     usePopUpParams()
@@ -46,7 +46,7 @@ export function PopUp() {
   )
 }
 
-/** A popup without fields has no use for the keyboard. */
+/** Closes the keyboard while a popup without text fields is open. */
 function useKeyboardAway(hasNoFields: boolean) {
   const isFocused = useIsFocused()
   const { visible } = useKeyboard()

@@ -6,19 +6,19 @@ import { COLORS } from '../colors'
 import { useIcons } from '../dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '../press/DebouncedTouchableOpacity'
 import { Text } from '../Text'
-import { FrameContext, useClose } from './popUpRoute'
+import { PopUpPartsContext, useClosePopUp } from './popUpRoute'
 import { useStyle } from './style'
 
 type PopUpHeaderProps = {
   headerText?: string
   icon?: ReactNode
   showHeader?: boolean
-  /** The close button. */
+  /** Shows the close button. */
   showIcon?: boolean
   uppercase?: boolean
-  /** Keeps the close button off the edge of a sheet that has no padding of its own. */
+  /** Moves the close button away from the edge of a sheet without padding. */
   iconPadding?: boolean
-  /** Instead of closing the popup. */
+  /** Called instead of closing the popup. */
   onPressClose?: () => void
 }
 
@@ -34,20 +34,20 @@ export function PopUpHeader({
   const style = useStyle()
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  const close = useClose()
+  const close = useClosePopUp()
   const onClose = onPressClose ?? close
-  const frame = useContext(FrameContext)
+  const parts = useContext(PopUpPartsContext)
   useLayoutEffect(() => {
-    if (frame) frame.closeButton.current = showIcon ? onClose : undefined
+    if (parts) parts.closeButton.current = showIcon ? onClose : undefined
   })
   return (
     <View style={style.header}>
       {icon && <View style={style.icon}>{icon}</View>}
       {showHeader && !!headerText && (
         <Text
-          ref={frame?.title}
+          ref={parts?.title}
           accessible
-          id={frame?.titleId}
+          id={parts?.titleId}
           role="heading"
           variant="bold"
           size={18}

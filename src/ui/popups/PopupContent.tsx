@@ -1,10 +1,10 @@
 import { ScrollView } from 'react-native'
 import { ActiveButton, SecondaryButton } from './actions'
-import { Message } from './Message'
-import { usePopUpParams, useWayOn } from './popUpRoute'
+import { PopUpMessage } from './PopUpMessage'
+import { usePopUpParams, useCloseIfBlocked } from './popUpRoute'
 import { useStyle } from './style'
 
-/** The body of `PopUp`: what it says and up to two actions. */
+/** The body of `PopUp`: its message or content, and up to two buttons. */
 export function PopupContent() {
   const {
     message,
@@ -17,7 +17,7 @@ export function PopupContent() {
     secondaryBtnCommits,
   } = usePopUpParams()
   const style = useStyle()
-  const leadOn = useWayOn()
+  const closeIfBlocked = useCloseIfBlocked()
   return (
     <>
       {content ? (
@@ -25,16 +25,16 @@ export function PopupContent() {
           {content()}
         </ScrollView>
       ) : (
-        <Message>{message}</Message>
+        <PopUpMessage>{message}</PopUpMessage>
       )}
       <ActiveButton
         label={primaryBtnTitle}
-        onPress={primaryBtnOnClick && leadOn(primaryBtnOnClick)}
+        onPress={primaryBtnOnClick && closeIfBlocked(primaryBtnOnClick)}
         commits={primaryBtnCommits}
       />
       <SecondaryButton
         label={secondaryBtnTitle}
-        onPress={secondaryBtnOnClick && leadOn(secondaryBtnOnClick)}
+        onPress={secondaryBtnOnClick && closeIfBlocked(secondaryBtnOnClick)}
         commits={secondaryBtnCommits}
       />
     </>

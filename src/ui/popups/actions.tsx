@@ -2,14 +2,14 @@ import { COLORS } from '../colors'
 import { Button } from '../buttons/Button'
 import { TextButton } from '../buttons/TextButton'
 
-type ActionProps = { label?: string; onPress?: () => void; commits?: boolean; closesNews?: boolean }
+type ActionProps = { label?: string; onPress?: () => void; commits?: boolean; closesMessage?: boolean }
 
-/** What the popup suggests. */
+/** The main button of a popup. */
 export const ActiveButton = ({ label, onPress, commits }: ActionProps) =>
   label && onPress ? <Button {...{ label, onPress, commits }} labelSize={13} /> : null
 
-/** The other way out. */
-export const SecondaryButton = ({ label, onPress, commits, closesNews }: ActionProps) =>
+/** The second button of a popup. */
+export const SecondaryButton = ({ label, onPress, commits, closesMessage }: ActionProps) =>
   label && onPress ? (
-    <TextButton {...{ label, onPress, commits, closesNews }} labelColor={COLORS.gray_600} uppercase />
+    <TextButton {...{ label, onPress, commits, closesMessage }} labelColor={COLORS.gray_600} uppercase />
   ) : null

@@ -6,7 +6,7 @@ import { isAndroid } from '../dimensions'
 
 const GAP = isAndroid ? 15 : 0
 
-/** How far the frame has to rise to stand on the keyboard. */
+/** Returns how far the frame must move up to stand on the keyboard. */
 export function useKeyboardLift(frame: RefObject<View | null>) {
   const [lift, setLift] = useState(0)
   const latest = useRef(lift)
@@ -19,7 +19,7 @@ export function useKeyboardLift(frame: RefObject<View | null>) {
       Keyboard.addListener('keyboardDidShow', ({ endCoordinates: { screenY } }) => {
         if (!screenY) return
         frame.current?.measureInWindow((_x, top, _width, height) => {
-          // A keyboard that changes its height shows again while the frame is still raised.
+          // When the keyboard's height changes, this is called again while the frame is still raised.
           const restingEdge = top + height + latest.current
           setLift(Math.max(0, restingEdge - screenY + GAP))
         })

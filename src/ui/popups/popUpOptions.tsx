@@ -1,14 +1,14 @@
 import { TransitionPresets, type StackNavigationOptions } from '@react-navigation/stack'
 import { StyleSheet, View } from 'react-native'
 
-/** Every navigator registers its popup routes with these: the popup slides up, the screen beneath stays visible. */
+/** The navigation options of every popup route: the popup slides up, and the screen below stays visible. */
 export const popUpOptions: StackNavigationOptions = {
   ...TransitionPresets.ModalSlideFromBottomIOS,
   animation: 'slide_from_bottom',
   presentation: 'transparentModal',
   headerShown: false,
   gestureEnabled: false,
-  // Touches must not reach the screen beneath while the popup is still on its way.
+  // Blocks touches on the screen below while the popup slides in.
   cardOverlayEnabled: true,
   cardOverlay: () => <View collapsable={false} style={StyleSheet.absoluteFill} />,
 }
@@ -16,7 +16,7 @@ export const popUpOptions: StackNavigationOptions = {
 let opened = 0
 
 /**
- * For the navigator's `getId` of each popup route. No two popups are the same route, so that opening one, by whatever
- * call, never changes another that is already open.
+ * Returns a new id for each popup, for the navigator's `getId`. With the same id, opening a popup would change one
+ * that is already open.
  */
-export const popUpId = () => `popup-${++opened}`
+export const createPopUpId = () => `popup-${++opened}`

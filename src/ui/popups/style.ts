@@ -1,10 +1,10 @@
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 
-/** The extra room that popups and sheets have under their content. */
+/** Extra space below the content of popups and sheets. */
 export const BOUNCE_DISTANCE = 30
 
-/** The looks that all sheets share. */
+/** The styles that all popups share. */
 export const useStyle = makeStyle(({ width, formWidth, isTablet }) => ({
   screen: { flex: 1, justifyContent: 'flex-end' },
   frame: { position: 'absolute', bottom: 0, left: 0, right: 0, maxHeight: '100%' },
@@ -36,7 +36,7 @@ export const useStyle = makeStyle(({ width, formWidth, isTablet }) => ({
   tabletBody: { width: formWidth, alignSelf: 'center' },
   content: { flexGrow: 0, flexShrink: 1 },
   belowTitle: { marginTop: 10 },
-  /** On a tablet the column keeps clear of the edges. */
+  /** On tablets the column doesn't reach the screen's edges, so it needs no padding. */
   ownBody: { paddingHorizontal: isTablet ? 0 : 20 },
   message: { flexGrow: 0, flexShrink: 1, marginTop: 10, marginBottom: 12 },
 }))

@@ -1,7 +1,7 @@
 import type { Ref } from 'react'
 import { Pressable, type PressableProps, type View } from 'react-native'
 import { HitArea } from './HitArea'
-import { usePressLock } from './usePressGuard'
+import { useThrottledPress } from './pressHandlers'
 
 type DebouncedPressableProps = Omit<PressableProps, 'onPress'> & {
   onPress: () => void
@@ -9,9 +9,9 @@ type DebouncedPressableProps = Omit<PressableProps, 'onPress'> & {
   ref?: Ref<View>
 }
 
-/** Acts once for a double press, and shows nothing of it. */
+/** Treats a double press as one. It doesn't change its look while pressed. */
 export const DebouncedPressable = ({ onPress, debounceTime, children, ...rest }: DebouncedPressableProps) => (
-  <Pressable role="button" {...rest} onPress={usePressLock(onPress, debounceTime)}>
+  <Pressable role="button" {...rest} onPress={useThrottledPress(onPress, debounceTime)}>
     {state => (
       <>
         {typeof children === 'function' ? children(state) : children}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
 import type { TouchableOpacityProps } from 'react-native'
 
-/** Phones widen the touch area of a button by themselves. */
+/** Renders nothing: phones widen a button's touch area themselves, by its `hitSlop`. */
 export const HitArea = (_: { slop: TouchableOpacityProps['hitSlop'] }): ReactNode => null

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import type { HitArea as PhoneHitArea } from './HitArea'
 
-/** A browser needs something to touch there. */
+/** Widens a button's touch area. Browsers need an element there. */
 export const HitArea: typeof PhoneHitArea = ({ slop }) => {
   if (!slop) return null
   const {

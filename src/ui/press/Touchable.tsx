@@ -2,12 +2,12 @@ import type { Ref } from 'react'
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'role' | 'accessibilityRole'> & {
-  /** Those that both systems say. */
+  /** The roles that both iOS and Android announce. */
   role?: 'button' | 'link' | 'checkbox' | 'radio' | 'switch' | 'tab'
   ref?: Ref<View>
 }
 
-/** Dims while pressed. On phones React Native's own knows its role by the older name alone. */
+/** Dims while pressed. It sets the role twice, because on phones `TouchableOpacity` only knows `accessibilityRole`. */
 export const Touchable = ({ role = 'button', ...rest }: TouchableProps) => (
   <TouchableOpacity role={role} accessibilityRole={role} activeOpacity={0.6} delayPressIn={0} {...rest} />
 )

@@ -1,7 +1,7 @@
 import { memo, useId } from 'react'
 import { Defs, LinearGradient, Path, Stop, Svg } from '@/assets/shapes'
 import { Animated, useAnimatedProps, type SharedValue } from '@/platform/motion'
-import { arcTo, type Dial } from './arc'
+import { getArcPath, type Dial } from './arc'
 
 type ArcDrawingProps = {
   dial: Dial
@@ -13,7 +13,9 @@ type ArcDrawingProps = {
 
 const AnimatedPath = Animated.createAnimatedComponent(Path)
 
-/** The scale, and on it the arc up to the value. A new value moves the arc without drawing this again. */
+/**
+ * Draws the track of a dial, and on it the arc up to `value`. A new value moves the arc without rendering this again.
+ */
 export const ArcDrawing = memo(function ArcDrawing({
   dial,
   value,
@@ -22,7 +24,7 @@ export const ArcDrawing = memo(function ArcDrawing({
   gradient,
 }: ArcDrawingProps) {
   const id = useId()
-  const valueArc = useAnimatedProps(() => ({ d: arcTo(dial, value.value) }))
+  const valueArc = useAnimatedProps(() => ({ d: getArcPath(dial, value.value) }))
   const stroke = { strokeWidth, strokeLinecap: 'round', fill: 'none', vectorEffect: 'non-scaling-stroke' } as const
   return (
     <Svg width="100%" height="100%" aria-hidden>
@@ -33,7 +35,7 @@ export const ArcDrawing = memo(function ArcDrawing({
           ))}
         </LinearGradient>
       </Defs>
-      <Path d={arcTo(dial, dial.max)} stroke={trackColor} {...stroke} />
+      <Path d={getArcPath(dial, dial.max)} stroke={trackColor} {...stroke} />
       <AnimatedPath animatedProps={valueArc} stroke={`url(#${id})`} {...stroke} />
     </Svg>
   )

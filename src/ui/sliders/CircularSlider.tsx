@@ -14,39 +14,39 @@ import {
 import { COLORS } from '../colors'
 import { makeStyle, useDimensions } from '../dimensions'
 import { Lottie } from '../Lottie'
-import { angleOfValue, dragged, pointAt } from './arc'
+import { getAngleOfValue, getDraggedValue, getPointAtAngle } from './arc'
 import { ArcDrawing } from './ArcDrawing'
-import { sliderAccess } from './sliderAccess'
+import { getSliderAccessibility } from './sliderAccessibility'
 
 type CircularSliderProps = {
-  /** Of the arc's centre line. */
+  /** Radius of the arc's centre line. */
   radius?: number
   strokeWidth?: number
-  /** Between straight down and either end of the arc. */
+  /** Angle between straight down and each end of the arc. */
   openingRadian?: number
   backgroundTrackColor?: string
   linearGradient?: { stop: string; color: string }[]
   min?: number
   max?: number
   value?: number
-  /** Dragged values are so many apart; 0 for none. */
+  /** Distance between the values that a drag can reach. 0 allows every whole number. */
   step?: number
   buttonRadius?: number
   buttonStrokeWidth?: number
-  /** The end of a drag is not reported. */
+  /** Doesn't report the end of a drag. */
   disabled?: boolean
   label: string
-  /** The value in words, where the number alone says little. */
+  /** The value for screen readers, if the number alone says little. */
   valueText?: string
   style?: StyleProp<ViewStyle>
   contentContainerStyle?: StyleProp<ViewStyle>
-  /** Lies in the middle, behind the arc and the coin. */
+  /** Shown in the middle, behind the arc and the coin. */
   children?: ReactNode
   onChange?: (value: number) => void
   onComplete?: (value: number) => void
   onMoveStart?: () => void
   onMoveEnd?: () => void
-  /** True on every move, false at the end. */
+  /** Called with true on every move, and with false at the end. */
   onTouch?: (isTouched: boolean) => void
 }
 
@@ -59,7 +59,7 @@ const KEY_STEPS = 20
 const FIRST_TURN = getRotateValue(0)
 const TURN_OF_ONE = getRotateValue(1) - FIRST_TURN
 
-/** An arc with a coin to drag along it. Between changes of `value` the coin moves freely. */
+/** An arc with a coin that can be dragged along it. The coin moves freely until `value` changes. */
 export const CircularSlider = memo(function CircularSlider({
   radius = 140,
   strokeWidth = 20,
@@ -95,7 +95,7 @@ export const CircularSlider = memo(function CircularSlider({
 
   const [current, setCurrent] = useState(clamp(value || min))
   const shown = useSharedValue(current)
-  /** The coin rolls with the value, from its first change on. */
+  /** Turns the coin. It follows the value from its first change on. */
   const rolled = useSharedValue(0)
   const dragStart = useSharedValue(0)
   const isHeld = useRef(false)
@@ -109,7 +109,7 @@ export const CircularSlider = memo(function CircularSlider({
   useEffect(() => {
     if (given.current === value) return
     given.current = value
-    // During a drag this is an echo of where the finger was a moment ago.
+    // During a drag, `value` only repeats where the finger was a moment ago.
     if (!isHeld.current) show(clamp(value))
   })
 
@@ -136,7 +136,7 @@ export const CircularSlider = memo(function CircularSlider({
       scheduleOnRN(start)
     })
     .onUpdate(({ translationX, translationY }) => {
-      const next = dragged(dial, step, dragStart.value, translationX, translationY, shown.value)
+      const next = getDraggedValue(dial, step, dragStart.value, translationX, translationY, shown.value)
       shown.value = next
       rolled.value = next
       scheduleOnRN(move, next)
@@ -144,11 +144,11 @@ export const CircularSlider = memo(function CircularSlider({
     .onFinalize(() => scheduleOnRN(end, shown.value))
 
   const coinPlace = useAnimatedStyle(() => {
-    const { x, y } = pointAt(dial, angleOfValue(dial, shown.value))
+    const { x, y } = getPointAtAngle(dial, getAngleOfValue(dial, shown.value))
     return { transform: [{ translateX: x }, { translateY: y }] }
   })
 
-  const access = sliderAccess({
+  const access = getSliderAccessibility({
     label,
     valueText,
     value: current,

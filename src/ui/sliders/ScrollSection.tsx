@@ -3,26 +3,26 @@ import { ScrollView, View, type ScrollViewProps, type StyleProp, type ViewStyle 
 import { fitsInto, isCloseToBottom } from '@/core/helpers/measures'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
-import { hasReadAll, seesAll } from '../endOfText'
-import { barInset, ScrollSlider } from './ScrollSlider'
+import { isScrolledToEnd, fitsWithoutScrolling } from '../endOfText'
+import { getScrollBarInset, ScrollSlider } from './ScrollSlider'
 
 type ScrollSectionProps = ScrollViewProps & {
-  /** Another key is another text: it is shown from its beginning. */
+  /** Identifies the text. When it changes, the new text is shown from its start. */
   contentKey?: unknown
   children: ReactNode
   containerStyle?: StyleProp<ViewStyle>
   /** Called after every change of the content's size. */
   contentReadyCallback?: () => void
-  /** Called by every scroll that ends at the bottom, and at once for a text that needs none. */
+  /** Called by every scroll that ends at the bottom. For a text that needs no scrolling, called once it is laid out. */
   onReachedEnd?: () => void
-  /** The height of what is yet to rise under the text. A text that it would cover in part has to be scrolled. */
+  /** Height of a bar that will appear below the text. A text that the bar would partly cover must be scrolled. */
   roomBelow?: number
   ref?: Ref<ScrollView>
 }
 
 const LAID_OUT_IN_MS = 500
 
-/** A long text with a large scroll bar, for people to swipe or to drag through. */
+/** A long text with a large scroll bar. It can be swiped, or scrolled by dragging the bar. */
 export const ScrollSection = memo(function ScrollSection({
   contentKey,
   children,
@@ -52,9 +52,9 @@ export const ScrollSection = memo(function ScrollSection({
     setOffset(0)
   }, [contentKey, content])
 
-  const fits = isMeasured && seesAll(viewport - roomBelow, content)
+  const fits = isMeasured && fitsWithoutScrolling(viewport - roomBelow, content)
   useEffect(() => {
-    // A text is laid out piece by piece.
+    // Waits, because a text is laid out piece by piece.
     const timer = fits && setTimeout(() => onReachedEnd?.(), LAID_OUT_IN_MS)
     return () => clearTimeout(timer || undefined)
   }, [fits, content, onReachedEnd])
@@ -70,7 +70,7 @@ export const ScrollSection = memo(function ScrollSection({
         style={style}
         onLayout={({ nativeEvent }) => {
           setViewport(nativeEvent.layout.height)
-          // What rises under the text leaves its last lines to whoever has just got there.
+          // When a bar appears below the text, the last lines stay visible for a user who has just reached them.
           if (isAtEnd.current) scroll.current?.scrollToEnd({ animated: false })
         }}
         onScroll={event => {
@@ -78,7 +78,7 @@ export const ScrollSection = memo(function ScrollSection({
           onScroll?.(event)
           setOffset(nativeEvent.contentOffset.y)
           isAtEnd.current = isCloseToBottom(nativeEvent) && nativeEvent.contentOffset.y > 0
-          if (hasReadAll(nativeEvent)) onReachedEnd?.()
+          if (isScrolledToEnd(nativeEvent)) onReachedEnd?.()
         }}
       >
         <View
@@ -104,8 +104,8 @@ export const ScrollSection = memo(function ScrollSection({
 })
 
 const useStyle = makeStyle(({ height }) => ({
-  // On tall windows the bar stands further in.
-  section: { flexGrow: 1, flexShrink: 1, paddingRight: Math.max(35, barInset(height) + 16) },
-  /** Where the buttons will stand. A finger can scroll there too. */
+  // On tall windows the scroll bar lies further from the edge.
+  section: { flexGrow: 1, flexShrink: 1, paddingRight: Math.max(35, getScrollBarInset(height) + 16) },
+  /** Covers the place where the buttons will appear. It lets touches through, so the text scrolls there too. */
   veil: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: COLORS.white, pointerEvents: 'none' },
 }))

@@ -9,17 +9,20 @@ type ScrollSliderProps = {
   show?: boolean
   value: number
   max: number
-  /** Called with the slider's value as a list of one number. */
+  /** Called with the slider's value, as an array of one number. */
   onChange?: (values: number[]) => void
   onChangeFinish?: (values: number[]) => void
 }
 
 const MARKER = { width: 20, height: 34 }
 
-/** From its host's edge to the middle of the bar. The taller the window, the more; the marker never leaves the host. */
-export const barInset = (windowHeight: number) => Math.max(windowHeight * 0.05 - 20, MARKER.width / 2)
+/**
+ * Returns the distance from the parent's edge to the middle of the scroll bar. It grows with the window's height, and
+ * is never so small that the marker leaves the parent.
+ */
+export const getScrollBarInset = (windowHeight: number) => Math.max(windowHeight * 0.05 - 20, MARKER.width / 2)
 
-/** A large scroll bar along the right edge of its host. */
+/** A large scroll bar at the right edge of its parent. */
 export const ScrollSlider = memo(function ScrollSlider({
   show = false,
   value,
@@ -53,7 +56,7 @@ const useStyle = makeStyle(({ height }) => ({
     position: 'absolute',
     top: 0,
     bottom: 0,
-    right: barInset(height),
+    right: getScrollBarInset(height),
     width: 0,
     justifyContent: 'center',
     alignItems: 'center',

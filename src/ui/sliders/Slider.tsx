@@ -11,14 +11,14 @@ import {
 } from '@/platform/motion'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
-import { sliderAccess } from './sliderAccess'
+import { getSliderAccessibility } from './sliderAccessibility'
 
 type Size = { width: number; height: number }
 
 export type SliderProps = {
   value: number
   max: number
-  /** Dragged values are multiples of it; 0 for none. */
+  /** Dragged values are multiples of it. 0 allows every value. */
   step?: number
   /** Runs from top to bottom. */
   isVertical?: boolean
@@ -31,7 +31,7 @@ export type SliderProps = {
   playedColor?: string
   style?: StyleProp<ViewStyle>
   onStart?: () => void
-  /** The value comes as a list of one number. */
+  /** Called with the value, as an array of one number. */
   onChange?: (values: number[]) => void
   onEnd?: (values: number[]) => void
 }
@@ -39,7 +39,7 @@ export type SliderProps = {
 const SPRING = { duration: 250, dampingRatio: 1 }
 const KEY_STEPS = 20
 
-/** A straight slider. A touch beside the thumb brings the thumb there. */
+/** A straight slider. A touch beside the thumb moves the thumb there. */
 export function Slider({
   value,
   max,
@@ -60,9 +60,9 @@ export function Slider({
   const styles = useStyle()
   const thumbLength = isVertical ? thumbSize.height : thumbSize.width
   const length = useSharedValue(0)
-  /** From 0 to 1. */
+  /** Position of the thumb, from 0 to 1. */
   const place = useSharedValue(max > 0 ? value / max : 0)
-  /** Between the finger and the middle of the thumb. */
+  /** Distance between the finger and the middle of the thumb. */
   const grip = useSharedValue(0)
   const isHeld = useRef(false)
 
@@ -111,7 +111,7 @@ export function Slider({
     return { transform: isVertical ? [{ translateY: left }] : [{ translateX: left }] }
   })
 
-  const access = sliderAccess({
+  const access = getSliderAccessibility({
     label,
     valueText,
     disabled,

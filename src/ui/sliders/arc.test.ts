@@ -1,25 +1,28 @@
-import { angleOfPoint, angleOfValue, arcTo, dragged, pointAt, type Dial } from './arc'
+import { getAngleOfPoint, getAngleOfValue, getArcPath, getDraggedValue, getPointAtAngle, type Dial } from './arc'
 
 const dial: Dial = { radius: 140, centre: 158, opening: Math.PI / 1.95, min: 0, max: 100 }
 
 test('the scale runs from the left over the top to the right', () => {
-  const heightAbove = (value: number) => dial.centre - pointAt(dial, angleOfValue(dial, value)).y
+  const heightAbove = (value: number) => dial.centre - getPointAtAngle(dial, getAngleOfValue(dial, value)).y
   expect(heightAbove(0)).toBeCloseTo(140 * Math.sin((2.31 / 180) * Math.PI), 1)
   expect(heightAbove(100)).toBeCloseTo(heightAbove(0), 5)
-  expect(pointAt(dial, angleOfValue(dial, 50))).toEqual({ x: expect.closeTo(158, 5), y: expect.closeTo(18, 5) })
+  expect(getPointAtAngle(dial, getAngleOfValue(dial, 50))).toEqual({
+    x: expect.closeTo(158, 5),
+    y: expect.closeTo(18, 5),
+  })
 })
 
 test('a point is read back as the angle at which it lies', () => {
   for (const angle of [0, 0.5, Math.PI / 2, 2, Math.PI, 4, 6]) {
-    const { x, y } = pointAt(dial, angle)
-    expect(angleOfPoint(dial, Math.round(x * 1e6) / 1e6, y)).toBeCloseTo(angle, 5)
+    const { x, y } = getPointAtAngle(dial, angle)
+    expect(getAngleOfPoint(dial, Math.round(x * 1e6) / 1e6, y)).toBeCloseTo(angle, 5)
   }
 })
 
 test('a half ring that is full takes the long way round', () => {
   const half = { ...dial, opening: Math.PI / 2 }
-  expect(arcTo(half, 100)).toContain(',0,1,1,')
-  expect(arcTo(half, 99)).toContain(',0,0,1,')
+  expect(getArcPath(half, 100)).toContain(',0,1,1,')
+  expect(getArcPath(half, 99)).toContain(',0,0,1,')
 })
 
 test.each([
@@ -29,7 +32,7 @@ test.each([
   { name: 'beyond the end', step: 0, from: 95, to: 105, current: 95, value: 100 },
   { name: 'across the gap at the bottom', step: 0, from: 95, to: 0, current: 95, value: 95 },
 ])('a drag $name', ({ step, from, to, current, value }) => {
-  const start = pointAt(dial, angleOfValue(dial, from))
-  const end = pointAt(dial, angleOfValue(dial, to))
-  expect(dragged(dial, step, from, end.x - start.x, end.y - start.y, current)).toBe(value)
+  const start = getPointAtAngle(dial, getAngleOfValue(dial, from))
+  const end = getPointAtAngle(dial, getAngleOfValue(dial, to))
+  expect(getDraggedValue(dial, step, from, end.x - start.x, end.y - start.y, current)).toBe(value)
 })

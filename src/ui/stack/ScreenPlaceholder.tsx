@@ -4,7 +4,7 @@ import { COLORS } from '../colors'
 import { LoadingDots } from '../feedback/LoadingDots'
 import { Container } from '../frame/Container'
 
-/** Stands in for a screen whose code is on its way, in the frame that the screen will have. */
+/** Shows loading dots while a screen's code is loaded, in the same layout as the screen. */
 export function ScreenPlaceholder({ headerShown = true, presentation }: StackNavigationOptions) {
   if (presentation === 'transparentModal') return null
   return headerShown ? (

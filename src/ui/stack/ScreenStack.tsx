@@ -7,31 +7,31 @@ import { startInteraction } from '@/platform/interactions'
 import { neverScrolls } from '@/platform/neverScrolls'
 import { isIOS } from '../dimensions'
 import { Header, type HeaderParams } from '../frame/Header'
-import { popUpId, popUpOptions } from '../popups/popUpOptions'
-import { Boundary } from './Boundary'
-import { ReaderGuide } from './ReaderGuide'
+import { createPopUpId, popUpOptions } from '../popups/popUpOptions'
+import { ErrorBoundary } from './ErrorBoundary'
+import { PageFocus } from './PageFocus'
 import { ScreenPlaceholder } from './ScreenPlaceholder'
 import { forFade } from './transitions'
 
-/** One line of a navigator's table. */
+/** The definition of one screen in a navigator. */
 export type Screen = {
   name: RouteName
-  /** Asked when the screen is first opened. */
+  /** Called when the screen is first opened. */
   getComponent: () => ComponentType
   title?: TextKey | ((params: Record<string, unknown>, t: Translate) => string)
-  /** What the route is told unless whoever opens it says otherwise. */
+  /** The default values of the route's parameters. */
   params?: HeaderParams & Record<string, unknown>
   options?: StackNavigationOptions
   getId?: () => string
 }
 
-/** For the table's line of a popup: each time it is opened it is a new one. */
-export const popUp = { options: popUpOptions, getId: popUpId }
-/** For a sheet or a page that slides in over the others, which stay visible. */
+/** For popups: each opening creates a new route. */
+export const popUp = { options: popUpOptions, getId: createPopUpId }
+/** For sheets and pages that slide in over the others, which stay visible. */
 export const modal = { options: popUpOptions }
 
 export const noHeader: StackNavigationOptions = { headerShown: false }
-/** For screens that offer a way back. */
+/** For screens that can be left by going back: on iOS, a swipe does so too. */
 export const swipeBack: StackNavigationOptions = { gestureEnabled: isIOS }
 
 const Stack = createStackNavigator()
@@ -44,37 +44,37 @@ const screenOptions: StackNavigationOptions = {
   gestureDirection: 'horizontal',
   cardStyleInterpolator: forFade,
   cardOverlayEnabled: true,
-  // In the browser a card would otherwise grow with its content, and the page would scroll.
+  // In browsers a card would otherwise grow with its content, and the page would scroll.
   cardStyle: { flex: 1, ...neverScrolls },
 }
 
 type Layout = { children: ReactElement; options: StackNavigationOptions }
 
 function screenLayout({ children, options }: Layout) {
-  // Popups look after themselves.
+  // Popups have their own frame, and move the screen reader's focus themselves.
   const isPage = options.presentation !== 'transparentModal'
   return (
-    <Boundary hasHeader={options.headerShown !== false && isPage}>
+    <ErrorBoundary hasHeader={options.headerShown !== false && isPage}>
       <Suspense fallback={<ScreenPlaceholder {...options} />}>
         {children}
-        {isPage && <ReaderGuide />}
+        {isPage && <PageFocus />}
       </Suspense>
-    </Boundary>
+    </ErrorBoundary>
   )
 }
 
 type ScreenStackProps = {
-  /** The first one is shown first. */
+  /** The first one is shown at the start. */
   screens: readonly Screen[]
-  /** Whose page it is. When that changes, it closes. */
+  /** Returns whom a page belongs to, such as one login session. When that changes, the page closes. */
   ownerOf?: (screen: RouteName) => string
-  /** Called with every change of the stack's own state or of one that is nested in it. */
+  /** Called when the state of this stack or of a nested one changes. */
   onStateChange?: (state: StackNavigationState<ParamListBase>) => void
 }
 
 const endings = new Map<string | undefined, () => void>()
 
-/** What waits for the screen to come to rest waits for these too. */
+/** Registers transitions, so that `afterInteractions` waits for their end. */
 const transitions = {
   transitionStart({ target }: { target?: string }) {
     endings.get(target)?.()
@@ -86,7 +86,7 @@ const transitions = {
   },
 }
 
-/** A stack navigator made from a table of screens. */
+/** Creates a stack navigator from a list of screens. */
 export function ScreenStack({ screens, ownerOf, onStateChange }: ScreenStackProps) {
   const t = useTexts()
   return (

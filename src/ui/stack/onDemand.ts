@@ -3,10 +3,10 @@ import { fetchCode } from '@/platform/sharedCode'
 
 const PAUSE_MS = 1000
 
-/** The browser could not fetch the code. A module that fails when it runs is another matter. */
+/** Whether the browser could not load the code. A module that fails while it runs is a different error. */
 const isOutOfReach = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError'
 
-/** A lost connection comes back, and nobody should have to leave the screen and open it again. */
+/** Loads code, and tries again until there is a connection. So the user needn't leave the screen and open it again. */
 async function fetchPatiently<Module>(load: () => Promise<Module>) {
   for (;;) {
     try {
@@ -19,7 +19,7 @@ async function fetchPatiently<Module>(load: () => Promise<Module>) {
 }
 
 /**
- * The `getComponent` of a screen whose code is fetched and run when it is first opened:
+ * Returns the `getComponent` of a screen whose code is loaded on first opening:
  *
  *     getComponent: onDemand(async () => (await import('@/app/viewers/PdfViewer')).PdfViewer)
  */

@@ -1,30 +1,36 @@
 import { AccessibilityInfo, TextInput, type HostInstance } from 'react-native'
 import { currentRoute } from '@/core/navigation'
 
-/** What a screen reader, and in the browser the keyboard, can be led to. */
-export type Place = HostInstance
+/** An element that a screen reader can focus, and in browsers the keyboard. */
+export type FocusTarget = HostInstance
 
-/** By page, the latest last. */
-const used = new Map<string, Place[]>()
+/** The controls that were pressed on each page, by route key, the latest last. */
+const used = new Map<string, FocusTarget[]>()
 
-const isThere = (control: Place) => (control as { isConnected?: boolean }).isConnected !== false
+const isThere = (control: FocusTarget) => (control as { isConnected?: boolean }).isConnected !== false
 
-/** Every button tells of its press: no phone says where its screen reader is. */
-export function noteUse(control?: Place | null) {
+/**
+ * Remembers a control that was pressed. Phones don't tell where the screen reader's focus is, so every button calls
+ * this.
+ */
+export function rememberControl(control?: FocusTarget | null) {
   const page = currentRoute()?.key
   if (!page || !control) return
   const others = (used.get(page) ?? []).filter(other => other !== control && isThere(other))
   used.set(page, [...others, control])
 }
 
-/** What was used last of all that the page still shows. */
-export const lastControl = (page: string) => used.get(page)?.findLast(isThere)
+/** Returns the control that was pressed last, of those that the page still shows. */
+export const getLastControl = (page: string) => used.get(page)?.findLast(isThere)
 
-/** What lies over the page, the uppermost last. */
-const layers: Place[] = []
+/** The layers that cover the page, the topmost last. */
+const layers: FocusTarget[] = []
 
-/** Gives what leaves it. What was used in it goes with it, and the reader goes back to the one beneath. */
-export function enterLayer(layer: Place) {
+/**
+ * Registers a layer that has opened. Call the returned function when it closes. It forgets the controls that were
+ * pressed in the layer, so the focus can return to the one below.
+ */
+export function registerLayer(layer: FocusTarget) {
   const page = currentRoute()?.key ?? ''
   const before = used.get(page)
   layers.push(layer)
@@ -35,22 +41,22 @@ export function enterLayer(layer: Place) {
   }
 }
 
-export const upperLayer = () => layers.at(-1)
+/** Returns the topmost open layer. */
+export const getTopLayer = () => layers.at(-1)
 
 export const forgetControls = (page: string) => void used.delete(page)
 
-/** Whether a reader can be led there by now. */
-export const isShown: (place: Place) => boolean = () => true
+/** Whether a screen reader can focus the element by now. */
+export const isFocusable: (target: FocusTarget) => boolean = () => true
 
-/** Somebody is typing, or is in a layer. */
-export const isTaken = () => !!TextInput.State.currentlyFocusedInput() || layers.length > 0
+/** Whether a text field has the focus, or a layer is open. */
+export const isFocusTaken = () => !!TextInput.State.currentlyFocusedInput() || layers.length > 0
 
-/** Nothing scrolls for it, and no keyboard rises. */
-export const leadTo = (place: Place) => AccessibilityInfo.sendAccessibilityEvent(place, 'focus')
+/** Moves the screen reader's focus. Nothing scrolls, and no keyboard opens. */
+export const moveFocusTo = (target: FocusTarget) => AccessibilityInfo.sendAccessibilityEvent(target, 'focus')
 
 let isOn = false
 const note = (isSo: boolean) => void (isOn = isSo)
 void AccessibilityInfo.isScreenReaderEnabled().then(note)
 AccessibilityInfo.addEventListener('screenReaderChanged', note)
-/** Whether somebody hears the app. */
-export const isReaderOn = () => isOn
+export const isScreenReaderOn = () => isOn

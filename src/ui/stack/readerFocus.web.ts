@@ -1,13 +1,13 @@
 import { listen } from '@/platform/page'
 import type * as phone from './readerFocus'
 
-/** Those on all pages, the latest last. Only what the page in front shows can be seen. */
+/** The controls that had the focus, of all pages, the latest last. `isSeen` finds those of the page in front. */
 let used: HTMLElement[] = []
 
 const isSeen = (node: Element | null) =>
   !!node && node !== document.body && node.getClientRects().length > 0 && !node.closest('[aria-hidden="true"]')
 
-/** A field would raise the keyboard of whoever comes back to it. Layers and titles are no controls. */
+/** Text fields don't count, because focusing one would open the keyboard. Layers and titles aren't controls. */
 const isControl = (node: unknown): node is HTMLElement =>
   node instanceof HTMLElement && node.tabIndex >= 0 && !node.matches('input, textarea')
 
@@ -15,19 +15,20 @@ listen(globalThis.document, ['focusin'], ({ target }) => {
   if (isControl(target)) used = [...used.filter(node => node !== target && node.isConnected), target]
 })
 
-/** The browser tells by itself. */
-export const noteUse: typeof phone.noteUse = () => {}
+/** Does nothing: the listener above notices every control that gets the focus. */
+export const rememberControl: typeof phone.rememberControl = () => {}
 
-export const lastControl: typeof phone.lastControl = () => used.findLast(isSeen) as unknown as phone.Place | undefined
+export const getLastControl: typeof phone.getLastControl = () =>
+  used.findLast(isSeen) as unknown as phone.FocusTarget | undefined
 
 export const forgetControls: typeof phone.forgetControls = () => {}
 
-export const isShown: typeof phone.isShown = place => isSeen(place as unknown as HTMLElement)
+export const isFocusable: typeof phone.isFocusable = target => isSeen(target as unknown as HTMLElement)
 
-export const isTaken: typeof phone.isTaken = () => isSeen(document.activeElement)
+export const isFocusTaken: typeof phone.isFocusTaken = () => isSeen(document.activeElement)
 
-export const leadTo: typeof phone.leadTo = place => {
-  const node = place as unknown as HTMLElement
+export const moveFocusTo: typeof phone.moveFocusTo = target => {
+  const node = target as unknown as HTMLElement
   if (node.tabIndex < 0) {
     node.tabIndex = -1
     node.style.outline = 'none'
@@ -35,9 +36,9 @@ export const leadTo: typeof phone.leadTo = place => {
   node.focus({ preventScroll: true })
 }
 
-/** A browser doesn't tell, and scrolls by itself. */
-export const isReaderOn: typeof phone.isReaderOn = () => false
+/** Always false: browsers don't tell, and scroll by themselves. */
+export const isScreenReaderOn: typeof phone.isScreenReaderOn = () => false
 
-/** The keyboard is kept in a layer, and screen readers with it. */
-export const enterLayer: typeof phone.enterLayer = () => () => undefined
-export const upperLayer: typeof phone.upperLayer = () => undefined
+/** Does nothing: `useFocusTrap` keeps the focus inside a layer in browsers. */
+export const registerLayer: typeof phone.registerLayer = () => () => undefined
+export const getTopLayer: typeof phone.getTopLayer = () => undefined

@@ -4,17 +4,17 @@ import { useTextLines } from '@/platform/textLines'
 import { COLORS } from '../colors'
 import { isAndroid } from '../dimensions'
 import { Text, type TextProps } from '../Text'
-import { pressableWords } from './pressableWords'
+import { getPressableTextProps } from './getPressableTextProps'
 
 type MoreTextProps = Omit<TextProps, 'children'> & { text: ReactNode; linesToTruncate?: number }
 
-/** Room at the end of the last line for the dots and what opens the text. */
+/** How many letters the last line loses to the dots and the link that follow it. */
 const ROOM = 9
 
-/** Inside a text, TalkBack finds links alone. */
+/** TalkBack finds only links inside a text, no buttons. */
 const ROLE = isAndroid ? 'link' : 'button'
 
-/** A long text cut to a few lines, which opens to the whole of it and closes again. */
+/** Cuts a long text to a few lines, and adds a link that expands it and collapses it again. */
 export function MoreText({ text, linesToTruncate = 2, color = COLORS.gray_900, size = 14, ...rest }: MoreTextProps) {
   const { lines = [], measure } = useTextLines()
   const shortText = lines.slice(0, linesToTruncate).join('').slice(0, -ROOM)
@@ -38,7 +38,7 @@ function TruncatedText({ shortText, fullText, color = COLORS.gray_900, size = 14
     <Text {...look}>
       {isOpen ? fullText : `${shortText}...`}
       {isOpen && '\n\n'}
-      <Text {...look} underline aria-expanded={isOpen} {...pressableWords(ROLE, () => setIsOpen(!isOpen))}>
+      <Text {...look} underline aria-expanded={isOpen} {...getPressableTextProps(ROLE, () => setIsOpen(!isOpen))}>
         {t(isOpen ? 'common:see_less' : 'common:see_more')}
       </Text>
     </Text>

@@ -4,7 +4,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { MarkupText } from '@/i18n/MarkupText'
 import { useTexts } from '@/i18n/translator'
 import { Text } from '@/ui/Text'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 const openOptOuts = () => navigate(ROUTES.MarketingOptOutForm)
 
@@ -15,7 +15,7 @@ export function Marketing() {
     <FormSection style={{ gap: 10 }}>
       <Text size={10}>
         <MarkupText text="mobileVerification:form_marketing_optout_label">
-          <Text size={10} underline {...pressableWords('link', openOptOuts)} />
+          <Text size={10} underline {...getPressableTextProps('link', openOptOuts)} />
         </MarkupText>
       </Text>
       <Text size={10}>{t('form_next_step_label')}</Text>

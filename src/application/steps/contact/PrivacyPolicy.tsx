@@ -3,7 +3,7 @@ import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
 import { MarkupText, withoutMarkup } from '@/i18n/MarkupText'
 import { useTexts } from '@/i18n/translator'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { Consent } from '@/shared/consent/Consent'
 import { STATEMENTS } from '@/shared/consent/openStatement'
 import { TermsHeading } from '@/shared/consent/TermsHeading'
@@ -23,7 +23,7 @@ export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
         label={
           <MarkupText text="mobileVerification:form_personal_data_checkbox">
             {STATEMENTS.map((open, index) => (
-              <Text key={index} style={UNDERLINED} {...pressableWords('link', open)} />
+              <Text key={index} style={UNDERLINED} {...getPressableTextProps('link', open)} />
             ))}
           </MarkupText>
         }

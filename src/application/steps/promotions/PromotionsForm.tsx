@@ -18,9 +18,9 @@ import { useLanguage, useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 /** The code of a campaign, which is checked when the applicant leaves the field. */
 export function PromotionsForm() {
@@ -66,7 +66,7 @@ export function PromotionsForm() {
         />
         {isChecked && !isLoading && <Result />}
         {!isValid && (
-          <Text size={12} underline style={style.skip} {...pressableWords('button', skip)}>
+          <Text size={12} underline style={style.skip} {...getPressableTextProps('button', skip)}>
             {t('skip_promo')}
           </Text>
         )}
@@ -81,7 +81,7 @@ function Result() {
   const t = useTexts('promotions')
   const language = useLanguage()
   const result = useAppSelector(validPromoCodeSelector)
-  const news = usePageBeginning()
+  const news = useInitialFocus()
   if (!result) return null
   const isValid = result.resultStatus === 'valid'
   const promise = language === 'tc' ? result.campaignDescriptionCN : result.campaignDescription

@@ -10,9 +10,9 @@ import { i18n, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { COLORS } from '@/ui/colors'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { MAX_CODE_LENGTH } from './friendCode'
 
 /** A friend's code, which is checked when the applicant leaves the field. */
@@ -24,7 +24,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
   const { isValid, isLoading, validateMsg } = useAppSelector(validateReferralCodeSelector)
   const isRefused = !!code && !isLoading && isValid === false
 
-  const news = usePageBeginning()
+  const news = useInitialFocus()
 
   const isEmpty = !code
   useEffect(() => (isEmpty ? goTo('referralCode') : undefined), [isEmpty, goTo])
@@ -59,7 +59,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
           size={12}
           underline
           style={{ alignSelf: 'flex-start', paddingVertical: 12 }}
-          {...pressableWords('button', () => {
+          {...getPressableTextProps('button', () => {
             form.setValue('referralCode', '')
             store.dispatch(validateReferralCodeSuccess(undefined))
             form.submit()

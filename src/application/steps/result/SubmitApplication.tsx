@@ -15,7 +15,7 @@ import { neverScrolls } from '@/platform/neverScrolls'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { sendApplication } from '../preview/submitApplication'
 
@@ -51,7 +51,7 @@ export function SubmitApplication() {
         <Lottie source={SubmittingAnimation} style={style.plane} />
       </View>
       <View role="status" style={style.words}>
-        <Text {...usePageBeginning()} role="heading" variant="bold" size={16} align="center">
+        <Text {...useInitialFocus()} role="heading" variant="bold" size={16} align="center">
           {t('submitting')}
         </Text>
         <Text size={12} align="center" color={COLORS.gray_600}>

@@ -5,7 +5,7 @@ import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
-import { pressableWords } from '@/ui/text/pressableWords'
+import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 type Statement = { title: string; content?: StatementPart[]; isHtml?: boolean }
 
@@ -19,7 +19,11 @@ declare module '@/core/navigation' {
 export function ClickAgree() {
   const { content = [], isHtml } = useRoute<RouteProp<{ ClickAgree?: Statement }>>().params ?? {}
   const words = ({ text, media }: StatementPart, index: number) => (
-    <Text key={index} size={12} {...(media && { underline: true, ...pressableWords('link', openPrivacyPolicy) })}>
+    <Text
+      key={index}
+      size={12}
+      {...(media && { underline: true, ...getPressableTextProps('link', openPrivacyPolicy) })}
+    >
       {text}
     </Text>
   )

@@ -6,14 +6,14 @@ import { useTexts } from '@/i18n/translator'
 import { Fact } from '@/shared/rows/Fact'
 import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
-import { useClose } from '@/ui/popups/popUpRoute'
+import { useClosePopUp } from '@/ui/popups/popUpRoute'
 import { AccountFact } from './AccountFact'
 import { checkBankAccount } from './bankCheck'
 
 /** The last look at the account before the lender gets it. */
 export function ReviewInfoPopupContent() {
   const t = useTexts('loanOffer')
-  const close = useClose()
+  const close = useClosePopUp()
   const account = formStore.getState()[STL_APPLICATION_FORM]?.values ?? {}
   const method = REPAYMENT_METHODS.find(({ value }) => value === account.repaymentMethod)
   return (

@@ -22,7 +22,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Lottie, type LottieHandle } from '@/ui/Lottie'
-import { usePageBeginning } from '@/ui/stack/ReaderGuide'
+import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 import { ChangeRequestButton } from './ChangeRequestButton'
@@ -53,7 +53,7 @@ export function ReceiveLoanOffer() {
         <SafeAreaView edges={['top']}>
           <CloseButtonWithBorder edges={[]} style={style.close} onPress={onPressRightBtn} />
           <Text
-            {...usePageBeginning()}
+            {...useInitialFocus()}
             role="heading"
             variant="extra-bold"
             size={21}

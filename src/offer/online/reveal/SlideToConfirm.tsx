@@ -11,7 +11,7 @@ import {
 } from '@/platform/motion'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 
 type SlideToConfirmProps = {
   label: string
@@ -37,7 +37,7 @@ export function SlideToConfirm({ label, title, thumb, disabled = false, onSucces
   const way = Math.max(0, width - thumbSize)
   /** How far the thumb is from its start. */
   const place = useSharedValue(0)
-  const confirm = useLatest(() => !disabled && onSuccess())
+  const confirm = useLatestCallback(() => !disabled && onSuccess())
 
   const slide = Gesture.Pan()
     .enabled(!disabled && way > 0)

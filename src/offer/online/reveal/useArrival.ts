@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated } from 'react-native'
 import { useNativeDriver } from '@/platform/nativeDriver'
-import { isReaderOn } from '@/ui/stack/readerFocus'
+import { isScreenReaderOn } from '@/ui/stack/readerFocus'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 
 type Arrival = { delay: number; duration: number; startAnimate?: boolean }
@@ -15,7 +15,7 @@ export function useArrival({ delay, duration, startAnimate = true }: Arrival) {
     if (!startAnimate || hasStarted.current) return
     hasStarted.current = true
     // A screen reader says nothing of what can't be seen yet.
-    const timing = isStill || isReaderOn() ? { delay: 0, duration: 0 } : { delay, duration }
+    const timing = isStill || isScreenReaderOn() ? { delay: 0, duration: 0 } : { delay, duration }
     Animated.timing(progress, { toValue: 1, ...timing, useNativeDriver }).start()
   }, [progress, isStill, startAnimate, delay, duration])
   return progress

@@ -17,7 +17,7 @@ import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 import { CTAButton } from './CTAButton'
 import { prepareRecordings } from './recordings'
 import { useAgreementText } from './templates'
@@ -53,7 +53,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
 
   const load = () => void prepareRecordings(isSTL, [agreementName])
   /** What couldn't be had on an earlier page may be there by now. */
-  const loadMissing = useLatest(() => agreement[`${agreementName}Instance`]?.hasFailed() && load())
+  const loadMissing = useLatestCallback(() => agreement[`${agreementName}Instance`]?.hasFailed() && load())
   useFocusEffect(
     useCallback(() => {
       loadMissing()

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react'
 import type { SpokenAgreement } from '@/offer/signing/agreement'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
-import { useLatest } from '@/ui/useLatest'
+import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
  * Whether enough of a recording was heard: so many seconds of it, or all of it without a number. Nobody has heard a
@@ -18,7 +18,7 @@ export function useListening(name: SpokenAgreement, counter: number) {
   const hasHeard = agreement[`${name}Flag`] || (wanted > 0 && seconds >= wanted)
 
   /** The page goes away, or something lies over it. */
-  const leave = useLatest(() => {
+  const leave = useLatestCallback(() => {
     if (hasHeard) update({ [`${name}Flag`]: true })
     void sound?.position().then(passed => passed > 0 && update({ [`${name}DurationPassed`]: passed }))
     sound?.stop()

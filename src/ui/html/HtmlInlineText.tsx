@@ -1,11 +1,14 @@
 import { Text, type TextStyle } from 'react-native'
-import { pressableWords } from '../text/pressableWords'
+import { getPressableTextProps } from '../text/getPressableTextProps'
 import { openHtmlLink } from './openHtmlLink'
 import type { Mark, Span } from './parseHtml'
-import type { HtmlFonts } from './useHtmlFonts'
+import type { HtmlStyleSheet } from './useHtmlFonts'
 
-/** The words of a paragraph. They take on its style; a link stays one link, however many styles its words have. */
-export function HtmlWords({ spans, fonts }: { spans: Span[]; fonts: HtmlFonts }) {
+/**
+ * Shows the words of a paragraph, which inherit its style. A link stays one link, even if its words have several
+ * styles.
+ */
+export function HtmlInlineText({ spans, styleSheet }: { spans: Span[]; styleSheet: HtmlStyleSheet }) {
   const stretches: { link?: Mark; spans: Span[] }[] = []
   for (const span of spans) {
     const link = span.marks.find(mark => mark.href)
@@ -16,7 +19,7 @@ export function HtmlWords({ spans, fonts }: { spans: Span[]; fonts: HtmlFonts })
   return stretches.map(({ link, spans }, index) => {
     const words = spans.map(({ text, marks }, at) =>
       marks.length ? (
-        <Text key={at} style={marks.map(mark => styleOf(mark, fonts))}>
+        <Text key={at} style={marks.map(mark => styleOf(mark, styleSheet))}>
           {text}
         </Text>
       ) : (
@@ -25,7 +28,7 @@ export function HtmlWords({ spans, fonts }: { spans: Span[]; fonts: HtmlFonts })
     )
     const href = link?.href
     return href ? (
-      <Text key={index} {...pressableWords('link', () => openHtmlLink(href))}>
+      <Text key={index} {...getPressableTextProps('link', () => openHtmlLink(href))}>
         {words}
       </Text>
     ) : (
@@ -34,6 +37,6 @@ export function HtmlWords({ spans, fonts }: { spans: Span[]; fonts: HtmlFonts })
   })
 }
 
-/** A plain span keeps the look around it: inside bold text it stays bold. */
-const styleOf = ({ tag, classes, style }: Mark, { tags, classes: looks }: HtmlFonts): TextStyle =>
+/** A plain span keeps the style around it: inside bold text it stays bold. */
+const styleOf = ({ tag, classes, style }: Mark, { tags, classes: looks }: HtmlStyleSheet): TextStyle =>
   Object.assign({}, tag !== 'span' && tags[tag], ...classes.map(name => looks[name]), style)

@@ -62,7 +62,7 @@ test.each([
   function App() {
     const [isOpen, setOpen] = useState(false)
     return isOpen ? (
-      <Button key="news" closesNews label="OK" onPress={commit} />
+      <Button key="news" closesMessage label="OK" onPress={commit} />
     ) : (
       <Button label="Log in" onPress={() => setOpen(true)} />
     )

@@ -1,24 +1,24 @@
 import { useLayoutEffect, useRef } from 'react'
 import type { View } from 'react-native'
-import { guideReader } from '../stack/ReaderGuide'
-import { useLatest } from '../useLatest'
-import type { Level, ModalFocus, useModalFocus as usePhoneFocus } from './modalFocus'
+import { restorePageFocus } from '../stack/PageFocus'
+import { useLatestCallback } from '../useLatestCallback'
+import type { LayerLevel, FocusTrapOptions, useFocusTrap as usePhoneFocus } from './focusTrap'
 
-type Layer = { node: HTMLElement; level: Level; before: Element | null; escape: () => void }
+type Layer = { node: HTMLElement; level: LayerLevel; before: Element | null; escape: () => void }
 
-const ORDER: Level[] = ['popup', 'overlay', 'splash', 'window']
+const ORDER: LayerLevel[] = ['popup', 'overlay', 'splash', 'window']
 const REACHABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])'
 
 /** The open layers, the topmost last. */
 const layers: Layer[] = []
 
-export const useModalFocus: typeof usePhoneFocus = ({ isOpen, level = 'popup', onEscape }: ModalFocus) => {
+export const useFocusTrap: typeof usePhoneFocus = ({ isOpen, level = 'popup', onEscape }: FocusTrapOptions) => {
   const view = useRef<View>(null)
-  const escape = useLatest(onEscape)
+  const escape = useLatestCallback(onEscape)
   useLayoutEffect(() => {
     if (!isOpen || !view.current) return
     const layer = { node: view.current as unknown as HTMLElement, level, before: null, escape }
-    // After the commit, in which React puts the focus back, and before anybody can press a key.
+    // React restores the focus when it commits. A microtask runs after that, and still before the next key press.
     queueMicrotask(() => open(layer))
     return () => queueMicrotask(() => close(layer))
   }, [isOpen, level, escape])
@@ -27,7 +27,7 @@ export const useModalFocus: typeof usePhoneFocus = ({ isOpen, level = 'popup', o
 
 function open(layer: Layer) {
   const above = layers.findIndex(({ level }) => ORDER.indexOf(level) > ORDER.indexOf(layer.level))
-  // Text fields keep their keys from whoever listens later.
+  // In the capture phase, because text fields stop key events before later listeners see them.
   if (layers.length === 0) document.addEventListener('keydown', onKey, { capture: true })
   layer.node.tabIndex = -1
   layer.node.style.outline = 'none'
@@ -36,7 +36,7 @@ function open(layer: Layer) {
     layers.push(layer)
     layer.node.focus({ preventScroll: true })
   } else {
-    // What lies above keeps the focus, and hands it to this one at its end.
+    // The layer above keeps the focus, and passes it to this one when it closes.
     const next = layers[above]!
     layer.before = next.before
     next.before = layer.node
@@ -52,8 +52,8 @@ function close(layer: Layer) {
   if (current instanceof HTMLElement && layer.node.contains(current)) current.blur()
   const isLost = !document.activeElement || document.activeElement === document.body
   if (isLost && layer.before instanceof HTMLElement) layer.before.focus({ preventScroll: true })
-  // Nobody was anywhere when it opened, or that place is gone.
-  guideReader()
+  // If the focus had no earlier place, or that is gone, it returns to the page.
+  restorePageFocus()
 }
 
 function onKey(event: KeyboardEvent) {
@@ -61,13 +61,16 @@ function onKey(event: KeyboardEvent) {
   if (!top || event.isComposing || isElsewhere(top.node, event.target)) return
   if (event.key === 'Escape') {
     top.escape()
-    // The drawer closes too when it sees the key come up, although something else lay over it.
+    // The drawer reacts to `keyup`, and would close too, although this layer lay over it.
     document.addEventListener('keyup', keyUp => keyUp.stopPropagation(), { capture: true, once: true })
   }
   if (event.key === 'Tab') keepInside(top.node, event)
 }
 
-/** Dialogs that are no layers, such as the phone's own alerts, look after themselves. */
+/**
+ * Whether the event belongs to a dialog that isn't a layer, such as the phone's own alerts. Those handle their keys
+ * themselves.
+ */
 function isElsewhere(node: HTMLElement, target: EventTarget | null) {
   const dialog = target instanceof Element && target.closest('dialog, [aria-modal="true"]')
   return dialog && dialog !== node

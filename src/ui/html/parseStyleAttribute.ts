@@ -3,7 +3,7 @@ import { LATO_BOLD } from '../fonts'
 
 type Reader = (value: string) => TextStyle
 
-/** A text may move its blocks a little, but not off the page or over the screen. */
+/** Limits margins and paddings, so that a text can't move its blocks off the page or over other content. */
 const WIDEST = 60
 const UNITS: Record<string, number> = { px: 1, pt: 4 / 3, em: 12, rem: 12 }
 
@@ -15,7 +15,7 @@ function length(value: string) {
 const COLOUR = /^(#[\da-f]{3,8}|[a-z]+|(rgb|hsl)a?\([\d\s.,%/]+\))$/
 const colour = (value: string) => (COLOUR.test(value) ? value : undefined)
 
-/** The short form may name a picture and its place beside the colour. */
+/** Returns the colour in a `background` value, which may also name an image and its position. */
 const colourIn = (value: string) => value.match(/[\w#-]+(\([^)]*\)?)?/g)?.find(part => processColor(part) != null)
 
 const oneOf = <Value extends string>(value: string, ...known: Value[]) => known.find(one => one === value)
@@ -31,7 +31,7 @@ const space = (name: 'margin' | 'padding'): Record<string, Reader> => ({
   ),
 })
 
-/** What a text may say about its look. Sizes and fonts are the app's. */
+/** The CSS properties that a text may set. Font sizes and font families are always the app's. */
 const READERS: Record<string, Reader> = {
   color: value => ({ color: colour(value) }),
   'background-color': value => ({ backgroundColor: colour(value) }),
@@ -44,8 +44,8 @@ const READERS: Record<string, Reader> = {
   ...space('padding'),
 }
 
-/** Reads a style attribute, and an `align` attribute as older texts have it. */
-export function readStyle(css = '', align = ''): TextStyle {
+/** Converts a `style` attribute to a React Native style. Older texts have an `align` attribute instead. */
+export function parseStyleAttribute(css = '', align = ''): TextStyle {
   const found = [`text-align:${align}`, ...css.split(';')].flatMap(rule => {
     const [name = '', value = ''] = rule
       .toLowerCase()

@@ -7,38 +7,38 @@ import { COLORS } from '../colors'
 import { useDimensions } from '../dimensions'
 import { RIPPLE_TOP, RippleWrapper } from './RippleWrapper'
 
-export type FrameOptions = {
-  /** Runs under the system's bars. */
+export type ScreenFrameOptions = {
+  /** Extends behind the system bars. */
   fullHeight?: boolean
-  /** The panel's rounded top throws a shadow. */
+  /** Adds a shadow above the panel's rounded top. */
   shadowTop?: boolean
   hideTop?: boolean
   hideRipple?: boolean
   rippleSize?: number
   rippleDiff?: number
-  /** From the top of the frame to the panel. Without it, or with 0, the panel begins under the header. */
+  /** Distance from the top of the frame to the panel. Without it, or with 0, the panel begins below the header. */
   roundedTopMargin?: number
-  /** Lies behind the panel. */
+  /** Shown behind the panel. */
   customBackground?: ReactNode
   outerContainerStyle?: StyleProp<ViewStyle>
   safeAreaStyle?: StyleProp<ViewStyle>
   /** Stays at the bottom of the frame. */
   footer?: ReactNode
-  /** Leaves out the room between the content and the footer. */
+  /** Leaves out the space between the content and the footer. */
   noFooterSpacing?: boolean
-  /** On a tablet the content stands in the middle column. */
+  /** Puts the content into a narrower, centred column on tablets. */
   paddingForTablet?: boolean
 }
 
-type FrameProps<Panel> = Omit<FrameOptions, 'noFooterSpacing' | 'paddingForTablet'> & {
+type ScreenFrameProps<Panel> = Omit<ScreenFrameOptions, 'noFooterSpacing' | 'paddingForTablet'> & {
   panel: (rest: Panel) => ReactNode
 }
 
 /**
- * Red ground with rings, on which a white panel with a rounded top begins just under the header. The panel gets
- * whatever is no option of the frame.
+ * The layout that all screens share: a red background with rings, and below the header a white panel. Other props are
+ * passed on to the panel.
  */
-export function Frame<Panel extends object>({
+export function ScreenFrame<Panel extends object>({
   fullHeight = false,
   shadowTop = false,
   hideTop = false,
@@ -52,7 +52,7 @@ export function Frame<Panel extends object>({
   footer,
   panel,
   ...rest
-}: FrameProps<Panel> & Panel) {
+}: ScreenFrameProps<Panel> & Panel) {
   const { HEADER_HEIGHT, responsiveSize } = useDimensions()
   const Outside = fullHeight ? View : SafeAreaView
   const top = roundedTopMargin || HEADER_HEIGHT

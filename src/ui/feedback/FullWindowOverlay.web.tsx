@@ -1,8 +1,8 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-/** Covers the whole window. A press that has begun before still counts, as it does on a phone. */
-export function FullWindow({ children }: { children: ReactNode }) {
+/** Covers the whole window. A press that began before still counts, as it does on phones. */
+export function FullWindowOverlay({ children }: { children: ReactNode }) {
   const [isPressed, setPressed] = useState(() => !!document.querySelector(':active'))
   useEffect(() => {
     if (!isPressed) return

@@ -1,7 +1,7 @@
 type KeyPress = { nativeEvent: { key: string }; preventDefault(): void }
 
-/** Turns words inside a text into a link or a button, for the keyboard too. */
-export function pressableWords(role: 'link' | 'button', onPress: () => void) {
+/** Returns the props that turn words inside a text into a link or a button, for the keyboard too. */
+export function getPressableTextProps(role: 'link' | 'button', onPress: () => void) {
   const keys = role === 'link' ? ['Enter'] : ['Enter', ' ']
   return {
     role,

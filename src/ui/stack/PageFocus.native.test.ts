@@ -12,12 +12,12 @@ import { i18n } from '@/i18n/translator'
 import { afterInteractions } from '@/platform/interactions'
 import { Button } from '@/ui/buttons/Button'
 import { Text } from '@/ui/Text'
-import { usePageBeginning } from './ReaderGuide'
+import { useInitialFocus } from './PageFocus'
 import { ScreenStack, type Screen } from './ScreenStack'
 
 const link = (label: string, name: 'Notification' | 'ZolvaStatement') => () =>
   createElement(Button, { label, onPress: () => navigate(name) })
-const Result = () => createElement(Text, { ...usePageBeginning(), role: 'heading' }, 'It is done')
+const Result = () => createElement(Text, { ...useInitialFocus(), role: 'heading' }, 'It is done')
 
 const page = (name: Screen['name'], title: Screen['title'], View: ComponentType): Screen => ({
   name,

@@ -1,6 +1,6 @@
 /** @jest-environment jsdom */
 import { Animated } from 'react-native'
-import { createStory } from './loadingStory'
+import { createLoadingAnimation } from './loadingAnimation'
 
 // Under test all motion is skipped, and this is about motion.
 Object.assign(
@@ -9,16 +9,16 @@ Object.assign(
 )
 jest.useFakeTimers()
 
-test.each([200, 600, 1000, 1600])('a button that is hidden after %i ms tells its story to the end', async ms => {
+test.each([200, 600, 1000, 1600])('a button that is hidden after %i ms finishes its animation later', async ms => {
   const phases: string[] = []
-  const story = createStory(phase => phases.push(phase))
-  story.show()
-  story.start()
-  void story.finish()
+  const animation = createLoadingAnimation(phase => phases.push(phase))
+  animation.show()
+  animation.start()
+  void animation.finish()
   await jest.advanceTimersByTimeAsync(ms)
-  story.hide()
+  animation.hide()
   await jest.advanceTimersByTimeAsync(5000)
-  story.show()
+  animation.show()
   await jest.advanceTimersByTimeAsync(5000)
   expect(phases).toEqual(['shrinking', 'working', 'finishing', 'ticking'])
 })

@@ -3,30 +3,34 @@ import { startInteraction } from '@/platform/interactions'
 import { useNativeDriver } from '@/platform/nativeDriver'
 
 /**
- * The button shrinks into a circle (shrinking), a dot circles around it while the work runs (working) and comes home
- * (finishing), and a tick is drawn (ticking).
+ * The button shrinks to a circle (`shrinking`), and a dot circles around it during the work (`working`). When the
+ * work is done, the dot returns (`finishing`) and a tick is drawn (`ticking`).
  */
-export type Phase = 'idle' | 'shrinking' | 'working' | 'finishing' | 'ticking'
+export type LoadingPhase = 'idle' | 'shrinking' | 'working' | 'finishing' | 'ticking'
 
-/** Of the dot's circle. */
+/** Radius of the dot's orbit. */
 const RADIUS = 48
-/** So long the dot is seen at work, however fast the work is done. */
+/** The dot circles for at least this long, however fast the work is done. */
 const WORK_IN_MS = 1500
 
 type Timing = Omit<Animated.TimingAnimationConfig, 'toValue' | 'useNativeDriver'> & { useNativeDriver?: boolean }
 
-export function createStory(tell: (phase: Phase) => void) {
-  /** From the full button, 0, to the circle, 1. It changes the layout, which only the script can animate. */
+/** Creates the animation of an `AnimatedLoadingButton`. `tell` is called with each new phase. */
+export function createLoadingAnimation(tell: (phase: LoadingPhase) => void) {
+  /** 0 is the full button, 1 the circle. It changes the layout, which the native driver can't animate. */
   const shape = new Animated.Value(0)
-  /** How far the middle of the dot's circle lies under the button's. With the whole radius the button hides the dot. */
+  /** How far the orbit's centre lies below the button's. At `RADIUS` the dot is hidden behind the button. */
   const depth = new Animated.Value(RADIUS)
   const orbit = new Animated.Value(0)
   let ready = Promise.resolve()
   let timer: ReturnType<typeof setTimeout> | undefined
-  /** While nobody sees the button: the ends of the moves that were stopped for that. */
+  /** Set while the button is hidden. Holds functions that complete the animations that were stopped for that. */
   let unseen: (() => void)[] | undefined
 
-  /** Never answers for a move that another has taken the place of, so that what should follow it doesn't. */
+  /**
+   * Animates a value, and resolves at the end. If another animation replaces this one, it never resolves, and the
+   * next steps don't run.
+   */
   const move = (value: Animated.Value, toValue: number, timing: Timing) =>
     new Promise<void>(resolve => {
       const end = startInteraction()
@@ -87,23 +91,27 @@ export function createStory(tell: (phase: Phase) => void) {
       await bringDotHome()
       await grow()
     },
-    /** At once, wherever the story stands. */
+    /** Restores the button at once, in any phase. */
     growBack() {
       clearTimeout(timer)
       void bringDotHome()
       void grow()
     },
+    /** Runs the action after `WORK_IN_MS`, unless it is called again before. */
     later(action: () => void) {
       clearTimeout(timer)
       timer = setTimeout(action, WORK_IN_MS)
     },
-    /** The button can be seen, perhaps again: then the story goes on. */
+    /**
+     * Call it whenever the button becomes visible. Animations that `hide` has stopped jump to their end, and the next
+     * steps follow.
+     */
     show() {
       const ends = unseen ?? []
       unseen = undefined
       for (const end of ends) end()
     },
-    /** Its screen is hidden for a while, or has gone. */
+    /** Call it when the button's screen is hidden or closed. */
     hide() {
       unseen = []
       clearTimeout(timer)

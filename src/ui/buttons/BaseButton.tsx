@@ -4,10 +4,10 @@ import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import type { TextVariant } from '../fonts'
 import { DebouncedTouchableOpacity, type DebouncedTouchableOpacityProps } from '../press/DebouncedTouchableOpacity'
-import { useDebouncedPress } from '../press/usePressGuard'
+import { useDebouncedPress } from '../press/pressHandlers'
 import { Text } from '../Text'
 
-/** What all push buttons take. Whatever else they are given goes to the touchable. */
+/** The props that all push buttons share. Other props are passed on to the touchable. */
 export type ButtonOptions = Omit<DebouncedTouchableOpacityProps, 'onPress' | 'style' | 'children'> & {
   label?: string
   onPress?: () => void
@@ -25,14 +25,17 @@ export type ButtonOptions = Omit<DebouncedTouchableOpacityProps, 'onPress' | 'st
   icon?: boolean
   rightIcon?: boolean
   iconComponent?: ReactNode
-  /** A sheet answers presses in quick succession, each burst of them once. */
+  /**
+   * Accepts presses in quick succession. Only `debounceDelay` applies then, and not the longer pause after each
+   * press.
+   */
   inBottomSheet?: boolean
-  /** How long a burst lasts after each press. */
+  /** Milliseconds without a press after which the next one counts. */
   debounceDelay?: number
 }
 
-type ButtonFrameProps = Omit<ButtonOptions, 'icon' | 'rightIcon' | 'iconComponent'> & {
-  /** The button's own look, and what its caller lays over it. */
+type BaseButtonProps = Omit<ButtonOptions, 'icon' | 'rightIcon' | 'iconComponent'> & {
+  /** The look of this kind of button. `buttonStyle` comes from the caller and overrides it. */
   base: StyleProp<ViewStyle>
   buttonStyle?: StyleProp<ViewStyle>
   left?: ReactNode
@@ -40,11 +43,11 @@ type ButtonFrameProps = Omit<ButtonOptions, 'icon' | 'rightIcon' | 'iconComponen
   rightIconStyle?: StyleProp<ViewStyle>
 }
 
-/** On small phones the buttons are smaller than a fingertip. */
+/** Widens the touch area, because on small phones the buttons are smaller than a fingertip. */
 const SLOP = 4
 
-/** What the push buttons have in common. */
-export function ButtonFrame({
+/** The base of `Button`, `SecondaryButton` and `TextButton`. */
+export function BaseButton({
   base,
   buttonStyle,
   left,
@@ -64,7 +67,7 @@ export function ButtonFrame({
   debounceDelay,
   commits,
   ...rest
-}: ButtonFrameProps) {
+}: BaseButtonProps) {
   const style = useStyle()
   const press = useDebouncedPress(onPress, debounceDelay, commits)
   const words = (
@@ -135,7 +138,7 @@ const useStyle = makeStyle(({ responsiveSize }) => {
   }
 })
 
-/** The look of the filled button, on which the outlined one stands. */
+/** The style of the filled button. The outlined one builds on it. */
 export const useButtonStyle = makeStyle(({ responsiveSize }) => ({
   button: {
     flexDirection: 'row',

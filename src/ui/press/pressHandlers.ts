@@ -1,14 +1,17 @@
 import { useCallback, useRef } from 'react'
 import { recordPress } from '@/core/lastPress'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
-import { noteUse, type Place } from '../stack/readerFocus'
-import { useLatest } from '../useLatest'
+import { rememberControl, type FocusTarget } from '../stack/readerFocus'
+import { useLatestCallback } from '../useLatestCallback'
 
-type Press = { currentTarget?: Place | null }
+type Press = { currentTarget?: FocusTarget | null }
 
-/** Runs the action, then drops every press for a while. */
-export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
-  const run = useLatest(action)
+/**
+ * Throttles a press handler: runs the action, then ignores presses for `time` milliseconds. For `commits` see
+ * `DebouncedTouchableOpacityProps`.
+ */
+export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
+  const run = useLatestCallback(action)
   const isLocked = useRef(false)
   return useCallback(
     (press?: Press) => {
@@ -16,16 +19,19 @@ export function usePressLock(action: () => void, time: number = DEBOUNCE_TIME_FO
       isLocked.current = true
       recordPress(commits)
       setTimeout(() => (isLocked.current = false), time)
-      noteUse(press?.currentTarget)
+      rememberControl(press?.currentTarget)
       run()
     },
     [run, time, commits],
   )
 }
 
-/** Runs the action for the first of a burst of presses. A burst ends when no press came for a while. */
+/**
+ * Debounces a press handler: runs the action for the first of several quick presses. The next one counts after `time`
+ * milliseconds without a press.
+ */
 export function useDebouncedPress(action?: () => void, time = 200, commits = false) {
-  const run = useLatest(action)
+  const run = useLatestCallback(action)
   const quietTime = useRef(time)
   const latest = useRef(-Infinity)
   return useCallback(() => {

@@ -5,14 +5,16 @@ import { StyleSheet, View } from 'react-native'
 import { COLORS } from '../colors'
 import { RetryNotice, RetryPage } from '../feedback/RetryPage'
 
-type BoundaryProps = {
+type ErrorBoundaryProps = {
   children: ReactNode
-  /** Whether the page lies under a header. */
+  /** Whether the page has a header. */
   hasHeader?: boolean
 }
 
-/** What can't be drawn says so, with another try and a way home. Whatever stands around it lives on. */
-export class Boundary extends Component<BoundaryProps, { hasFailed: boolean }> {
+/**
+ * Catches errors while a page renders, and shows a retry button and a way home instead. The rest of the app goes on.
+ */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false }
 
   static getDerivedStateFromError = () => ({ hasFailed: true })

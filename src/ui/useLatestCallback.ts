@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect, useRef } from 'react'
 
-/** Always the same function. It runs the action of the last draw, without arguments. */
-export function useLatest(action?: () => void): () => void {
+/** Returns a function that always stays the same. It calls the `action` of the latest render, without arguments. */
+export function useLatestCallback(action?: () => void): () => void {
   const latest = useRef(action)
   useLayoutEffect(() => {
     latest.current = action

@@ -1,0 +1,2 @@
+/** Lies above native modals too. */
+export { FullWindowOverlay } from 'react-native-screens'

@@ -1,0 +1,64 @@
+import { NavigationRouteContext, useFocusEffect, useRoute } from '@react-navigation/native'
+import { useCallback, useContext, useEffect } from 'react'
+import { currentRoute } from '@/core/navigation'
+import { TRANSITION_TIME } from '@/core/tables/timeouts'
+import { whenSettled } from '@/core/whenSettled'
+import { forgetControls, isFocusable, isFocusTaken, getLastControl, moveFocusTo, type FocusTarget } from './readerFocus'
+
+/** What a screen reader focuses first on each page, by route key. The page's own text precedes the header's title. */
+const initialTargets = { page: new Map<string, FocusTarget>(), header: new Map<string, FocusTarget>() }
+
+/**
+ * Returns the props of the text that a screen reader focuses when the page opens. The header's title has them
+ * already. Use them on a page without a header, or for a text that must not be missed:
+ *
+ *     <Text {...useInitialFocus()} role="heading">
+ */
+export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
+  const page = useContext(NavigationRouteContext)?.key ?? ''
+  const ref = useCallback(
+    (target: FocusTarget | null) => {
+      if (target) initialTargets[kind].set(page, target)
+      else initialTargets[kind].delete(page)
+    },
+    [kind, page],
+  )
+  return { ref, accessible: true }
+}
+
+let pageInFront: string | undefined
+
+/**
+ * Moves the screen reader's focus to the control that was last used on the page, or to the page's start. Does nothing
+ * if something on the page has the focus already.
+ */
+export function restorePageFocus(tries = 10) {
+  const page = pageInFront
+  if (!page || isFocusTaken()) return
+  const initialTarget = initialTargets.page.get(page) ?? initialTargets.header.get(page)
+  // After going back, the page and its controls may be hidden from screen readers for a moment.
+  if (initialTarget && !isFocusable(initialTarget) && tries > 0) return void setTimeout(restorePageFocus, 50, tries - 1)
+  const target = getLastControl(page) ?? initialTarget
+  if (target) moveFocusTo(target)
+}
+
+/** Moves the screen reader's focus into a page when it opens. Every page contains one. */
+export function PageFocus() {
+  const page = useRoute().key
+  useFocusEffect(
+    useCallback(() => {
+      const callOff = whenSettled(() => {
+        // The app may have been closed meanwhile, or the page in front is in a stack inside this one.
+        if (currentRoute()?.key !== page) return
+        pageInFront = page
+        restorePageFocus()
+      }, TRANSITION_TIME)
+      return () => {
+        callOff()
+        if (pageInFront === page) pageInFront = undefined
+      }
+    }, [page]),
+  )
+  useEffect(() => () => forgetControls(page), [page])
+  return null
+}
