@@ -5,7 +5,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
-/** Stands in place of a list that is empty. */
+/** Shows an animation and `message` in place of an empty list. */
 export function NoRecord({ message }: { message: string }) {
   const style = useStyle()
   return (

@@ -4,28 +4,31 @@ import { startOver } from '@/shared/flow/flowReset'
 import { emptyAccountForms } from '@/shared/flow/flows'
 import { setSelectedAccount } from './zolvaSlice'
 
-/** The first page of each part of the account area. */
+/** The first screen of each part of the account area. */
 const HOMES = {
   activation: ROUTES.AccountActivation,
   loggedIn: ROUTES.ZolvaHome,
   loggedOut: ROUTES.ZolvaLanding,
 } as const
 
-/** The part of the account area that is open now. A login counts once its accounts are there. */
+/** Returns which part of the account area is open. A customer counts as logged in once the accounts are loaded. */
 export function accountAreaSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
   if (!jwt || !hasAccount) return 'loggedOut'
   return accountActive ? 'loggedIn' : 'activation'
 }
 
 type Sight = {
-  /** Over the account home. */
+  /** Opened on top of the account home. */
   page?: RouteName
-  /** The one on screen, unless another is named. */
+  /** The account to show. The active one if left out. */
   loanAccountNo?: string
 }
 
-/** For whoever doesn't know what became of a request: the account as the lender has it now. The form is gone. */
-export function lookAtAccount({ page, loanAccountNo }: Sight = {}) {
+/**
+ * Opens the account home and reloads the accounts. After a request whose answer got lost, the customer sees there
+ * whether it was done. The account's forms are emptied.
+ */
+export function resetToAccountHome({ page, loanAccountNo }: Sight = {}) {
   const state = store.getState()
   const area = accountAreaSelector(state)
   const number = loanAccountNo ?? state.zolva.activeAccount?.account
@@ -36,7 +39,7 @@ export function lookAtAccount({ page, loanAccountNo }: Sight = {}) {
 
 type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }
 
-/** Leaves an account form: nothing stays of it, neither on the way back nor in the fields. */
+/** Leaves an account form: resets the stack to the account home and empties the forms. */
 export function navigateToZolvaHome(
   navigation: Resettable,
   name: RouteName = HOMES[accountAreaSelector(store.getState())],

@@ -9,10 +9,10 @@ function quitForm() {
   navigateToZolvaHome(navigationRef)
 }
 
-/** Both say that nothing will be saved. Other pages borrow the question of the transfer or of the credit limit. */
-export const quitWithTransferQuestion = quitButton(fundTransferQuitPopUp, quitForm)
-export const quitWithLimitQuestion = quitButton(creditLimitQuitPopUp, quitForm)
-export const quitRepayment = quitButton(repaymentQuitPopUp, () => {
+/** Close buttons that first warn that nothing will be saved. Forms without a popup of their own use one of them too. */
+export const transferQuitButton = quitButton(fundTransferQuitPopUp, quitForm)
+export const creditLimitQuitButton = quitButton(creditLimitQuitPopUp, quitForm)
+export const repaymentQuitButton = quitButton(repaymentQuitPopUp, () => {
   goBack()
   popTo(ROUTES.ZolvaHome)
 })

@@ -1,6 +1,6 @@
 import { goBack, navigate, navigationRef, popTo } from '@/core/navigation'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { quitRepayment, quitWithLimitQuestion, quitWithTransferQuestion } from './quitButtons'
+import { repaymentQuitButton, creditLimitQuitButton, transferQuitButton } from './quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { navigateToZolvaHome } from './accountHome'
@@ -9,11 +9,11 @@ import { passkeySkipBindingPopup } from './passkey/popUps'
 import { accountHeader } from './header/accountHeader'
 import { ZolvaHome } from './home/ZolvaHome'
 import { ZolvaLanding } from './home/ZolvaLanding'
-import { repaidAccountBox } from './repayment/repaidAccountBox'
+import { accountToRepayRef } from './repayment/accountToRepayRef'
 
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
 
-/** Both stacks have these. */
+/** Registered in both stacks: the account area and the one that needs no login. */
 const sharedAccountScreens: Screen[] = [
   {
     name: ROUTES.Notification,
@@ -62,7 +62,7 @@ const sharedAccountScreens: Screen[] = [
   },
 ]
 
-/** What the account has to show outside of its own area. */
+/** Account screens that also open outside of the account area. */
 export const accountScreens: Screen[] = [
   {
     name: ROUTES.OTPVerification,
@@ -151,7 +151,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ResidentialSubmit,
     title: 'zolva:document_submission',
     getComponent: onDemand(async () => (await import('./residence/ResidentialSubmit')).ResidentialSubmit),
-    params: quitWithTransferQuestion,
+    params: transferQuitButton,
   },
   {
     name: ROUTES.ResidentialSubmitSuc,
@@ -169,7 +169,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.CompanySubmit,
     title: 'zolva:document_submission',
     getComponent: onDemand(async () => (await import('./employer/CompanyInfoSubmit')).CompanyInfoSubmit),
-    params: quitWithTransferQuestion,
+    params: transferQuitButton,
   },
   {
     name: ROUTES.CompanySubmitSuc,
@@ -181,13 +181,13 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaAutoPayService,
     title: 'autoPayService:head_title',
     getComponent: onDemand(async () => (await import('./autoPay/AutoPayService')).AutoPayService),
-    params: { allowBack: false, ...quitWithTransferQuestion },
+    params: { allowBack: false, ...transferQuitButton },
   },
   {
     name: ROUTES.ZolvaUploadBankProof,
     title: 'autoPayDocumentSubmission:header',
     getComponent: onDemand(async () => (await import('./autoPay/AutoPayDocsUpload')).AutoPayDocsUpload),
-    params: quitWithLimitQuestion,
+    params: creditLimitQuitButton,
   },
   {
     name: ROUTES.ZolvaUploadBankProofSuc,
@@ -212,7 +212,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaSetNewPassword,
     title: 'resetPassword:title',
     getComponent: onDemand(async () => (await import('./credentials/SetNewPassword')).SetNewPassword),
-    params: { allowBack: false, ...quitWithLimitQuestion },
+    params: { allowBack: false, ...creditLimitQuitButton },
   },
 
   // Statements
@@ -237,7 +237,7 @@ const loggedIn: Screen[] = [
     params: { allowBack: false, ...backTo(ROUTES.ZolvaHome) },
   },
 
-  // Money
+  // Repayment, transfer and credit limit
   {
     name: ROUTES.RevolvingLoan,
     title: 'common:QRCode_title',
@@ -248,14 +248,14 @@ const loggedIn: Screen[] = [
     name: ROUTES.Repayment,
     title: 'common:repayment_title',
     getComponent: onDemand(async () => (await import('./repayment/Repayment')).Repayment),
-    options: accountHeader({ showInstallmentAccounts: true, showOverDue: true, accountBox: repaidAccountBox }),
-    params: { onPressLeftBtn: goBack, ...quitRepayment },
+    options: accountHeader({ showInstallmentAccounts: true, showOverDue: true, accountBox: accountToRepayRef }),
+    params: { onPressLeftBtn: goBack, ...repaymentQuitButton },
   },
   {
     name: ROUTES.FundTransferConfirmation,
     title: 'fundTransfer:fund_transfer_title',
     getComponent: onDemand(async () => (await import('./transfer/FundTransferConfirmation')).FundTransferConfirmation),
-    params: quitWithTransferQuestion,
+    params: transferQuitButton,
   },
   {
     name: ROUTES.FundTransferSuccessful,
@@ -268,13 +268,13 @@ const loggedIn: Screen[] = [
     title: 'increaseCreditLimit:header',
     getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditLimit')).IncreaseCreditLimit),
     options: accountHeader({ figure: 'limit' }),
-    params: { allowBack: false, ...quitWithLimitQuestion },
+    params: { allowBack: false, ...creditLimitQuitButton },
   },
   {
     name: ROUTES.IncreaseCreditSubmit,
     title: 'increaseCreditLimit:header',
     getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditSubmit')).IncreaseCreditSubmit),
-    params: quitWithLimitQuestion,
+    params: creditLimitQuitButton,
   },
   {
     name: ROUTES.IncreaseCreditSuc,
@@ -335,7 +335,7 @@ const common: Screen[] = [
     title: 'fundTransfer:fund_transfer_title',
     getComponent: onDemand(async () => (await import('./transfer/FundTransfer')).FundTransfer),
     options: accountHeader({ figure: 'available' }),
-    params: { allowBack: false, ...quitWithTransferQuestion },
+    params: { allowBack: false, ...transferQuitButton },
   },
   {
     name: ROUTES.RevolvingLoanDetails,
@@ -352,7 +352,10 @@ const common: Screen[] = [
   ...sharedAccountScreens,
 ]
 
-/** The account area. One of these groups is open, with its first screen as the way in. */
+/**
+ * The screens of the account area. One of these groups is registered at a time, and its first screen is the initial
+ * one.
+ */
 export const accountArea = {
   activation: [...activation, ...common],
   loggedIn: [...loggedIn, ...common],

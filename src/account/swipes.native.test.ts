@@ -5,7 +5,7 @@ import { drag } from '@/platform/testing/phoneTouch'
 import { createElement } from 'react'
 import { View, type ViewProps } from 'react-native'
 import { navigationRef } from '@/core/navigation'
-import { useDrawerEdge } from './home/useDrawerEdge'
+import { useDrawerSwipe } from './home/useDrawerSwipe'
 import { useSwipe } from './statements/useSwipe'
 
 beforeAll(holdClock)
@@ -16,7 +16,7 @@ beforeEach(() => void jest.spyOn(navigationRef, 'dispatch').mockImplementation(a
 const page = (useHands: () => ViewProps) => () => createElement(View, { ...useHands(), style: { flex: 1 } })
 const Statements = page(() => useSwipe('left', act))
 const Transactions = page(() => useSwipe('right', act))
-const Home = page(() => useDrawerEdge())
+const Home = page(() => useDrawerSwipe())
 
 /** From a place on the screen, as a part of its width and height, and so far in parts of its width. */
 test.each([

@@ -1,14 +1,14 @@
 import type { RouteName } from '@/core/tables/routes'
 
-/** A login as it was asked for. A passkey login has neither user name nor password. */
+/** What a login request needs. A passkey login has neither user name nor password. */
 export type LoginPayload = {
   username?: string
   password?: string
-  /** Opened once the questions after the login are answered. */
+  /** The screen to open after the login and the prompts that follow it. */
   nextRoute?: RouteName
   /** The platform's passkey assertion, as JSON. */
   passkey?: string
-  /** The phone repeats the last login. Nobody has typed anything. */
+  /** The app repeats the stored login after a fingerprint or face check. The customer has typed nothing. */
   isRepeated?: boolean
 }
 
@@ -20,13 +20,13 @@ export type SignInResult = {
   resultStatus?: string
   /** The account is bound to another device. */
   deviceBindingMisMatched?: boolean
-  /** This login has just bound the account to this device. */
+  /** This login has bound the account to this device. */
   deviceBound?: boolean
   passkeySupported?: boolean
 }
 
-/** Somebody who was let in, as their token says it. */
-export type SignedIn = SignInResult & {
+/** A successful login, with the claims of its access token. */
+export type SuccessfulLogin = SignInResult & {
   userName?: string
   /** Seconds since 1970. */
   expiryTime?: number
@@ -38,13 +38,16 @@ export type RegistrationDetails = {
   dob: string
   email: string
   mobile: string
-  /** Ties the sign-up to the check that came before. */
+  /** Proves to the lender that this person has passed the identity check before the sign-up. */
   tempJwtToken: string
   username: string
   password: string
 }
 
-/** Who has forgotten the password or, with a loan account in place of the user name, the user name. */
+/**
+ * What a customer enters to recover the password or the user name. For the user name, `loanAccountNo` takes the place
+ * of `username`.
+ */
 export type RecoveryRequest = {
   username?: string
   loanAccountNo?: string

@@ -12,11 +12,11 @@ import { residenceReducers } from './residence/residenceReducers'
 import { sessionReducers } from './session/sessionReducers'
 import { statementReducers } from './statements/statementReducers'
 import { transferReducers } from './transfer/transferReducers'
-import { ofOneAccount, zolvaState } from './zolvaState'
+import { activeAccountState, zolvaState } from './zolvaState'
 
 export { zolvaState }
 
-/** The account: who is logged in, and all that the account area shows. */
+/** The state of the account area: the login, the accounts and everything that its screens show. */
 export const zolvaSlice = createSlice({
   name: 'zolva',
   initialState: zolvaState,
@@ -34,7 +34,7 @@ export const zolvaSlice = createSlice({
     ...statementReducers,
     ...transferReducers,
     setActiveAccount(state, { payload }: PayloadAction<ZolvaAccount | null>) {
-      if (payload?.account !== state.activeAccount?.account) Object.assign(state, ofOneAccount)
+      if (payload?.account !== state.activeAccount?.account) Object.assign(state, activeAccountState)
       state.activeAccount = payload
     },
   },

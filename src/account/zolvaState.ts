@@ -11,15 +11,15 @@ import type { RecoveryRequest, RegistrationDetails } from './types'
 
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
-/** Each topic brings its own part. All of it is about the account on screen, and goes when another takes its place. */
-export const ofOneAccount = { ...cashCodeState, ...statementState }
+/** State about the active account. It is reset when another account becomes active. */
+export const activeAccountState = { ...cashCodeState, ...statementState }
 
-/** What stays, whichever account is on screen. */
+/** State that stays when another account becomes active. */
 const ofCustomer = {
-  // Who the customer is, which accounts they have, how they see the home.
+  // The customer, their accounts and their settings for the account home.
   ...accountState,
   ...homeState,
-  // Requests know by themselves what they are about. Their pages stay open when a message shows another account.
+  // Requests name their account themselves. Their screens stay open when a push message shows another account.
   ...autoPayState,
   ...creditLimitState,
   ...employerState,
@@ -27,16 +27,18 @@ const ofCustomer = {
   ...transferState,
 }
 
-export type ZolvaState = typeof ofOneAccount &
+export type ZolvaState = typeof activeAccountState &
   typeof ofCustomer & {
     isLogin: boolean
     /** The access token; empty while logged out. */
     jwt: string
     /** Seconds since 1970. */
     jwtExpiryTime?: number | null
-    /** The identity card, from the login on. The accounts, which name it too, are there a moment later. */
+    /** The identity card number, set at the login. The accounts contain it too, but load a moment later. */
     customerId: string
-    /** The last user; like `userInfo` it outlives the logout, for the login screen to greet. */
+    /**
+     * The last customer's user name. Like `userInfo` it outlives the logout, so that the login screen can greet them.
+     */
     username: string
     isLogout: boolean
     dialog: { message: string } | null
@@ -45,7 +47,7 @@ export type ZolvaState = typeof ofOneAccount &
   }
 
 export const zolvaState: ZolvaState = {
-  ...ofOneAccount,
+  ...activeAccountState,
   ...ofCustomer,
   isLogin: false,
   jwt: '',

@@ -3,17 +3,17 @@ import type { AccountState } from './accountReducers'
 
 type Wishes = Pick<AccountState, 'firstTimeLogin' | 'refreshAccountDetails' | 'activeAccount' | 'preselectAccountNo'>
 
-export const isEffective = ({ effectBy }: ZolvaAccount) => !!effectBy
+export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
 
-/** Which accounts the area shows after they were loaded, and which of them first. */
+/** Chooses which of the loaded accounts are listed and which one becomes active. */
 export function chooseAccounts(
   { accountDetails }: Pick<ZolvaUserInfo, 'accountDetails'>,
   { firstTimeLogin, refreshAccountDetails, activeAccount, preselectAccountNo }: Wishes,
 ) {
-  const waiting = firstTimeLogin ? accountDetails.filter(account => !isEffective(account)) : []
+  const waiting = firstTimeLogin ? accountDetails.filter(account => !isActivated(account)) : []
   const listed = waiting.length ? waiting : accountDetails
-  const effective = listed.filter(isEffective)
-  const accounts = [...listed].sort(whatNeedsActivationFirst)
+  const effective = listed.filter(isActivated)
+  const accounts = [...listed].sort(compareAccounts)
 
   const find = (number?: string) => effective.find(({ account }) => account === number)
   const wanted = preselectAccountNo ? (find(preselectAccountNo) ?? findLargestOverdue(effective)) : undefined
@@ -22,14 +22,14 @@ export function chooseAccounts(
     accounts,
     effective,
     active: wanted ?? usual,
-    isActive: !!wanted || !usual || isEffective(usual),
+    isActive: !!wanted || !usual || isActivated(usual),
     isFirstTime: waiting.length > 0,
   }
 }
 
-/** The order of the accounts: those to activate, then the others, the one that was left alone for longest first. */
-function whatNeedsActivationFirst(one: ZolvaAccount, other: ZolvaAccount) {
-  if (!isEffective(one) || !isEffective(other)) return Number(isEffective(one)) - Number(isEffective(other))
+/** Sorts accounts that need activation first, then the others by last login, the oldest first. */
+function compareAccounts(one: ZolvaAccount, other: ZolvaAccount) {
+  if (!isActivated(one) || !isActivated(other)) return Number(isActivated(one)) - Number(isActivated(other))
   if (one.effectBy === other.effectBy) return 0
   return (one.lastLoginTime ?? '').localeCompare(other.lastLoginTime ?? '')
 }

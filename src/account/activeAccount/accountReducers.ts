@@ -22,16 +22,16 @@ const USER_INFO_FIELDS = [
 export type AccountState = {
   userInfo: Pick<ZolvaUserInfo, (typeof USER_INFO_FIELDS)[number]> | null
   accountDetail: ZolvaAccount[] | null
-  /** Those that are effective. */
+  /** The accounts that have been activated. */
   activeAccounts: ZolvaAccount[]
   activeInstallmentAccounts: InstallmentAccount[]
-  /** The account on screen, which every account call is about. */
+  /** The account on screen. Every account request is about it. */
   activeAccount: ZolvaAccount | null
   activeInstallmentAccount: InstallmentAccount | null
-  /** False while the chosen account is not yet effective. */
+  /** False until the active account has been activated. */
   accountActive: boolean
   hasAccount: boolean
-  /** The next account load keeps to the accounts that are not yet effective. */
+  /** The next account load lists only the accounts that need activation, if there are any. */
   firstTimeLogin: boolean
   /** The next account load keeps the active account. */
   refreshAccountDetails: boolean
@@ -60,9 +60,12 @@ export const accountReducers = {
   getZolvaUserInfoFailure() {},
   getZolvaAccountDetail() {},
   getZolvaAccountDetailSuccess: set('accountDetail'),
-  /** Without a number it only refreshes the user information. */
+  /**
+   * Reloads the accounts and makes the one with this number active. Without a number it only reloads the customer's
+   * data.
+   */
   setSelectedAccount(_state, _action: PayloadAction<string | undefined>) {},
-  /** The same for whoever comes back to the app. Nothing covers what they read. */
+  /** Reloads the active account after the app has returned to the foreground, without an overlay or error messages. */
   refreshAccount() {},
   setAccountActive: set('accountActive'),
   setHasAccount: set('hasAccount'),

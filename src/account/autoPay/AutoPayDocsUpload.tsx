@@ -9,7 +9,7 @@ import { showAlert } from '@/core/alerts'
 import { Fact } from '@/shared/rows/Fact'
 import type { BankAccountInfo } from './autoPayReducers'
 
-/** A card or a statement shows whose the bank account is. With it goes the request for AutoPay. */
+/** Asks for a bank card or statement that names the account's owner. Then sends the request for AutoPay. */
 export function AutoPayDocsUpload() {
   const t = useTexts()
   const bank = useAppSelector(bankAccountSelector)

@@ -9,7 +9,7 @@ const HIDDEN = [7, 8, 9]
 
 export function AutoPayDocsUploadSuc() {
   const t = useTexts('submittedProofSuc')
-  // Another bank account may be given before this page is closed.
+  // Read once, because the customer may enter another bank account before this screen closes.
   const [bank] = useState(() => bankAccountSelector(store.getState()))
   const [referenceNumber] = useState(() => referenceSelector(store.getState()))
   const { loanAccountNo, bankName, bankCode, bankAccount } = bank

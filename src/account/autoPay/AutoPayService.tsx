@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { tellRevolvingOnly } from '@/account/transfer/refuseTransfer'
+import { showRevolvingLoanOnly } from '@/account/transfer/refuseTransfer'
 import { activeAccountSelector, bankAccountInformation, getZolvaAccountDetail } from '@/account/zolvaSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -17,7 +17,7 @@ import { AutoPayServiceFrom } from './AutoPayServiceFrom'
 
 type BankAccount = FormValues[typeof AUTOPAYSERVICE_FROM]
 
-/** From which bank account the repayments are to be drawn. */
+/** Asks for the bank account from which AutoPay takes the repayments. */
 export function AutoPayService() {
   const t = useTexts('autoPayService')
   const form = useOwnForm<BankAccount>({ schema: autoPayServiceSchema })
@@ -26,9 +26,9 @@ export function AutoPayService() {
   useEffect(() => goTo('englishName'), [goTo])
 
   function review({ bankName = '', bankCode = '', bankAccount = '', ...rest }: BankAccount) {
-    // A message or a link can open another account before the proof is there.
+    // Read now, because a push message or a link may activate another account before the request is sent.
     const loanAccountNo = activeAccountSelector(store.getState())?.account
-    if (!loanAccountNo) return tellRevolvingOnly()
+    if (!loanAccountNo) return showRevolvingLoanOnly()
     navigate(ROUTES.PopUp, {
       header: t('header'),
       content: () => (

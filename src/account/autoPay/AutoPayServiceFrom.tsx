@@ -22,7 +22,7 @@ export function AutoPayServiceFrom() {
         labels={{
           bank: t('bank_name'),
           otherBank: t('other_bank_name'),
-          // These two keys hold each other's text.
+          // The texts of these two keys are swapped.
           code: t('bank_account_no'),
           account: t('bank_code'),
         }}

@@ -4,9 +4,9 @@ import type { Reducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import type { HkidValue } from '@/core/records/application'
 
-/** The bank account that AutoPay is to draw from. */
+/** The bank account from which AutoPay takes the repayments. */
 export type BankAccountInfo = {
-  /** Of the loan that is to be repaid from it. */
+  /** The loan that is repaid. */
   loanAccountNo?: string
   bankCode: string
   bankAccount: string

@@ -1,5 +1,5 @@
 import { put } from 'typed-redux-saga'
-import { commitRequest } from '@/account/changes/commitRequest'
+import { commitForStaffReview } from '@/account/changes/commitForStaffReview'
 import { getZolvaAutoPayFailure, getZolvaAutoPaySuccess, zolvaAutoPay } from '@/account/zolvaSlice'
 import { showFailure } from '@/core/callGateway'
 import { onLeading } from '@/core/sagaWatchers'
@@ -10,7 +10,7 @@ export function* autoPaySaga() {
 }
 
 function* zolvaAutoPayAction({ payload }: ReturnType<typeof zolvaAutoPay>) {
-  const answer = yield* commitRequest(token => AutoPayService.apply(payload, token))
+  const answer = yield* commitForStaffReview(token => AutoPayService.apply(payload, token))
   if (answer.outcome !== 'good') {
     yield* put(getZolvaAutoPayFailure())
     return showFailure(answer)

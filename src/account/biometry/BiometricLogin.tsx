@@ -25,7 +25,7 @@ import { toast } from '@/ui/feedback/toast'
 import { Container } from '@/ui/frame/Container'
 import { Text } from '@/ui/Text'
 import { useCustomScroll } from '@/ui/useCustomScroll'
-import { lower } from './biometry'
+import { clearFlags } from './biometry'
 
 type Params = { nextRoute?: RouteName } | undefined
 declare module '@/core/navigation' {
@@ -34,7 +34,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** The terms of the biometric login, and the buttons that switch it on or leave it off. */
+/** Shows the terms of the biometric login and lets the customer switch it on or decline. */
 export function BiometricLogin() {
   const style = useStyle()
   const t = useTexts('biometric')
@@ -89,7 +89,7 @@ export function BiometricLogin() {
 function declineBiometricLogin(nextRoute?: RouteName) {
   goBack()
   if (nextRoute) navigate(nextRoute)
-  lower(
+  clearFlags(
     STORAGES.BIOMETRIC_LOGIN,
     STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN,
     STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN,
@@ -98,7 +98,7 @@ function declineBiometricLogin(nextRoute?: RouteName) {
 
 const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => ({
   question: { alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingBottom: 12 },
-  // On a tablet the scroll bar stands in the margin of the page.
+  // On tablets the scroll bar is in the page margin.
   terms: { flex: 1, ...(isTablet && { marginRight: -tabletFormSpacing, paddingRight: tabletFormSpacing }) },
   consent: { paddingTop: 12, paddingHorizontal: isTablet ? 0 : 20 },
 }))

@@ -8,7 +8,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n, useTexts } from '@/i18n/translator'
 import { Switch } from '@/ui/OnOffSwitch'
 import { useThrottledPress } from '@/ui/press/pressHandlers'
-import { lower, raise } from './biometry'
+import { clearFlags, setFlag } from './biometry'
 
 export function BiometricLoginSwitch() {
   const t = useTexts('biometric')
@@ -37,8 +37,8 @@ const askToTurnOff = () =>
     showCloseIcon: true,
   })
 
-/** Leaves the question to the account home: only a customer who has logged in may turn the biometric login off. */
+/** Makes the account home ask whether to switch the biometric login off. Only a logged-in customer may do that. */
 async function askAfterLogin() {
-  await raise(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
-  await lower(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
+  await setFlag(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
+  await clearFlags(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
 }

@@ -11,12 +11,12 @@ import { storage } from '@/platform/storage'
 import { forgetUnwritten } from '@/platform/testing/phoneModules'
 import { openSession } from '../../../gateway/accounts'
 import { promptBiometryAction } from './biometricLogin'
-import { keepLogin } from './biometry'
+import { storeLogin } from './biometry'
 
 function* logIn(username: string) {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: username, username }))
   try {
-    yield* keepLogin(username, 'a-password')
+    yield* storeLogin(username, 'a-password')
   } catch {
     // Whoever logs in hears nothing of it.
   }

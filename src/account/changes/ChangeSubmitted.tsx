@@ -12,16 +12,16 @@ import { Text } from '@/ui/Text'
 type ChangeSubmittedProps = {
   source: LottieProps['source']
   text: string
-  /** What the number is. */
+  /** The label of the reference number. */
   caption: string
   referenceNumber?: string | null
-  /** What was sent. A row without a value is left out. */
+  /** What the customer has sent. Rows without a value are left out. */
   rows: readonly { start: ReactNode; value?: string }[]
-  /** What the account home needn't know any more. */
+  /** Called before the account home opens, to clear the request from the store. */
   onLeave?: () => void
 }
 
-/** The lender has the change that the customer asked for. */
+/** Confirms that the lender has received a request. */
 export function ChangeSubmitted({ source, text, caption, referenceNumber, rows, onLeave }: ChangeSubmittedProps) {
   const style = useStyle()
   const t = useTexts()

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { formatAmount } from '@/core/helpers/formats'
 import { Text } from '@/ui/Text'
 
-/** The amount that a question is about. */
 export const LargeAmount = ({ amount }: { amount?: number | null }) => (
   <View style={styles.row}>
     <Text variant="bold">HK$</Text>

@@ -26,7 +26,7 @@ import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import type { ChangeRequest } from './changeRequest'
-import { showResult } from './showResult'
+import { showFormResult } from './showFormResult'
 
 // The player of animations needs a canvas, and nobody attaches anything.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
@@ -160,7 +160,7 @@ test.each([
 test('a question that has made way for its result is not closed once more', async () => {
   const error = jest.spyOn(console, 'error')
   for (const name of ['FundTransfer', 'PopUp'] as const) await act(async () => navigate(name))
-  await act(async () => showResult('FundTransfer', 'FundTransferSuccessful'))
+  await act(async () => showFormResult('FundTransfer', 'FundTransferSuccessful'))
   expect(getCurrentRouteName()).toBe('FundTransferSuccessful')
   expect(error).not.toHaveBeenCalled()
 })

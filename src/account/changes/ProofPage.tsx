@@ -20,36 +20,36 @@ import { UploadSection, type UploadSectionHandle } from '@/shared/uploads/Upload
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import type { ChangeRequest } from './changeRequest'
-import { useOnlyOne } from './onlyOne'
-import { showResult } from './showResult'
+import { useCloseWhenReopened } from './useCloseWhenReopened'
+import { showFormResult } from './showFormResult'
 
 type ProofPageProps = {
   heading: string
-  /** What the button beside the heading explains: a title and its lines. */
+  /** The help behind the info button: a title and its lines. */
   tips: readonly [title: string, ...lines: string[]]
   /** Each asks for one kind of document. */
   sections: readonly { docType: DocumentKind; title: string }[]
   schema: typeof bankProofSchema | typeof CompanySubmitSchema | typeof ResidentialSubmitSchema
-  /** What is said to somebody who sends nothing. Without it, documents may follow later. */
+  /** The alert for a customer who sends no document. Without it, documents may follow later. */
   missing?: Parameters<typeof showAlert>[0]
-  /** Asks for the first file at once. */
+  /** Asks for the first file as soon as the screen opens. */
   asksAtOnce?: boolean
-  /** Files that were chosen before are here again. The form before this page forgets them with `forgetFiles`. */
+  /** Keeps the files from an earlier visit. The first screen of the form must then clear them with `clearProofFiles`. */
   keepsFiles?: boolean
   send: (upload: Omit<ChangeRequest<never>, 'detail'>) => void
-  /** The pages of the form, of which this is the last. */
+  /** The screens of the form. This one is the last. */
   form: readonly RouteName[]
-  /** Takes their place once the lender has everything. */
+  /** Replaces the screens of the form once the lender has received the request. */
   result: RouteName
-  /** Above the files. */
+  /** Shown above the files. */
   children?: ReactNode
 }
 
-export function forgetFiles() {
+export function clearProofFiles() {
   formStore.dispatch({ type: UPDATE_FORM, payload: { id: ACCOUNT_DOCS_FORM, data: { values: {}, errors: {} } } })
 }
 
-/** The documents that go with a change that the customer asks for. With them the change is sent. */
+/** Asks for the documents that prove a change, then sends the request. */
 export function ProofPage({
   heading,
   tips,
@@ -67,21 +67,21 @@ export function ProofPage({
   const t = useTexts('documentSubmission')
   const form = useForm({ formId: ACCOUNT_DOCS_FORM, schema, updateOnBlur: keepsFiles })
   const first = useRef<UploadSectionHandle>(null)
-  useOnlyOne(ACCOUNT_DOCS_FORM)
+  useCloseWhenReopened(ACCOUNT_DOCS_FORM)
   useLayoutEffect(() => {
-    if (!keepsFiles) forgetFiles()
+    if (!keepsFiles) clearProofFiles()
   }, [keepsFiles])
 
-  // What another page has left in the form is nobody's wish to send.
+  // Takes only the documents that this screen asks for. Another screen may have left its own in the form.
   const listFiles = () => sections.flatMap(({ docType }) => form.getValues().docs?.[docType] ?? [])
 
   const submit = () =>
     send({
       documents: listFiles().map(convert2UploadDocumentModel),
       successCallback() {
-        // This page stores its files once more while it closes.
+        // The screen stores its files once more while it closes.
         form.reset({})
-        showResult(pages, result)
+        showFormResult(pages, result)
       },
     })
 

@@ -4,14 +4,13 @@ import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDo
 import { optional, parseOrUndefined, record, text } from '@/core/shapes'
 import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 
-/** A change that the customer asks for, with the documents that prove it. An officer looks at it later. */
+/** A change that the customer requests, with documents as proof. The lender's staff check it later. */
 export type ChangeRequest<Detail> = { detail: Detail; documents: UploadDocumentModel[]; successCallback?: () => void }
 
 export type RequestReference = { referenceNumber?: string | null }
 
-/** The lender has the change, whether or not it comes with a number. */
-const reference = (given: unknown) =>
-  parseOrUndefined(record<RequestReference>({ referenceNumber: optional(text) }), given) ?? {}
+/** Accepts every answer. The lender has the request even if it sends no reference number. */
+const reference = (given: unknown) => parseOrUndefined(record<RequestReference>({ referenceNumber: optional(text) }), given) ?? {}
 
 export const sendWithDocuments = (
   path: string,

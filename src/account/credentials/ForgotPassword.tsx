@@ -7,7 +7,7 @@ import { useForm } from '@/forms/useForm'
 import { forgotPasswordSchema } from '@/forms/validation'
 import { ForgotPasswordFrom } from './ForgotPasswordFrom'
 
-/** Whoever proves to be the customer may choose a new password. */
+/** Checks the customer's identity. They may then choose a new password. */
 export function ForgotPassword() {
   const form = useForm({ formId: FORGOYPASSWORD_FROM, schema: forgotPasswordSchema, updateOnBlur: false })
   return (

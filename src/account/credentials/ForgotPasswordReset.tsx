@@ -10,14 +10,14 @@ import { useTexts } from '@/i18n/translator'
 import { endAccess } from '@/shared/flow/flows'
 import { NewPasswordFields } from './NewPasswordFields'
 
-/** The new password of a customer who has forgotten the last one. */
+/** Asks for the new password, after `ForgotPassword` has checked the customer's identity. */
 export function ForgotPasswordReset() {
   const t = useTexts('resetPassword')
   const form = useOwnForm({ schema: forgotPasswordResetSchema })
   useEffect(() => form.goTo('new_password'), [form])
-  // Whoever has followed a link to the login was asked for the code in the other stack.
+  // If a link has opened the login, the one-time password screen is in the other stack. This closes it.
   useEffect(endAccess, [])
-  // Somebody else may have forgotten theirs too, while this page lay beneath another.
+  // Read once: while this screen is covered by another, a second customer may start to reset their password.
   const [check] = useState(() => forgotPasswordInfoSelector(store.getState()))
 
   return (

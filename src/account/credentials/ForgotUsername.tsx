@@ -7,7 +7,7 @@ import { useForm } from '@/forms/useForm'
 import { forgotUsernameSchema } from '@/forms/validation'
 import { ForgotUsernameForm } from './ForgotUsernameForm'
 
-/** The lender sends the user name to the mobile number of whoever owns the loan. */
+/** Checks the customer's identity. The lender then sends the user name to their mobile number. */
 export function ForgotUsername() {
   const form = useForm({ formId: FORGOTUSERNAME_FROM, schema: forgotUsernameSchema, updateOnBlur: false })
   return (

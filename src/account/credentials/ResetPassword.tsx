@@ -9,7 +9,7 @@ import { currentPasswordSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { CurrentPasswordInput } from './CurrentPasswordInput'
 
-/** Whoever wants a new password proves to know the present one. */
+/** Asks for the current password before the customer may choose a new one. */
 export function ResetPassword() {
   const t = useTexts('resetPassword')
   const form = useOwnForm({ schema: currentPasswordSchema })

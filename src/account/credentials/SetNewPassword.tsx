@@ -12,7 +12,7 @@ import { useTexts } from '@/i18n/translator'
 import { currentPassword } from './currentPassword'
 import { NewPasswordFields } from './NewPasswordFields'
 
-/** A customer who has proved the present password chooses a new one. */
+/** Asks for the new password, after `ResetPassword` has checked the current one. */
 export function SetNewPassword() {
   const t = useTexts('resetPassword')
   const form = useOwnForm({ schema: setNewPasswordSchema })

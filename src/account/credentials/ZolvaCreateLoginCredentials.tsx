@@ -11,11 +11,11 @@ import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { NewPasswordFields } from './NewPasswordFields'
 
-/** A new customer chooses how to log in. */
+/** Asks a new customer to choose a user name and a password. */
 export function ZolvaCreateLoginCredentials() {
   const t = useTexts()
   const form = useOwnForm({ schema: zolvaCreateLoginCredentials })
-  // Somebody else may have begun to register too, while this page lay beneath another.
+  // Read once: while this screen is covered by another, a second customer may start to register.
   const [details] = useState(() => registrationDetailsSelector(store.getState()))
   return (
     <FormContainer

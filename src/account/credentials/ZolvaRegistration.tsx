@@ -6,7 +6,7 @@ import { useOwnForm } from '@/forms/useForm'
 import { zolvaRegistrationSchema } from '@/forms/validation'
 import { ZolvaRegistrationForm } from './ZolvaRegistrationForm'
 
-/** Whoever has a Zolva loan, but no user name yet, says who they are. */
+/** Checks the identity of a customer who has a Zolva loan but no user name yet. */
 export function ZolvaRegistration() {
   const form = useOwnForm({ schema: zolvaRegistrationSchema })
   return (

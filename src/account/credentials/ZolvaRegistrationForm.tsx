@@ -3,7 +3,7 @@ import { EmailSection } from '@/shared/email/EmailSection'
 import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
-import { applyForZolva } from './credentialAlerts'
+import { openZolvaApplicationPage } from './credentialAlerts'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
 import { useWayOn } from '@/shared/identity/useWayOn'
 
@@ -27,7 +27,7 @@ export function ZolvaRegistrationForm() {
       </IdentityFields>
       <Text>
         {t('register_warning')}{' '}
-        <Text variant="bold" underline {...getPressableTextProps('link', applyForZolva)}>
+        <Text variant="bold" underline {...getPressableTextProps('link', openZolvaApplicationPage)}>
           {t('apply_here')}
         </Text>
       </Text>

@@ -18,10 +18,11 @@ const invalid = { header: 'zolva:info_invalid', message: 'zolva:verify_registrat
 
 export const showInvalidInformation = () => showAlert({ ...invalid, ...hotline }, callHotline)
 
-/** Where people apply who have no Zolva loan yet. */
-export const applyForZolva = () => navigate(ROUTES.WebView, { url: getUrlByLang(i18n.language, 'loanservice') })
+/** Opens the web page where people without a Zolva loan can apply for one. */
+export const openZolvaApplicationPage = () =>
+  navigate(ROUTES.WebView, { url: getUrlByLang(i18n.language, 'loanservice') })
 
-/** Why the lender does not recognise somebody. */
+/** The messages for the lender's reasons not to recognise a customer. */
 const REFUSALS = {
   [STATUS_ERRORS.INVALID_LOAN_CODE]: () =>
     showAlert(
@@ -34,7 +35,7 @@ const REFUSALS = {
       {
         primaryBtnOnClick() {
           goBack()
-          applyForZolva()
+          openZolvaApplicationPage()
         },
         secondaryBtnOnClick: goBack,
       },
@@ -48,7 +49,10 @@ const REFUSALS = {
   [STATUS_ERRORS.CONTACT_CS_FOR_DISABLED_LOAN]: () => showAlert({ message: 'common:DATA_ERROR' }),
 }
 
-/** Whoever has asked too often, or is answered without a reason that the app knows, can try again in a minute. */
+/**
+ * Says why the lender doesn't recognise the customer. After too many tries, or for an unknown reason, it says to try
+ * again in a minute.
+ */
 export const showRefusal = (answer: Failure) =>
   showFailure(
     answer,
@@ -56,8 +60,8 @@ export const showRefusal = (answer: Failure) =>
     answer.status ? showTryLaterAlert : undefined,
   )
 
-/** The proof by one-time password has expired: the flow begins anew with this form. */
-export const showExpired = (form: 'ZolvaRegistration' | 'ForgotPassword') =>
+/** Says that the one-time password check has expired, and opens the first form again. */
+export const showOtpCheckExpired = (form: 'ZolvaRegistration' | 'ForgotPassword') =>
   showTimeoutDialog({
     onConfirm() {
       store.dispatch(resetOtp())

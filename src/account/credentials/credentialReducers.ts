@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { RecoveryRequest, RegistrationDetails } from '@/account/types'
-import { failed, type Reducers } from '@/account/reducers'
+import { errorDialog, type Reducers } from '@/account/reducers'
 import { zolvaState, type ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
@@ -10,7 +10,7 @@ export const credentialReducers = {
     _action: PayloadAction<{
       username: string
       currentPassword: string
-      /** Go on to the screen for the new password. Otherwise the asking screen goes on by itself. */
+      /** Opens the screen for the new password. Without it, the calling screen goes on in `successCallback`. */
       routeNext?: boolean
       successCallback?: () => void
       failureCallback?: () => void
@@ -22,7 +22,7 @@ export const credentialReducers = {
   ) {},
   getZolvaResetPasswordSuccess() {},
   getZolvaResetPasswordFailure(state) {
-    state.dialog = failed
+    state.dialog = errorDialog
   },
   skipPasswordChange() {},
   skipPasswordChangeSuccess() {},

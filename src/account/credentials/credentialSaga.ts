@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { askAsCustomer, commitAsCustomer } from '@/account/askAsCustomer'
-import { getLastLogin } from '@/account/biometry/biometry'
-import { showResult } from '@/account/changes/showResult'
+import { getStoredLogin } from '@/account/biometry/biometry'
+import { showFormResult } from '@/account/changes/showFormResult'
 import { endSession } from '@/account/session/endSession'
 import {
   forgotPasswordReset,
@@ -47,14 +47,14 @@ import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { startOver } from '@/shared/flow/flowReset'
 import { toast } from '@/ui/feedback/toast'
-import { showExpired, showInvalidInformation, showRefusal } from './credentialAlerts'
+import { showOtpCheckExpired, showInvalidInformation, showRefusal } from './credentialAlerts'
 import { CredentialService } from './credentialService'
 import { currentPassword } from './currentPassword'
 
-/** The prefix of loans whose owners register elsewhere, even when the lender recognises them. */
+/** Customers whose loan number has this prefix can't register in the app, even if the lender recognises them. */
 const NOT_IN_THE_APP = '58'
 
-/** Registration, recovery and changes of the password. */
+/** Handles registration, the recovery of user names and passwords, and password changes. */
 export function* credentialSaga() {
   yield* onEvery(setRegistrationDetails, setRegistrationDetailsAction)
   yield* onLeading(setLoginCredentials, setLoginCredentialsAction)
@@ -66,7 +66,7 @@ export function* credentialSaga() {
   yield* onEvery(skipPasswordChange, skipPasswordChangeAction)
 }
 
-/** Whoever has a loan and is recognised gets a one-time password, and chooses a user name after it. */
+/** Checks a new customer's identity, then asks for a one-time password. After that they choose a user name. */
 function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
   const isHere = trackCurrentScreen()
   const answer = yield* callGateway(() => CredentialService.verifySignUp(payload))
@@ -75,7 +75,7 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
   if (isKnown && getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
   const { error } = isKnown ? answer.data : answer
   const refusal = { outcome: 'refused', status: 200, error, isShown: false } as const
-  // Whatever else the lender says: another kind of loan is none to try again with.
+  // Checked first, because other answers invite the customer to try again. That can't help with the wrong kind of loan.
   if (error === STATUS_ERRORS.INVALID_LOAN_CODE) return showRefusal(refusal)
   if (!isKnown) return showRefusal(answer)
   const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
@@ -96,16 +96,14 @@ function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCrede
   const isHere = trackCurrentScreen()
   yield* put(setLoginCredentialsSuccess(payload))
   const details = yield* select(registrationDetailsSelector)
-  const answer = yield* commit(() => CredentialService.signUp(details), {
-    checkOutcome: () => tryLogin(payload.username),
-  })
+  const answer = yield* commit(() => CredentialService.signUp(details), { checkOutcome: () => tryLogin(payload.username) })
   if (answer.outcome === 'good') return yield* logInAfterSignUp(payload, isHere)
   const { code } = answer
   showFailure(
     answer,
     {
       [RESULT_CODES.USERNAME_TAKEN]: () => showAlert({ message: 'zolva:username_already_registered' }),
-      [ErrorConstants.INVALID_TEMP_JWT]: () => showExpired(ROUTES.ZolvaRegistration),
+      [ErrorConstants.INVALID_TEMP_JWT]: () => showOtpCheckExpired(ROUTES.ZolvaRegistration),
     },
     code ? () => navigate(ROUTES.AlertPopUp, { message: code }) : undefined,
   )
@@ -118,15 +116,12 @@ const SIGN_UP_PAGES = [
   ROUTES.ZolvaCreateLoginCredentials,
 ] as const
 
-/**
- * Begins the login from its own screen: should it fail, the customer can try again there, and has nothing more to sign
- * up for.
- */
+/** Logs in from the login screen. If that fails, the customer can try again there and needn't sign up again. */
 function* logInAfterSignUp({ username, password }: { username: string; password: string }, isHere: () => boolean) {
   yield* put(resetRegistrationDetails())
   yield* put(setAccountActive(false))
   yield* put(setFirstTimeLogin(true))
-  if (!isHere()) return showResult(SIGN_UP_PAGES, ROUTES.ZolvaLogin, { username })
+  if (!isHere()) return showFormResult(SIGN_UP_PAGES, ROUTES.ZolvaLogin, { username })
   navigate(ROUTES.ZolvaLogin, { username })
   yield* put(zolvaLogin({ username, password }))
 }
@@ -155,7 +150,7 @@ function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswor
   })
   if (answer.outcome !== 'good') {
     yield* put(forgotPasswordResetFailure())
-    return showFailure(answer, { [ErrorConstants.INVALID_TEMP_JWT]: () => showExpired(ROUTES.ForgotPassword) })
+    return showFailure(answer, { [ErrorConstants.INVALID_TEMP_JWT]: () => showOtpCheckExpired(ROUTES.ForgotPassword) })
   }
   yield* put(forgotPasswordResetSuccess())
   toast.show(i18n.t('forgotPassword:successful'))
@@ -237,16 +232,22 @@ function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPass
   yield* call(storeNewPassword, { username, password: newPassword })
 }
 
-/** Which password counts shows at the login, when nobody knows whether the lender has taken the new one. */
+/**
+ * Logs out and opens the login screen. When the lender's answer got lost, the customer finds out there which password
+ * is valid.
+ */
 function tryLogin(username: string) {
   endSession()
   startOver(ROUTES.Zolva, ROUTES.ZolvaLanding, { name: ROUTES.ZolvaLogin, params: { username } })
 }
 
-/** The biometric login repeats the stored password, so it needs the new one. The phone may remember somebody else. */
+/**
+ * Stores the new password for the biometric login, which repeats it. The stored login may be another customer's, and
+ * then stays.
+ */
 async function storeNewPassword({ username, password }: { username: string; password: string }) {
   try {
-    const stored = await getLastLogin()
+    const stored = await getStoredLogin()
     if (stored?.username === username) await credentials.set(username, password)
   } catch (error) {
     captureErrorWithExtraData(error)

@@ -1,4 +1,4 @@
 import { createMemorySecret } from '@/core/storeReset'
 
-/** The password that the customer has just proved, for the screen of the new one. */
+/** Keeps the current password, once verified, for `SetNewPassword`. */
 export const currentPassword = createMemorySecret<string>()

@@ -1,8 +1,8 @@
 import { View } from 'react-native'
 import { creditOf } from '@/account/home/credit'
 import { FundTransferSuggestion } from '@/account/transfer/FundTransferSuggestion'
-import { tellRevolvingOnly } from '@/account/transfer/refuseTransfer'
-import { useRoomForAccount } from '@/account/header/accountHeader'
+import { showRevolvingLoanOnly } from '@/account/transfer/refuseTransfer'
+import { useAccountHeaderMargin } from '@/account/header/accountHeader'
 import { activeAccountSelector, increaseCreditLimitInfo } from '@/account/zolvaSlice'
 import { formatAmount } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
@@ -24,7 +24,7 @@ import { IncreaseCreditSubmit } from './IncreaseCreditSubmit'
 const STEPS = [5000, 10_000, 15_000, 20_000]
 const MOST_DIGITS = 7
 
-/** How much more the customer would like to be able to draw. */
+/** Asks for the credit limit that the customer would like to have. */
 export function IncreaseCreditLimit() {
   const t = useTexts('increaseCreditLimit')
   const account = useAppSelector(activeAccountSelector)
@@ -32,9 +32,9 @@ export function IncreaseCreditLimit() {
   const form = useForm({ formId: CREDIT_LIMIT_FORM, schema: increaseCreditLimitSchema })
 
   function confirm({ contactNumber, ...wanted }: FormValues[typeof CREDIT_LIMIT_FORM]) {
-    if (!account) return tellRevolvingOnly()
+    if (!account) return showRevolvingLoanOnly()
     const requestedCreditLimit = Number(wanted.requestedCreditLimit)
-    // Without a known limit the lender decides.
+    // If the current limit is unknown, the lender decides.
     if (limit !== undefined && requestedCreditLimit <= limit) {
       const amount = formatAmount(limit)
       const error = { key: 'increaseCreditLimit:increase_credit_limit_be_greater_than', options: { amount } }
@@ -49,7 +49,12 @@ export function IncreaseCreditLimit() {
     })
   }
   return (
-    <FormContainer form={form} onSubmit={confirm} roundedTopMargin={useRoomForAccount(2)} footer={<SubmitButton />}>
+    <FormContainer
+      form={form}
+      onSubmit={confirm}
+      roundedTopMargin={useAccountHeaderMargin(2)}
+      footer={<SubmitButton />}
+    >
       <FormSection>
         <AmountQuestion name="requestedCreditLimit" question={t('credit_limit')} maxLength={MOST_DIGITS} />
         <FundTransferSuggestion
@@ -64,5 +69,5 @@ export function IncreaseCreditLimit() {
   )
 }
 
-/** Waits until an amount that was refused has changed. */
+/** Disabled until the customer changes a refused amount. */
 const SubmitButton = () => <FormFooter showHints={false} enabled={!useFieldError('requestedCreditLimit')} />

@@ -7,15 +7,15 @@ import { ROUTES } from '@/core/tables/routes'
 import { Separator } from '@/forms/kit/Separator'
 import { useTexts } from '@/i18n/translator'
 import { LargeAmount } from '@/account/changes/LargeAmount'
-import { useOnlyOne } from '@/account/changes/onlyOne'
+import { useCloseWhenReopened } from '@/account/changes/useCloseWhenReopened'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { Button } from '@/ui/buttons/Button'
 
-/** The last look at the request before the lender gets it. */
+/** Asks the customer to confirm the request for a higher credit limit. */
 export function IncreaseCreditSubmit() {
   const t = useTexts('increaseCreditLimit')
   const [request] = useState(() => increaseCreditSelector(store.getState()))
-  useOnlyOne(ROUTES.IncreaseCreditLimit)
+  useCloseWhenReopened(ROUTES.IncreaseCreditLimit)
   const send = () => request && store.dispatch(increaseCreditLimit({ increaseCreditInfo: request }))
   return (
     <View style={styles.content}>

@@ -8,7 +8,7 @@ import { useTexts } from '@/i18n/translator'
 
 export function IncreaseCreditSuc() {
   const t = useTexts('increaseCreditLimit')
-  // The request is forgotten while the page closes.
+  // Read once, because the request is cleared while the screen closes.
   const [request] = useState(() => increaseCreditSelector(store.getState()))
   const wanted = request?.requestedCreditLimit
   return (
@@ -23,7 +23,7 @@ export function IncreaseCreditSuc() {
         { start: t('mobile_no'), value: formatPhone(request?.contactNumber) },
       ]}
       onLeave={() => {
-        // Another may have been asked for since, in the account area beside this one.
+        // The account area is mounted twice. A newer request from the other one must stay.
         if (increaseCreditSelector(store.getState()) !== request) return
         store.dispatch(increaseCreditLimitInfo({ loanAccountNo: null }))
       }}

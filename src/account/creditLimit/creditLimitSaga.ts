@@ -1,7 +1,7 @@
 import { put } from 'typed-redux-saga'
-import { commitRequest } from '@/account/changes/commitRequest'
-import { closeQuestionOf } from '@/account/changes/onlyOne'
-import { showResult } from '@/account/changes/showResult'
+import { commitForStaffReview } from '@/account/changes/commitForStaffReview'
+import { closePopupOf } from '@/account/changes/useCloseWhenReopened'
+import { showFormResult } from '@/account/changes/showFormResult'
 import { increaseCreditLimit, increaseCreditLimitFailure, increaseCreditLimitSuccess } from '@/account/zolvaSlice'
 import { showFailure } from '@/core/callGateway'
 import { ROUTES } from '@/core/tables/routes'
@@ -13,13 +13,13 @@ export function* creditLimitSaga() {
 }
 
 function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCreditLimit>) {
-  const answer = yield* commitRequest(token => CreditLimitService.increase(payload.increaseCreditInfo, token))
+  const answer = yield* commitForStaffReview(token => CreditLimitService.increase(payload.increaseCreditInfo, token))
   if (answer.outcome !== 'good') {
     yield* put(increaseCreditLimitFailure())
-    // Its button would send it again.
-    if (answer.outcome === 'lost') closeQuestionOf(ROUTES.IncreaseCreditLimit)
+    // Closes the popup, because its button would send the request again.
+    if (answer.outcome === 'lost') closePopupOf(ROUTES.IncreaseCreditLimit)
     return showFailure(answer)
   }
   yield* put(increaseCreditLimitSuccess(answer.data))
-  showResult(ROUTES.IncreaseCreditLimit, ROUTES.IncreaseCreditSuc)
+  showFormResult(ROUTES.IncreaseCreditLimit, ROUTES.IncreaseCreditSuc)
 }

@@ -23,7 +23,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** The screen closes once the lender has the new address. */
+/** Closes once the lender has saved the new address. */
 export function ChangeEmailAddress() {
   const t = useTexts('zolva')
   const { params } = useRoute<RouteProp<{ ChangeEmailAddress: Params }>>()

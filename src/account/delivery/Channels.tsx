@@ -18,12 +18,12 @@ type ChannelsProps = {
   /** The word or sign between two channels. */
   and: string
   color?: string
-  /** Where the mail goes. */
+  /** Shown below the e-mail channel. */
   email?: string
   justifyContent?: ViewStyle['justifyContent']
 }
 
-/** What an option stands for, in pictures and words. */
+/** Shows how a customer is notified with this option: by SMS, by e-mail or both. */
 export function Channels({ option, and, color = COLORS.black, email, justifyContent }: ChannelsProps) {
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()
@@ -50,7 +50,7 @@ export function Channels({ option, and, color = COLORS.black, email, justifyCont
 const styles = StyleSheet.create({
   channels: { flexDirection: 'row', gap: 12 },
   channel: { flexDirection: 'row', gap: 8 },
-  /** A long address wraps. */
+  /** Lets a long address wrap. */
   mail: { flexShrink: 1 },
   icon: { flexShrink: 0 },
   words: { flexShrink: 1 },

@@ -16,7 +16,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** How the customer hears of statements from now on. */
+/** Confirms how the customer will be notified of new statements. */
 export function NotifyingMonthly() {
   const t = useTexts('common')
   const { params } = useRoute<RouteProp<Partial<Pick<RouteParams, 'NotifyingMonthly'>>>>()

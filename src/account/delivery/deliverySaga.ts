@@ -1,7 +1,7 @@
 import { put } from 'typed-redux-saga'
-import { lookAtAccount } from '@/account/accountHome'
+import { resetToAccountHome } from '@/account/accountHome'
 import { commitAsCustomer } from '@/account/askAsCustomer'
-import { showResult } from '@/account/changes/showResult'
+import { showFormResult } from '@/account/changes/showFormResult'
 import {
   setZolvaUpdateEmailFailure,
   setZolvaUpdateEmailSuccess,
@@ -18,14 +18,14 @@ import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 import { DeliveryService } from './deliveryService'
 
-/** Where the lender's mail goes, and how the customer hears of new statements. */
+/** Saves the customer's e-mail address, and how they are notified of new statements. */
 export function* deliverySaga() {
   yield* onLeading(zolvaUpdateEmail, zolvaUpdateEmailAction)
   yield* onLeading(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)
 }
 
-/** The page that tells where mail goes and how statements come. */
-const look = () => lookAtAccount({ page: ROUTES.ZolvaNotificationPreference })
+/** Opens the screen that shows the e-mail address and the statement option. */
+const look = () => resetToAccountHome({ page: ROUTES.ZolvaNotificationPreference })
 
 function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail>) {
   const answer = yield* commitAsCustomer(token => DeliveryService.updateEmail(payload, token), { checkOutcome: look })
@@ -45,5 +45,5 @@ function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaU
     return showFailure(answer)
   }
   yield* put(setZolvaUpdateStatementOptionSuccess({ data: payload }))
-  showResult(ROUTES.ZolvaNotificationPreference, ROUTES.NotifyingMonthly, { option: payload.option })
+  showFormResult(ROUTES.ZolvaNotificationPreference, ROUTES.NotifyingMonthly, { option: payload.option })
 }

@@ -1,13 +1,14 @@
-/** How customers learn that a statement is there. */
+/** How a customer is notified of new statements. */
 export const StatementOption = { SMS: 'sms', EMAIL: 'email', BOTH: 'both' } as const
 export type StatementOption = (typeof StatementOption)[keyof typeof StatementOption]
 
-/** The gateway has letters for what the app sends as words. */
+/** The spellings of each option. The gateway sends letters, but receives words. */
 const WRITTEN: Record<StatementOption, readonly string[]> = {
   sms: ['S', 'sms', 'SMS'],
   email: ['E', 'email', 'EMAIL'],
   both: ['B', 'both', 'BOTH'],
 }
 
+/** Returns the option for the gateway's spelling of it, or nothing if it is unknown. */
 export const readStatementOption = (eStatement = '') =>
   Object.values(StatementOption).find(option => WRITTEN[option].includes(eStatement))

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { creditShare, writeCredit, type Credit } from '@/account/home/credit'
+import { availableShare, formatCredit, type Credit } from '@/account/home/credit'
 import { accountActiveSelector, eyeAmountShowSelector } from '@/account/zolvaSlice'
 import { EyeSwitch } from '@/account/header/EyeSwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
@@ -17,16 +17,16 @@ import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 
-/** A half ring that fills to what the customer can still draw. */
+/** A half ring that shows how much of the credit limit is available. */
 export function CreditGauge({ available, limit }: Credit) {
   const style = useStyle()
   const t = useTexts('revolvingLoan')
   const { responsiveSize } = useDimensions()
   const isShown = !!useAppSelector(eyeAmountShowSelector)
-  const amount = (figure?: number) => writeCredit(figure, isShown, formatExactAmount)
+  const amount = (figure?: number) => formatCredit(figure, isShown, formatExactAmount)
   return (
     <View style={style.gauge}>
-      <HalfRing share={creditShare({ available, limit })} />
+      <HalfRing share={availableShare({ available, limit })} />
       <View style={style.range}>
         <Text size={12} color={COLORS.gray_800}>
           0%
@@ -65,7 +65,10 @@ export function CreditGauge({ available, limit }: Credit) {
 
 const FILLS_IN_MS = 320
 
-/** From 0 to 1 when the screen opens. A slow phone takes fewer steps, and gets there all the same. */
+/**
+ * Returns a value that grows from 0 to 1 after the screen has opened. It follows the clock, so it takes no longer on a
+ * slow phone.
+ */
 function useSweep() {
   const isStill = useReducedMotion()
   const [sweep, setSweep] = useState(0)
@@ -107,7 +110,7 @@ function HalfRing({ share }: { share: number }) {
 }
 
 const useStyle = makeStyle(({ formWidth, height, responsiveSize }) => {
-  // On a tablet that lies on its side the figures below it must be in sight too.
+  // Limited by the height, so that the amounts below stay visible on a tablet in landscape.
   const width = Math.min(formWidth - responsiveSize(54), height * 0.55)
   return {
     gauge: { alignSelf: 'center', width, height: width * 0.53, marginBottom: responsiveSize(28) },

@@ -27,7 +27,7 @@ const ENTRIES: readonly Entry[] = [
   ['revolvingLoan:menuRepayment', ROUTES.Repayment, QrCodeIcon],
 ]
 
-/** What can be done about the account on this screen. */
+/** Lists what the customer can do with the account on this screen. */
 export function DetailsMenu({ hasAutoPay }: { hasAutoPay: boolean }) {
   const style = useStyle()
   const t = useTexts()
@@ -54,7 +54,7 @@ export function DetailsMenu({ hasAutoPay }: { hasAutoPay: boolean }) {
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   entries: { flexGrow: 1, justifyContent: 'center', paddingVertical: responsiveSize(16), paddingHorizontal: 12 },
-  /** Narrow: where the entries don't all fit, half of one shows that there are more. */
+  /** Narrow enough to show half an entry at the edge if there are more. */
   entry: { alignItems: 'center', gap: 4, width: responsiveSize(68) },
   icon: {
     width: responsiveSize(52),

@@ -1,7 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { navigateToZolvaHome } from '@/account/accountHome'
-import { useRoomForAccount } from '@/account/header/accountHeader'
+import { useAccountHeaderMargin } from '@/account/header/accountHeader'
 import { creditOf } from '@/account/home/credit'
 import { refuseTransfer } from '@/account/transfer/refuseTransfer'
 import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
@@ -26,15 +26,14 @@ declare module '@/core/navigation' {
   }
 }
 
-/** All figures of the account that the header names. */
 export function RevolvingLoanDetails() {
   const style = useStyle()
   const t = useTexts('revolvingLoan')
   const account = useAppSelector(activeAccountSelector)
-  // Before the account is in effect there is only to read. A link can open the page that early.
+  // Before the activation the customer can only read here. A link can open the screen that early.
   const isInEffect = useAppSelector(accountActiveSelector)
   const { params } = useRoute<RouteProp<{ RevolvingLoanDetails?: { loanAccountNo?: string } }>>()
-  // The link's account is opened anew with each link, also after the customer has chosen another.
+  // Every link shows its own account, even if the customer has chosen another one since the last link.
   useEffect(() => {
     const account = store.getState().zolva.activeAccounts.find(({ account }) => account === params?.loanAccountNo)
     if (account) store.dispatch(setActiveAccount(account))
@@ -42,7 +41,7 @@ export function RevolvingLoanDetails() {
   const credit = creditOf(account)
   return (
     <ScrollContainer
-      roundedTopMargin={useRoomForAccount()}
+      roundedTopMargin={useAccountHeaderMargin()}
       paddingForTablet
       noFooterSpacing
       contentContainerStyle={style.content}
@@ -89,6 +88,6 @@ function transfer(account: ZolvaAccount | null) {
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  /** Clear of the footer. */
+  /** Leaves space for the footer. */
   content: { paddingBottom: responsiveSize(72) },
 }))

@@ -17,7 +17,7 @@ function methodOf({ repaymentMethod }: ZolvaAccount, t: Translate) {
 
 type AccountFigure = { label: TextKey; value: string; hint?: TextKey }
 
-/** What is owed, by when, and how it is paid. */
+/** Returns what the customer owes, when it is due and how it is paid. */
 export function accountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
   const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}
   return [

@@ -5,11 +5,11 @@ import { ROUTES } from '@/core/tables/routes'
 import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { useTexts } from '@/i18n/translator'
 import { PersonalInfoVerification } from './PersonalInfoVerification'
-import { takeReLogin } from './reLogin'
+import { takeRefusedLogin } from './refusedLogin'
 import { unbindDevice } from './unbindDevice'
 
 type Params = {
-  /** Asks before it leaves. The page for the code has it too. */
+  /** Called by the close button of this screen and of the one-time password screen. Asks before it leaves. */
   onPressRightBtn?: () => void
   allowBack?: boolean
   isBinding?: boolean
@@ -26,13 +26,13 @@ const progresses: FlowSteps = {
   [ROUTES.GenericOtp]: { progress: 2, nextStep: 'deviceBinding:deviceUnbinding' },
 }
 
-/** Binds an account to this device whose login was refused because it is bound to another. */
+/** Binds the account to this device, after a login was refused because it is bound to another one. */
 export function DeviceUnbind() {
   const t = useTexts('deviceBinding')
   const { onPressRightBtn } = useRoute().params as Params
   const login = useRef<LoginPayload>(undefined)
-  // In an effect, because React may draw a page twice before it shows it, and there is one login to take.
-  useEffect(() => void (login.current = takeReLogin()), [])
+  // In an effect, because the login can be taken only once. React may render a component twice before it mounts.
+  useEffect(() => void (login.current = takeRefusedLogin()), [])
   return (
     <PersonalInfoVerification
       description={t('personalInfo.descriptionUnbind')}

@@ -21,11 +21,11 @@ import { useDimensions } from '@/ui/dimensions'
 type PersonalInfoVerificationProps = {
   description: string
   progresses: FlowSteps
-  /** Gets the card's number and the birthday as the gateway writes them. */
+  /** Gets the identity card number and the date of birth in the gateway's format. */
   onSubmit?: (custId: string, dob: string) => void
 }
 
-/** Asks who is there: identity card and date of birth. */
+/** Asks for the identity card number and the date of birth. */
 export function PersonalInfoVerification({ description, progresses, onSubmit }: PersonalInfoVerificationProps) {
   const t = useTexts('personalInfo')
   const { responsiveSize } = useDimensions()

@@ -6,11 +6,14 @@ import type { UnbindRequest } from './deviceBindingSlice'
 
 type Asked = Omit<UnbindRequest, 'whenSuccess' | 'whenFailed'>
 
-/** A code can be sent to it in place of the customer's number. */
+/** The nonce identifies the customer when a one-time password is requested, in place of a mobile number. */
 const recognised = record({ nonce: nonBlankText })
 
 export const DeviceBindingService = {
-  /** Without a nonce it asks for one. With one that was proven the status says whether the account is free. */
+  /**
+   * Releases the account from its device if `nonce` has been verified by a one-time password. Without a nonce it only
+   * returns one.
+   */
   unbind({ username, passkey, custId, dob, nonce }: Asked): Promise<Answer<{ nonce: string } | undefined>> {
     const request = { username, passkey, custId, dob, nonce }
     const reply = HttpService().post(API_PATHS.mobile.auth.unbind, request, { callerShowsRefusal: true })

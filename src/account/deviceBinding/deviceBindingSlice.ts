@@ -1,13 +1,16 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { Failure } from '@/core/gateway/answers'
 
-/** Asks the gateway to free the account from its device: first without a nonce, then with the one that was proven. */
+/**
+ * Asks the gateway to release the account from its device. It is sent twice: first with an empty `nonce`, then with the
+ * verified one.
+ */
 export type UnbindRequest = {
-  /** Of the refused login; absent for a passkey login. */
+  /** The user name of the refused login. Missing if that used a passkey. */
   username?: string
   /** The refused login's passkey assertion, as JSON. */
   passkey?: string
-  /** With a hyphen before the check character. */
+  /** The identity card number, with a hyphen before the check character. */
   custId: string
   /** YYYY-MM-DD */
   dob: string

@@ -19,7 +19,7 @@ export const serverErrorPopup = () =>
     { primaryBtnOnClick: goBack },
   )
 
-/** Asks whether to give the binding up. The cross on both steps of the flow leads here. */
+/** Asks whether to stop binding this device. The close button of both steps calls it. */
 export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
   showAlert(
     {

@@ -12,7 +12,7 @@ import { deviceBindingInfoMismatchPopup, serverErrorPopup } from './popUps'
 type Owner = { custId: string; dob: string }
 type CodePage = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'>
 
-/** Frees an account from the device that it is bound to, and repeats the login that was refused because of it. */
+/** Releases the account from the device that it is bound to, then repeats the refused login. */
 export function unbindDevice(login: LoginPayload | undefined, owner: Owner, codePage: CodePage) {
   const account = { username: login?.username, passkey: login?.passkey, ...owner }
   store.dispatch(
@@ -38,7 +38,7 @@ export function unbindDevice(login: LoginPayload | undefined, owner: Owner, code
         nonce,
         whenSuccess(answer) {
           closeScreen(ROUTES.GenericOtp)
-          // Who is asked for another code is still bound.
+          // If the lender asks for another one-time password, the account is still bound.
           if (answer?.nonce) serverErrorPopup()
           else if (login) store.dispatch(zolvaLogin(login))
         },

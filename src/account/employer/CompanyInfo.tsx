@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { forgetFiles } from '@/account/changes/ProofPage'
+import { clearProofFiles } from '@/account/changes/ProofPage'
 import { activeAccountSelector, companyInfoSelector, setECompany } from '@/account/zolvaSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -8,7 +8,7 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useOwnForm } from '@/forms/useForm'
 import { zolvaCompanyInfoSchema } from '@/forms/validation'
-import { findProof, toCompanyInfo, type CompanyForm } from './employment'
+import { findProofType, toCompanyInfo, type CompanyForm } from './employment'
 import { CompanyInfoForm } from './CompanyInfoForm'
 
 const NOTHING: CompanyForm = {
@@ -24,15 +24,15 @@ const NOTHING: CompanyForm = {
   officeStreet: '',
 }
 
-/** The customer works elsewhere, earns something else, or has stopped working. */
+/** Asks for the customer's new employer, income or employment status. */
 export function CompanyInfo() {
   const form = useOwnForm<CompanyForm>({ schema: zolvaCompanyInfoSchema, initialValues: NOTHING })
-  useEffect(forgetFiles, [])
+  useEffect(clearProofFiles, [])
 
   function goOn(values: CompanyForm) {
     const company = toCompanyInfo(values)
-    // Whoever comes back and changes the status is asked for other documents.
-    if (findProof(company) !== findProof(companyInfoSelector(store.getState()))) forgetFiles()
+    // Another employment status may need another kind of document.
+    if (findProofType(company) !== findProofType(companyInfoSelector(store.getState()))) clearProofFiles()
     store.dispatch(setECompany({ ...company, accountDetail: activeAccountSelector(store.getState())?.account }))
     navigate(ROUTES.CompanySubmit)
   }

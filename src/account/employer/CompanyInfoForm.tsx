@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { FormFold } from '@/account/changes/FormFold'
+import { CollapsibleFormSection } from '@/account/changes/CollapsibleFormSection'
 import { PinIcon } from '@/assets/icons/PinIcon'
 import { WorkIcon } from '@/assets/icons/WorkIcon'
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
@@ -56,7 +56,7 @@ export function CompanyInfoForm() {
   }
   return (
     <>
-      <FormFold
+      <CollapsibleFormSection
         icon={<WorkIcon {...ICON_SIZE_M} />}
         title={t('occupation')}
         isOpen={isOccupationOpen}
@@ -72,11 +72,11 @@ export function CompanyInfoForm() {
         />
         {hasEmployer && <Employer />}
         <CompanyMonthlyIncome name="monthlyIncome" label={t('monthly_income')} />
-      </FormFold>
+      </CollapsibleFormSection>
       <Separator vert={16} />
       {hasEmployer && (
         <>
-          <FormFold
+          <CollapsibleFormSection
             icon={<PinIcon {...ICON_SIZE_M} />}
             title={t('office_address')}
             isOpen={isOfficeOpen}
@@ -85,7 +85,7 @@ export function CompanyInfoForm() {
             summarize={() => companyInfoFormatter(form.getValues())}
           >
             <Office />
-          </FormFold>
+          </CollapsibleFormSection>
           <Separator vert={16} />
         </>
       )}
@@ -93,7 +93,7 @@ export function CompanyInfoForm() {
   )
 }
 
-/** At most 999,999. */
+/** Accepts amounts up to 999,999. */
 const CompanyMonthlyIncome = (props: PrefixedInputProps) => <DollarInput {...props} maxLength={7} />
 
 function Employer() {
@@ -113,7 +113,7 @@ function Office() {
   const t = useTexts('employmentInfo')
   const { goTo, getValue } = useOuterForm<CompanyForm>()
   const text = { autoCapitalize: 'words' } as const
-  // Numbers come first, but there are a 12A and a ground floor too.
+  // This keyboard begins with digits but also has letters, for a floor such as 12A or G.
   const number = { ...text, keyboardType: 'numbers-and-punctuation' } as const
   return (
     <>

@@ -4,13 +4,13 @@ import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { CompanySubmitSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { findProof } from './employment'
+import { findProofType } from './employment'
 
-/** A proof of the new work may go with it, or follow later. */
+/** Asks for a proof of the new employment, then sends the change. The proof may follow later. */
 export function CompanyInfoSubmit() {
   const t = useTexts()
   const companyInfoShow = useAppSelector(companyInfoSelector)
-  const docType = findProof(companyInfoShow)
+  const docType = findProofType(companyInfoShow)
   return (
     <ProofPage
       heading={t('zolva:document_submission_subtitle')}

@@ -13,17 +13,18 @@ import { formatCompanyPhone } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
-import { formatIncome, translateStatus } from './employment'
+import { formatIncome, translateEmploymentStatus } from './employment'
 
 export function CompanySubmitSuc() {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  // Another employer may be given before this page is closed, and the receipt is forgotten while it closes.
+  // Read once: the customer may enter another employer before this screen closes, and the receipt is cleared while it
+  // closes.
   const [receipt] = useState(() => companySubmitSelector(store.getState()))
   const [company] = useState(() => companyInfoSelector(store.getState()) ?? {})
   const { employmentDetail: job } = company
   const rows = [
-    [PersonIcon, translateStatus(company.employmentStatus)],
+    [PersonIcon, translateEmploymentStatus(company.employmentStatus)],
     [IncomeIcon, formatIncome(company.monthlyIncome)],
     [BuildingIcon, company.companyName],
     [WorkIcon, job && [job.industry, job.occupation, job.position].join('\n')],
@@ -42,7 +43,7 @@ export function CompanySubmitSuc() {
   )
 }
 
-/** An address of which only a part is known. */
+/** Removes the commas and empty lines of an incomplete address. */
 const withoutGaps = (address: string) =>
   address
     .split('\n')

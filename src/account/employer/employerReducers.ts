@@ -3,7 +3,7 @@ import type { ChangeRequest, RequestReference } from '@/account/changes/changeRe
 import { set, type Reducers } from '@/account/reducers'
 import type { ApplicationForms } from '@/core/records/application'
 
-/** The company form as it was submitted, with the number of the account that was active. */
+/** The submitted company form, with the number of the account that was active. */
 export type CompanyInfo = ApplicationForms['employmentValues'] &
   ApplicationForms['occupationValues'] & { accountDetail?: string }
 

@@ -1,5 +1,5 @@
 import { put } from 'typed-redux-saga'
-import { commitRequest } from '@/account/changes/commitRequest'
+import { commitForStaffReview } from '@/account/changes/commitForStaffReview'
 import { companySubmit, getCompanySubmitFailure, getCompanySubmitSuccess } from '@/account/zolvaSlice'
 import { showFailure } from '@/core/callGateway'
 import { onLeading } from '@/core/sagaWatchers'
@@ -10,7 +10,7 @@ export function* employerSaga() {
 }
 
 function* setZolvaCompanyInfoAction({ payload }: ReturnType<typeof companySubmit>) {
-  const answer = yield* commitRequest(token => EmployerService.change(payload, token))
+  const answer = yield* commitForStaffReview(token => EmployerService.change(payload, token))
   if (answer.outcome !== 'good') {
     yield* put(getCompanySubmitFailure())
     return showFailure(answer)

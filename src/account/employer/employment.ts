@@ -9,12 +9,13 @@ export type CompanyForm = FormValues[typeof COMPANY_FORM]
 
 const inOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' | ')
 
-/** "occupation:retired", and so on. */
-export const translateStatus = (status: string | undefined) =>
+/** Returns the employment status in the app's language. */
+export const translateEmploymentStatus = (status: string | undefined) =>
   status && i18n.t(`occupation:${status}` as 'occupation:retired')
 
 export const formatIncome = (income: CompanyInfo['monthlyIncome']) => (income ? `HK$${formatAmount(income)}` : '')
 
+/** Returns employment status, employer, job and income in one line. */
 export function occupationInfoFormatter({
   employmentStatus,
   companyName,
@@ -23,22 +24,26 @@ export function occupationInfoFormatter({
 }: CompanyForm) {
   const { industry, occupation, position } = employmentDetail ?? {}
   return inOneLine(
-    translateStatus(employmentStatus),
+    translateEmploymentStatus(employmentStatus),
     ...(checkShouldShowEmploymentDetail(employmentStatus) ? [companyName, industry, occupation, position] : []),
     formatIncome(monthlyIncome),
   )
 }
 
+/** Returns the office's phone number and address in one line. */
 export const companyInfoFormatter = (company: CompanyForm) =>
   inOneLine(formatPhone(company.officeTel), formattedCompanyAddress(company, 'Room '))
 
-/** What the customer saw and sent. The form still knows an employer whom a change of status has hidden. */
+/**
+ * Returns what the customer saw and sent. Without an employer this drops the employer's fields, which the form keeps
+ * while they are hidden.
+ */
 export const toCompanyInfo = ({ employmentStatus, monthlyIncome, ...employer }: CompanyForm): CompanyInfo => ({
   employmentStatus,
   monthlyIncome,
   ...(checkShouldShowEmploymentDetail(employmentStatus) && employer),
 })
 
-/** The kind of document that shows it. */
-export const findProof = (company: CompanyInfo | null) =>
+/** Returns the kind of document that proves the employment. */
+export const findProofType = (company: CompanyInfo | null) =>
   checkShouldShowEmploymentDetail(company?.employmentStatus) ? 'workProof' : 'otherDocument'

@@ -6,7 +6,10 @@ import { makeStyle } from '@/ui/dimensions'
 import { LATO_BOLD } from '@/ui/fonts'
 import { AccountPicker } from './AccountPicker'
 
-/** On the card of the account home. It offers all accounts: one that is not yet in effect opens its activation. */
+/**
+ * The account number on the card of the account home. A press lists all accounts. Choosing one that isn't activated yet
+ * opens its activation.
+ */
 export function AccountDropdown() {
   const style = useStyle()
   const t = useTexts('zolvaHome')
@@ -29,7 +32,7 @@ export function AccountDropdown() {
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  // Phones give a field no width for what it holds.
+  // On phones a field doesn't grow with its text.
   picker: { flex: 1, alignSelf: 'center', marginLeft: 4, marginBottom: 0 },
   field: {
     paddingRight: 0,

@@ -4,13 +4,13 @@ import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import { useOwnForm } from '@/forms/useForm'
 
 type AccountPickerProps = Omit<ComponentProps<typeof FormDropdown>, 'name' | 'data' | 'onPressSingleItem'> & {
-  /** The account on show. */
+  /** The number that is shown. */
   account?: string
   accounts: readonly { account: string }[]
   onPick: (account: string) => void
 }
 
-/** An account number, and a press on it for the customer's others. */
+/** Shows an account number. A press lists the customer's other accounts. */
 export function AccountPicker({ account = '', accounts, onPick, ...look }: AccountPickerProps) {
   const form = useOwnForm({ initialValues: { zolvaAccountNo: account } })
   const showAccount = () => form.reset({ zolvaAccountNo: account })
@@ -26,7 +26,7 @@ export function AccountPicker({ account = '', accounts, onPick, ...look }: Accou
         zolva
         {...look}
         onPressSingleItem={number => {
-          // The other one is marked once it is on show: it may not come.
+          // The new number is shown once that account has loaded, which may fail.
           showAccount()
           onPick(number)
         }}

@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/translator'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 
-/** Shows the customer's amounts, or hides them from others. */
+/** The switch that shows or hides the customer's amounts everywhere. */
 export function EyeSwitch({ width, color }: { width: number; color?: string }) {
   const t = useTexts()
   const isShown = !!useAppSelector(eyeAmountShowSelector)

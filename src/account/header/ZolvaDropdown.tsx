@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react'
 import { View } from 'react-native'
-import { UNKNOWN } from '@/account/home/credit'
+import { UNKNOWN_AMOUNT } from '@/account/home/credit'
 import { formatAmount } from '@/core/helpers/formats'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -8,7 +8,7 @@ import { LATO_BOLD } from '@/ui/fonts'
 import { Text } from '@/ui/Text'
 import { AccountPicker } from './AccountPicker'
 
-/** A white box with its title at the left. */
+/** A white box with a title on the left. */
 function TitledBox({ ref, title, children }: { ref?: Ref<View>; title: string; children: ReactNode }) {
   const style = useStyle()
   return (
@@ -24,14 +24,14 @@ function TitledBox({ ref, title, children }: { ref?: Ref<View>; title: string; c
 type ZolvaDropdownProps = {
   ref?: Ref<View>
   title: string
-  /** Names the sheet with the choices. */
+  /** The title of the list that opens. */
   label: string
   account?: string
   accounts: readonly { account: string }[]
   onPick: (account: string) => void
 }
 
-/** The box of an account number, which can be pressed for others. */
+/** A box with an account number. A press lists the other accounts. */
 export function ZolvaDropdown({ ref, title, ...picker }: ZolvaDropdownProps) {
   const style = useStyle()
   return (
@@ -52,7 +52,7 @@ export function AmountBox({ title, amount }: { title: string; amount?: number })
   return (
     <TitledBox title={title}>
       <Text variant="bold" size={16} style={style.amount}>
-        {amount === undefined ? UNKNOWN : `HK$${formatAmount(amount)}`}
+        {amount === undefined ? UNKNOWN_AMOUNT : `HK$${formatAmount(amount)}`}
       </Text>
     </TitledBox>
   )

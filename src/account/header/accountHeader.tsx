@@ -8,8 +8,8 @@ import type { ZolvaHeaderOptions } from './ZolvaHeader'
 const getZolvaHeader = onDemand(async () => (await import('./ZolvaHeader')).ZolvaHeader)
 
 /**
- * The `options` of a screen that works on one of the customer's accounts. Its frame begins at `useRoomForAccount()`, so
- * that the account stays in view.
+ * Returns the `options` of a screen about one account, which its header names. The screen's content must begin at
+ * `useAccountHeaderMargin()`, or it covers the header.
  */
 export const accountHeader = (options: ZolvaHeaderOptions = {}): StackNavigationOptions => ({
   header(props) {
@@ -22,8 +22,8 @@ export const accountHeader = (options: ZolvaHeaderOptions = {}): StackNavigation
   },
 })
 
-/** The `roundedTopMargin` under a header with so many boxes: the account, a figure, the word that it is overdue. */
-export function useRoomForAccount(boxes = 1) {
+/** Returns the `roundedTopMargin` below an account header with this many boxes: account, amount, overdue label. */
+export function useAccountHeaderMargin(boxes = 1) {
   const { HEADER_HEIGHT, responsiveSize } = useDimensions()
   return HEADER_HEIGHT + boxes * responsiveSize(48)
 }

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
-import { useFreshFigures } from '@/account/activeAccount/useFreshFigures'
+import { useAccountRefresh } from '@/account/activeAccount/useAccountRefresh'
 import { ZolvaDropdown } from '@/account/header/ZolvaDropdown'
 import {
   accountDetailSelector,
@@ -35,7 +35,7 @@ import { HomePageBg } from './HomePageBg'
 import { ZolvaHomeHeader } from './ZolvaHomeHeader'
 import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 
-/** All that there is to do while the account is not yet in effect. */
+/** Lets the customer activate the account. Until then they can do nothing else with it. */
 export function AccountActivation() {
   const style = useStyle()
   const t = useTexts('zolva')
@@ -46,9 +46,9 @@ export function AccountActivation() {
   const canActivate = !!account?.canEffect
   const isReady = canActivate && !isSuspended(account)
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.AccountActivation)), []))
-  useFreshFigures()
+  useAccountRefresh()
   useEffect(() => {
-    // The page also opens anew for whoever looks what became of an activation.
+    // The screen also mounts again when the customer checks whether an activation has succeeded.
     const { jwt, accountActive, isSetupTold } = store.getState().zolva
     if (!jwt || accountActive || isSetupTold) return
     toast.show(i18n.t('zolva:account_has_been_setup'))
@@ -94,7 +94,7 @@ export function AccountActivation() {
             />
           </View>
         </ScrollContainer>
-        {/* Beside the picture. */}
+        {/* Beside the animation. */}
         <ZolvaSwaEntry above={formTop} />
       </View>
     </>
@@ -117,7 +117,7 @@ function activate(account: ZolvaAccount) {
     },
     {
       primaryBtnOnClick() {
-        // A message can have opened another account above the question.
+        // A push message may have made another account active while the popup was open.
         if (activeAccountNoSelector(store.getState()) === account.account) store.dispatch(activateAccount())
         goBack()
       },

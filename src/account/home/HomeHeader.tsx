@@ -15,12 +15,11 @@ import { Lottie } from '@/ui/Lottie'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 
 type HomeHeaderProps = {
-  /** In place of the logo. */
+  /** Shown in place of the logo. */
   leftComponent?: ReactNode
   headerStyle?: StyleProp<ViewStyle>
 }
 
-/** The bar at the top of the home screens. */
 export function HomeHeader({ leftComponent, headerStyle }: HomeHeaderProps) {
   const style = useStyle()
   const t = useTexts()
@@ -47,7 +46,7 @@ export function HomeHeader({ leftComponent, headerStyle }: HomeHeaderProps) {
 const CROSS = 0.5
 const FOLD_IN_MS = 100
 
-/** Its bars fold into a cross, and then the menu comes. */
+/** Turns its icon into a cross, then opens the drawer. */
 function MenuButton() {
   const style = useStyle()
   const t = useTexts()
@@ -73,7 +72,7 @@ function MenuButton() {
   )
 }
 
-/** The buttons are smaller than a fingertip, most of all on small phones. */
+/** Enlarges the touch area, because the buttons are smaller than a fingertip on small phones. */
 const SLOP = 6
 
 const useStyle = makeStyle(({ responsiveSize }) => ({

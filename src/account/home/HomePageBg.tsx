@@ -6,7 +6,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { RippleWrapper } from '@/ui/frame/RippleWrapper'
 
-/** Hills at dusk, with the white ground before them. */
+/** The background of the home screens: hills at dusk above a white area. */
 export const HomePageBg = memo(function HomePageBg() {
   const style = useStyle()
   const Ground = useDimensions().isTablet ? LandingGroundTablet : LandingGround

@@ -9,7 +9,7 @@ type MenuEntryProps = {
   icon: ReactNode
   disabled?: boolean
   onPress: () => void
-  /** For the tutorial, which points at the icon. */
+  /** The icon, which the tutorial points at. */
   iconRef?: Ref<View>
   children?: ReactNode
 }

@@ -7,7 +7,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { ReopenSuspendedAccount } from './ReopenSuspendedAccount'
 
-/** The notice about a suspended account as a page of its own, for links. It closes when the account isn't suspended. */
+/** Shows the notice about a suspended account as a screen, for links. It closes if the account isn't suspended. */
 export function ReopenAccountPage() {
   const suspended = isSuspended(useAppSelector(activeAccountSelector))
   useEffect(() => {

@@ -12,13 +12,14 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
-/** Tells that the account is suspended, and asks to open it again where the lender lets the customer. */
+/** Says that the account is suspended. If the lender allows it, a press asks to reopen the account. */
 export function ReopenSuspendedAccount() {
   const style = useStyle()
   const t = useTexts('reopenSuspendedAccount')
   const { responsiveSize } = useDimensions()
   const account = useAppSelector(activeAccountSelector)
-  // The account that was asked back. Once it is read again, its new record says how it stands.
+  // The record that the customer has asked to reopen. When the accounts reload, a new record replaces it and says
+  // whether the account is still suspended.
   const [asked, setAsked] = useState<ZolvaAccount>()
   if (!account || !isSuspended(account)) return null
   const isAsked = asked === account

@@ -13,7 +13,7 @@ import { Text } from '@/ui/Text'
 
 type TransferButtonProps = { target: RefObject<View | null>; isSuspended: boolean }
 
-/** The plane takes off, and the transfer opens once it is away. Nothing leaves a suspended account. */
+/** Plays an animation of a plane, then opens the transfer. For a suspended account it is faint and can't be pressed. */
 export function TransferButton({ target, isSuspended }: TransferButtonProps) {
   const style = useStyle()
   const t = useTexts('zolvaHome')
@@ -72,7 +72,7 @@ const useStyle = makeStyle(({ responsiveSize }) => {
   return {
     box: { width: side, height: side },
     over: { position: 'absolute', top: 0, left: 0 },
-    /** The disc that the picture shows. The box around it is larger. */
+    /** The round part of the animation, which the tutorial points at. The box around it is larger. */
     disc: { position: 'absolute', top: side * 0.13, left: side * 0.13, width: side * 0.74, height: side * 0.76 },
     hidden: { opacity: 0 },
     faint: { opacity: 0.45 },

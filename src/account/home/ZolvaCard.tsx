@@ -22,7 +22,7 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
-import { creditOf, creditShare, writeCredit } from './credit'
+import { creditOf, availableShare, formatCredit } from './credit'
 import { TransferButton } from './TransferButton'
 
 export type CardTargets = Record<
@@ -32,11 +32,11 @@ export type CardTargets = Record<
 
 type ZolvaCardProps = {
   targets: CardTargets
-  /** The tutorial explains the amounts, so they are shown. */
+  /** The tutorial is explaining the amounts, so they are shown even if the customer has hidden them. */
   isExplained: boolean
 }
 
-/** What the customer can still draw, and the ways that money takes. */
+/** Shows the available credit, with buttons to repay, to transfer and to open the details. */
 export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
   const style = useStyle()
   const t = useTexts('zolvaHome')
@@ -44,7 +44,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
   const account = useAppSelector(activeAccountSelector)
   const isShown = !!useAppSelector(eyeAmountShowSelector)
   const credit = creditOf(account)
-  const amount = (figure?: number) => writeCredit(figure, isShown || isExplained)
+  const amount = (figure?: number) => formatCredit(figure, isShown || isExplained)
   return (
     <View style={style.card}>
       <RippleWrapper style={style.rings} />
@@ -74,7 +74,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
           {amount(credit.available)}
         </Text>
       </View>
-      {credit.available !== undefined && <BalanceBar share={creditShare(credit)} />}
+      {credit.available !== undefined && <BalanceBar share={availableShare(credit)} />}
       <View ref={targets.creditLimit} collapsable={false} style={style.hug}>
         <Text variant="semi-bold" size={16} color={COLORS.white}>
           {`/${amount(credit.limit)} `}
@@ -99,7 +99,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
 
 const FILLS_IN_MS = 1000
 
-/** How much of the limit is left. It grows there when the card comes into view. */
+/** Shows how much of the credit limit is left. The bar fills whenever the screen gets the focus. */
 function BalanceBar({ share }: { share: number }) {
   const style = useStyle()
   const [progress] = useState(() => new Animated.Value(0))
@@ -124,7 +124,7 @@ const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
       backgroundColor: COLORS.primary,
     },
     rings: { top: 10, transform: [{ translateX: '20%' }] },
-    /** Lies over the transfer's picture, whose empty corner would take the presses on the account. */
+    /** Above the transfer animation, whose empty corner would otherwise take the presses on the account number. */
     header: {
       zIndex: 1,
       flexDirection: 'row',

@@ -4,10 +4,10 @@ import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { onDemand } from '@/ui/stack/onDemand'
 import { usePostLoginSteps } from './postLoginSteps'
 
-/** Fetched by itself: a screen that the login leads to first needn't wait for it. */
+/** Loaded separately, so that the screens that open first after a login needn't wait for it. */
 const getPage = onDemand(async () => (await import('./ZolvaHomePage')).ZolvaHomePage)
 
-/** The account home. It shows itself once all screens that a login still leads to have been open. */
+/** Shows the account home, after the screens that follow a login. */
 export function ZolvaHome() {
   const { params } = useRoute<RouteProp<{ ZolvaHome: PostLoginPromptParams | undefined }>>()
   const Page = getPage()

@@ -16,7 +16,7 @@ import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { HomeHeader } from './HomeHeader'
 
-/** The bar of the account home greets the customer. */
+/** The header of the account home, with a greeting that opens the settings. */
 export const ZolvaHomeHeader = ({ showLastLogin = true }: { showLastLogin?: boolean }) => (
   <HomeHeader leftComponent={<Greeting showLastLogin={showLastLogin} />} />
 )
@@ -27,7 +27,7 @@ function Greeting({ showLastLogin }: { showLastLogin: boolean }) {
   const { responsiveSize } = useDimensions()
   const user = useAppSelector(userInfoSelector)
   const lastLogin = useAppSelector(accountDetailSelector)?.[0]?.lastLoginTime
-  // Until the account is in effect it has no settings.
+  // An account that isn't activated yet has no settings.
   const hasSettings = useAppSelector(accountActiveSelector)
   const isBound = useAppSelector(isPasskeyBound)
   const Badge = isBound ? PasskeyBound : PasskeyUnbound

@@ -6,7 +6,7 @@ import { store, useAppSelector } from '@/core/store'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { Loading } from '@/ui/feedback/Loading'
 
-/** Stands between a login and the account home while it is found out what the customer is to be asked. */
+/** Shows a loading indicator after a login, until it is known which prompts come before the account home. */
 export function ZolvaLanding() {
   const { isLogin } = useAppSelector(promptStateSelector)
   useFocusEffect(
@@ -15,10 +15,10 @@ export function ZolvaLanding() {
     }, [isLogin]),
   )
   const isPassed = useNavigationState(({ routes }) => routes.some(({ name }) => INFO_SCREENS.includes(name)))
-  // The overlay would cover what has opened over this screen, too.
+  // Hidden while another screen is in front, because the indicator would cover that too.
   const loading = <Loading show={useIsFocused()} />
   if (!isPassed) return loading
-  // Some links lead to what is read without the account home, which would open what a message asks for.
+  // Some links open a screen to read without the account home. Then the target of a push message opens from here.
   return (
     <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
       {loading}

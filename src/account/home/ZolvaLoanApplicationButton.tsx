@@ -13,7 +13,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { MenuEntry } from './MenuEntry'
 
-/** Begins an application, or tells how the one stands that was sent from this phone. */
+/** Starts a loan application, or shows the status of the one that was sent from this phone. */
 export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: boolean }) {
   const style = useStyle()
   const t = useTexts('zolvaHome')

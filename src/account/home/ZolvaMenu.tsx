@@ -57,11 +57,11 @@ function open({ route }: Entry) {
 
 type ZolvaMenuProps = {
   targets: MenuTargets
-  /** Told where the entries end, from the top of what the menu stands in. */
+  /** Gets the y coordinate of the entries' lower end, within the menu's parent. */
   onEnd: (y: number) => void
 }
 
-/** The way to everything that an account can do. */
+/** Lists everything that the customer can do with the account, in a row to scroll. */
 export function ZolvaMenu({ targets, onEnd }: ZolvaMenuProps) {
   const style = useStyle()
   const t = useTexts()
@@ -75,17 +75,17 @@ export function ZolvaMenu({ targets, onEnd }: ZolvaMenuProps) {
   const [last, setLast] = useState(0)
   const [follow] = useState(() => ({ viewableItems }: { viewableItems: ViewToken<Entry>[] }) => {
     const index = viewableItems.at(-1)?.index
-    // A wide screen shows most of them at once, and is on the first page all the same.
+    // A wide screen shows most entries at once, but that is still the first page.
     if (typeof index === 'number') setLast(viewableItems[0]?.index ? index : 0)
   })
   const isAtRepayment = useAppSelector(isRepaymentTutorialSelector)
   useEffect(() => {
-    // Without a motion, since the tutorial looks at once where the entry stands.
+    // Not animated, because the tutorial measures the entry's position at once.
     if (isAtRepayment) list.current?.scrollToEnd({ animated: false })
     else list.current?.scrollToOffset({ offset: 0 })
   }, [isAtRepayment])
 
-  // Which page is shown follows from the last entry in view.
+  // The last visible entry decides which page is marked.
   const ends = hasAutoPay ? [3, 6] : [4, 7]
   const firsts = [0, ends[0]!, ends[1]!]
   return (

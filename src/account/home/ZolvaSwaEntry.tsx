@@ -8,7 +8,7 @@ import { EdgeTag, type EdgeTagPlace } from '@/ui/edgeTag/EdgeTag'
 
 const leaveAccount = () => startOver(ROUTES.HomeScreen)
 
-/** The tag that leads from the account area back to the loan application. */
+/** A tag at the left edge of the screen that leads back to the home of the loan application. */
 export function ZolvaSwaEntry(place: EdgeTagPlace) {
   const t = useTexts()
   const { width } = useDimensions()

@@ -9,7 +9,10 @@ import { CoachMarks } from '@/ui/popups/CoachMarks'
 import type { MenuTargets } from './ZolvaMenu'
 import type { CardTargets } from './ZolvaCard'
 
-/** Shows a new customer around, once. Whoever goes back instead is asked again at the next visit. */
+/**
+ * Explains the account home to a new customer, once. If they go back instead of finishing, it starts again at the next
+ * visit.
+ */
 export function ZolvaTutorial({ targets, onDismiss }: { targets: CardTargets & MenuTargets; onDismiss: () => void }) {
   const t = useTexts('zolva')
   const [step, setStep] = useState(0)

@@ -1,5 +1,5 @@
 import type { ZolvaAccount } from '@/core/records/accountHolder'
-import { creditOf, creditShare, writeCredit } from './credit'
+import { creditOf, availableShare, formatCredit } from './credit'
 
 test.each([
   [{ availableCreditLimit: 5000, creditLimit: 20_000 }, 0.25],
@@ -10,11 +10,11 @@ test.each([
   [undefined, 0],
 ])('of %j the share %d is left', (balanceModel, share) => {
   const account: ZolvaAccount = { account: '10080000001', accountStatus: 'NORMAL', balanceModel }
-  expect(creditShare(creditOf(account))).toBe(share)
+  expect(availableShare(creditOf(account))).toBe(share)
 })
 
 test('an amount that nobody knows is no 0, and a hidden one is not told', () => {
   const { available, limit } = creditOf({ account: '1', accountStatus: 'NORMAL', balanceModel: { creditLimit: 0 } })
-  expect([available, limit].map(amount => writeCredit(amount, true))).toEqual(['N/A', '0'])
-  expect([undefined, 80_000].map(amount => writeCredit(amount, false))).toEqual(['------', '------'])
+  expect([available, limit].map(amount => formatCredit(amount, true))).toEqual(['N/A', '0'])
+  expect([undefined, 80_000].map(amount => formatCredit(amount, false))).toEqual(['------', '------'])
 })

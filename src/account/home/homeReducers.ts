@@ -1,7 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { failed, set, type Reducers } from '@/account/reducers'
+import { errorDialog, set, type Reducers } from '@/account/reducers'
 
-/** Where a part of the account home stands on the screen, for the tutorial to point at. */
+/** The position of a part of the account home, for the tutorial to point at. */
 type TutorialAnchor = { pageX: number; pageY: number; width: number; height: number; done: boolean }
 
 const anchor: TutorialAnchor = { pageX: 0, pageY: 0, width: 0, height: 0, done: false }
@@ -26,9 +26,9 @@ type HomeState = {
   /** Amounts are shown, not masked. Null when the customer never chose. */
   eyeAmountShow: boolean | null
   positions: Positions
-  /** The tutorial stands at its repayment step. */
+  /** The tutorial is at its repayment step. */
   repaymentTutorialStatus: boolean
-  /** Once in each login somebody whose account is not yet in effect reads that it has been set up. */
+  /** Whether the toast that the account is set up has been shown since the login. */
   isSetupTold: boolean
 }
 
@@ -47,7 +47,7 @@ export const homeReducers = {
   ) {},
   requestReleaseSPAccountSuccess(_state, _action: PayloadAction<unknown>) {},
   requestReleaseSPAccountFailure(state) {
-    state.dialog = failed
+    state.dialog = errorDialog
   },
   zolvaUpdateEyeAmountShow(_state, _action: PayloadAction<boolean>) {},
   zolvaUpdateEyeAmountShowSuccess: set('eyeAmountShow'),

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
-import { lookAtAccount } from '@/account/accountHome'
-import { isEffective } from '@/account/activeAccount/accountChoice'
+import { resetToAccountHome } from '@/account/accountHome'
+import { isActivated } from '@/account/activeAccount/accountChoice'
 import { commitAsCustomer } from '@/account/askAsCustomer'
 import { AccountService } from '@/account/session/accountService'
 import {
@@ -39,19 +39,19 @@ export function* homeSaga() {
 function* activateAccountAction() {
   const account = yield* select(activeAccountNoSelector)
   const isStillThere = trackCurrentScreen()
-  const answer = yield* commitAsCustomer(token => activate(account, token), { checkOutcome: lookAtAccount })
+  const answer = yield* commitAsCustomer(token => activate(account, token), { checkOutcome: resetToAccountHome })
   if (answer.outcome !== 'good') {
     const tell = (message: TextKey) => () => showAlert({ message })
     const otherwise = answer.code ? tell('zolva:apply_effect_fail') : undefined
     return showFailure(answer, { [RESULT_CODES.ASK_AT_BRANCH]: tell('zolva:contact_branch') }, otherwise)
   }
-  // The accounts are loaded anew, and then the area opens.
+  // Reloads the accounts, then opens the account area.
   yield* put(setZolvaLoginSuccess({ authenticated: true, jwt: yield* select(jwtSelector), isStillThere }))
 }
 
 /**
- * The account itself shows whether it is in effect. The lender also refuses one that is: after an activation of which the
- * page has heard nothing.
+ * Activates the account, then reads whether that has worked.
+ * The lender also refuses an account that is active already. That happens after an activation whose answer got lost.
  */
 async function activate(number: string, token: string): Promise<Answer<unknown>> {
   const answer = await HomeService.activate(number, token)
@@ -61,13 +61,13 @@ async function activate(number: string, token: string): Promise<Answer<unknown>>
   }
   const accounts = await AccountService.getZolvaUserInfo(token, { commits: true })
   if (accounts.outcome !== 'good') return accounts.isShown ? accounts : { ...accounts, outcome: 'lost' }
-  const isDone = accounts.data.userInfo?.accountDetails.some(one => one.account === number && isEffective(one))
+  const isDone = accounts.data.userInfo?.accountDetails.some(one => one.account === number && isActivated(one))
   return isDone ? accounts : answer
 }
 
 function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestReleaseSPAccount>) {
   const answer = yield* commitAsCustomer(token => HomeService.reopen(payload.account, token), {
-    checkOutcome: () => lookAtAccount({ loanAccountNo: payload.account }),
+    checkOutcome: () => resetToAccountHome({ loanAccountNo: payload.account }),
   })
   if (answer.outcome !== 'good') {
     yield* put(requestReleaseSPAccountFailure())
@@ -78,7 +78,7 @@ function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestRe
   payload.successCallback(answer.data)
 }
 
-/** Whether amounts are shown or masked. The choice holds at once, and until the app ends when it can't be kept. */
+/** Shows or hides amounts. The choice applies at once. If it can't be stored, it lasts until the app closes. */
 function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolvaUpdateEyeAmountShow>) {
   yield* put(zolvaUpdateEyeAmountShowSuccess(payload))
   try {

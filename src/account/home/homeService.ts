@@ -6,13 +6,13 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 const { effectLoan, requestReleaseSPAccount } = API_PATHS.mobile.zolva
 
-/** The code alone says whether the account is in effect. */
+/** Only `resultStatus` says whether the account has been activated. */
 const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
 export const HomeService = {
   activate: (loanAccountNo: string, token: string) =>
     toAnswer(HttpService().post(effectLoan, { loanAccountNo }, { commits: true }, token), done, 'data'),
-  /** Asks for a suspended account to be opened again. */
+  /** Asks the lender to reopen a suspended account. */
   reopen: (loanAccountNo: string, token: string) =>
     toAnswer(HttpService().post(requestReleaseSPAccount, { loanAccountNo }, { commits: true }, token), anything),
 }

@@ -8,10 +8,10 @@ import { toast } from '@/ui/feedback/toast'
 
 const BOUND_TOAST_MS = 7500
 
-/** The account home under its own names: whoever logs in for it is there already. */
+/** The routes of the account home itself. A login for one of them needs no further screen. */
 const HERE: readonly RouteName[] = [ROUTES.ZolvaHome, ROUTES.Zolva]
 
-/** The screens that a login still leads to before the account home shows itself. */
+/** Returns the screens to open after a login, before the account home is shown. */
 const stepsOf = ({ promptResetPwd, nextRoute, promptPasskey, promptBio }: PostLoginPromptParams): RouteName[] => [
   ...(promptResetPwd ? [ROUTES.ZolvaChangePassword] : []),
   ...(nextRoute && !HERE.includes(nextRoute) ? [nextRoute] : []),
@@ -19,7 +19,10 @@ const stepsOf = ({ promptResetPwd, nextRoute, promptPasskey, promptBio }: PostLo
   ...(promptBio ? [ROUTES.BiometricLogin] : []),
 ]
 
-/** Opens the next of them at each visit. True once all have been open. */
+/**
+ * Opens the screens that follow a login: one whenever the account home gets the focus. Returns whether all have been
+ * open.
+ */
 export function usePostLoginSteps(params: PostLoginPromptParams = {}) {
   const [isDone, setIsDone] = useState(false)
   const steps = useRef(stepsOf(params))

@@ -9,7 +9,7 @@ import { Text } from '@/ui/Text'
 
 type MessagePageProps = { title?: string; sentAt?: string | number; children: ReactNode }
 
-/** The page on which a message of the inbox is read. */
+/** The screen of an open message: title, date and content. */
 export function MessagePage({ title, sentAt, children }: MessagePageProps) {
   const style = useStyle()
   const initialFocus = useInitialFocus()

@@ -22,7 +22,7 @@ import { Text } from '@/ui/Text'
 import { isUnread } from './openedMessages'
 import { openMessage } from './openMessage'
 
-/** What the lender has sent to the app. */
+/** The inbox, with the lender's messages. */
 export function Notification() {
   const t = useTexts()
   const messages = useAppSelector(notificationInfoSelector)
@@ -31,7 +31,8 @@ export function Notification() {
   const isFocused = useIsFocused()
   const session = useAppSelector(jwtSelector)
   const [askedIn, setAskedIn] = useState<string>()
-  // Before anything is drawn: an inbox that is still to come must not look empty. A logout has emptied it.
+  // A layout effect, so that an inbox never looks empty before it has loaded. It loads again after a logout, which has
+  // emptied it.
   useLayoutEffect(() => {
     if (!isFocused || askedIn === session) return
     setAskedIn(session)

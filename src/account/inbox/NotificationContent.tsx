@@ -9,7 +9,7 @@ import { MessagePage } from './MessagePage'
 import { openMessageLink } from './openMessageLink'
 import { useMessage } from './useMessage'
 
-/** Reads a message of the older kind, with a picture and a link. */
+/** Shows a message of the older kind, with an image and a link. */
 export function NotificationContent() {
   const style = useStyle()
   const isEnglish = useLanguage() === 'en'

@@ -6,10 +6,10 @@ import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { MessagePage } from './MessagePage'
 import { useMessage } from './useMessage'
 
-/** Reads a message of the inbox. */
+/** Shows a message of the inbox. Messages of the older kind open in `NotificationContent`. */
 export function NotificationView() {
   const message = useMessage('notification')
-  // Some are for one customer only.
+  // Closes after a logout, because some messages are for one customer only.
   useCloseWhenChanged(useAppSelector(jwtSelector))
   const [title, body] =
     useLanguage() === 'en' ? [message.titleInAppEn, message.bodyInAppEn] : [message.titleInAppTc, message.bodyInAppTc]

@@ -2,19 +2,7 @@ import type { InboxNotification, MessageId, PublicInboxMessage } from '@/core/ap
 import { toAnswer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService } from '@/core/gateway/httpService'
-import {
-  refine,
-  anything,
-  either,
-  fits,
-  number,
-  optional,
-  record,
-  validItemsOf,
-  text,
-  nonBlankText,
-  type Shape,
-} from '@/core/shapes'
+import { refine, anything, either, fits, number, optional, record, validItemsOf, text, nonBlankText, type Shape } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 
 const { getNotifications, getPublicInboxMsgById, common } = API_PATHS.mobile
@@ -22,8 +10,8 @@ const { getNotifications, getPublicInboxMsgById, common } = API_PATHS.mobile
 const messageTexts = { bodyInAppEn: optional(text), bodyInAppTc: optional(text) }
 const inbox = validItemsOf(record<InboxNotification>({ id: either(number, nonBlankText), ...messageTexts }))
 
-/** A message is there as soon as it has something to show, whatever stands around it. */
-const showing = <Message extends object>(shape: Shape<Message>, ...parts: (keyof Message)[]) =>
+/** Accepts a message that has at least one of `parts`, whatever else is missing. */
+const showing = <PopUpMessage extends object>(shape: Shape<PopUpMessage>, ...parts: (keyof PopUpMessage)[]) =>
   refine(shape, message => parts.some(part => fits(nonBlankText, message[part])))
 const message = showing(
   record<Omit<InboxNotification, 'id'>>(messageTexts),
@@ -42,15 +30,14 @@ const publicMessage = showing(
   'imageTcDataUrl',
 )
 
-/** The lender's messages. */
 export const NotificationService = () => ({
   getNotifications: (token: string) => toAnswer(HttpService().get(getNotifications, {}, token), inbox),
   getNotificationById: (token: string, id: MessageId) =>
     toAnswer(HttpService().get(fillPath(`${getNotifications}/{id}`, { id }), {}, token), message, 'data'),
-  /** A message of the older kind. Anybody may read these. */
+  /** Returns a message of the older kind. Needs no login. */
   getSingleNotification: (messageId: MessageId) =>
     toAnswer(HttpService().post(getPublicInboxMsgById, { messageId }), publicMessage, 'data'),
-  /** Asks for push messages in the language of the app. */
+  /** Sets the language of push messages to that of the app. */
   async updateNotificationLang() {
     const { uuid: deviceId } = await DeviceInfoService().getDeviceInfo()
     return toAnswer(HttpService().patch(common.updateNotificationLang, { deviceId }), anything)

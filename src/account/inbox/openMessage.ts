@@ -2,7 +2,7 @@ import { changeNotification, removeNotificationById, type MessageId } from '@/co
 import { closeScreen, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { isSame } from './openedMessages'
+import { isSameId } from './openedMessages'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -13,7 +13,7 @@ declare module '@/core/navigation' {
 
 const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
 
-/** Messages of the older kind, which have any other id, have a reader of their own. */
+/** Returns the screen for this message. Messages of the older kind have an id that isn't a UUID. */
 const readerOf = (id: MessageId) => (UUID.test(String(id)) ? ROUTES.NotificationView : ROUTES.NotificationContent)
 
 export function openMessage(id: MessageId) {
@@ -23,6 +23,6 @@ export function openMessage(id: MessageId) {
   store.dispatch(changeNotification({ id }))
 }
 
-/** Nothing came of it, perhaps because it was withdrawn. The reader of another message stays. */
+/** Closes the screen of a message that couldn't be loaded. If it shows another message by now, it stays open. */
 export const closeMessage = (id: MessageId) =>
-  closeScreen(readerOf(id), params => isSame((params as { id: MessageId } | undefined)?.id ?? '', id))
+  closeScreen(readerOf(id), params => isSameId((params as { id: MessageId } | undefined)?.id ?? '', id))

@@ -5,7 +5,10 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { openAccountDetails } from '@/ui/html/openHtmlLink'
 
-/** A payment reminder opens the details of its account, after a login if need be. Anything else is for the system. */
+/**
+ * Opens a link from a message. A payment reminder opens the details of its account, after a login if necessary. The
+ * system opens all other links.
+ */
 export function openMessageLink(address: string) {
   const reminder = zolvaDueRegex.exec(address)
   if (!reminder) return void openLenderLink(address)

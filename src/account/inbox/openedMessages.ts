@@ -4,12 +4,15 @@ import { storage } from '@/platform/storage'
 
 type Mark = Pick<InboxNotification, 'id' | 'isRead'>
 
-/** `isRead` says the opposite of its name, in the app's state and on the phone. */
+/**
+ * Returns whether the message is unread. `isRead` means the opposite of its name, in the store and on the phone: `true`
+ * is unread.
+ */
 export const isUnread = ({ isRead }: Mark) => isRead === true
 
-export const isSame = (one: MessageId, other: MessageId) => String(one) === String(other)
+export const isSameId = (one: MessageId, other: MessageId) => String(one) === String(other)
 
-/** Which messages have been opened on this phone, whoever used it. */
+/** Stores which messages have been opened on this phone, by any customer. */
 export const openedMessages = {
   async read(): Promise<Mark[]> {
     const marks = parse(await storage.get(STORAGES.NOTIFICATION_TUTORIAL))
@@ -23,6 +26,6 @@ function parse(text: string | null): unknown {
   try {
     return JSON.parse(text ?? '[]')
   } catch {
-    // Damaged marks are as good as none: nothing has been opened.
+    // Damaged marks count as none: no message has been opened.
   }
 }

@@ -9,12 +9,15 @@ import {
   type PublicInboxMessage,
 } from '@/core/appSlice'
 import { store, useAppSelector } from '@/core/store'
-import { isSame } from './openedMessages'
+import { isSameId } from './openedMessages'
 
 type Kinds = { notification: InboxNotification; public: PublicInboxMessage }
 const ASK = { notification: getNotificationById, public: getOldNotificationById }
 
-/** Asks for the message that the route names, and gives it once it is there. It stays when another reader has its own. */
+/**
+ * Loads the message with the route's `id`. Returns it, or an empty object until it has arrived.
+ * The store holds one message only. This one stays on its screen when another screen loads its own.
+ */
 export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[Kind]> {
   const id = useRoute<RouteProp<{ reader: { id?: MessageId } | undefined }>>().params?.id ?? ''
   useEffect(() => {
@@ -23,7 +26,7 @@ export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[
 
   const latest = useAppSelector(notificationSelector)
   const [message, setMessage] = useState(latest)
-  if (latest && latest !== message && isSame(latest.id, id)) setMessage(latest)
-  // An id tells the kind.
-  return message && isSame(message.id, id) ? (message as Kinds[Kind]) : {}
+  if (latest && latest !== message && isSameId(latest.id, id)) setMessage(latest)
+  // The id belongs to a message of this kind only.
+  return message && isSameId(message.id, id) ? (message as Kinds[Kind]) : {}
 }

@@ -9,7 +9,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
-/** Comes in from the right edge: one press to log in and on to the transfer. */
+/** Slides in from the right edge. One press logs the customer in and opens the transfer. */
 export function FundTransferButton() {
   const style = useStyle()
   const [translateX] = useState(() => new Animated.Value(600))

@@ -2,10 +2,10 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useDrawerEdge } from '@/account/home/useDrawerEdge'
+import { useDrawerSwipe } from '@/account/home/useDrawerSwipe'
 import { HomeHeader } from '@/account/home/HomeHeader'
 import { ZolvaSwaEntry } from '@/account/home/ZolvaSwaEntry'
-import { Invitation } from '@/account/login/Invitation'
+import { QuestionWithLink } from '@/account/login/QuestionWithLink'
 import { LoginButton } from '@/account/login/LoginButton'
 import { setHomePage } from '@/core/appSlice'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
@@ -30,7 +30,7 @@ import { FundTransferButton } from './FundTransferButton'
 import { LandingBackground } from './LandingBackground'
 import { ShuffleMessages } from './ShuffleMessages'
 
-/** The way into the account area for whoever is logged out. */
+/** The first screen of the account area for customers who are logged out. */
 export function Landing() {
   const style = useStyle()
   const t = useTexts('zolva')
@@ -41,7 +41,7 @@ export function Landing() {
   return (
     <LegitimateRoute currentRouteCanLogin>
       <FocusedStatusBar light={false} />
-      <View {...useDrawerEdge()} style={style.screen}>
+      <View {...useDrawerSwipe()} style={style.screen}>
         <View style={style.header}>
           <HomeHeader />
         </View>
@@ -74,7 +74,10 @@ export function Landing() {
   )
 }
 
-/** Whether anybody ever logged in on this device. Nothing is shown for it until that is known. */
+/**
+ * Returns whether a customer has ever logged in on this device. Undefined until that is known, and the screen shows no
+ * buttons until then.
+ */
 function useIsReturning() {
   const [isReturning, setReturning] = useState<boolean>()
   useEffect(() => {
@@ -95,7 +98,7 @@ function ReturningUser() {
     <View>
       <LoginButton displayMode="auto" routeAfterLogin={ROUTES.ZolvaHome} />
       <DebouncedTouchableOpacity onPress={startRegistration}>
-        <Invitation question={t('new_user1')} answer={t('first_registration')} />
+        <QuestionWithLink question={t('new_user1')} answer={t('first_registration')} />
       </DebouncedTouchableOpacity>
     </View>
   )
@@ -109,7 +112,7 @@ function NewUser() {
       <LoginButton
         displayMode="auto"
         routeAfterLogin={ROUTES.ZolvaHome}
-        displayAsComp={<Invitation question={t('existing_user1')} answer={t('login_now')} />}
+        displayAsComp={<QuestionWithLink question={t('existing_user1')} answer={t('login_now')} />}
       />
     </View>
   )

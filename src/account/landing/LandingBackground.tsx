@@ -10,7 +10,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
-/** Where money is at home. */
+/** The picture behind the landing screen: furniture in front of a town. */
 export const LandingBackground = memo(function LandingBackground() {
   const style = useStyle()
   const { isTablet } = useDimensions()
@@ -33,11 +33,11 @@ export const LandingBackground = memo(function LandingBackground() {
   )
 })
 
-/** The edge of the white ground is a part of the drawing, so far below its top. */
+/** Where the white ground begins in the drawing of the town, as a share of its width. */
 const EDGE = { phone: 90 / 390, tablet: 90 / 984 }
 
 const useStyle = makeStyle(({ width, height, isTablet }) => {
-  /** The floor on which the furniture stands. */
+  /** The y coordinate of the furniture's lower edge. */
   const floor = height * 0.5
   const townWidth = isTablet ? width * 1.2 : width
   const unit = Math.min(width / 390, floor / 340)

@@ -10,7 +10,7 @@ const MESSAGES = ['landing_desc1', 'landing_desc2', 'landing_desc3', 'landing_de
 const FADE_IN_MS = 1000
 const SHOWN_MS = 3000
 
-/** What the account is good for, one thing after the other. They stand still while another screen is in front. */
+/** Shows the advantages of the account, one after the other. It pauses while another screen is in front. */
 export function ShuffleMessages() {
   const style = useStyle()
   const t = useTexts('zolva')
@@ -32,5 +32,5 @@ export function ShuffleMessages() {
   )
 }
 
-// Clear of the tags at the edges.
+// Leaves space for the tags at the edges.
 const useStyle = makeStyle(({ responsiveSize }) => ({ message: { paddingHorizontal: responsiveSize(44) } }))

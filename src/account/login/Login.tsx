@@ -21,10 +21,10 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
-import { Invitation } from './Invitation'
+import { QuestionWithLink } from './QuestionWithLink'
 import { LoginButton } from './LoginButton'
-import { addressOf, useRememberedCustomer } from './rememberedCustomer'
-import { usePasswordExpiry } from './usePasswordExpiry'
+import { formatSalutation, useRememberedCustomer } from './rememberedCustomer'
+import { useTypedPasswordTimeout } from './useTypedPasswordTimeout'
 
 type LoginParams = { routeAfterLogin?: RouteName; username?: string } | undefined
 declare module '@/core/navigation' {
@@ -35,18 +35,18 @@ declare module '@/core/navigation' {
 
 type LoginValues = { username?: string; password?: string }
 
-/** The user name and the password. Whoever logged in last need only give the password. */
+/** Asks for user name and password, or only for the password if a customer is remembered. */
 export function Login() {
   const t = useTexts('zolva')
   const { params } = useRoute<RouteProp<{ ZolvaLogin: LoginParams }>>()
   const customer = useRememberedCustomer()
-  // Whoever has just registered comes with a name of their own.
+  // After a registration the new user name comes as a parameter.
   const isRemembered = !params?.username && !!customer.username
   const username = params?.username ?? customer.username
   const form = useOwnForm<LoginValues>({ schema: zolvaLoginSchema })
   useEffect(() => form.reset({ username, password: '' }), [form, username])
 
-  /** Nothing of the last customer stays for the next one. */
+  /** Forgets the last customer, so that another one can log in. */
   function switchAccount() {
     store.dispatch(resetZolvaLogout())
     store.dispatch(resetPasskey())
@@ -54,7 +54,9 @@ export function Login() {
     form.reset({ username: '', password: '' })
     store.dispatch(resetBiometry())
   }
-  const greeting = isRemembered ? `${t('welcome_back_to_zolva')} ${addressOf(customer.people)}` : t('welcome_to_zolva')
+  const greeting = isRemembered
+    ? `${t('welcome_back_to_zolva')} ${formatSalutation(customer.people)}`
+    : t('welcome_to_zolva')
   return (
     <FormContainer
       form={form}
@@ -123,20 +125,20 @@ function Footer({ form, routeAfterLogin, isNewcomer }: FooterProps) {
   const t = useTexts('zolva')
   const { visible: isTyping } = useKeyboard()
   const password = useValue(form, 'password')
-  usePasswordExpiry(password, () => form.reset({ ...form.getValues(), password: '' }))
+  useTypedPasswordTimeout(password, () => form.reset({ ...form.getValues(), password: '' }))
   return (
     <FooterFrame style={style.footer}>
       <LoginButton
         routeAfterLogin={routeAfterLogin}
         onBeforeSubmitUsernamePassword={form.submit}
-        // Keyboards put a space after a word.
+        // Keyboards add a space after a suggested word.
         username={useValue(form, 'username')?.trim()}
         password={password}
         brandNewStatus={isNewcomer}
       />
       {!isTyping && (
         <DebouncedTouchableOpacity onPress={() => navigate(ROUTES.ZolvaRegistration)}>
-          <Invitation question={t('new_user1')} answer={t('new_user2')} />
+          <QuestionWithLink question={t('new_user1')} answer={t('new_user2')} />
         </DebouncedTouchableOpacity>
       )}
     </FooterFrame>

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { shallowEqual } from 'react-redux'
-import { tellNoPasskeyLogin } from '@/account/passkey/popUps'
+import { showPasskeyLoginFailure } from '@/account/passkey/popUps'
 import { passkeyAssertStartRequest } from '@/account/passkey/passkeySlice'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { biometrySelector, promptBiometry } from '@/core/appSlice'
@@ -14,25 +14,25 @@ import { useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
-import { chooseAutomatically, chooseIcon, isLastAutomaticTry, readLoginMethods } from './loginMethod'
+import { chooseLoginMethod, chooseLoginIcon, isPasswordNext, loginMethodsSelector } from './loginMethod'
 
 type LoginButtonProps = {
   routeAfterLogin?: RouteName
-  /** What is typed on the login screen. */
+  /** The values of the login screen's fields. */
   username?: string
   password?: string
   onBeforeSubmitUsernamePassword?: () => void
-  /** `auto` logs in by the best way that this device knows, `manual` by what is typed on the login screen. */
+  /** `auto` logs in with the best method that this device offers. `manual` logs in with `username` and `password`. */
   displayMode?: 'manual' | 'auto'
   /** Shown in place of the button. */
   displayAsComp?: ReactNode
   customLoginPageRoute?: () => void
   beforeAutoAction?: () => void
-  /** Nobody is remembered on this device. */
+  /** No customer is remembered on this device. */
   brandNewStatus?: boolean
 }
 
-/** Every login begins here. */
+/** Logs the customer in. Every login in the app begins with this button. */
 export function LoginButton({
   routeAfterLogin,
   username,
@@ -48,20 +48,20 @@ export function LoginButton({
   const t = useTexts('zolva')
   const [isAuto] = useState(displayMode === 'auto')
   const [attempts, setAttempts] = useState(0)
-  const methods = useAppSelector(readLoginMethods, shallowEqual)
-  const icon = chooseIcon(methods, brandNewStatus)
+  const methods = useAppSelector(loginMethodsSelector, shallowEqual)
+  const icon = chooseLoginIcon(methods, brandNewStatus)
 
   const logIn = {
     biometrics: () => store.dispatch(promptBiometry(routeAfterLogin)),
     passkey: () =>
-      store.dispatch(passkeyAssertStartRequest({ nextRoute: routeAfterLogin, whenFailed: tellNoPasskeyLogin })),
+      store.dispatch(passkeyAssertStartRequest({ nextRoute: routeAfterLogin, whenFailed: showPasskeyLoginFailure })),
     password: customLoginPageRoute,
   }
   function logInAutomatically() {
     const attempt = attempts + 1
     setAttempts(attempt)
     beforeAutoAction?.()
-    logIn[chooseAutomatically(methods, attempt, brandNewStatus)]()
+    logIn[chooseLoginMethod(methods, attempt, brandNewStatus)]()
   }
   function logInWithPassword() {
     onBeforeSubmitUsernamePassword?.()
@@ -71,7 +71,7 @@ export function LoginButton({
   if (displayAsComp) {
     return <DebouncedTouchableOpacity onPress={logInAutomatically}>{displayAsComp}</DebouncedTouchableOpacity>
   }
-  const autoLabel = t(isLastAutomaticTry(attempts) ? 'other_login' : 'login_now')
+  const autoLabel = t(isPasswordNext(attempts) ? 'other_login' : 'login_now')
   return (
     <View style={style.row}>
       <Button
@@ -82,7 +82,7 @@ export function LoginButton({
       {icon && (
         <LoginIcon
           label={t(icon === 'biometrics' ? 'biometric:biometric_login' : 'loginWithPasskey')}
-          // A passkey that the last login was not made with is never tried by itself.
+          // `auto` never uses a passkey unless the last login did. So this icon then starts the passkey login itself.
           onPress={isAuto && (icon === 'biometrics' || methods.usedPasskey) ? logInAutomatically : logIn[icon]}
         />
       )}

@@ -2,11 +2,11 @@ import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { biometrySelector } from '@/core/appSlice'
 import type { RootState } from '@/core/store'
 
-/** After so many tries by finger, face or passkey the customer is led to the password. */
+/** After this many presses the `auto` button asks for the password, in place of fingerprint, face or passkey. */
 const AUTOMATIC_TRIES = 2
 
-/** What a login can be made with, as far as this device knows. */
-export function readLoginMethods({ app, passkey }: Pick<RootState, 'app' | 'passkey'>) {
+/** Returns which login methods this device offers. */
+export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | 'passkey'>) {
   const { available, isActive } = biometrySelector({ app })
   const takesPasskeys = isPasskeySupported({ passkey })
   return {
@@ -16,19 +16,22 @@ export function readLoginMethods({ app, passkey }: Pick<RootState, 'app' | 'pass
     usedPasskey: passkey.usedInDevice,
   }
 }
-export type LoginMethods = ReturnType<typeof readLoginMethods>
+export type LoginMethods = ReturnType<typeof loginMethodsSelector>
 
-/** How the customer is logged in who presses the button for the nth time. Nobody is remembered for a newcomer. */
-export function chooseAutomatically(methods: LoginMethods, attempt: number, isNewcomer: boolean) {
+/**
+ * Returns the login method for a press on the `auto` button. `attempt` counts its presses. A newcomer is not remembered
+ * on this device.
+ */
+export function chooseLoginMethod(methods: LoginMethods, attempt: number, isNewcomer: boolean) {
   if (attempt > AUTOMATIC_TRIES || isNewcomer) return 'password'
   if (methods.hasBiometrics) return 'biometrics'
   return methods.hasPasskey && methods.usedPasskey ? 'passkey' : 'password'
 }
 
-/** What is offered beside the button. */
-export function chooseIcon({ hasBiometrics, hasPasskey, takesPasskeys }: LoginMethods, isNewcomer: boolean) {
+/** Returns which icon to show beside the login button. */
+export function chooseLoginIcon({ hasBiometrics, hasPasskey, takesPasskeys }: LoginMethods, isNewcomer: boolean) {
   if (hasBiometrics) return 'biometrics'
   return hasPasskey || (takesPasskeys && isNewcomer) ? 'passkey' : undefined
 }
 
-export const isLastAutomaticTry = (attempts: number) => attempts >= AUTOMATIC_TRIES
+export const isPasswordNext = (attempts: number) => attempts >= AUTOMATIC_TRIES

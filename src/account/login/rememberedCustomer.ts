@@ -4,7 +4,7 @@ import { userInfoSelector, usernameSelector } from '@/account/zolvaSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { useAppSelector } from '@/core/store'
 
-/** Who logged in last, since the start or before it. It takes a moment until that is known. */
+/** Returns the customer who was last logged in on this device. `isRead` is false until the stored one has been read. */
 export function useRememberedCustomer() {
   const username = useAppSelector(usernameSelector)
   const userInfo = useAppSelector(userInfoSelector)
@@ -25,8 +25,11 @@ export function useRememberedCustomer() {
 
 const TITLES: Record<string, string> = { M: 'Mr. ', F: 'Ms. ' }
 
-/** The title and the name, in English for everybody. The first who has them counts. */
-export function addressOf(people: LastCustomer[]) {
+/**
+ * Returns the customer's title and English name, such as "Ms. Chan". `people` are records of the same customer: the
+ * first that has a field is used.
+ */
+export function formatSalutation(people: LastCustomer[]) {
   const sex = people.find(person => person.sex)?.sex
   const names = people.flatMap(({ surnameEn, givenNameEn }) => [surnameEn, givenNameEn])
   return (TITLES[sex ?? ''] ?? '') + (names.find(name => name != null) ?? '')

@@ -23,7 +23,7 @@ const FEATURES = [
   [LockIcon, 'feature.three'],
 ] as const
 
-/** What a passkey is good for. */
+/** Explains what a passkey is good for and offers to create one. */
 export function PasskeyBinding() {
   const t = useTexts('passkey')
   const style = useStyle()

@@ -9,7 +9,7 @@ const progresses: FlowSteps = {
   [ROUTES.GenericOtp]: { progress: 2, nextStep: 'passkey:passkeyCreation' },
 }
 
-/** Makes sure that it is the customer who gets a passkey. */
+/** Checks the customer's identity before they get a passkey. */
 export function PasskeyBindingPersonalInfo() {
   const t = useTexts('passkey')
   return (

@@ -8,7 +8,9 @@ import { askForCode } from '@/shared/otp/askForCode'
 import { passkeyRegisterPiRequest, passkeyRegisterRequest } from './passkeySlice'
 import { passkeyInfoMismatchPopup, passkeySkipBindingPopup } from './popUps'
 
-/** Once the lender knows its customer, by card and by code, the phone makes a passkey for the account. */
+/**
+ * Creates a passkey for the account, after the lender has checked the customer's identity card and a one-time password.
+ */
 export const bindPasskey = (owner: { custId: string; dob: string }, progresses: FlowSteps) =>
   store.dispatch(
     passkeyRegisterPiRequest({

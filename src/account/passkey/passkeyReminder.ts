@@ -1,14 +1,14 @@
-import { getLastLogin } from '@/account/biometry/biometry'
+import { getStoredLogin } from '@/account/biometry/biometry'
 import { PASSKEY_PROMPTED_AT } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 
-/** The reminder of each customer who logs in on this device has a key of its own. */
+/** Returns the storage key of the reminder. Each customer on this device has one. */
 async function getPasskeyBindingPromptStorageKey() {
-  const last = await getLastLogin()
+  const last = await getStoredLogin()
   return last ? `${PASSKEY_PROMPTED_AT}_${last.username}` : PASSKEY_PROMPTED_AT
 }
 
-/** When the last reminder was, in milliseconds since 1970. */
+/** Returns the time of the last reminder, in milliseconds since 1970. */
 export async function getPasskeyBindingPromptedAt() {
   const time = await storage.get(await getPasskeyBindingPromptStorageKey())
   return time ? Number(time) : undefined

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { takeEvery } from 'typed-redux-saga'
-import { keepLogin } from '@/account/biometry/biometry'
+import { storeLogin } from '@/account/biometry/biometry'
 import type { LoginPayload } from '@/account/types'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
@@ -65,7 +65,7 @@ beforeEach(async () => {
 type Waiting = Record<'whenSuccess' | 'whenFailed', (result?: unknown) => void>
 
 /** Starts a workflow and gives what whoever waits for it was told. They are told once. */
-async function answerTo(request: (waiting: Waiting) => Parameters<typeof store.dispatch>[0]) {
+async function toAnswer(request: (waiting: Waiting) => Parameters<typeof store.dispatch>[0]) {
   const answers: unknown[][] = []
   const hear =
     (name: string) =>
@@ -80,7 +80,7 @@ async function answerTo(request: (waiting: Waiting) => Parameters<typeof store.d
 const passkey = () => store.getState().passkey
 
 describe('at the start', () => {
-  const start = () => answerTo(passkeyConfigInit)
+  const start = () => toAnswer(passkeyConfigInit)
 
   test.each([
     ['on', [{ key: 'ENABLE_PASSKEY', enabled: true }], true],
@@ -100,11 +100,11 @@ describe('at the start', () => {
 })
 
 describe('setting one up', () => {
-  const register = (nonce = 'proved') => answerTo(waiting => passkeyRegisterRequest({ nonce, ...waiting }))
+  const register = (nonce = 'proved') => toAnswer(waiting => passkeyRegisterRequest({ nonce, ...waiting }))
 
   test('begins with who is there', async () => {
     const check = (dob: string) =>
-      answerTo(waiting => passkeyRegisterPiRequest({ custId: person.customerId, dob, ...waiting }))
+      toAnswer(waiting => passkeyRegisterPiRequest({ custId: person.customerId, dob, ...waiting }))
     expect(await check(person.dob)).toEqual(['success', { nonce: expect.any(String) }])
     // Who asks tells apart somebody else from a lender in trouble.
     const isSomebodyElse = async (dob = person.dob) => {
@@ -179,7 +179,7 @@ test('a passkey that is made after its customer has logged out is not the next o
 })
 
 describe('after a login', () => {
-  const detect = async () => (await answerTo(passkeyRegistrationDetection))[1]
+  const detect = async () => (await toAnswer(passkeyRegistrationDetection))[1]
   const daysAgo = (days: number) => String(dayjs().subtract(days, 'day').subtract(1, 'minute').valueOf())
 
   test.each([
@@ -199,7 +199,7 @@ describe('after a login', () => {
 
   test('whoever comes after somebody else has a reminder of their own, also while the phone still keeps the login', async () => {
     await setPasskeyBindingPromptedAt(Date.now())
-    runRootSaga(keepLogin, 'overdue', 'Tallyra1')
+    runRootSaga(storeLogin, 'overdue', 'Tallyra1')
     expect(await getPasskeyBindingPromptedAt()).toBeUndefined()
   })
 
@@ -242,7 +242,7 @@ describe('a login', () => {
     ['the owner says no', () => jest.mocked(passkeys.get).mockRejectedValue(new Error('NotAllowedError'))],
   ])('comes to nothing when %s', async (_name, prepare) => {
     prepare()
-    expect((await answerTo(waiting => passkeyAssertStartRequest({ ...waiting })))[0]).toBe('failure')
+    expect((await toAnswer(waiting => passkeyAssertStartRequest({ ...waiting })))[0]).toBe('failure')
     expect(logins).toEqual([])
     expect(callsTo('signIn')).toEqual([])
   })

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { call, put, select } from 'typed-redux-saga'
-import { askAsCustomer, whileLoggedIn } from '@/account/askAsCustomer'
+import { askAsCustomer, cancelOnSessionChange } from '@/account/askAsCustomer'
 import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
 import { callGateway } from '@/core/callGateway'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
@@ -40,7 +40,7 @@ export function* passkeySaga() {
   yield* onLatest(resetPasskey, resetPasskeySaga)
 }
 
-/** Whether the lender takes passkeys, and whether this device has one. */
+/** Finds out whether the lender accepts passkeys and whether this device has one. */
 function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit>) {
   const answer = yield* callGateway(PasskeyService.config, { overlay: false })
   if (answer.outcome !== 'good') return payload?.whenFailed?.()
@@ -51,7 +51,7 @@ function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit
   payload?.whenSuccess?.(answer.data)
 }
 
-/** The passkey signs the lender's question, and that stands for user name and password. */
+/** Logs in with a passkey: it signs the lender's challenge. That replaces user name and password. */
 function* passkeyAssertStartRequestSaga({
   payload: { nextRoute, whenFailed },
 }: ReturnType<typeof passkeyAssertStartRequest>) {
@@ -71,7 +71,7 @@ async function sign(question: string) {
   }
 }
 
-/** Whether the customer has a passkey, and whether it is time to offer one. */
+/** Finds out whether the customer has a passkey and whether to offer one now. */
 function* passkeyRegistrationDetectionSaga({
   payload: { whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegistrationDetection>) {
@@ -84,7 +84,7 @@ function* passkeyRegistrationDetectionSaga({
   whenSuccess?.({ bound, prompt: !bound && (yield* isTimeForReminder()) })
 }
 
-/** Whether to offer a passkey. Once it is time, it stays so until the customer has one or puts it off. */
+/** Returns whether to offer a passkey. Once true, it stays true until the customer creates or postpones one. */
 function* isTimeForReminder() {
   try {
     const promptedAt = yield* call(getPasskeyBindingPromptedAt)
@@ -129,16 +129,16 @@ function* passkeyRegisterRequestSaga({
   }
 }
 
-/** Tells whether there is a passkey now: the phone may make none, and the lender may not take it. */
+/** Returns whether the customer has a passkey now. The phone may fail to create it, or the lender to accept it. */
 function* createPasskey(nonce: string) {
   const wanted = yield* askAsCustomer(token => PasskeyService.registerStart(token, nonce))
   if (wanted.outcome !== 'good') return false
   const token = yield* select(jwtSelector)
-  const created = yield* whileLoggedIn(token, () => passkeys.create(wanted.data).catch(() => null))
+  const created = yield* cancelOnSessionChange(token, () => passkeys.create(wanted.data).catch(() => null))
   if (!created) return false
   const { outcome } = yield* askAsCustomer(token => PasskeyService.registerFinish(created, token))
   if (outcome !== 'lost') return outcome === 'good'
-  // The lender may have it all the same. Whoever had one before doesn't come here.
+  // The lender may have accepted it although its answer got lost. Customers who already had a passkey don't get here.
   const answer = yield* askAsCustomer(PasskeyService.registerDetect)
   return answer.outcome === 'good' && answer.data
 }
@@ -159,7 +159,7 @@ function* setPasskeyRegisterDeviceSaga({ payload }: ReturnType<typeof setPasskey
   }
 }
 
-/** The next customer on this device has nothing to do with the passkey of the last. */
+/** Clears the passkey state before another customer logs in. */
 function* resetPasskeySaga() {
   yield* put(setPasskeyRegisterDevice(passkeyState.registeredInDevice))
   yield* put(setPasskeyBindingStatus({ status: passkeyState.passkeyBound }))

@@ -4,17 +4,17 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import type { RouteName } from '@/core/tables/routes'
 
 export const PASSKEY_REMINDER_DAYS = 30
-/** Holds `registeredInDevice` between runs. */
+/** The storage key of `registeredInDevice`. */
 export const PASSKEY_STORAGE_KEY = STORAGES.PASSKEY_REGISTERED
 
 export type PasskeyBinding = 'loading' | 'bound' | 'unbound' | 'unbound-failed'
 
 export type PasskeyState = {
-  /** Of the account that is logged in. */
+  /** Whether the logged-in customer has a passkey. */
   passkeyBound: PasskeyBinding
-  /** The server's switch. */
+  /** Whether the lender accepts passkeys. */
   remoteConfig: { enabled: boolean }
-  /** What the last login allowed. */
+  /** Whether the last login allowed passkeys. */
   localConfig: { enabled: boolean }
   registeredInDevice: boolean
   usedInDevice: boolean
@@ -34,7 +34,7 @@ export const passkeyState: PasskeyState = {
 /** `bound`: the account has a passkey. `prompt`: it is time to offer one. */
 export type PasskeyDetection = { bound: boolean; prompt: boolean }
 
-/** For whoever waits: one of the two is called, once. */
+/** The callbacks of a request. One of the two is called, once. */
 type Answers<Result = void, Failure = void> = {
   whenSuccess?: (result: Result) => void
   whenFailed?: (result: Failure) => void
@@ -45,7 +45,7 @@ export const passkeySlice = createSlice({
   reducerPath: 'passkey',
   initialState: passkeyState,
   reducers: {
-    // These wake the passkey workflow.
+    // These only start the passkey saga.
     passkeyConfigInit(_state, _action: PayloadAction<Answers<unknown> | undefined>) {},
     passkeyRegistrationDetection(_state, _action: PayloadAction<Answers<PasskeyDetection, PasskeyDetection>>) {},
     passkeyRegisterPiRequest(
@@ -53,7 +53,7 @@ export const passkeySlice = createSlice({
       _action: PayloadAction<{ custId: string; dob: string } & Answers<{ nonce: string }, Failure>>,
     ) {},
     passkeyRegisterRequest(_state, _action: PayloadAction<{ nonce: string } & Answers>) {},
-    /** Without a failure of the lender's, the phone has not signed. */
+    /** Logs in with a passkey. `whenFailed` gets no failure if the phone, and not the lender, has refused. */
     passkeyAssertStartRequest(
       _state,
       _action: PayloadAction<{ nextRoute?: RouteName } & Answers<void, Failure | undefined>>,
@@ -81,7 +81,7 @@ export const passkeySlice = createSlice({
     },
   },
   selectors: {
-    /** Both switches are on. Whether the device can do it is for the platform to say. */
+    /** The lender and the last login allow passkeys. `isPasskeySupported` also checks the phone. */
     isPasskeyAllowed: state => state.remoteConfig.enabled && state.localConfig.enabled,
     isPasskeyBound: state => state.passkeyBound === 'bound',
     isPasskeyRemoteEnabled: state => state.remoteConfig.enabled,

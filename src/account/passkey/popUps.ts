@@ -22,13 +22,11 @@ export const passkeyInfoMismatchPopup = () =>
     { primaryBtnOnClick: goBack, secondaryBtnOnClick: () => callCs(), showCloseIcon: false },
   )
 
-/** No passkey has been looked at yet, so it isn't for that. */
-export const tellNoPasskeyLogin = (failure?: Failure) =>
-  failure
-    ? showFailure(failure)
-    : showAlert({ message: 'biometric:retry_later', primaryBtnTitle: 'biometric:ok_got_it' })
+/** Says that the passkey login has failed. No passkey was checked yet, so the message doesn't blame it. */
+export const showPasskeyLoginFailure = (failure?: Failure) =>
+  failure ? showFailure(failure) : showAlert({ message: 'biometric:retry_later', primaryBtnTitle: 'biometric:ok_got_it' })
 
-/** Asks whether to go on without a passkey. Whoever does is asked again in a month. */
+/** Asks whether to go on without a passkey. The app then offers one again after `PASSKEY_REMINDER_DAYS`. */
 export const passkeySkipBindingPopup = () =>
   showAlert(
     {

@@ -1,4 +1,4 @@
-import { keepLogin } from '@/account/biometry/biometry'
+import { storeLogin } from '@/account/biometry/biometry'
 import { passkeySaga } from '@/account/passkey/passkeySaga'
 import { setPasskeyRemoteConfigEnabled } from '@/account/passkey/passkeySlice'
 import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
@@ -85,7 +85,7 @@ test.each<[string, Facts, () => void, object]>([
 test('the way home is found though the phone never ends keeping the login', async () => {
   await credentials.set('wong', 'a-password')
   jest.spyOn(biometrics, 'removeKey').mockReturnValueOnce(new Promise(() => {}))
-  const keeping = runRootSaga(keepLogin, 'chan', 'a-password')
+  const keeping = runRootSaga(storeLogin, 'chan', 'a-password')
   expect(await arrive()).toEqual({ ...steps, promptPasskey: false, promptBio: true })
   keeping.cancel()
 })

@@ -12,12 +12,12 @@ import { storage } from '@/platform/storage'
 import { within } from '@/platform/within'
 import { initPrompt, promptStateSelector, resetPrompt, type PromptState } from './promptSlice'
 
-/** What the account home has to do after a login before it shows itself. */
+/** What the account home asks or opens after a login, before it is shown. */
 export type PostLoginPromptParams = {
-  /** This login has just bound the account to the device. */
+  /** This login has bound the account to this device. */
   deviceBound?: boolean
   promptResetPwd?: boolean
-  /** Asked for before the login. */
+  /** The screen that the customer wanted to open before the login. */
   nextRoute?: RouteName
   promptPasskey?: boolean
   promptBio?: boolean
@@ -30,17 +30,17 @@ declare module '@/core/navigation' {
 }
 
 const HAND_OVER_MS = 50
-/** How long the way home waits for an offer. */
+/** How long to wait for the answer whether to offer a passkey. */
 const OFFER_LIMIT_MS = 5000
 
 export function* promptSaga() {
   yield* onLatest(initPrompt, initPromptSaga)
 }
 
-/** Leads from the login to the account home, whatever becomes of the offers on the way. */
+/** Opens the account home after a login, even if finding out what to offer has failed. */
 function* initPromptSaga() {
   const facts = yield* select(promptStateSelector)
-  // The account home asks again once the login is through.
+  // `ZolvaLanding` dispatches `initPrompt` again once the login is done.
   if (facts.isLogin) return
   try {
     const { deviceBound, passwordExpired, nextRoute } = facts
@@ -49,7 +49,7 @@ function* initPromptSaga() {
     const steps = { deviceBound, promptResetPwd: passwordExpired, nextRoute, ...offers }
     replaceIfOpen(ROUTES.ZolvaHomeLanding, ROUTES.ZolvaHome, facts.canGoToNextRouteAfterLogin ? steps : {})
   } finally {
-    // A newer run needs the facts too.
+    // If a newer run has cancelled this one, it still needs the state.
     if (!(yield* cancelled())) yield* put(resetPrompt())
   }
 }
@@ -73,7 +73,9 @@ function isPasskeyDue({ passkeySupported }: PromptState) {
   return within(OFFER_LIMIT_MS, answer).catch(() => false)
 }
 
-/** Only the first login of a customer on this device brings the offer. */
+/**
+ * Returns whether to offer the biometric login. Each customer gets the offer once on a device, after the first login.
+ */
 async function isBiometryDue({ username, loginWithPasskey }: PromptState) {
   const key = BIOMETRY_PROMPTED + username
   try {

@@ -2,20 +2,20 @@ import { createSlice } from '@reduxjs/toolkit'
 import { fieldSetter } from '@/core/fieldSetter'
 import type { RouteName } from '@/core/tables/routes'
 
-/** What a login leaves for the questions that follow it, and routes from push messages that wait for one. */
+/** What the prompts after a login need to know, and the screens that push messages want to open. */
 export type PromptState = {
-  /** A sign-in succeeded and is still being worked on. */
+  /** A login has succeeded, but its accounts are still loading. */
   isLogin: boolean
   username: string
   loginWithPasskey: boolean
   passkeySupported: boolean
-  /** Every account of the user is effective, or there is none. */
+  /** Every account has been activated, or the customer has none. */
   canGoToNextRouteAfterLogin: boolean
-  /** Asked for before the login. */
+  /** The screen that the customer wanted to open before the login. */
   nextRoute?: RouteName
-  /** From a push message, waiting to be opened. */
+  /** The screen that a push message wants to open. */
   notiRoute?: RouteName
-  /** From a push message, to be opened once the login is done. */
+  /** The screen that a push message wants to open after the login. */
   notiSubsequentRoute?: RouteName
   deviceBound: boolean
   passwordExpired: boolean

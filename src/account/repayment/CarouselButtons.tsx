@@ -7,7 +7,7 @@ import { Touchable } from '@/ui/press/Touchable'
 import { Text } from '@/ui/Text'
 
 export type CarouselButton<Value extends string = string> = {
-  /** For those who can't see the icon. */
+  /** Read by screen readers in place of the icon. */
   label: string
   value: Value
   icon: (scale: number) => ReactNode
@@ -15,19 +15,19 @@ export type CarouselButton<Value extends string = string> = {
 }
 
 type CarouselButtonsProps<Value extends string> = {
-  /** Points at the buttons, without their label. */
+  /** The row of buttons, without the label above it. */
   ref?: Ref<View>
   label?: string
   labelStyle?: StyleProp<TextStyle>
   items: readonly CarouselButton<Value>[]
-  /** How many are in view. */
+  /** How many buttons are visible at once. */
   noOfItems?: number
   initialIndex?: number
   onPressed: (item: CarouselButton<Value>, index: number) => void
   style?: StyleProp<ViewStyle>
 }
 
-/** Large icons side by side, one of them chosen. Those that don't fit are scrolled into view by a press beside them. */
+/** A row of large icons, one of which is selected. A press on one at the edge scrolls the next into view. */
 export function CarouselButtons<Value extends string>({
   ref,
   label,
@@ -46,7 +46,7 @@ export function CarouselButtons<Value extends string>({
 
   function press(item: CarouselButton<Value>, index: number) {
     setSelected(index)
-    const target = scrollTarget(index, { count: items.length, noOfItems, width, offset: offset.current })
+    const target = findScrollIndex(index, { count: items.length, noOfItems, width, offset: offset.current })
     if (target !== undefined) row.current?.scrollTo({ x: target * itemWidth, animated: true })
     onPressed(item, index)
   }
@@ -101,7 +101,7 @@ export function CarouselButtons<Value extends string>({
   )
 }
 
-/** When some are out of view, half of one shows at the edge. */
+/** Returns the width of a button. If not all fit, half of the next one is visible. */
 export function itemWidthFor(count: number, noOfItems: number, width: number) {
   if (!width) return 100
   return count > noOfItems ? (width - 24) / (noOfItems + 0.5) : width / noOfItems
@@ -109,8 +109,8 @@ export function itemWidthFor(count: number, noOfItems: number, width: number) {
 
 type Row = { count: number; noOfItems: number; width: number; offset: number }
 
-/** The item that comes first after a press on one at the edge. Nothing when the row can stay. */
-export function scrollTarget(index: number, { count, noOfItems, width, offset }: Row) {
+/** Returns the index of the button to scroll to after a press, or nothing if the row can stay. */
+export function findScrollIndex(index: number, { count, noOfItems, width, offset }: Row) {
   if (count <= noOfItems) return undefined
   const itemWidth = itemWidthFor(count, noOfItems, width)
   const start = index * itemWidth

@@ -5,24 +5,24 @@ import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { generateCircleKBarCodeContent } from './circleK'
-import { code128 } from './code128'
+import { encodeCode128 } from './code128'
 import { DimLayer, SaveButton } from './SaveButton'
 
 type CircleKBarCodeProps = {
   loanAccountNo: string
   loanNo: number
   loanAmount: number
-  /** Shows a Save button. */
+  /** Called by the Save button, which is only shown with it. */
   onPress?: () => void
   buttonStyle?: StyleProp<ViewStyle>
   showDimQRLayer?: boolean
   dimLayerStyle?: StyleProp<ViewStyle>
-  /** The share of the window that the bars may take. */
+  /** The largest share of the window's width that the bars may take. */
   barCodeMaxWidthRatio?: number
   hideBarCodeNo?: boolean
 }
 
-/** What the till at Circle K scans. */
+/** The barcode to repay in cash at Circle K, a convenience store. */
 export function CircleKBarCode({
   loanAccountNo,
   loanNo,
@@ -59,7 +59,7 @@ const WIDEST_UNIT = 2
 const HEIGHT = 100
 
 function Bars({ content, maxWidth }: { content: string; maxWidth: number }) {
-  const widths = code128(content)
+  const widths = encodeCode128(content)
   const total = widths.reduce((sum, width) => sum + width, 0)
   let at = 0
   const bars = widths.map((width, index) => {

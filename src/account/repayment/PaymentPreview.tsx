@@ -6,13 +6,13 @@ import { useIcons } from '@/ui/dimensions'
 import { METHOD_LOOKS } from './methods'
 import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
-/** "10080000001-02": a sub-account stands after the number of its loan. */
-export const accountDisplay = ({ loanAccountNo, loanNo }: RepaymentAccountInfo) =>
+/** Returns the loan's number, with the sub-account if it has one: "10080000001-02". */
+export const formatLoanNumber = ({ loanAccountNo, loanNo }: RepaymentAccountInfo) =>
   Number(loanNo) ? `${loanAccountNo}-${String(loanNo).padStart(2, '0')}` : loanAccountNo
 
 type PaymentPreviewProps = { method: RepaymentMethod; account?: RepaymentAccountInfo; amount: number }
 
-/** How, how much and for which loan. It stands beside a code wherever that is shown without its panel. */
+/** Shows the method, the amount and the loan of a repayment code, where the code appears without its form. */
 export function PaymentPreview({ method, account, amount }: PaymentPreviewProps) {
   const t = useTexts('repayment')
   const { BUTTON_ICON_SIZE } = useIcons()
@@ -39,7 +39,7 @@ export function PaymentPreview({ method, account, amount }: PaymentPreviewProps)
             ? 'repayment_qr_info.revolving_preview_acct_info_title'
             : 'repayment_qr_info.instalment_preview_acct_info_title',
         )}
-        value={account && accountDisplay(account)}
+        value={account && formatLoanNumber(account)}
       />
     </View>
   )

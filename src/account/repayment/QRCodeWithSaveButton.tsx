@@ -9,13 +9,13 @@ type QRCodeWithSaveButtonProps = {
   imageStyle?: StyleProp<ImageStyle>
   buttonStyle?: StyleProp<ViewStyle>
   dimLayerStyle?: StyleProp<ViewStyle>
-  /** Puts the button beside the code, where there is little room under it. */
+  /** Puts the button beside the code, where there is little height. */
   isLow?: boolean
 }
 
 const PLACEHOLDER = { uri: `data:image/png;base64,${DummyRepaymentQR}` }
 
-/** A code of the lender's. Until it has come, its place is veiled. */
+/** Shows a QR code from the lender. Until it has arrived, a dimmed placeholder is shown. */
 export function QRCodeWithSaveButton({
   qrCode,
   onPress,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { useRoomForAccount } from '@/account/header/accountHeader'
-import { useReturns } from '@/account/home/useVisits'
+import { useAccountHeaderMargin } from '@/account/header/accountHeader'
+import { useOnScreenReturn } from '@/account/home/useOnScreenVisit'
 import { activeAccountSelector, setActiveInstallmentAccount } from '@/account/zolvaSlice'
 import MoreAboveAnimation from '@/assets/animations/MoreAboveAnimation.json'
 import MoreBelowAnimation from '@/assets/animations/MoreBelowAnimation.json'
@@ -14,8 +14,8 @@ import { makeStyle } from '@/ui/dimensions'
 import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { Container } from '@/ui/frame/Container'
 import { Lottie } from '@/ui/Lottie'
-import { isOverdueSelector, repaidAccountSelector, repaidInstalmentSelector } from './repaidAccount'
-import { methodFor } from './repaymentCode'
+import { isOverdueSelector, accountToRepaySelector, instalmentToRepaySelector } from './accountToRepay'
+import { initialMethod } from './repaymentCode'
 import { RepaymentLoanInfo } from './RepaymentLoanInfo'
 import { RepaymentQR } from './RepaymentQR'
 import {
@@ -30,14 +30,14 @@ import {
 } from './repaymentSlice'
 import { StickyScrollView } from './StickyScrollView'
 
-/** A code to repay the account that the header names, above what is owed on it. */
+/** Shows a code to repay the account in the header, and below it what the customer owes. */
 export function Repayment() {
   const style = useStyle()
   const { account, method } = useRepaidAccount()
   const isOverdue = useAppSelector(isOverdueSelector)
   const isMissing = useAppSelector(isRepaymentInfoMissingSelector) && !account
   const [isSticky, setSticky] = useState(false)
-  const room = useRoomForAccount(isOverdue ? 2 : 1)
+  const room = useAccountHeaderMargin(isOverdue ? 2 : 1)
   if (isMissing) {
     return (
       <Container roundedTopMargin={room} paddingForTablet>
@@ -65,30 +65,31 @@ export function Repayment() {
   )
 }
 
-/** What the lender tells of the account on screen, and how it will be paid. */
+/** Loads the repayment data of the account in the header. Returns it with the method to pay by. */
 function useRepaidAccount() {
-  const number = useAppSelector(repaidAccountSelector)
+  const number = useAppSelector(accountToRepaySelector)
   const info = useAppSelector(repaymentInfoSelector)
   const chosen = useAppSelector(repaymentMethodSelector)
   const account = info?.data.find(({ loanAccountNo }) => loanAccountNo === number)
-  const method = methodFor(account, chosen)
+  const method = initialMethod(account, chosen)
 
   // Each visit begins with the revolving loan.
   useEffect(() => {
     store.dispatch(setActiveInstallmentAccount(null))
     store.dispatch(getRepaymentSysConfig())
     return () => {
-      // It slides out first, and the same page of the other account area may be in front by then.
+      // The screen unmounts after its closing animation. The account area is mounted twice, so its other Repayment
+      // screen may be in front by then.
       if (isInFront(ROUTES.Repayment)) return
       store.dispatch(setActiveInstallmentAccount(null))
       store.dispatch(leaveRepayment())
     }
   }, [])
   const revolving = useAppSelector(activeAccountSelector)
-  const instalment = useAppSelector(repaidInstalmentSelector)
+  const instalment = useAppSelector(instalmentToRepaySelector)
   useEffect(() => void store.dispatch(getRepaymentInfo()), [revolving, instalment])
-  // The same page may have been left meanwhile in the account area beside this one, and with it all that was known.
-  useReturns(() => {
+  // The account area is mounted twice. Its other Repayment screen may have cleared the data meanwhile.
+  useOnScreenReturn(() => {
     if (isSettledSelector(store.getState())) return
     store.dispatch(getRepaymentSysConfig())
     store.dispatch(getRepaymentInfo())

@@ -5,20 +5,23 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
 import { CoachMarks } from '@/ui/popups/CoachMarks'
-import { repaidAccountBox } from './repaidAccountBox'
+import { accountToRepayRef } from './accountToRepayRef'
 
 type RepaymentGuideProps = {
-  /** The guide waits for it: until it is known, the screen still moves. */
+  /** The account's number. The guide waits for it, because the layout still changes until then. */
   activeAccount?: string
   repaymentMethodRef: RefObject<View | null>
 }
 
-/** Shows once where to choose the account and the way to pay. Whoever goes back instead sees it at the next visit. */
+/**
+ * Shows once where to choose the account and the repayment method. If the customer goes back instead, it appears again
+ * at the next visit.
+ */
 export function RepaymentGuide({ activeAccount, repaymentMethodRef }: RepaymentGuideProps) {
   const t = useTexts('repayment')
   const [isVisible, setVisible] = useState(false)
   const [marks] = useState(() => [
-    { target: repaidAccountBox, text: `1. ${t('repayment_guide.ln_acct_info')}`, isClose: true },
+    { target: accountToRepayRef, text: `1. ${t('repayment_guide.ln_acct_info')}`, isClose: true },
     { target: repaymentMethodRef, text: `2. ${t('repayment_guide.fps_info')}` },
   ])
   useEffect(() => {

@@ -17,7 +17,7 @@ type RepaymentLoanInfoProps = {
   overdue: boolean
 }
 
-/** What is owed on the loan, what to know about the way it is paid, and the lender's banners. */
+/** Shows what the customer owes on the loan, notes about the repayment method, and banners. */
 export function RepaymentLoanInfo({ repaymentMethod, rpyAccountInfo, overdue }: RepaymentLoanInfoProps) {
   const style = useStyle()
   const t = useTexts('repayment')
@@ -103,7 +103,7 @@ function Notes({ method }: { method?: RepaymentMethod }) {
   const notes = Array.from({ length: MOST_NOTES }, (_, index) => {
     const key = `loan_account_info.${method}_disclaimer${index + 1}`
     const note = t(textKey(`repayment:${key}`), { minAmountLimit, maxAmountLimit })
-    // Where a method has no such note, the translator gives the key.
+    // The translator returns the key if the method has no such note.
     return note === key ? [] : note
   }).flat()
   return (

@@ -11,23 +11,23 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 import { CarouselButtons } from './CarouselButtons'
 import { CircleKBarCode } from './CircleKBarCode'
 import { METHOD_LOOKS } from './methods'
-import { accountDisplay, PaymentPreview } from './PaymentPreview'
+import { formatLoanNumber, PaymentPreview } from './PaymentPreview'
 import { QRCodeWithSaveButton } from './QRCodeWithSaveButton'
 import { RepaymentAmountSection } from './RepaymentAmountSection'
-import { offeredMethods, takesAmount } from './repaymentCode'
+import { acceptedMethods, takesAmount } from './repaymentCode'
 import { RepaymentGuide } from './RepaymentGuide'
 import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 import { saveRepaymentImage } from './saveImage'
 import { useRepaymentCode, type RepaymentPanel } from './useRepaymentCode'
 
 type RepaymentQRProps = {
-  /** Draws the panel small, since the figures have been pulled over its lower part. */
+  /** Shows the panel in a small form, because the loan's details cover its lower part. */
   closeToBottom: boolean
   repaymentMethodValue?: RepaymentMethod
   rpyAccountInfo?: RepaymentAccountInfo
 }
 
-/** How to pay, how much, and the code to pay with. */
+/** Asks for method and amount, and shows the code to pay with. */
 export const RepaymentQR = memo(function RepaymentQR({
   closeToBottom,
   repaymentMethodValue: method,
@@ -37,7 +37,7 @@ export const RepaymentQR = memo(function RepaymentQR({
   const panel = useRepaymentCode(account, method)
   const methods = useRef<View>(null)
   const endEditing = useLatestCallback(() => panel.isEditing && panel.onEndEditing())
-  // Ends the typing with the field: one that is scrolled away never tells that it was left.
+  // A field that is scrolled away gets no blur event, so editing ends here.
   useEffect(() => {
     if (closeToBottom) endEditing()
   }, [closeToBottom, endEditing])
@@ -72,13 +72,13 @@ type MethodChoiceProps = {
 
 function MethodChoice({ ref, panel, account, method }: MethodChoiceProps) {
   const t = useTexts('repayment')
-  const offered = offeredMethods(account)
+  const offered = acceptedMethods(account)
   const isLocked = (account?.methods?.length ?? 2) < 2 && !panel.canAskAgain
   return (
     <View style={{ pointerEvents: isLocked ? 'none' : 'auto' }}>
       <CarouselButtons
         ref={ref}
-        // Begins anew for an account that takes other methods.
+        // Mounts the buttons again for an account with other methods.
         key={`${account?.loanAccountNo} ${offered.join()}`}
         label={t('repayment_qr_info.repayment_method')}
         items={offered.map(value => {
@@ -106,7 +106,7 @@ function LoanAccountNoSection({ account }: { account?: RepaymentAccountInfo }) {
       </Text>
       {account && (
         <Text variant="bold" size={16}>
-          {accountDisplay(account)}
+          {formatLoanNumber(account)}
         </Text>
       )}
     </View>
@@ -134,7 +134,7 @@ function Code({ panel: { code }, account, method, isSmall }: CodeProps) {
       {...look}
       loanAccountNo={account?.loanAccountNo ?? ''}
       loanNo={Number(account?.loanNo ?? 0)}
-      // The code under the veil pays nothing.
+      // Until there is a code, the dimmed one has the amount 0, so that nothing can be paid with it.
       loanAmount={code?.amount ?? 0}
       showDimQRLayer={!code}
       hideBarCodeNo={isSmall}
@@ -143,7 +143,7 @@ function Code({ panel: { code }, account, method, isSmall }: CodeProps) {
   )
 }
 
-/** The panel comes to rest a little lower whenever its layout changes. */
+/** Returns an offset that moves the panel a little lower after its layout has changed. */
 function useSettling(isSmall: boolean) {
   const [shift] = useState(() => new Animated.Value(0))
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { Image, View } from 'react-native'
-import { useReturns } from '@/account/home/useVisits'
+import { useOnScreenReturn } from '@/account/home/useOnScreenVisit'
 import { activeAccountSelector, getZolvaGenQRCode, qrCodeAccountSelector, zolvaGenQRCode } from '@/account/zolvaSlice'
 import { getImageSource } from '@/core/helpers/uploadDocuments'
 import { store, useAppSelector } from '@/core/store'
@@ -14,7 +14,7 @@ import { Text } from '@/ui/Text'
 
 const askForCode = () => void store.dispatch(getZolvaGenQRCode(''))
 
-/** The code to repay with at 7-Eleven, for a message that leads straight to it. */
+/** Shows the code to repay the active account at 7-Eleven. Push messages open this screen directly. */
 export function RevolvingLoan() {
   const t = useTexts('revolvingLoan')
   const style = useStyle()
@@ -22,8 +22,8 @@ export function RevolvingLoan() {
   const isOwn = useAppSelector(qrCodeAccountSelector) === number
   const code = getImageSource(useAppSelector(zolvaGenQRCode))
   useEffect(askForCode, [])
-  // Another page may have asked for the code of another loan meanwhile.
-  useReturns(() => {
+  // Another screen may have loaded the code of another loan meanwhile.
+  useOnScreenReturn(() => {
     if (!isOwn || !code) askForCode()
   })
 

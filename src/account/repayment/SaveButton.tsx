@@ -24,7 +24,7 @@ export function SaveButton({ disabled, onPress, style }: SaveButtonProps) {
   )
 }
 
-/** The veil over a code that must not be used, and over its button. */
+/** Covers a code that can't be used yet, and its button. */
 export const DimLayer = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View testID="dim-layer" style={[StyleSheet.absoluteFill, styles.veil, style]} />
 )

@@ -20,7 +20,9 @@ type SaveRepaymentQRCodeProps = {
   onFailed: () => void
 }
 
-/** The picture of a code that a customer keeps: with what it pays, and how to use it. Nobody sees it on the screen. */
+/**
+ * Renders the image of a code that the customer saves, off screen. It includes the payment's details and instructions.
+ */
 export function SaveRepaymentQRCode({ ref, code, onDrawn, onFailed }: SaveRepaymentQRCodeProps) {
   const style = useStyle()
   const t = useTexts('repayment')
@@ -30,7 +32,7 @@ export function SaveRepaymentQRCode({ ref, code, onDrawn, onFailed }: SaveRepaym
   const describe = (part: 0 | 1 | 2) =>
     t(`repayment_qr_info.${method}_save_image_description${part}`, { minAmountLimit, maxAmountLimit })
   return (
-    // `collapsable`: a phone would leave out a view that only lays out others, and there would be nothing to take.
+    // `collapsable`: React Native would remove a view that only lays out others, and there would be nothing to capture.
     <View ref={ref} collapsable={false} aria-hidden style={style.picture} onLayout={image ? undefined : onDrawn}>
       <RippleWrapper style={RIPPLE_TOP} />
       <View style={style.logo}>
@@ -43,7 +45,7 @@ export function SaveRepaymentQRCode({ ref, code, onDrawn, onFailed }: SaveRepaym
           {describe(0)}
         </Text>
         {image && (
-          // Android fades pictures in, and this one is taken at once.
+          // Android fades images in, but this one is captured at once.
           <Image source={image} fadeDuration={0} style={style.code} onLoad={onDrawn} onError={onFailed} />
         )}
         {method === 'CIRCLE_K' && (

@@ -7,7 +7,7 @@ import { useDimensions } from '@/ui/dimensions'
 type StickyScrollViewProps = {
   headerSection: ReactNode
   bodySection: ReactNode
-  /** Scrolled this far, the body lies over the header, which stays in view. */
+  /** After scrolling this far, the header stays and the body covers its lower part. */
   stickyThreshold: number
   onStickyChange: (isSticky: boolean, isAtBottom: boolean) => void
 }
@@ -15,8 +15,8 @@ type StickyScrollViewProps = {
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 /**
- * A header and a body that scroll as one, until the body scrolls alone under the header. Pulled down at its top, it lets
- * go.
+ * Scrolls header and body together up to `stickyThreshold`. Then the header stays and only the body scrolls. Pulling
+ * the body down at its top releases the header.
  */
 export function StickyScrollView({
   headerSection,
@@ -33,7 +33,7 @@ export function StickyScrollView({
     setSticky(next)
     onStickyChange(next, isCloseToBottom(event))
   }
-  /** The body must not begin at 0, where it lets go. */
+  /** Scrolls the body to 1, because at 0 it would release the header. */
   function settle() {
     page.current?.scrollTo({ y: 0, animated: false })
     body.current?.scrollTo({ y: 1, animated: false })
@@ -48,7 +48,7 @@ export function StickyScrollView({
       <ScrollView
         {...scrolling}
         ref={page}
-        // The finger that pulled the body up is still at it, and would pull the header away.
+        // The finger that pulled the body up is still moving, and would scroll the header away.
         scrollEnabled={!isSticky}
         style={isSticky && styles.header}
         onScroll={({ nativeEvent }: ScrollEvent) => {
@@ -62,12 +62,12 @@ export function StickyScrollView({
         <ScrollView
           {...scrolling}
           ref={body}
-          // A phone knows only now how long the body is.
+          // The body's height is known only now.
           onLayout={settle}
           onScroll={({ nativeEvent }: ScrollEvent) => {
             if (nativeEvent.contentOffset.y <= 0) change(false, nativeEvent)
           }}
-          // One that doesn't scroll could never be pulled down.
+          // A body that is too short to scroll could never be pulled down.
           contentContainerStyle={{ minHeight: height }}
         >
           {bodySection}
@@ -79,6 +79,6 @@ export function StickyScrollView({
 
 const styles = StyleSheet.create({
   box: { flex: 1, backgroundColor: COLORS.white },
-  /** As high as what it holds. */
+  /** As high as its content. */
   header: { flexGrow: 0, flexShrink: 0 },
 })

@@ -1,4 +1,4 @@
-import { itemWidthFor, scrollTarget } from './CarouselButtons'
+import { itemWidthFor, findScrollIndex } from './CarouselButtons'
 
 const row = { count: 5, noOfItems: 3, width: 374, offset: 0 }
 
@@ -11,4 +11,4 @@ test.each([
   ['in the middle', 2, row, undefined],
   ['at the near edge', 1, { ...row, offset: 100 }, 0],
   ['in a row that shows all', 2, { ...row, count: 3 }, undefined],
-])('a press on one %s', (_name, index, row, target) => expect(scrollTarget(index, row)).toBe(target))
+])('a press on one %s', (_name, index, row, target) => expect(findScrollIndex(index, row)).toBe(target))

@@ -2,17 +2,17 @@ import type { PayloadAction } from '@reduxjs/toolkit'
 import type { Reducers } from '@/account/reducers'
 
 type CashCodeState = {
-  /** The picture in base64. */
+  /** The QR code as a base64 image. */
   qrCode: string | null
-  /** Whose loan that code pays off. */
+  /** The loan that this code repays. */
   qrCodeAccount: string
 }
 
 export const cashCodeState: CashCodeState = { qrCode: null, qrCodeAccount: '' }
 
-/** The code to repay with in cash, at 7-Eleven. */
+/** The reducers for the code to repay in cash at 7-Eleven. */
 export const cashCodeReducers = {
-  /** For the active account unless another number is given. */
+  /** Loads the code for this loan number, or for the active account if there is none. */
   getZolvaGenQRCode(state, _action: PayloadAction<string | undefined>) {
     state.qrCode = null
   },

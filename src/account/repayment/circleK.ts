@@ -1,15 +1,15 @@
 const PREFIX = '999988500'
 
-/** Whole dollars; the till wants cents too. */
+/** Returns the amount as the till reads it: six digits for whole dollars, then two zeros for cents. */
 export const transferAmount = (amount: number) => `${String(Math.floor(amount)).padStart(6, '0')}00`
 
-/** What the till at Circle K reads. */
+/** Returns the digits of the barcode for Circle K. */
 export function generateCircleKBarCodeContent(loanAccountNo: string, loanNo: number, amount: number) {
   const payload = `${PREFIX}${loanAccountNo}${String(loanNo).padStart(2, '0')}${transferAmount(amount)}`
   return payload + checkDigit(payload)
 }
 
-/** Not quite Luhn's: the last digit counts once, the one before it twice. */
+/** Returns the check digit. Unlike in Luhn's algorithm, the last digit counts once and the one before it twice. */
 function checkDigit(payload: string) {
   const total = [...payload].reverse().reduce((sum, digit, place) => {
     const product = Number(digit) * (place % 2 ? 2 : 1)

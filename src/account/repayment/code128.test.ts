@@ -1,5 +1,5 @@
 import { readCodes } from '../../../gateway/testCodes'
-import { code128 } from './code128'
+import { encodeCode128 } from './code128'
 
 const EDGE = 20
 const UNIT = 2
@@ -7,7 +7,7 @@ const HEIGHT = 20
 
 /** As a picture of black and white dots. */
 function draw(digits: string) {
-  const line = code128(digits).flatMap((width, index) => Array<number>(width * UNIT).fill(index % 2 ? 255 : 0))
+  const line = encodeCode128(digits).flatMap((width, index) => Array<number>(width * UNIT).fill(index % 2 ? 255 : 0))
   const edge = Array<number>(EDGE).fill(255)
   const dots = [...edge, ...line, ...edge].flatMap(shade => [shade, shade, shade, 255])
   const data = Uint8ClampedArray.from(Array.from({ length: HEIGHT }, () => dots).flat())

@@ -1,5 +1,13 @@
 import { generateCircleKBarCodeContent, transferAmount } from './circleK'
-import { codeFor, methodFor, offeredMethods, roundFor, startAmount, wantedCode, type SentCodes } from './repaymentCode'
+import {
+  findRequestedCode,
+  initialMethod,
+  acceptedMethods,
+  roundForMethod,
+  initialAmount,
+  toCodeRequest,
+  type ReceivedCodes,
+} from './repaymentCode'
 import type { RepaymentAccountInfo } from './repaymentSlice'
 
 const limits = { min: 100, max: 5000 }
@@ -18,35 +26,37 @@ test.each([
   [50, 100],
   [1234.56, 1234.56],
   [8000, 5000],
-])('a minimum payment of %s starts at %s', (least, start) => expect(startAmount(revolving(least), limits)).toBe(start))
+])('a minimum payment of %s starts at %s', (least, start) =>
+  expect(initialAmount(revolving(least), limits)).toBe(start),
+)
 
 test('the till at Circle K takes whole dollars, and no less than is owed', () => {
-  const round = (amount: number, max = 5000) => roundFor('CIRCLE_K', amount, { min: 100, max })
+  const round = (amount: number, max = 5000) => roundForMethod('CIRCLE_K', amount, { min: 100, max })
   expect([round(1234.01), round(1234), round(4999.5, 4999.9), round(5000.5)]).toEqual([1235, 1234, 4999, 5001])
-  expect(roundFor('FPS', 1234.01, limits)).toBe(1234.01)
+  expect(roundForMethod('FPS', 1234.01, limits)).toBe(1234.01)
 })
 
 test('a method that the account does not take gives way to one that it does', () => {
   const takes = (...methods: NonNullable<RepaymentAccountInfo['methods']>) => ({ ...instalment, methods })
-  expect(offeredMethods(takes({ type: 'CIRCLE_K' }, { type: 'FPS' }))).toEqual(['FPS', 'CIRCLE_K'])
-  expect(offeredMethods(takes())).toHaveLength(3)
-  expect(methodFor(takes({ type: 'FPS' }, { type: 'CIRCLE_K', isDefault: true }), 'SEVEN_ELEVEN')).toBe('CIRCLE_K')
-  expect(methodFor(takes({ type: 'FPS' }), 'SEVEN_ELEVEN')).toBe('FPS')
-  expect(methodFor(instalment, '')).toBe('SEVEN_ELEVEN')
-  expect(methodFor(undefined, '')).toBeUndefined()
+  expect(acceptedMethods(takes({ type: 'CIRCLE_K' }, { type: 'FPS' }))).toEqual(['FPS', 'CIRCLE_K'])
+  expect(acceptedMethods(takes())).toHaveLength(3)
+  expect(initialMethod(takes({ type: 'FPS' }, { type: 'CIRCLE_K', isDefault: true }), 'SEVEN_ELEVEN')).toBe('CIRCLE_K')
+  expect(initialMethod(takes({ type: 'FPS' }), 'SEVEN_ELEVEN')).toBe('FPS')
+  expect(initialMethod(instalment, '')).toBe('SEVEN_ELEVEN')
+  expect(initialMethod(undefined, '')).toBeUndefined()
 })
 
 describe('a code', () => {
   const account = revolving()
   const fps = { askedFor: { loanAcctNo: number, loanNo: 0, payAmt: 300 }, byte64ImgStr: 'aGVsbG8=', timeOut: 'later' }
-  const answers: SentCodes = { fps, cash: { code: 'aGVsbG8=', account: number } }
+  const answers: ReceivedCodes = { fps, cash: { code: 'aGVsbG8=', account: number } }
   const show = (
     amount: number,
     method: 'FPS' | 'SEVEN_ELEVEN' | 'CIRCLE_K',
     of = account,
     given = answers,
     within = limits,
-  ) => codeFor(wantedCode(of, method, amount, within), of, given)
+  ) => findRequestedCode(toCodeRequest(of, method, amount, within), of, given)
 
   test('shows when it is for the account and the amount on screen', () => {
     expect(show(300, 'FPS')).toMatchObject({ amount: 300, expiryDate: 'later', image: { uri: expect.any(String) } })

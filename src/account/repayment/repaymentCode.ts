@@ -2,91 +2,102 @@ import { getImageSource } from '@/core/helpers/uploadDocuments'
 import type { Limits } from './limits'
 import type { FpsCode, FpsCodeRequest, RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
-/** A code that is ready to pay with: it pays this amount off this loan, and no other. */
+/** A code that is ready to pay with. It is only for this loan and this amount. */
 export type RepaymentCode = {
   method: RepaymentMethod
   account: RepaymentAccountInfo
-  /** In Hong Kong dollars; 0 at 7-Eleven, where the customer names it. */
+  /** In Hong Kong dollars. 0 for 7-Eleven, where the customer says the amount at the till. */
   amount: number
-  /** The QR code. Circle K has a barcode in its place, which follows from the rest. */
+  /** The QR code. Missing for Circle K, whose barcode is made from the other fields. */
   image?: { uri: string }
-  /** When a code for FPS ends, as the lender writes it. */
+  /** When an FPS code expires, in the lender's format. */
   expiryDate?: string
-  /** When it came, by this phone's clock. */
+  /** When the code arrived, by the phone's clock. */
   cameAt?: number
 }
 
-/** As the customer reads beneath it. */
+/** A note on the repayment screen promises the same duration. */
 const FPS_CODE_HOLDS_MS = 30 * 60_000
 
-/** It pays nothing any more. The clock of the phone may be far from that of the lender. */
-export const hasEnded = ({ cameAt = Infinity }: RepaymentCode) => Date.now() - cameAt >= FPS_CODE_HOLDS_MS
+/**
+ * Returns whether the code has expired. That is counted from its arrival, because the phone's clock may differ from the
+ * lender's.
+ */
+export const hasExpired = ({ cameAt = Infinity }: RepaymentCode) => Date.now() - cameAt >= FPS_CODE_HOLDS_MS
 
 const METHODS: readonly RepaymentMethod[] = ['FPS', 'SEVEN_ELEVEN', 'CIRCLE_K']
 
-/** An account without a list takes all. */
-export function offeredMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
+/** Returns the methods that the account accepts. Without a list it accepts all. */
+export function acceptedMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
   return methods?.length ? METHODS.filter(method => methods.some(({ type }) => type === method)) : METHODS
 }
 
-/** The method to begin with: the last one that was chosen, for whichever account, as long as this one takes it. */
-export function methodFor(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
-  const offered = offeredMethods(account)
+/**
+ * Returns the repayment method to begin with. It is the last chosen one, even if chosen for another account, as long as
+ * this account accepts it.
+ */
+export function initialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
+  const offered = acceptedMethods(account)
   if (chosen && offered.includes(chosen)) return chosen
   if (!account) return undefined
   const usual = account.methods?.find(({ isDefault }) => isDefault)?.type ?? 'SEVEN_ELEVEN'
   return offered.includes(usual) ? usual : offered[0]
 }
 
-/** What is owed, the least first. What the lender doesn't tell is left out. */
-export function suggestedAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }: RepaymentAccountInfo) {
+/** Returns the minimum payment and the balance due. An amount that the lender doesn't send is undefined. */
+export function dueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }: RepaymentAccountInfo) {
   return revolvingLoanFlag
     ? { least: revolvingLoan?.minPayAmount, due: revolvingLoan?.accountBalance }
     : { due: installmentLoan?.accountBalance }
 }
 
-/** What the customer most likely pays, brought into the limits. 0 when nothing is due. */
-export function startAmount(account: RepaymentAccountInfo, { min, max }: Limits) {
-  const { least, due = 0 } = suggestedAmounts(account)
+/**
+ * Returns the repayment amount to begin with: the minimum payment or the balance due, within the limits. 0 if nothing
+ * is due.
+ */
+export function initialAmount(account: RepaymentAccountInfo, { min, max }: Limits) {
+  const { least, due = 0 } = dueAmounts(account)
   const amount = account.revolvingLoanFlag ? (least ?? 0) : due
   return amount > 1 ? Math.min(Math.max(amount, min), max) : amount
 }
 
-/** The till at Circle K takes whole dollars. With less than what is owed, the minimum would be missed. */
-export function roundFor(method: RepaymentMethod | undefined, amount: number, { max }: Limits) {
+/**
+ * Rounds the amount up for Circle K, which accepts whole dollars only. Rounded down, it would miss the minimum payment.
+ */
+export function roundForMethod(method: RepaymentMethod | undefined, amount: number, { max }: Limits) {
   if (method !== 'CIRCLE_K') return amount
   return amount <= max ? Math.min(Math.ceil(amount), Math.floor(max)) : Math.ceil(amount)
 }
 
-/** 0 can never be paid, wherever the limit is. */
-export const isWithin = (amount: number, { min, max }: Limits) => amount > 0 && amount >= min && amount <= max
+/** Returns whether the amount can be paid. 0 never can, whatever the limits are. */
+export const isPayableAmount = (amount: number, { min, max }: Limits) => amount > 0 && amount >= min && amount <= max
 
 export const takesAmount = (method?: RepaymentMethod) => method === 'FPS' || method === 'CIRCLE_K'
 
-export type WantedCode = { method: RepaymentMethod } & FpsCodeRequest
+export type CodeRequest = { method: RepaymentMethod } & FpsCodeRequest
 
-/** What a code is to be for. Nothing while that would be nobody's loan or an amount that can't be paid. */
-export function wantedCode(
+/** Returns the code to request, or nothing if the loan or the amount isn't valid. */
+export function toCodeRequest(
   account: RepaymentAccountInfo | undefined,
   method: RepaymentMethod | undefined,
   amount: number,
   limits: Limits,
-): WantedCode | undefined {
+): CodeRequest | undefined {
   if (!method || !account) return undefined
   const { loanAccountNo: loanAcctNo, loanNo } = account
   if (![loanAcctNo, loanNo || 0].every(part => /^\d+$/.test(String(part)))) return undefined
-  if (takesAmount(method) && !isWithin(amount, limits)) return undefined
+  if (takesAmount(method) && !isPayableAmount(amount, limits)) return undefined
   return { method, loanAcctNo, loanNo: Number(loanNo || 0), payAmt: takesAmount(method) ? amount : 0 }
 }
 
-/** What the lender has sent: the last code for FPS, and the one for 7-Eleven with the number of its loan. */
-export type SentCodes = { fps?: FpsCode; cash: { code: string | null; account: string } }
+/** The codes that the lender has sent: the last one for FPS, and the one for 7-Eleven with its loan. */
+export type ReceivedCodes = { fps?: FpsCode; cash: { code: string | null; account: string } }
 
-/** The lender's code, when it is the one that is wanted. */
-export function codeFor(
-  wanted: WantedCode | undefined,
+/** Returns the requested code if it has arrived from the lender. Circle K needs no answer. */
+export function findRequestedCode(
+  wanted: CodeRequest | undefined,
   account: RepaymentAccountInfo | undefined,
-  { fps, cash }: SentCodes,
+  { fps, cash }: ReceivedCodes,
 ): RepaymentCode | undefined {
   if (!wanted || !account) return undefined
   const { method, loanAcctNo, loanNo, payAmt: amount } = wanted

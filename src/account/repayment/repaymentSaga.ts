@@ -14,7 +14,7 @@ import { showSessionEnded } from '@/core/gateway/httpService'
 import { store, type RootState } from '@/core/store'
 import { STATUS_ERRORS } from '@/core/tables/resultCodes'
 import { onLatest } from '@/core/sagaWatchers'
-import { repaidAccountSelector } from './repaidAccount'
+import { accountToRepaySelector } from './accountToRepay'
 import { RepaymentService } from './repaymentService'
 import {
   getFPSGenQRCode,
@@ -28,7 +28,10 @@ import {
   getRepaymentSysConfigSuccess,
 } from './repaymentSlice'
 
-/** Only the newest answer counts: an older one may be about another account or amount. */
+/**
+ * Handles the requests of the repayment screens. A new one cancels the one before, which may be about another account
+ * or amount.
+ */
 export function* rootRepaymentSaga() {
   yield* onLatest(getRepaymentInfo, getRepaymentInfoData)
   yield* onLatest(getFPSGenQRCode, getFPSGenQRCodeData)
@@ -37,13 +40,13 @@ export function* rootRepaymentSaga() {
 }
 
 function* getRepaymentInfoData() {
-  const account = yield* select(repaidAccountSelector)
+  const account = yield* select(accountToRepaySelector)
   if (!account) {
     yield* put(getRepaymentInfoFailure())
     return
   }
   const { isSettled, repaymentInfo } = yield* select(({ repayment }: RootState) => repayment)
-  // Whoever comes back to the app has them before their eyes, and may be typing.
+  // The customer sees this account's data already and may be typing, so it reloads without an overlay.
   const silent = isSettled.info && !!repaymentInfo?.data.some(({ loanAccountNo }) => loanAccountNo === account)
   const answer = yield* askAsCustomer(token => RepaymentService.info(account, token, { silent }), { overlay: !silent })
   if (answer.outcome !== 'good') {
@@ -62,7 +65,10 @@ function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGen
   yield* put(getFPSGenQRCodeSuccess({ ...answer.data, askedFor, cameAt: Date.now() }))
 }
 
-/** Without a number the code is for the account on screen, as long as that stays there. */
+/**
+ * Loads the code for 7-Eleven. Without a number it is for the active account, and is dropped if another becomes active
+ * meanwhile.
+ */
 function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) {
   const loanAccountNo = payload || (yield* select(activeAccountNoSelector))
   const answer = yield* askAsCustomer(token => RepaymentService.cashCode(loanAccountNo, token))

@@ -1,17 +1,7 @@
 import type { SysConfigEntry } from '@/core/content/appUpdate'
 import { toAnswer } from '@/core/gateway/answers'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
-import {
-  refine,
-  numeric,
-  strictOptional,
-  oneOf,
-  optional,
-  record,
-  validItemsOf,
-  text,
-  nonBlankText,
-} from '@/core/shapes'
+import { refine, numeric, strictOptional, oneOf, optional, record, validItemsOf, text, nonBlankText } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { FpsCodeRequest, FpsCodeResult, RepaymentAccountInfo } from './repaymentSlice'
 
@@ -26,7 +16,7 @@ const figures = {
 
 const account = record<RepaymentAccountInfo>({
   loanAccountNo: nonBlankText,
-  // One that can't be read must not become 0: the money would reach another part of the loan.
+  // An unreadable number must not become 0: the money would go to another sub-account.
   loanNo: strictOptional(numeric),
   methods: optional(validItemsOf(record({}))),
   revolvingLoan: optional(record({ ...figures, minPayAmount: optional(numeric) })),
@@ -35,7 +25,7 @@ const account = record<RepaymentAccountInfo>({
 
 const fpsCode = record<FpsCodeResult>({ byte64ImgStr: nonBlankText, timeOut: optional(text) })
 
-/** Without the loan that was asked for there would be nothing to repay, and a page full of nothing. */
+/** Accepts only an answer that includes the requested loan. Otherwise the screen would be empty. */
 const infoOf = (loanAccountNo: string) =>
   record({ data: refine(validItemsOf(account), rows => rows.some(row => row.loanAccountNo === loanAccountNo)) })
 
@@ -49,17 +39,13 @@ export const RepaymentService = {
   fpsCode: (request: FpsCodeRequest, token: string) =>
     toAnswer(HttpService().post(zolva.genFpsQrCodeStr, request, {}, token), fpsCode, 'status'),
   cashCode: (loanAccountNo: string, token: string) =>
-    toAnswer(
-      HttpService().post(zolva.genQrcode, { loanAccountNo }, {}, token),
-      record({ qrCode: nonBlankText }),
-      'status',
-    ),
-  /** The least and the most that a code may carry. Anybody may ask. */
+    toAnswer(HttpService().post(zolva.genQrcode, { loanAccountNo }, {}, token), record({ qrCode: nonBlankText }), 'status'),
+  /** Returns the smallest and the largest amount of each method. Needs no login. */
   limits: () =>
     toAnswer(
       HttpService().post(fillPath(common.sysConfigWithType, { type: 'REPAYMENT' }), {}, {}, 'false'),
       validItemsOf(record<SysConfigEntry>({ key: text })),
     ),
-  /** Whether the lender is there to take the payment. */
+  /** Succeeds if the lender's server is running. */
   health: () => toAnswer(HttpService().get(validServerConnection, { timeoutInMs: 30_000 }), oneOf('ok'), 'data'),
 }

@@ -3,24 +3,24 @@ import type { SysConfigEntry } from '@/core/content/appUpdate'
 
 export type RepaymentMethod = 'FPS' | 'SEVEN_ELEVEN' | 'CIRCLE_K'
 
-/** Amounts in Hong Kong dollars, dates beginning with YYYY-MM-DD. */
+/** Amounts are in Hong Kong dollars. Dates begin with YYYY-MM-DD. */
 type LoanFigures = {
-  /** Due now. */
+  /** The balance due now. */
   accountBalance?: number
   paymentDueDate?: string
   previousPaymentDate?: string
-  /** The account's standing method: AP, CA, CQ or AP_SWAP. */
+  /** How the customer usually repays the loan: AP, CA, CQ or AP_SWAP. */
   defaultRepaymentMethod?: string
 }
 
 export type RepaymentAccountInfo = {
   loanAccountNo: string
-  /** The number of the sub-account; shown and sent when not 0. */
+  /** The number of the sub-account. 0 if there is none. */
   loanNo?: number
   accountStatus: string
-  /** Without a list the account takes all three. */
+  /** The methods that the account accepts. Without a list it accepts all three. */
   methods?: { type: RepaymentMethod; isDefault?: boolean }[]
-  /** Says which of the two records below holds the figures. */
+  /** Whether `revolvingLoan` or `installmentLoan` has the amounts. */
   revolvingLoanFlag?: boolean
   revolvingLoan?: LoanFigures & { minPayAmount?: number }
   installmentLoan?: LoanFigures & { loanAmount?: number; monthlyInst?: number }
@@ -28,21 +28,27 @@ export type RepaymentAccountInfo = {
 
 export type RepaymentInfo = { data: RepaymentAccountInfo[] }
 export type FpsCodeRequest = { loanAcctNo: string; payAmt: number; loanNo: number }
-/** `byte64ImgStr` is the picture in base64, `timeOut` when the code ends. */
+/** `byte64ImgStr` is a base64 image. `timeOut` says when the code expires. */
 export type FpsCodeResult = { byte64ImgStr: string; timeOut?: string }
-/** What it was asked for is kept beside it: money that went to another account does not come back. */
+/**
+ * `askedFor` is the request for this code. It is compared before the code is shown, because money sent to another
+ * account doesn't come back.
+ */
 export type FpsCode = Partial<FpsCodeResult> & { askedFor?: FpsCodeRequest; cameAt?: number }
 
 type RepaymentState = {
   repaymentMthd: RepaymentMethod | ''
   repaymentInfo?: RepaymentInfo
-  /** It could not be had when it was last asked for. */
+  /** The last request for `repaymentInfo` has failed. */
   isInfoMissing: boolean
-  /** Absent until a code was asked for, without a picture while it is on its way, empty after a failure. */
+  /** Undefined before the first request. Without an image during a request, and empty after a failure. */
   fpsGenQRCode?: FpsCode
-  /** The limits of each method; the amount stands in `val1`. */
+  /** The limits of each method, with the amounts in `val1`. */
   repaymentSysConfig?: SysConfigEntry[]
-  /** Whether the lender has answered or failed since the screen opened. Codes that are asked for earlier are wasted. */
+  /**
+   * Whether the requests for `repaymentInfo` and `repaymentSysConfig` have ended since the screen opened. A code that
+   * is requested earlier would be wasted.
+   */
   isSettled: { info: boolean; sysConfig: boolean }
 }
 
@@ -74,7 +80,7 @@ export const repaymentSlice = createSlice({
       state.fpsGenQRCode = { askedFor: payload }
     },
     getFPSGenQRCodeSuccess(state, { payload }: PayloadAction<FpsCode>) {
-      // Whoever has left the screen by now would find an old code on the next visit.
+      // Ignored if the customer has left the screen. Otherwise the next visit would show an old code.
       if (state.fpsGenQRCode) state.fpsGenQRCode = payload
     },
     getFPSGenQRCodeFailure(state) {
@@ -88,7 +94,7 @@ export const repaymentSlice = createSlice({
     getRepaymentSysConfigFailure(state) {
       state.isSettled.sysConfig = true
     },
-    /** By the next visit codes have ended and figures have changed. The chosen method stays. */
+    /** Clears what is outdated by the next visit. The chosen method stays. */
     leaveRepayment(state) {
       state.fpsGenQRCode = undefined
       state.isSettled = repaymentState.isSettled

@@ -12,7 +12,7 @@ import type { RepaymentCode } from './repaymentCode'
 import { RepaymentService } from './repaymentService'
 import { SaveRepaymentQRCode } from './SaveRepaymentQRCode'
 
-/** Puts a picture of the code among the customer's photos: of what was on screen at the press. */
+/** Saves an image of the code to the customer's photos. */
 export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
   const say = (end: 'success' | 'failed', type: 'success' | 'error') =>
     toast.show(i18n.t(`repayment:repayment_qr_info.${code.method}_save_${end}_message`), { type })
@@ -31,7 +31,7 @@ export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
   }
 }
 
-/** Neither yes nor no when there is no answer, which the customer has been told by then. */
+/** Returns whether the lender's server is running, or undefined if the customer has seen an error message already. */
 async function isLenderUp() {
   if (!(await networkChecking())) return undefined
   const answer = await RepaymentService.health()
@@ -39,7 +39,7 @@ async function isLenderUp() {
   return answer.isShown ? undefined : false
 }
 
-/** Gives the address of a PNG. The panel may change meanwhile, or be gone. */
+/** Renders the code off screen and returns the URI of a PNG. So the repayment screen may change or close meanwhile. */
 async function drawPicture(code: RepaymentCode) {
   const view = createRef<View>()
   let remove: (() => void) | undefined

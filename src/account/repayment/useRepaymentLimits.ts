@@ -5,12 +5,13 @@ import { repaymentSysConfigSelector, type RepaymentMethod } from './repaymentSli
 
 const dollars = new Intl.NumberFormat('en-US', { style: 'currency', currency: 'HKD', minimumFractionDigits: 0 })
 
+/** Returns the smallest and the largest amount that a repayment code can have. */
 export function useLimits(method?: RepaymentMethod) {
   const rows = useAppSelector(repaymentSysConfigSelector)
   return useMemo(() => limitsOf(rows, method), [rows, method])
 }
 
-/** The limits in words. */
+/** Returns the limits as formatted amounts. */
 export function useRepaymentLimits(method?: RepaymentMethod) {
   const { min, max } = useLimits(method)
   return { formattedMinLimit: dollars.format(min), formattedMaxLimit: dollars.format(max) }

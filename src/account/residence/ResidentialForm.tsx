@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { FormFold } from '@/account/changes/FormFold'
+import { CollapsibleFormSection } from '@/account/changes/CollapsibleFormSection'
 import { PhoneIcon } from '@/assets/icons/PhoneIcon'
 import { PinIcon } from '@/assets/icons/PinIcon'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
@@ -27,7 +27,7 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
   const { getValues, getFailures } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
   return (
     <>
-      <FormFold
+      <CollapsibleFormSection
         icon={<PhoneIcon {...ICON_SIZE_M} />}
         title={t('zolvaResidential_phone')}
         isOpen={isPhoneOpen}
@@ -40,9 +40,9 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
           aria-label={t('zolvaResidential_phone')}
           onChangeText={digits => digits.length >= PHONE_LENGTH && dismissKeyboard()}
         />
-      </FormFold>
+      </CollapsibleFormSection>
       <Separator vert={16} />
-      <FormFold
+      <CollapsibleFormSection
         icon={<PinIcon {...ICON_SIZE_M} />}
         title={t('zolvaResidential_address')}
         isOpen={addressFormShow}
@@ -55,7 +55,7 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
           label={t('zolvaResidential_residence_type')}
           data={ZolvaResidentialFormDropDown}
         />
-      </FormFold>
+      </CollapsibleFormSection>
       <Separator vert={16} />
     </>
   )

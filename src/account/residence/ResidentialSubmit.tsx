@@ -5,7 +5,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { ResidentialSubmitSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 
-/** A proof of the new address may go with it, or follow later. */
+/** Asks for a proof of the new address, then sends the change. The proof may follow later. */
 export function ResidentialSubmit() {
   const t = useTexts()
   const residentialInfo = useAppSelector(residentialSelector)

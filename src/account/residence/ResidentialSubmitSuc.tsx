@@ -13,7 +13,8 @@ import { useIcons } from '@/ui/dimensions'
 export function ResidentialSubmitSuc() {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
-  // Another address may be given before this page is closed, and this one is forgotten while it closes.
+  // Read once: the customer may enter another address before this screen closes, and this one is cleared while it
+  // closes.
   const [home] = useState(() => residentialSelector(store.getState()))
   const [receipt] = useState(() => residentialSubmitSelector(store.getState()))
   const address = formattedResidentialAddress(home).replace(/[, ]+$/, '')
@@ -29,7 +30,7 @@ export function ResidentialSubmitSuc() {
         { start: <PinIcon {...ICON_SIZE_M} />, value: [address, type].filter(Boolean).join(',\n') },
       ]}
       onLeave={() => {
-        // Another may be on its way since, in the account area beside this one.
+        // The account area is mounted twice. A newer request from the other one must stay.
         if (residentialSelector(store.getState()) === home) store.dispatch(setZolvaResidentialInfo(null))
       }}
     />

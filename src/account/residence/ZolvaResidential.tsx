@@ -11,7 +11,7 @@ import { ZolvaResidentialSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { ResidentialForm } from './ResidentialForm'
 
-/** The customer has moved, has another phone at home, or both. */
+/** Asks for the customer's new address, new home phone number, or both. */
 export function ZolvaResidential() {
   const t = useTexts('zolva')
   const [addressFormShow, setAddressFormShow] = useState(false)
@@ -24,7 +24,8 @@ export function ZolvaResidential() {
         navigate(ROUTES.ResidentialSubmit)
       }}
       onRefused={({ residentialPhoneNo }) => {
-        // Opens the address when it is the reason. Without a phone number it is refused too, but need not be given.
+        // Opens the address if it has the error. If the phone number is missing, the address has errors too, but the
+        // customer need not enter one.
         if (!residentialPhoneNo) setAddressFormShow(true)
       }}
       footer={<FormFooter stepLabel={t('document_submission')} />}

@@ -11,7 +11,7 @@ export function ZolvaResidentialAddressForm() {
   const t = useTexts('zolvaResidential')
   const { goTo } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
   const text = { autoCapitalize: 'words' } as const
-  // Numbers come first, but there are a 12A and a ground floor too.
+  // This keyboard begins with digits but also has letters, for a floor such as 12A or G.
   const number = { ...text, keyboardType: 'numbers-and-punctuation' } as const
   return (
     <>

@@ -3,7 +3,7 @@ import type { ChangeRequest, RequestReference } from '@/account/changes/changeRe
 import { set, type Reducers } from '@/account/reducers'
 import type { ApplicationForms } from '@/core/records/application'
 
-/** The residential form as it was submitted. */
+/** The submitted form with address and home phone number. */
 export type ResidentialInfo = ApplicationForms['residentialValues']
 
 type ResidenceState = { residentialInfo: ResidentialInfo | null; residentialSubmit: RequestReference | null }

@@ -1,5 +1,5 @@
 import { put } from 'typed-redux-saga'
-import { commitRequest } from '@/account/changes/commitRequest'
+import { commitForStaffReview } from '@/account/changes/commitForStaffReview'
 import { getResidentialSubmitFailure, getResidentialSubmitSuccess, residentialSubmit } from '@/account/zolvaSlice'
 import { showFailure } from '@/core/callGateway'
 import { onLeading } from '@/core/sagaWatchers'
@@ -10,7 +10,7 @@ export function* residenceSaga() {
 }
 
 function* setResidentialInfoAction({ payload }: ReturnType<typeof residentialSubmit>) {
-  const answer = yield* commitRequest(token => ResidenceService.change(payload, token))
+  const answer = yield* commitForStaffReview(token => ResidenceService.change(payload, token))
   if (answer.outcome !== 'good') {
     yield* put(getResidentialSubmitFailure())
     return showFailure(answer)

@@ -19,10 +19,10 @@ import { makeStyle, useIcons } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 
-/** Gives the first page of a flow an arrow back in place of its cross. */
+/** Opens the first screen of a flow with a back arrow in place of its close button. */
 const asPage = { allowBack: true, onPressRightBtn: undefined }
 
-/** The ways into the account, as its owner has set them up. */
+/** Lets the customer set up passkey, biometric login and password. */
 export function SecuritySetting() {
   const t = useTexts('zolva')
   const style = useStyle()
@@ -30,7 +30,7 @@ export function SecuritySetting() {
   const hasPasskeys = useAppSelector(isPasskeySupported)
   const isBound = useAppSelector(isPasskeyBound)
   const hasPassword = useHasPassword()
-  // No row shows before all are known, or they would jump.
+  // Waits until all rows are known, or they would jump.
   if (hasPassword === undefined) return <ScrollContainer />
   return (
     <ScrollContainer paddingForTablet contentContainerStyle={style.list}>
@@ -63,7 +63,7 @@ export function SecuritySetting() {
   )
 }
 
-/** A fingerprint repeats the last login. After one with a passkey it has no password to repeat. */
+/** Returns whether the last login used a password. Only such a login can be repeated by the biometric login. */
 function useHasPassword() {
   const [hasPassword, setHasPassword] = useState<boolean>()
   useEffect(() => {
@@ -78,7 +78,7 @@ function useHasPassword() {
   return hasPassword
 }
 
-/** How it stands, and an arrow when there is more to do. */
+/** Shows a status, with an arrow if there is something to set up. */
 function RightIcon({ value, isFinal }: { value: string; isFinal: boolean }) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()

@@ -1,21 +1,11 @@
-import type { LoginPayload, SignedIn } from '@/account/types'
+import type { LoginPayload, SuccessfulLogin } from '@/account/types'
 import { toAnswer, type Answer } from '@/core/gateway/answers'
 import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { decodeToken } from '@/core/gateway/token'
 import { getPushToken } from '@/core/helpers/pushToken'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
-import {
-  anything,
-  numeric,
-  flag,
-  strictOptional,
-  optional,
-  record,
-  validItemsOf,
-  text,
-  nonBlankText,
-} from '@/core/shapes'
+import { anything, numeric, flag, strictOptional, optional, record, validItemsOf, text, nonBlankText } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { auth, user } = API_PATHS.mobile
@@ -51,10 +41,9 @@ const signIn = record({
   passkeySupported: optional(flag),
 })
 
-/** The gateway's side of the account area. Each answers with the gateway's reply, good or refused. */
 export const AccountService = {
-  /** Whoever is let in gets a token that can be read. Everybody else is refused. */
-  async zolvaLogin({ username, password, passkey }: LoginPayload): Promise<Answer<SignedIn>> {
+  /** Logs in. An answer without a readable token counts as refused. */
+  async zolvaLogin({ username, password, passkey }: LoginPayload): Promise<Answer<SuccessfulLogin>> {
     const device = DeviceInfoService()
     const [{ uuid, deviceModel, appVersion }, system, fcmToken] = await Promise.all([
       device.getDeviceInfo(),
@@ -74,7 +63,7 @@ export const AccountService = {
   },
   zolvaLogout: (token: string, options?: RequestOptions) =>
     toAnswer(HttpService().post(user.signOut, {}, options, token), anything),
-  /** `userInfo` is missing when the customer has no accounts, and with it perhaps all that stands around it. */
+  /** `userInfo` is missing if the customer has no accounts. The whole payload may be missing then. */
   getZolvaUserInfo: (token: string, options?: RequestOptions) =>
     toAnswer(HttpService().post(user.info, {}, options, token), given => holder(given ?? {}), 'status'),
 }

@@ -7,8 +7,8 @@ import { forget } from '@/shared/flow/forget'
 import { AccountService } from './accountService'
 
 /**
- * Logs the customer out. Every logout goes this way. The session ends on this device at once; the gateway is told when
- * it can be reached, and nobody waits for it.
+ * Logs the customer out. Every logout must use this function.
+ * The session ends on this device at once, even if the gateway can't be reached.
  */
 export function endSession() {
   const state = store.getState()
@@ -23,7 +23,9 @@ export function endSession() {
   })
 }
 
-/** Logs out a customer who has left the app alone for long. Recordings of whoever comes next don't bear their name. */
+/**
+ * Logs the customer out after a time without use. The next session recording is anonymous: it may show another person.
+ */
 export function expireSession() {
   const { isLogin } = store.getState().zolva
   endSession()

@@ -7,7 +7,7 @@ const SERVICE = 'ovUserInfo'
 
 const FIELDS = ['sex', 'surnameEn', 'surnameCn', 'givenNameEn', 'givenNameChi', 'mobile'] as const
 
-/** Who logged in last on this device. The login screen greets them by name. */
+/** The customer who was last logged in on this device. The login screen greets them by name. */
 export type LastCustomer = Partial<Pick<ZolvaUserInfo, 'username' | (typeof FIELDS)[number]>>
 
 export const lastCustomer = {
@@ -24,7 +24,11 @@ export const lastCustomer = {
     return credentials.set(username, JSON.stringify({ username, ...pick(userInfo, FIELDS) }), SERVICE)
   },
   forget: () => credentials.remove(SERVICE),
-  /** For a phone without room for the next one, who would type their password into the account of the last. */
+  /**
+   * Forgets the last customer, unless it is `username`.
+   * Call it when the phone's storage is full and can't keep the new customer. Otherwise the login screen still names
+   * the last one, and the new customer enters their password for the wrong account.
+   */
   async forgetOthers(username: string) {
     const last = await lastCustomer.read()
     if (last?.username !== username) await lastCustomer.forget().catch(captureErrorWithExtraData)

@@ -1,8 +1,8 @@
 import { call, put, select } from 'typed-redux-saga'
-import { dropOldPassword } from '@/account/biometry/biometricLogin'
-import { keepLogin, NO_PASSWORD } from '@/account/biometry/biometry'
+import { disableOutdatedBiometricLogin } from '@/account/biometry/biometricLogin'
+import { storeLogin, NO_PASSWORD } from '@/account/biometry/biometry'
 import { whenCloseDeviceUnbind } from '@/account/deviceBinding/popUps'
-import { keepReLogin } from '@/account/deviceBinding/reLogin'
+import { keepRefusedLogin } from '@/account/deviceBinding/refusedLogin'
 import { setPasskeyLocalConfigEnabled, setPasskeyUsedInDevice } from '@/account/passkey/passkeySlice'
 import {
   setPromptDeviceBound,
@@ -11,7 +11,7 @@ import {
   setPromptNextRoute,
   setPromptPasskeySupported,
 } from '@/account/prompt/promptSlice'
-import type { LoginPayload, SignedIn } from '@/account/types'
+import type { LoginPayload, SuccessfulLogin } from '@/account/types'
 import { handleLoginSuccess, setZolvaLoginFailure, setZolvaLoginSuccess, type zolvaLogin } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { callGateway, showFailure } from '@/core/callGateway'
@@ -31,7 +31,7 @@ import { AccountService } from './accountService'
 import { endSession } from './endSession'
 import { lastCustomer } from './lastCustomer'
 
-/** Every login goes this way. The overlay stays until the accounts are there. */
+/** Handles every login. The loading overlay stays until the accounts are there. */
 export const zolvaLoginAction = ({ payload }: ReturnType<typeof zolvaLogin>) => withOverlaySaga(() => logIn(payload))
 
 function* logIn(login: LoginPayload) {
@@ -44,8 +44,9 @@ function* logIn(login: LoginPayload) {
     return yield* put(handleLoginSuccess({ loginPayload, responseData, isStillThere }))
   }
   const reason = reasonOf(answer)
-  if (reason === 'SERVER_ERROR' && isBoundElsewhere(answer)) return offerBinding(login)
-  if (login.isRepeated && reason === RESULT_CODES.INVALID_CREDENTIAL) yield* dropOldPassword(login.nextRoute)
+  if (reason === 'SERVER_ERROR' && isBoundElsewhere(answer)) return offerDeviceBinding(login)
+  if (login.isRepeated && reason === RESULT_CODES.INVALID_CREDENTIAL)
+    yield* disableOutdatedBiometricLogin(login.nextRoute)
   else showFailure(answer, REFUSALS)
   void ClarityService.startAnonymousSession(reason)
   yield* put(setZolvaLoginFailure())
@@ -83,8 +84,8 @@ const REFUSALS = {
     ),
 }
 
-/** The account opens on one device only. */
-const offerBinding = (login: LoginPayload) =>
+/** Offers to bind the account to this device. An account can be used on one device only. */
+const offerDeviceBinding = (login: LoginPayload) =>
   showAlert(
     {
       header: 'notification:device_bound_mismatch_popup.title',
@@ -96,7 +97,7 @@ const offerBinding = (login: LoginPayload) =>
       showCloseIcon: false,
       primaryBtnOnClick() {
         goBack()
-        keepReLogin(login)
+        keepRefusedLogin(login)
         navigate(ROUTES.DeviceBindingUnbind, {
           onPressRightBtn: () => whenCloseDeviceUnbind(giveUpBinding),
         })
@@ -112,14 +113,14 @@ const giveUpBinding = () => void store.dispatch(setZolvaLoginFailure())
 
 type LoginSuccess = ReturnType<typeof handleLoginSuccess>['payload']
 
-/** Opens the session, unless the account was terminated, and leaves what the next login begins with. */
+/** Opens the session, unless the account was terminated. Then it stores the login for the next time. */
 export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLoginSuccess>) {
   const opened = yield* withOverlaySaga(() => openSession(payload))
   if (!opened) return
   const { userInfo } = opened
   const { username = '', password = '' } = payload.loginPayload
   try {
-    yield* keepLogin(username, password)
+    yield* storeLogin(username, password)
     if (userInfo) yield* call(lastCustomer.keep, username, userInfo)
     else yield* call(lastCustomer.forget)
     yield* call(storage.set, STORAGES.LOGIN_TIME, new Date().toISOString())
@@ -134,7 +135,7 @@ function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess
   const answer = yield* callGateway(() => AccountService.getZolvaUserInfo(responseData.jwt))
   if (answer.outcome !== 'good') {
     showFailure(answer)
-    return yield* turnAway()
+    return yield* rejectLogin()
   }
   const { userInfo } = answer.data
   if (userInfo?.accountDetails[0]?.accountRawStatus?.includes('TM')) {
@@ -143,28 +144,28 @@ function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess
       message: 'zolva:suspended_terminated_popup_desc',
       primaryBtnTitle: 'zolva:ok_got_it',
     })
-    return yield* turnAway('USER_TERMINATED')
+    return yield* rejectLogin('USER_TERMINATED')
   }
 
   const customerId = userInfo?.customerId ?? ''
   const before = yield* select(loggedInCustomer)
-  // A login may wait for a code, and somebody else logs in meanwhile.
+  // The login may have waited for a one-time password while another customer logged in.
   if (before !== null && before !== customerId) endSession()
   leaveFlowsTo(customerId)
-  yield* leaveForPrompts(loginPayload, responseData)
-  // The accounts are loaded from here on, beside what follows.
+  yield* storePromptState(loginPayload, responseData)
+  // This action also starts to load the accounts, in parallel with the rest.
   const { username = '' } = loginPayload
   yield* put(setZolvaLoginSuccess({ ...responseData, username, customerId, isStillThere }))
   return { userInfo }
 }
 
-function* turnAway(reason?: AnonymousReason) {
+function* rejectLogin(reason?: AnonymousReason) {
   yield* put(setPromptIsLogin(false))
   if (reason) void ClarityService.startAnonymousSession(reason)
   yield* put(setZolvaLoginFailure())
 }
 
-function* leaveForPrompts({ passkey, nextRoute }: LoginPayload, { deviceBound, passkeySupported }: SignedIn) {
+function* storePromptState({ passkey, nextRoute }: LoginPayload, { deviceBound, passkeySupported }: SuccessfulLogin) {
   yield* put(setPromptDeviceBound(!!deviceBound))
   yield* put(setPromptLoginWithPasskey(!!passkey))
   yield* put(setPasskeyUsedInDevice(!!passkey))

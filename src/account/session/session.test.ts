@@ -24,7 +24,7 @@ import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/core/mgmSlice'
 import { loggedInCustomer } from '@/shared/flow/flows'
 import { newPeople, PASSWORD } from '../../../gateway/content/people'
-import { takeReLogin } from '../deviceBinding/reLogin'
+import { takeRefusedLogin } from '../deviceBinding/refusedLogin'
 import { endSession, expireSession } from './endSession'
 import { rootZolvaSaga } from '@/account/zolvaSaga'
 
@@ -193,8 +193,8 @@ describe('a login', () => {
     expect(alert).toMatchObject({ header: 'BOUND ON ANOTHER DEVICE', showCloseIcon: false })
     alert?.primaryBtnOnClick?.()
     expect(navigate).toHaveBeenLastCalledWith('DeviceBindingUnbind', { onPressRightBtn: expect.any(Function) })
-    expect(takeReLogin()).toEqual({ username: 'elsewhere', password: PASSWORD })
-    expect(takeReLogin()).toBeUndefined()
+    expect(takeRefusedLogin()).toEqual({ username: 'elsewhere', password: PASSWORD })
+    expect(takeRefusedLogin()).toBeUndefined()
   })
 })
 

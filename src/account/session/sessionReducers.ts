@@ -1,11 +1,11 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { LoginPayload, SignedIn } from '@/account/types'
+import type { LoginPayload, SuccessfulLogin } from '@/account/types'
 import type { Reducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import { zolvaState } from '@/account/zolvaState'
 
-/** What the login screen says of whoever was here last. */
-const GREETED_BY = ['sex', 'surnameEn', 'surnameCn', 'givenNameEn', 'givenNameChi'] as const
+/** The fields that the login screen greets the last customer with. */
+const GREETING_FIELDS = ['sex', 'surnameEn', 'surnameCn', 'givenNameEn', 'givenNameChi'] as const
 const NOTHING_ELSE = {
   email: '',
   mobile: '',
@@ -17,27 +17,30 @@ const NOTHING_ELSE = {
   accountDetails: [],
 }
 
-/** Whether the customer is still where the login began. Whoever has opened something else since stays there. */
-type Beginning = { isStillThere?: () => boolean }
+/**
+ * `isStillThere` returns whether the customer is still on the screen where the login began. If not, the login opens no
+ * other screen.
+ */
+type LoginOrigin = { isStillThere?: () => boolean }
 
 export const sessionReducers = {
   zolvaLogin(_state, _action: PayloadAction<LoginPayload>) {},
   handleLoginSuccess(
     _state,
-    _action: PayloadAction<{ loginPayload: LoginPayload; responseData: SignedIn } & Beginning>,
+    _action: PayloadAction<{ loginPayload: LoginPayload; responseData: SuccessfulLogin } & LoginOrigin>,
   ) {},
   setZolvaLoginSuccess(
     state,
     {
       payload,
     }: PayloadAction<
-      { authenticated: boolean; jwt: string; username?: string; customerId?: string; expiryTime?: number } & Beginning
+      { authenticated: boolean; jwt: string; username?: string; customerId?: string; expiryTime?: number } & LoginOrigin
     >,
   ) {
     state.isLogin = payload.authenticated
     state.jwt = payload.jwt
     state.jwtExpiryTime = payload.expiryTime
-    // The names that greet the last customer are no longer those of whoever comes in.
+    // `userInfo` still holds the names of the last customer.
     if (payload.username && payload.username !== state.username) state.userInfo = null
     state.username = payload.username || state.username
     state.customerId = payload.customerId || state.customerId
@@ -48,7 +51,7 @@ export const sessionReducers = {
   setZolvaLogoutSuccess: ({ eyeAmountShow, userInfo, username }) => ({
     ...zolvaState,
     eyeAmountShow,
-    userInfo: userInfo && { ...NOTHING_ELSE, ...pick(userInfo, GREETED_BY) },
+    userInfo: userInfo && { ...NOTHING_ELSE, ...pick(userInfo, GREETING_FIELDS) },
     username,
   }),
   setZolvaLogoutFailure() {},

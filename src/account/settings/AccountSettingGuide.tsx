@@ -9,7 +9,7 @@ import { CoachMarks } from '@/ui/popups/CoachMarks'
 
 const FIRST_LOOK_IN_MS = 4000
 
-/** Shows new customers where to repay, until they say that they have got it. */
+/** Shows new customers where to repay, until they confirm it. */
 export function AccountSettingGuide({ repayment }: { repayment: RefObject<View | null> }) {
   const t = useTexts('accountSettings')
   const [isDue, setDue] = useState(false)
@@ -19,7 +19,7 @@ export function AccountSettingGuide({ repayment }: { repayment: RefObject<View |
     storage.get(STORAGES.ACCOUNT_SETTING_TUTORIAL).then(stored => {
       if (stored === 'TRUE') return
       const release = holdOverlay()
-      // This runs even when the page is gone by then: nothing else takes the overlay away.
+      // Not cleared when the screen unmounts, because nothing else releases the overlay.
       setTimeout(() => {
         release()
         setDue(true)

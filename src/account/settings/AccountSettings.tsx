@@ -41,7 +41,6 @@ const ENTRIES: readonly Entry[] = [
   { title: 'zolva:security_settings.title', route: ROUTES.SecuritySetting, Icon: SecurityIcon },
 ]
 
-/** Who is logged in, what they can change, and the way out. */
 export function AccountSettings() {
   const style = useStyle()
   const t = useTexts()

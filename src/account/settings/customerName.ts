@@ -3,7 +3,10 @@ import type { LanguageCode } from '@/i18n/translator'
 
 type Names = Partial<Pick<ZolvaUserInfo, 'givenNameEn' | 'surnameEn' | 'surnameCn' | 'givenNameChi'>>
 
-/** The customer's name in the language of the app, or in the other when the lender knows no more. */
+/**
+ * Returns the customer's name in the app's language. If the lender doesn't know it, the name in the other language is
+ * used.
+ */
 export function getName(language: LanguageCode, user: Names | null) {
   const english = `${user?.givenNameEn ?? ''} ${user?.surnameEn ?? ''}`.trim()
   const chinese = `${user?.surnameCn ?? ''}${user?.givenNameChi ?? ''}`

@@ -9,7 +9,7 @@ import { ROW_HEIGHT } from './sizes'
 
 type DatedRowProps = { Icon: ComponentType<IconProps>; title: string; date: string; end: ReactNode }
 
-/** Something that happened on a day. */
+/** A row of a list, with an icon, a title and a date. */
 export function DatedRow({ Icon, title, date, end }: DatedRowProps) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()

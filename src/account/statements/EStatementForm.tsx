@@ -14,22 +14,22 @@ import { NoRecord } from '@/account/NoRecord'
 import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
-import { AwaitedList } from './AwaitedList'
+import { ListPlaceholder } from './ListPlaceholder'
 import { DatedRow } from './DatedRow'
 import { GroupedList } from './GroupedList'
-import { groupStatementDates, nameMonth } from './groups'
+import { groupStatementDates, formatMonth } from './groups'
 import { useAccountList } from './useAccountList'
 
-/** The monthly statements. Each opens as a document. */
+/** Lists the monthly statements. Each opens as a PDF. */
 export function EStatementForm() {
   const t = useTexts()
   const statement = useAppSelector(eStatementSelector)
-  // Customers with instalment loans alone have no such statements.
+  // Customers who have only instalment loans get no such statements.
   const hasAccount = !!useAppSelector(activeAccountSelector)
   const isMissing = useAppSelector(missingListsSelector).statement
   const askAgain = useAccountList(getZolvaStatementDate)
   const years = useMemo(() => groupStatementDates(statement?.statementDates), [statement])
-  if (!statement && hasAccount) return <AwaitedList isMissing={isMissing} onRetry={askAgain} />
+  if (!statement && hasAccount) return <ListPlaceholder isMissing={isMissing} onRetry={askAgain} />
   if (!years.length) return <NoRecord message={t('zolva:eStatement_no_transaction')} />
   return <GroupedList groups={years} headingOf={year => year} isSpaced renderRow={date => <Statement date={date} />} />
 }
@@ -41,7 +41,7 @@ const Statement = memo(function Statement({ date }: { date: string }) {
     <DebouncedPressable onPress={() => store.dispatch(getEStatementData(date))}>
       <DatedRow
         Icon={DocumentIcon}
-        title={nameMonth(date, t)}
+        title={formatMonth(date, t)}
         date={date}
         end={<ChevronRightIcon {...BUTTON_ICON_SIZE} color={COLORS.gray_600} />}
       />

@@ -18,7 +18,7 @@ export const EStatementEntry = () => <EntryPill label="eStatement" route={ROUTES
 
 type EntryPillProps = { label: 'transaction' | 'eStatement'; route: RouteName; Icon: ComponentType<IconProps> }
 
-/** Stands beside the first heading of a list, and leads to the other list. */
+/** A button that leads from the transactions to the statements, or back. Shown beside the first heading of the list. */
 function EntryPill({ label, route, Icon }: EntryPillProps) {
   const style = useStyle()
   const t = useTexts('zolva')

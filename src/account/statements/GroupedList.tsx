@@ -9,15 +9,18 @@ import { HEADING_HEIGHT, ROW_HEIGHT } from './sizes'
 type GroupedListProps<Row> = {
   groups: Group<Row>[]
   headingOf: (title: string) => string
-  /** Keeps the groups well apart, with a line between them. */
+  /** Separates the groups by a gap with a line. */
   isSpaced?: boolean
-  /** Each row is as high as `ROW_HEIGHT`. */
+  /** The row must be as high as `ROW_HEIGHT`. */
   renderRow: (row: Row) => ReactElement
 }
 
 const SPACE = 30
 
-/** However long it is, only what is near the window is drawn. The heading of the rows in view stays at the top. */
+/**
+ * A list in groups. Only rows near the visible part are rendered, and the heading of the current group stays at the
+ * top.
+ */
 export function GroupedList<Row>({ groups, headingOf, isSpaced = false, renderRow }: GroupedListProps<Row>) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
@@ -57,7 +60,7 @@ export function GroupedList<Row>({ groups, headingOf, isSpaced = false, renderRo
 
 type Heights = { heading: number; row: number; space: number }
 
-/** Where the list puts everything: for each group its heading, its rows and the space after them. */
+/** Returns the position of every heading, row and gap, for `getItemLayout`. */
 function placesOf(groups: Group<unknown>[], { heading, row, space }: Heights) {
   let offset = 0
   const lengths = groups.flatMap(({ data }, index) => [

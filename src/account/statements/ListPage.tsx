@@ -1,22 +1,22 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useRoomForAccount } from '@/account/header/accountHeader'
+import { useAccountHeaderMargin } from '@/account/header/accountHeader'
 import { Container } from '@/ui/frame/Container'
 import { useSwipe } from './useSwipe'
 
 type ListPageProps = {
-  /** Where a swipe to that side leads. */
+  /** The direction of the swipe that calls `onSwipe`. */
   side: 'left' | 'right'
   onSwipe: () => void
   footer?: ReactNode
   children: ReactNode
 }
 
-/** The frame of the two lists of an account. */
+/** The frame of the two lists of an account: transactions and statements. */
 export const ListPage = ({ side, onSwipe, footer, children }: ListPageProps) => (
   <Container
     {...useSwipe(side, onSwipe)}
-    roundedTopMargin={useRoomForAccount(2)}
+    roundedTopMargin={useAccountHeaderMargin(2)}
     paddingForTablet
     noFooterSpacing
     footer={footer}
@@ -26,6 +26,6 @@ export const ListPage = ({ side, onSwipe, footer, children }: ListPageProps) => 
 )
 
 const styles = StyleSheet.create({
-  // A mouse that swipes must not select the words under it.
+  // Swiping with a mouse must not select text.
   column: { flex: 1, userSelect: 'none' },
 })

@@ -15,7 +15,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { Text } from '@/ui/Text'
 
-/** Teaches the swipe until somebody says that they have got it. */
+/** Explains the swipe between transactions and statements, at each visit until the customer confirms it. */
 export function TeachingTip() {
   const style = useStyle()
   const t = useTexts('zolva')
@@ -23,7 +23,7 @@ export function TeachingTip() {
   const { bottom } = useSafeAreaInsets()
   const [isVisible, setVisible] = useState(false)
   const isCovered = useAppSelector(loadingSelector)
-  useEffect(() => whenNew(() => setVisible(true)), [])
+  useEffect(() => showIfUnconfirmed(() => setVisible(true)), [])
   if (!isVisible || isCovered) return null
 
   const hide = () => setVisible(false)
@@ -54,8 +54,11 @@ export function TeachingTip() {
   )
 }
 
-/** Shows the hint to whoever hasn't learnt it, once the screen has come to rest. Gives a function that calls it off. */
-function whenNew(show: () => void) {
+/**
+ * Calls `show` after the screen's animations if the customer hasn't confirmed the tip yet. Returns a function that
+ * cancels this.
+ */
+function showIfUnconfirmed(show: () => void) {
   let isWanted = true
   let task: { cancel(): void } | undefined
   void storage

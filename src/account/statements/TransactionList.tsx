@@ -6,10 +6,9 @@ import { NoRecord } from '@/account/NoRecord'
 import { Text } from '@/ui/Text'
 import { DatedRow } from './DatedRow'
 import { GroupedList } from './GroupedList'
-import { convertTransactionFormat, nameMonth, signedAmount } from './groups'
+import { convertTransactionFormat, formatMonth, formatSignedAmount } from './groups'
 import type { TransactionRecord } from './statementService'
 
-/** What has moved on an account, month by month. */
 export function TransactionList({ data }: { data?: readonly TransactionRecord[] }) {
   const t = useTexts()
   const months = useMemo(() => convertTransactionFormat(data), [data])
@@ -17,7 +16,7 @@ export function TransactionList({ data }: { data?: readonly TransactionRecord[] 
   return (
     <GroupedList
       groups={months}
-      headingOf={month => nameMonth(month, t)}
+      headingOf={month => formatMonth(month, t)}
       renderRow={record => <Transaction record={record} />}
     />
   )
@@ -29,7 +28,7 @@ const Transaction = memo(function Transaction({ record }: { record: TransactionR
       Icon={(record.creditAmount ?? 0) > 0 ? MoneyInIcon : MoneyOutIcon}
       title={record.transactionDecription ?? ''}
       date={record.transactionDate}
-      end={<Text variant="bold">{signedAmount(record)}</Text>}
+      end={<Text variant="bold">{formatSignedAmount(record)}</Text>}
     />
   )
 })

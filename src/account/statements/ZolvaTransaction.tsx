@@ -9,7 +9,7 @@ import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { AwaitedList } from './AwaitedList'
+import { ListPlaceholder } from './ListPlaceholder'
 import { EStatementEntry } from './EntryPill'
 import { ListPage } from './ListPage'
 import { TeachingTip } from './TeachingTip'
@@ -33,7 +33,7 @@ export function ZolvaTransaction() {
       {transactions || !account ? (
         <TransactionList data={transactions?.transactionRecords} />
       ) : (
-        <AwaitedList isMissing={isMissing} onRetry={askAgain} />
+        <ListPlaceholder isMissing={isMissing} onRetry={askAgain} />
       )}
       {transactions && <TeachingTip />}
     </ListPage>

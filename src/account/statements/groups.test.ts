@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/translator'
-import { convertTransactionFormat, groupStatementDates, nameMonth, signedAmount } from './groups'
+import { convertTransactionFormat, groupStatementDates, formatMonth, formatSignedAmount } from './groups'
 import type { TransactionRecord } from './statementService'
 
 const record = (change: Partial<TransactionRecord>): TransactionRecord => ({
@@ -36,9 +36,9 @@ test.each([undefined, []])('nothing stands under nothing: %j', list => {
 
 test('a month has its name in the language of the app', () => {
   i18n.changeLanguage('en')
-  expect(nameMonth('2022-12-20', i18n.t)).toBe('December 2022')
+  expect(formatMonth('2022-12-20', i18n.t)).toBe('December 2022')
   i18n.changeLanguage('tc')
-  expect(nameMonth('2025-03', i18n.t)).toBe('三月 2025')
+  expect(formatMonth('2025-03', i18n.t)).toBe('三月 2025')
 })
 
 test.each([
@@ -48,5 +48,5 @@ test.each([
   [{ totalAmount: 1200, transactionCode: 'AF' }, '-$1,200'],
   [{ totalAmount: 1200 }, 'N/A'],
 ])('%j is shown as %s', (amounts, text) => {
-  expect(signedAmount(record(amounts))).toBe(text)
+  expect(formatSignedAmount(record(amounts))).toBe(text)
 })

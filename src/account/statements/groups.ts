@@ -2,12 +2,12 @@ import { formatAmount } from '@/core/helpers/formats'
 import type { TextKey, Translate } from '@/i18n/translator'
 import type { TransactionRecord } from './statementService'
 
-/** Rows that belong together, under their year or month. */
+/** Rows of the same year or month. `title` is that year or month. */
 export type Group<Row> = { title: string; data: Row[] }
 
 type List<Row> = readonly Row[] | undefined
 
-/** The groups come in the order of their first rows. */
+/** Groups the rows by title, in the order in which the titles first occur. */
 function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): Group<Row>[] {
   const groups = new Map<string, Row[]>()
   for (const row of rows ?? []) {
@@ -19,11 +19,11 @@ function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): Group<Row>[
   return [...groups].map(([title, data]) => ({ title, data }))
 }
 
-/** By year, the latest first. */
+/** Groups the dates by year, the latest first. */
 export const groupStatementDates = (dates: List<string>) =>
   group(dates, date => date.slice(0, 4)).sort((one, other) => Number(other.title) - Number(one.title))
 
-/** By month, as the lender lists them. */
+/** Groups the transactions by month, in the lender's order. */
 export const convertTransactionFormat = (records: List<TransactionRecord>) =>
   group(records, ({ transactionDate }) => transactionDate.slice(0, 7))
 
@@ -42,15 +42,16 @@ const MONTHS: readonly TextKey[] = [
   'zolva:december',
 ]
 
-/** "December 2022", for any text that begins with 2022-12. */
-export function nameMonth(date: string, t: Translate) {
+/** Returns "December 2022" for a date that begins with 2022-12. */
+export function formatMonth(date: string, t: Translate) {
   const month = MONTHS[Number(date.slice(5, 7)) - 1]
   return month ? `${t(month)} ${date.slice(0, 4)}` : date
 }
 
 const ANNUAL_FEE = 'AF'
 
-export function signedAmount(record: TransactionRecord) {
+/** Returns the amount with its sign, such as "-$1,000", or "N/A" if the record has none. */
+export function formatSignedAmount(record: TransactionRecord) {
   const { creditAmount = 0, debitAmount = 0, totalAmount = 0, transactionCode } = record
   if (creditAmount > 0) return `+$${formatAmount(creditAmount)}`
   if (debitAmount > 0) return `-$${formatAmount(debitAmount)}`

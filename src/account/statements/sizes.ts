@@ -1,3 +1,3 @@
-/** Heights, before they are scaled to the phone. A list that knows them can jump to any place. */
+/** Heights before they are scaled to the phone. The list needs them to scroll to any position. */
 export const ROW_HEIGHT = 72
 export const HEADING_HEIGHT = 44

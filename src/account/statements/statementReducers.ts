@@ -6,7 +6,7 @@ import type { StatementDatesResult, TransactionsResult } from './statementServic
 type StatementState = {
   statement: StatementDatesResult | null
   transaction: TransactionsResult | null
-  /** Which of the two could not be had when it was last asked for. */
+  /** Whether the last request for each list has failed. */
   missingLists: { statement: boolean; transaction: boolean }
 }
 

@@ -5,19 +5,19 @@ import { API_PATHS } from '@/core/tables/paths'
 
 const { zolva } = API_PATHS.mobile
 
-/** Amounts in Hong Kong dollars. A row without its day, YYYY-MM-DD, has no place in a list. */
+/** Amounts are in Hong Kong dollars. Transactions without a date (YYYY-MM-DD) are left out. */
 const transaction = record({
   transactionDate: nonBlankText,
   transactionDecription: optional(text),
   creditAmount: optional(numeric),
   debitAmount: optional(numeric),
   totalAmount: optional(numeric),
-  /** AF: the amount stands in `totalAmount`. */
+  /** With `AF`, the annual fee, the amount is in `totalAmount`. */
   transactionCode: optional(text),
 })
 export type TransactionRecord = Infer<typeof transaction>
 
-/** Where there is nothing to list the lender may leave the list out, or write `null` for all of it. */
+/** Accepts `null` as an empty result. The lender sends that, or leaves out the list, if there is nothing to list. */
 const orNull =
   <List extends object>(list: Shape<List>): Shape<List> =>
   given =>

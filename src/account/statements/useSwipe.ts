@@ -4,10 +4,13 @@ import { ignoreClick } from '@/platform/clicks'
 import { useDimensions } from '@/ui/dimensions'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
-/** A finger that moves less may still mean a press. */
+/** A shorter movement may still be a press. */
 const STILL = 20
 
-/** The handlers of a view over which a finger swipes to another screen. What scrolls on it still scrolls. */
+/**
+ * Returns the handlers of a view that calls `onSwipe` after a swipe to this side. Its content can still scroll
+ * vertically.
+ */
 export function useSwipe(side: 'left' | 'right', onSwipe: () => void) {
   const { windowWidth } = useDimensions()
   const lead = useLatestCallback(onSwipe)

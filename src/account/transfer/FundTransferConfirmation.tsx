@@ -5,19 +5,18 @@ import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { LargeAmount } from '@/account/changes/LargeAmount'
-import { useOnlyOne } from '@/account/changes/onlyOne'
+import { useCloseWhenReopened } from '@/account/changes/useCloseWhenReopened'
 import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 
-/** The last look at the amount before it is drawn. */
 export function FundTransferConfirmation() {
   const t = useTexts()
   const [{ transferAmount: amount }] = useState(() => fundTransferSelector(store.getState()))
   const accountNumber = useAppSelector(activeAccountSelector)?.account
-  useOnlyOne(ROUTES.FundTransfer)
-  // A message or a link above the question may open another account: nobody would notice.
+  useCloseWhenReopened(ROUTES.FundTransfer)
+  // Closes if a push message or a link activates another account. The customer wouldn't notice the change.
   useCloseWhenChanged(accountNumber)
   return (
     <View style={styles.content}>

@@ -18,7 +18,7 @@ import { Text } from '@/ui/Text'
 export function FundTransferSuccessful() {
   const style = useStyle()
   const t = useTexts('zolva')
-  // The transfer is forgotten while the page closes.
+  // Read once, because the transfer is cleared while the screen closes.
   const [transfer] = useState(() => fundTransferSelector(store.getState()))
   const { transferAmount, availableCreditLimit, actualTransferDate } = transfer
   const amount = transferAmount ?? 0
@@ -27,12 +27,12 @@ export function FundTransferSuccessful() {
     <ThankYou
       Icon={<Lottie source={TransferDoneAnimation} loop={false} style={style.picture} />}
       mainText
-      // The longer one ends with the date.
+      // The longer text ends with the date, which is shown below.
       topText={t(actualTransferDate ? 'fund_transfer_accepted_message' : 'fund_transfer_accepted')}
       buttonLabel={t('back_to_home')}
       onPressButton={() => {
         navigateToZolvaHome(navigationRef)
-        // Another may have been asked for since, in the account area beside this one.
+        // The account area is mounted twice. A newer transfer from the other one must stay.
         if (fundTransferSelector(store.getState()) === transfer) store.dispatch(resetFundTransfer())
       }}
     >

@@ -2,13 +2,16 @@ import { isSuspended, showSuspendedNotice } from '@/account/activeAccount/suspen
 import { showAlert } from '@/core/alerts'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 
-/** Says why nothing can be drawn from the account, if so. How much there is left to draw the lender knows best. */
+/**
+ * Shows why the account allows no transfer. Returns whether that is the case. The available credit isn't checked,
+ * because the lender knows it best.
+ */
 export function refuseTransfer(account: ZolvaAccount | null): boolean {
-  if (!account) tellRevolvingOnly()
+  if (!account) showRevolvingLoanOnly()
   else if (isSuspended(account)) showSuspendedNotice()
   else return false
   return true
 }
 
-/** For customers who have instalment loans alone. */
-export const tellRevolvingOnly = () => showAlert({ message: 'zolva:revolving_only' })
+/** Says that this needs a revolving loan. For customers who have only instalment loans. */
+export const showRevolvingLoanOnly = () => showAlert({ message: 'zolva:revolving_only' })

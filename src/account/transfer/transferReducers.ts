@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { failed, type Reducers } from '@/account/reducers'
+import { errorDialog, type Reducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import type { TransferReceipt } from './transferService'
 
@@ -9,7 +9,7 @@ type FundTransfer = {
   transferAmount: number | null
   /** Before the transfer. */
   availableCreditLimit: number | null
-  /** When the money reaches the bank, as the lender writes it. */
+  /** When the money reaches the bank, in the lender's format. */
   actualTransferDate?: string | null
   refNum?: string | null
 }
@@ -20,7 +20,7 @@ export const transferState: { fundTransfer: FundTransfer } = {
 
 export const transferReducers = {
   setCreditDetails(state, { payload }: PayloadAction<{ transferAmount: number; availableCreditLimit: number }>) {
-    // A new record even for the same amount: a receipt forgets only its own.
+    // A new object even for the same amount, because a receipt clears only its own transfer.
     state.fundTransfer = { ...state.fundTransfer, ...pick(payload, ['transferAmount', 'availableCreditLimit']) }
   },
   submitFundTransfer(_state, _action: PayloadAction<TransferRequest>) {},
@@ -28,7 +28,7 @@ export const transferReducers = {
     Object.assign(state.fundTransfer, pick(payload, ['actualTransferDate', 'refNum']))
   },
   submitFundTransferFailure(state) {
-    state.dialog = failed
+    state.dialog = errorDialog
   },
   resetFundTransfer(state) {
     state.fundTransfer = transferState.fundTransfer

@@ -9,12 +9,12 @@ import type { TransferRequest } from './transferReducers'
 const receipt = record({ actualTransferDate: optional(text), refNum: optional(text) })
 export type TransferReceipt = Infer<typeof receipt>
 
-/** The code alone says whether the money is on its way. A receipt with gaps doesn't make a failed transfer of it. */
+/** Only `resultStatus` says whether the transfer has succeeded. An incomplete receipt doesn't mean that it failed. */
 const transfer = record({
   resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK),
   transferResult: optional(receipt),
 })
-/** Some refusals come in words alone. */
+/** Some refusals have a message but no status. */
 const refusal = record({ resultStatus: fromGuard((given): given is undefined | '' => !given), errorMsg: nonBlankText })
 
 export const TransferService = {

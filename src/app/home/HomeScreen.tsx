@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useDrawerEdge } from '@/account/home/useDrawerEdge'
+import { useDrawerSwipe } from '@/account/home/useDrawerSwipe'
 import { HomeHeader } from '@/account/home/HomeHeader'
 import { setHeaderHeight, setHomePage } from '@/core/appSlice'
 import { showLinkMessage } from '@/app/links/linkMessage'
@@ -36,7 +36,7 @@ export function HomeScreen() {
   return (
     <LegitimateRoute>
       <FocusedStatusBar light={false} />
-      <View {...useDrawerEdge()} style={style.screen}>
+      <View {...useDrawerSwipe()} style={style.screen}>
         <View
           style={style.header}
           onLayout={({ nativeEvent }) => store.dispatch(setHeaderHeight(nativeEvent.layout.height))}

@@ -5,10 +5,12 @@ import { POPUPS } from '@/core/tables/screens'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
- * Runs whenever the customer comes to the screen. A popup that closes over it is no visit: what tells of a failed call
- * would make the same call again. Gives what tells whether the customer is elsewhere.
+ * Calls `onVisit` whenever the customer comes to the screen. `isFirst` says whether that includes the first time.
+ * A popup that closes above the screen doesn't count. Otherwise the error message of a request would repeat that
+ * request.
+ * Returns a function that says whether the customer is on another screen.
  */
-export function useVisits(onVisit: () => void, isFirst = true) {
+export function useOnScreenVisit(onVisit: () => void, isFirst = true) {
   const { isFocused } = useNavigation()
   const visit = useLatestCallback(onVisit)
   const hasLeft = useRef(isFirst)
@@ -26,5 +28,5 @@ export function useVisits(onVisit: () => void, isFirst = true) {
   return isAway
 }
 
-/** The same for whoever comes back, and not as the screen opens. */
-export const useReturns = (onReturn: () => void) => useVisits(onReturn, false)
+/** Calls `onReturn` whenever the customer comes back to the screen. */
+export const useOnScreenReturn = (onReturn: () => void) => useOnScreenVisit(onReturn, false)

@@ -5,11 +5,14 @@ import { navigationRef } from '@/core/navigation'
 import { useDimensions } from '@/ui/dimensions'
 
 const EDGE_WIDTH = 30
-/** A finger that moves less may still mean a press on what lies there. */
+/** A shorter movement may still be a press. */
 const STILL = 8
 
-/** The handlers of a screen at whose right edge a moving finger pulls the menu in, as far down as this share of it. */
-export function useDrawerEdge(share = 0.5) {
+/**
+ * Returns the handlers of a screen whose drawer opens with a swipe from the right edge. `share` is how much of the
+ * screen's height reacts, from the top.
+ */
+export function useDrawerSwipe(share = 0.5) {
   const { windowWidth, height } = useDimensions()
   return useMemo(() => {
     const { panHandlers } = PanResponder.create({

@@ -14,17 +14,25 @@ type FormFoldProps = {
   title: string
   isOpen: boolean
   setOpen: (isOpen: boolean) => void
-  /** Fields inside. A form that is refused for one of them opens the section. */
+  /** The fields inside. An error in one of them opens the section. */
   names?: readonly AnyFieldName[]
-  /** What the closed section says of them. */
+  /** Returns the text that is shown while the section is closed. */
   summarize?: () => string
   children: ReactNode
 }
 
 const NONE = [] as const
 
-/** A section of a form that can be closed, and then shows in a line what it holds. */
-export function FormFold({ icon, title, isOpen, setOpen, names = NONE, summarize, children }: FormFoldProps) {
+/** A section of a form that can be closed. It then shows a summary. */
+export function CollapsibleFormSection({
+  icon,
+  title,
+  isOpen,
+  setOpen,
+  names = NONE,
+  summarize,
+  children,
+}: FormFoldProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
   useOpenForErrors(names, () => setOpen(true))

@@ -2,7 +2,7 @@
 import { act, useState } from 'react'
 import { AppRegistry } from 'react-native'
 import { toast } from '@/ui/feedback/toast'
-import { useTour } from './useTour'
+import { useTutorialVisible } from './useTutorialVisible'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
@@ -12,7 +12,7 @@ let setVisited: (isVisited: boolean) => void
 function Home() {
   const [isVisited, set] = useState(true)
   setVisited = set
-  isThere = useTour(isVisited)
+  isThere = useTutorialVisible(isVisited)
   return null
 }
 

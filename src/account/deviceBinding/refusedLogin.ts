@@ -3,11 +3,11 @@ import { createMemorySecret } from '@/core/storeReset'
 
 const box = createMemorySecret<LoginPayload>()
 
-/** A refused login on its way to the screens that bind this device. */
-export const keepReLogin = box.keep
+/** Keeps a refused login in memory for the screen that binds this device. */
+export const keepRefusedLogin = box.keep
 
-/** Gives the refused login, once. */
-export function takeReLogin() {
+/** Returns the refused login and forgets it. */
+export function takeRefusedLogin() {
   const login = box.read()
   box.forget()
   return login

@@ -1,4 +1,4 @@
-import { isRaised } from '@/account/biometry/biometry'
+import { isFlagSet } from '@/account/biometry/biometry'
 import { removeBiometry } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
@@ -8,11 +8,11 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 import { showAlert } from '@/core/alerts'
 
-const settle = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
+const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
 
-/** What was left open about the biometric login while nobody was logged in. */
-export async function askAboutBiometry() {
-  if (!(await isRaised(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
+/** Asks the questions about the biometric login that came up while the customer was logged out. */
+export async function showPendingBiometryPrompts() {
+  if (!(await isFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
   showAlert(
     {
       header: 'biometric:biometric_reenable_heading',
@@ -23,12 +23,12 @@ export async function askAboutBiometry() {
     {
       showCloseIcon: false,
       primaryBtnOnClick() {
-        void settle(STORAGES.PROMPT_REENABLE_BIOMETRY)
+        void clearFlag(STORAGES.PROMPT_REENABLE_BIOMETRY)
         goBack()
         navigate(ROUTES.BiometricLogin)
       },
       secondaryBtnOnClick() {
-        void settle(STORAGES.PROMPT_REENABLE_BIOMETRY)
+        void clearFlag(STORAGES.PROMPT_REENABLE_BIOMETRY)
         goBack()
         askToDeactivate().catch(captureErrorWithExtraData)
       },
@@ -37,9 +37,9 @@ export async function askAboutBiometry() {
 }
 
 async function askToDeactivate() {
-  if (!(await isRaised(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN))) return
+  if (!(await isFlagSet(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN))) return
   const answered = () => {
-    void settle(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
+    void clearFlag(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
     goBack()
   }
   showAlert(

@@ -6,10 +6,11 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 const LOOK_EVERY_MS = 10_000
 
 /**
- * A typed password stays for another try, but not for whoever picks up the phone much later. The clock on the wall counts:
- * a phone that sleeps runs no timers.
+ * Calls `onExpiry` once a typed password is older than `IDLE_MINUTES`. The next person with this phone must not find
+ * it.
+ * Compares clock times, because timers stop while the phone sleeps.
  */
-export function usePasswordExpiry(password: string | undefined, onExpiry: () => void) {
+export function useTypedPasswordTimeout(password: string | undefined, onExpiry: () => void) {
   const expire = useLatestCallback(onExpiry)
   useEffect(() => {
     if (!password) return

@@ -4,10 +4,10 @@ import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { LoadingDots } from '@/ui/feedback/LoadingDots'
 
 /**
- * Stands in place of a list that hasn't come. Its dots show only without the overlay, which another call's answer may have
- * taken away.
+ * Shown in place of a list that hasn't loaded: loading dots, or a Retry button after a failure. The dots are hidden
+ * while the overlay is visible.
  */
-export function AwaitedList({ isMissing, onRetry }: { isMissing: boolean; onRetry: () => void }) {
+export function ListPlaceholder({ isMissing, onRetry }: { isMissing: boolean; onRetry: () => void }) {
   const isCovered = useAppSelector(loadingSelector)
   if (isMissing) return <RetryNotice onRetry={onRetry} />
   return isCovered ? null : <LoadingDots />

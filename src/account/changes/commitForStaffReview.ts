@@ -4,12 +4,13 @@ import { showAlert } from '@/core/alerts'
 import { goBack } from '@/core/navigation'
 
 /**
- * Sends what an officer looks at later. The app can't show whether it has arrived, but the hotline knows. The form stays with
- * its papers: whoever hears that nothing has come in sends it from there.
+ * Sends a request that the lender's staff check later.
+ * If the answer gets lost, the app can't find out whether the request has arrived, but the hotline can. The form and
+ * its documents stay. If nothing has arrived, the customer sends them again.
  */
-export const commitRequest = <Data>(send: Send<Data>) => commitAsCustomer(send, { showUnsure: tellUnsure })
+export const commitForStaffReview = <Data>(send: Send<Data>) => commitAsCustomer(send, { showUnsure })
 
-const tellUnsure = () =>
+const showUnsure = () =>
   showAlert(
     {
       header: 'common:UNSURE.TITLE',

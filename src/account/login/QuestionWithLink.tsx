@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 
-/** "New user? Register": whom it is for, and what they do. The caller makes it a button. */
-export const Invitation = ({ question, answer }: { question: string; answer: string }) => (
+/** Text such as "New user? Register". The caller makes it a button. */
+export const QuestionWithLink = ({ question, answer }: { question: string; answer: string }) => (
   <View style={styles.line}>
     <Text color={COLORS.gray_700}>
       {question}
