@@ -1,2 +1,2 @@
-/** The phone's own dialog for a date or a time. */
+/** Shows the phone's own dialog for choosing a date or a time. */
 export { default as DateDialog } from 'react-native-modal-datetime-picker'

@@ -7,13 +7,14 @@ type DateDialogProps = Pick<
   'isVisible' | 'mode' | 'date' | 'minimumDate' | 'maximumDate' | 'onConfirm' | 'onCancel'
 > & { confirmTextIOS?: string; cancelTextIOS?: string }
 
-/** A browser's field for each mode, and how it writes what it holds. */
+/** For each mode: the type of the browser's input field, and the format of its value. */
 const FIELDS = {
   date: ['date', 'YYYY-MM-DD'],
   time: ['time', 'HH:mm'],
   datetime: ['datetime-local', 'YYYY-MM-DDTHH:mm'],
 } as const
 
+/** Shows a dialog with the browser's input field for a date or a time. */
 export const DateDialog = ({ isVisible, ...rest }: DateDialogProps) => (isVisible ? <OpenDialog {...rest} /> : null)
 
 function OpenDialog({

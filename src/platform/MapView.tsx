@@ -8,30 +8,35 @@ import { settings } from './settings'
 
 export type { Place } from './drawnMap/hongKong'
 export type Region = Place & { latitudeDelta: number; longitudeDelta: number }
-export type MapHandle = { glideTo(region: Region, durationInMs: number): void }
+export type MapHandle = {
+  /** Moves the map to this region with an animation. */
+  glideTo(region: Region, durationInMs: number): void
+}
 
 export type MapViewProps = {
   ref?: Ref<MapHandle>
   initialRegion: Region
-  /** The map can be moved, and takes pins. */
+  /** Called once, when the map can be moved and can show pins. */
   onReady?: () => void
   style?: StyleProp<ViewStyle>
+  /** Screen readers read it. */
   label: string
-  /** Pins. */
+  /** `MapPin` elements. */
   children?: ReactNode
 }
 export type MapPinProps = {
   place: Place
-  /** Of the square that holds the drawing. */
+  /** Width and height of the pin in points. The middle of its lower edge marks the place. */
   size: number
+  /** Screen readers read it. */
   label: string
   onPress: () => void
-  /** The map keeps a picture of the pin, and takes a new one only while this is on. */
+  /** True while the look of the pin changes. Otherwise the map may show an old picture of it. */
   isChanging?: boolean
   children: ReactNode
 }
 
-// Google's map ends the app when it finds no key.
+// Without a key Google Maps crashes the app.
 const isDrawn = device.platform === 'android' && !settings.googleMapsKey
 
 function OwnMap({ ref, initialRegion, onReady, style, label, children }: MapViewProps) {
@@ -56,7 +61,7 @@ function OwnMap({ ref, initialRegion, onReady, style, label, children }: MapView
 const OwnPin = ({ place, size, label, onPress, isChanging = false, children }: MapPinProps) => (
   <Marker
     coordinate={place}
-    // Apple's map puts the middle of a pin onto its place, Google's the foot.
+    // Only Apple Maps reads this. It puts the middle of a pin on the place, Google Maps the lower edge.
     centerOffset={{ x: 0, y: -size / 2 }}
     tracksViewChanges={isChanging}
     accessibilityLabel={label}
@@ -67,5 +72,10 @@ const OwnPin = ({ place, size, label, onPress, isChanging = false, children }: M
   </Marker>
 )
 
+/**
+ * Shows a map: Apple Maps on iOS, Google Maps on Android. An Android build without a key for Google Maps shows a drawn
+ * map of Hong Kong.
+ */
 export const MapView = isDrawn ? DrawnMap : OwnMap
+/** Shows a pin that can be pressed. Use it inside `MapView`. */
 export const MapPin = isDrawn ? DrawnPin : OwnPin

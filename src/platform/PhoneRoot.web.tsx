@@ -1,2 +1,2 @@
-// A browser sees gestures everywhere, and keeps its own keyboard out of the way.
+// Browsers handle gestures and the keyboard without a provider.
 export { Fragment as PhoneRoot } from 'react'

@@ -2,10 +2,10 @@ import { useVideoPlayer, VideoView } from 'expo-video'
 import { useEffect, useImperativeHandle, useRef, type Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-export type VideoHandle = { /** Back to the beginning. It plays on if it plays. */ rewind(): void }
+export type VideoHandle = { /** Goes back to the beginning, and plays from there unless `isPaused`. */ rewind(): void }
 export type VideoProps = {
   ref?: Ref<VideoHandle>
-  /** What an import of an ".mp4" file gives. Another video needs another `key`. */
+  /** The import of an ".mp4" file. To show another video, give the component another `key` as well. */
   source: VideoFile
   isPaused?: boolean
   onLoad?: () => void
@@ -13,25 +13,25 @@ export type VideoProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** A silent film without controls, shown whole, that plays once. */
+/** Shows a video that plays once, muted and without controls. */
 export function Video({ ref, source, isPaused = false, onLoad, onEnd, style }: VideoProps) {
   const player = useVideoPlayer(source, film => {
     film.muted = true
-    // Whoever listens to music goes on doing so.
+    // Music from other apps plays on.
     film.audioMixingMode = 'mixWithOthers'
   })
   const listeners = useRef({ onLoad, onEnd })
   listeners.current = { onLoad, onEnd }
 
   useEffect(() => {
-    const tellLoaded = ({ status }: Pick<typeof player, 'status'>) => {
+    const reportLoaded = ({ status }: Pick<typeof player, 'status'>) => {
       if (status !== 'readyToPlay') return
       loading.remove()
       listeners.current.onLoad?.()
     }
-    const loading = player.addListener('statusChange', tellLoaded)
-    // A film from the app's own files may be there before anybody listens.
-    tellLoaded(player)
+    const loading = player.addListener('statusChange', reportLoaded)
+    // A video that is part of the app may have loaded before the listener was added.
+    reportLoaded(player)
     const ending = player.addListener('playToEnd', () => listeners.current.onEnd?.())
     return () => {
       loading.remove()

@@ -2,24 +2,25 @@ import { useEffect, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
 import type { Video as PhoneVideo } from './Video'
 
+/** Shows a video that plays once, muted and without controls. */
 export const Video: typeof PhoneVideo = ({ ref, source, isPaused = false, onLoad, onEnd, style }) => {
-  const film = useRef<HTMLVideoElement>(null)
-  // A pause that comes before the first picture ends the request to play.
-  const play = () => void film.current?.play().catch(() => undefined)
+  const video = useRef<HTMLVideoElement>(null)
+  // The browser rejects the promise if the video is paused before its first frame.
+  const play = () => void video.current?.play().catch(() => undefined)
   useEffect(() => {
-    if (isPaused) film.current?.pause()
+    if (isPaused) video.current?.pause()
     else play()
   }, [isPaused])
   useImperativeHandle(ref, () => ({
     rewind() {
-      film.current!.currentTime = 0
+      video.current!.currentTime = 0
       if (!isPaused) play()
     },
   }))
   return (
     <View style={style}>
       <video
-        ref={film}
+        ref={video}
         src={source as string}
         muted
         playsInline

@@ -1,10 +1,12 @@
 import { AppState, type AppStateStatus } from 'react-native'
 
+/** `inactive` exists on iOS only: the app is visible but gets no input, as in the app switcher. */
 export type AppPhase = 'active' | 'inactive' | 'background'
 
 const phaseOf = (status: AppStateStatus): AppPhase =>
   status === 'background' || status === 'inactive' ? status : 'active'
 
+/** Whether the app is in the foreground. */
 export const appState = {
   current: () => phaseOf(AppState.currentState),
   onChange(listener: (phase: AppPhase) => void): () => void {

@@ -4,16 +4,17 @@ import { phone } from './pretendedPhone'
 
 const phase = (): AppPhase => (phone.isLeft || globalThis.document?.hidden ? 'background' : 'active')
 
+/** The app is in the background while the browser hides its page, or after `phone.leave()`. */
 export const appState: typeof phoneState = {
   current: phase,
   onChange(listener) {
     let last = phase()
-    const tell = () => {
+    const report = () => {
       if (phase() === last) return
       last = phase()
       listener(last)
     }
-    const stops = [phone.on('phase', tell), listen(globalThis.document, ['visibilitychange'], tell)]
+    const stops = [phone.on('phase', report), listen(globalThis.document, ['visibilitychange'], report)]
     return () => stops.forEach(stop => stop())
   },
 }

@@ -3,25 +3,29 @@ import { hasPage, listen } from './page'
 
 const handlers: (() => boolean)[] = []
 let isListening = false
-let isPlaceHeld = false
+let hasHistoryEntry = false
 
-/** The browser's back button finds an entry of ours before it leaves the app. */
-function holdPlace() {
-  if (!isPlaceHeld) history.pushState(null, '')
-  isPlaceHeld = true
+/** Adds an entry to the browser's history. The back button then removes this entry and doesn't leave the app. */
+function addHistoryEntry() {
+  if (!hasHistoryEntry) history.pushState(null, '')
+  hasHistoryEntry = true
 }
 
 function onBack() {
-  isPlaceHeld = false
-  if (handlers.toReversed().some(handler => handler())) holdPlace()
+  hasHistoryEntry = false
+  if (handlers.toReversed().some(handler => handler())) addHistoryEntry()
   else history.back()
 }
 
+/**
+ * Calls `handler` when the user presses the browser's back button. The handler that was added last is called first.
+ * Once one returns true, no other is called. If none does, the browser leaves the app.
+ */
 export const onBackButton: typeof onPhoneButton = handler => {
   if (!hasPage()) return () => undefined
   if (!isListening) listen(window, ['popstate'], onBack)
   isListening = true
-  holdPlace()
+  addHistoryEntry()
   handlers.push(handler)
   return () => void handlers.splice(handlers.indexOf(handler), 1)
 }

@@ -1,22 +1,28 @@
-/** Some readers break a file's text into lines. A pattern would hold a slow phone up: it is tried at each letter. */
+/**
+ * Removes the line breaks that some native modules put into base64 text. It uses no regular expression, because these
+ * are slow on large files.
+ */
 export const inOneLine = (base64: string) => base64.replaceAll('\n', '').replaceAll('\r', '')
 
 const SLICE = 2 ** 20
 
-/** Decodes slice by slice, so that the page stays awake while a large file goes through. */
+/**
+ * Decodes base64 text. `type` is the blob's media type. Pauses after each megabyte, so that the page stays responsive.
+ */
 export async function toBlob(base64: string, type?: string): Promise<Blob> {
   const text = inOneLine(base64)
-  const pieces: BlobPart[] = []
+  const parts: BlobPart[] = []
   for (let start = 0; start < text.length; start += SLICE) {
-    const letters = atob(text.slice(start, start + SLICE))
-    const bytes = new Uint8Array(letters.length)
-    for (let at = 0; at < letters.length; at++) bytes[at] = letters.charCodeAt(at)
-    pieces.push(bytes)
+    const characters = atob(text.slice(start, start + SLICE))
+    const bytes = new Uint8Array(characters.length)
+    for (let at = 0; at < characters.length; at++) bytes[at] = characters.charCodeAt(at)
+    parts.push(bytes)
     await new Promise(resolve => setTimeout(resolve))
   }
-  return new Blob(pieces, { type })
+  return new Blob(parts, { type })
 }
 
+/** Returns the content of a blob as base64 text. */
 export const toBase64 = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()

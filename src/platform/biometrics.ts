@@ -7,46 +7,50 @@ import {
 import { device } from './device'
 import { fetchCode } from './sharedCode'
 
-/** Android does not tell a finger from a face. */
+/** Always `Biometrics` on Android, which doesn't report whether it reads a finger or a face. */
 export type SensorType = 'FaceID' | 'TouchID' | 'Biometrics'
-/** What the phone says when it wants to see its owner. */
+/** The texts of the system's dialog: the reason, and the label of the cancel button. */
 export type OwnerPrompt = { message: string; cancel: string }
 
-const signer = () => fetchCode(() => import('@sbaiahmed1/react-native-biometrics'))
+const loadSigner = () => fetchCode(() => import('@sbaiahmed1/react-native-biometrics'))
 
 /**
- * How the phone recognises its owner. Where it asks for a finger or a face, the phone's own code does too, if the system
- * knows how to.
+ * Checks by finger or face that the user is the phone's owner. The phone's passcode works too, if the system allows it.
+ * Also holds a key that signs only after this check, and never leaves the phone.
  */
 export const biometrics = {
-  /** Nothing when there is no sensor, or nobody whom it knows. */
+  /** Returns undefined if the phone has no sensor, or if no finger or face is enrolled. */
   async sensor(): Promise<SensorType | undefined> {
     if (!(await isEnrolledAsync())) return undefined
     if (device.platform === 'android') return 'Biometrics'
     const types = await supportedAuthenticationTypesAsync()
     return types.includes(AuthenticationType.FACIAL_RECOGNITION) ? 'FaceID' : 'TouchID'
   },
-  /** False when it's somebody else, or the owner changes their mind. */
+  /** Shows the system's dialog. Returns false if the user wasn't recognised or cancelled. */
   async recognise({ message, cancel }: OwnerPrompt): Promise<boolean> {
     return (await authenticateAsync({ promptMessage: message, cancelLabel: cancel })).success
   },
 
-  /** A key that never leaves the phone, and signs for its owner only. */
+  /** Returns whether the signing key exists. */
   async hasKey(): Promise<boolean> {
-    return (await (await signer()).getKeyAttributes()).exists
+    return (await (await loadSigner()).getKeyAttributes()).exists
   },
-  /** In place of an earlier one. */
+  /** Creates the signing key, and replaces an earlier one. */
   async createKey(): Promise<void> {
-    const takesPhoneCode = device.platform === 'ios' || Number.parseInt(device.systemVersion) >= 11
-    await (await signer()).createKeys(undefined, 'ec256', undefined, takesPhoneCode)
+    // Before Android 11 a key can't accept the passcode as well.
+    const allowsPasscode = device.platform === 'ios' || Number.parseInt(device.systemVersion) >= 11
+    await (await loadSigner()).createKeys(undefined, 'ec256', undefined, allowsPasscode)
   },
   async removeKey(): Promise<void> {
-    await (await signer()).deleteKeys()
+    await (await loadSigner()).deleteKeys()
   },
-  /** Nothing when the owner wasn't recognised, changed their mind, or the key no longer holds. */
+  /**
+   * Shows the system's dialog, and signs `payload`. Returns the signature in base64. Returns undefined if the user
+   * wasn't recognised or cancelled, or if the key is no longer valid.
+   */
   async sign(payload: string, { message, cancel }: OwnerPrompt): Promise<string | undefined> {
-    const { signWithOptions } = await signer()
-    // Without a subtitle of ours the library puts an English one there.
+    const { signWithOptions } = await loadSigner()
+    // Without a subtitle the library shows an English one.
     const prompt = { promptTitle: message, promptSubtitle: ' ', cancelButtonText: cancel }
     return (await signWithOptions({ data: payload, ...prompt })).signature
   },

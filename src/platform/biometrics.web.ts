@@ -11,8 +11,8 @@ const ELLIPTIC = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' }
 async function isOwner({ message, cancel }: OwnerPrompt) {
   if (!phone.conditions.biometricsEnrolled) return false
   const answer = await phone.ask('owner', async () => {
-    const { askForOwner } = await fetchCode(() => import('./pretended/questions'))
-    return askForOwner(message, cancel)
+    const { showOwnerPrompt } = await fetchCode(() => import('./simulated/dialogs'))
+    return showOwnerPrompt(message, cancel)
   })
   return answer === 'accepted'
 }

@@ -1,7 +1,13 @@
 import type { FocusEvent } from 'react-native'
 
-/** Phones tell a pull from a press. */
+/**
+ * Ignores the click that a browser reports at the end of a drag. Call it when the drag ends. Does nothing on phones,
+ * which report no press then.
+ */
 export const ignoreClick = () => {}
 
-/** Whether somebody moves through the screen with the keyboard, and has to see where they are. */
-export const isByKeyboard = (_focus: FocusEvent) => false
+/**
+ * Returns whether an element got the focus by keyboard, so the user must see where the focus is. Always false on
+ * phones.
+ */
+export const isByKeyboard = (_event: FocusEvent) => false

@@ -1,11 +1,14 @@
 import type { ignoreClick as onPhone, isByKeyboard as isByPhoneKeyboard } from './clicks'
 
-/** For the end of a pull: a mouse that lets go of something also clicks on it. */
+/**
+ * Ignores the click that a browser reports when the mouse button is released after a drag. Call it when the drag ends.
+ */
 export const ignoreClick: typeof onPhone = () => {
   const stop = (event: Event) => event.stopPropagation()
   globalThis.addEventListener?.('click', stop, true)
   setTimeout(() => globalThis.removeEventListener?.('click', stop, true))
 }
 
-export const isByKeyboard: typeof isByPhoneKeyboard = focus =>
-  (focus.target as unknown as HTMLElement).matches(':focus-visible')
+/** Returns whether an element got the focus by keyboard, according to the browser's `:focus-visible`. */
+export const isByKeyboard: typeof isByPhoneKeyboard = event =>
+  (event.target as unknown as HTMLElement).matches(':focus-visible')

@@ -1,6 +1,6 @@
 import { setStringAsync } from 'expo-clipboard'
 
-/** Fails when the text didn't get there. */
+/** Copies text to the clipboard. Rejects if that failed. */
 export async function copyText(text: string): Promise<void> {
   if (!(await setStringAsync(text))) throw new Error('NOT_COPIED')
 }

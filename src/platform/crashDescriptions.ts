@@ -1,6 +1,9 @@
 import type { Breadcrumb, ErrorEvent } from '@sentry/react-native'
 
-/** All that a report may say: what went wrong and, for a gateway call, which one. Never what was sent or received. */
+/**
+ * Everything that a crash report may contain: the error, and the method, path, status and code of a request. It never
+ * contains what was sent or received.
+ */
 export type CrashReport = { name: string; message: string; stack?: string; tags: Record<string, string> }
 
 const TAGS = ['method', 'path', 'status', 'code'] as const
@@ -8,9 +11,13 @@ const TAGS = ['method', 'path', 'status', 'code'] as const
 const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : undefined
 
-/** The query of an address can hold a token or a name. */
+/** Removes the query and fragment of each address in a text. They can contain a token or a name. */
 const withoutQueries = (text: string) => text.replace(/(\/[^\s?#]*)[?#]\S*/g, '$1')
 
+/**
+ * Converts any thrown value to a crash report. Copies only the fields that `CrashReport` lists, and removes the queries
+ * of addresses.
+ */
 export function describe(value: unknown): CrashReport {
   const fields = (value && typeof value === 'object' ? value : { message: value }) as Record<string, unknown>
   const tags = TAGS.flatMap(tag => {
@@ -26,7 +33,10 @@ export function describe(value: unknown): CrashReport {
   }
 }
 
-/** What the reporting kit gathers by itself could tell who the user is, and what was typed, sent and received. */
+/**
+ * Removes from a Sentry report what Sentry has added by itself and what could be personal: the user, requests, extra
+ * data, queries of addresses, and breadcrumbs that `filterBreadcrumb` doesn't allow.
+ */
 export function strip({ request: _request, user: _user, extra: _extra, ...event }: ErrorEvent): ErrorEvent {
   return {
     ...event,
@@ -37,6 +47,9 @@ export function strip({ request: _request, user: _user, extra: _extra, ...event 
   }
 }
 
-/** Which screens were opened and which controls touched, by name. Nothing of calls or of the console. */
+/**
+ * Keeps the breadcrumbs about opened screens and touched controls, without their data. Returns null for all others,
+ * such as requests and console output.
+ */
 export const stripBreadcrumb = ({ category, type, level, message, timestamp }: Breadcrumb): Breadcrumb | null =>
   category === 'navigation' || category === 'touch' ? { category, type, level, message, timestamp } : null

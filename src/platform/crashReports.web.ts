@@ -10,6 +10,7 @@ let isOn = false
 const send = (report: CrashReport) =>
   callPhoneService('/crash-reports', { method: 'POST', body: JSON.stringify(report), keepalive: true })
 
+/** Starts to report errors to the local gateway, uncaught ones included. */
 export function sentrySetup() {
   if (isOn) return
   isOn = true
@@ -17,13 +18,17 @@ export function sentrySetup() {
   listen(globalThis, ['unhandledrejection'], event => captureExceptionToSentry((event as PromiseRejectionEvent).reason))
 }
 
+/**
+ * Adds an error to `phone.crashReports`, without personal data. Once `sentrySetup` was called, also reports it to the
+ * local gateway. Accepts any value, and never throws.
+ */
 export function captureExceptionToSentry(value: unknown) {
   try {
     const report = describe(value)
     phone.crashReports.push(report)
     if (isOn) void send(report).catch(() => {})
   } catch {
-    // A report that can't be made must not become a fault of its own.
+    // A failure to report an error must not cause another error.
   }
 }
 

@@ -2,7 +2,7 @@ import { secureStore } from './secureStore'
 
 const keyOf = (service = 'default') => `credentials.${service}`
 
-/** User names with their passwords, one pair for each service. */
+/** Stores a user name with its password in the secure store. There is one pair for each `service`. */
 export const credentials = {
   async get(service?: string): Promise<{ username: string; password: string } | null> {
     const text = await secureStore.get(keyOf(service))

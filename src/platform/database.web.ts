@@ -3,13 +3,17 @@ import { openRecords } from './records'
 
 export type { Database, Row } from './database'
 
-// SQLite would come with every start, and weigh more than all that the app keeps in it.
+// It doesn't use SQLite, whose code would be loaded at every start. That is more data than the app stores in it.
 const files = openRecords('tables')
 const opened = new Map<string, Promise<Database>>()
 
+/**
+ * Opens a database in the browser's IndexedDB, and creates it if it doesn't exist. Returns the same connection for the
+ * same name.
+ */
 export function openDatabase(name: string): Promise<Database> {
-  const known = opened.get(name)
-  if (known) return known
+  const existing = opened.get(name)
+  if (existing) return existing
   const opening = open(name)
   opened.set(name, opening)
   opening.catch(() => opened.delete(name))
@@ -20,7 +24,7 @@ async function open(name: string): Promise<Database> {
   const tables = new Map(await files.get<Map<string, Row[]>>(name))
   let saving: Promise<void> | undefined
 
-  // Writes that follow each other closely are saved together.
+  // Several writes in a row are saved together.
   const save = () =>
     (saving ??= Promise.resolve().then(() => {
       saving = undefined

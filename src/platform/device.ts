@@ -8,31 +8,35 @@ import { ipAddress } from './reachability'
 
 const isAndroid = Platform.OS === 'android'
 let isTablet = Device.deviceType === Device.DeviceType.TABLET
-/** The narrow side of the smallest tablet. */
+/** In points: the shorter side of the smallest tablet. */
 const TABLET_WIDTH = 600
 
-/** The lender has a rule of its own for Android tablets, where the build carries it. */
-const askLender = () =>
+/**
+ * Updates `isTablet` by the lender's own rule, which a native module contains. Returns undefined if the build has no
+ * such module.
+ */
+const updateIsTablet = () =>
   lenderModule('OvfModule')
     ?.isTablet?.()
     .then(
       answer => (isTablet = answer),
       () => undefined,
     )
-void askLender()
+void updateIsTablet()
 
-// Some phones fold, and are as wide as a tablet when the app starts. Once closed they are phones, and stay so when they are
-// opened again: nobody loses an identity check that has begun. A tablet's window may be narrow, its screen never is.
+// A foldable phone can be as wide as a tablet when the app starts. Once folded it counts as a phone, and so it does
+// when it is unfolded again: a change could interrupt an identity check. This uses the screen's size, because a tablet
+// can show the app in a narrow window.
 Dimensions.addEventListener('change', ({ screen }) => {
   if (!isTablet) return
-  const answer = askLender()
+  const answer = updateIsTablet()
   if (!answer) isTablet = Math.min(screen.width, screen.height) >= TABLET_WIDTH
 })
 
-// A status bar is at most 24 points high, unless a notch stands in it.
+// Without a notch the status bar is at most 24 points high.
 const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24
 
-/** The phone, the app on it, and what else it carries. */
+/** Describes the phone and the installed app. */
 export const device = {
   platform: (isAndroid ? 'android' : 'ios') as 'android' | 'ios' | 'other',
   systemName: isAndroid ? 'Android' : 'iOS',
@@ -51,6 +55,6 @@ export const device = {
   uniqueId: async () => (isAndroid ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
   ipAddress,
   hasGooglePlayServices: async () => isAndroid && (await hasPlayServices()),
-  // Their store comes with them.
+  // Huawei's app store is installed together with its services.
   hasHuaweiMobileServices: async () => isAndroid && Linking.canOpenURL('appmarket://details'),
 }

@@ -12,21 +12,24 @@ const MODELS = {
   other: ['other', 'Browser', '1', '', '', '', 'unknown'],
 } as const
 
-const fact = (index: number) => MODELS[phone.conditions.device][index] as string
+const readModel = (index: number) => MODELS[phone.conditions.device][index] as string
 
 async function readId() {
-  const known = await storage.get('phone.id')
-  if (known) return known
+  const stored = await storage.get('phone.id')
+  if (stored) return stored
   const id = crypto.randomUUID()
   await storage.set('phone.id', id)
   return id
 }
 
 let ownId: Promise<string> | undefined
-let joining: Promise<unknown> | undefined
+let sharing: Promise<unknown> | undefined
 
-/** Every call to the local gateway names the phone, so the gateway hears of this first. */
-const join = (id: string, other: string) =>
+/**
+ * Gives this phone the same lender as another phone, with all customers and accounts. `uniqueId` waits for it. So the
+ * local gateway gets it before all other requests, because they contain the ID.
+ */
+const shareLender = (id: string, other: string) =>
   fetch(`${settings.host}/test/join`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', 'X-DEVICE-ID': id },
@@ -36,39 +39,39 @@ const join = (id: string, other: string) =>
 async function uniqueId() {
   const { deviceId, joins } = phone.conditions
   const id = deviceId ?? (await (ownId ??= readId()))
-  if (joins) await (joining ??= join(id, joins))
+  if (joins) await (sharing ??= shareLender(id, joins))
   return id
 }
 
 export const device: typeof phoneDevice = {
   get platform() {
-    return fact(0) as typeof phoneDevice.platform
+    return readModel(0) as typeof phoneDevice.platform
   },
   get systemName() {
-    return fact(1)
+    return readModel(1)
   },
   get systemVersion() {
-    return phone.conditions.systemVersion ?? fact(2)
+    return phone.conditions.systemVersion ?? readModel(2)
   },
   get model() {
-    return fact(3)
+    return readModel(3)
   },
   get hardwareModel() {
-    return fact(4)
+    return readModel(4)
   },
   get brand() {
-    return fact(5)
+    return readModel(5)
   },
   get deviceType() {
-    return fact(6)
+    return readModel(6)
   },
   get isTablet() {
-    return fact(6) === 'Tablet'
+    return readModel(6) === 'Tablet'
   },
   get appVersion() {
     return phone.conditions.appVersion
   },
-  // Nothing covers the page.
+  // Nothing covers a page in a browser.
   hasNotch: false,
   uniqueId,
   ipAddress,

@@ -1,4 +1,4 @@
-/** A number on phones, an address in the browser. */
+/** What the import of a video returns: a number on phones, an address in browsers. */
 type VideoFile = number | string
 
 declare module '*.mp4' {

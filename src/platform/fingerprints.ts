@@ -1,6 +1,9 @@
 import { lenderModule } from './lenderModules'
 
-/** Whether the fingerprints on the phone changed since the last look. A build without the lender's check sees none. */
+/**
+ * Calls `onResult` with true if the fingerprints that are enrolled on the phone have changed since the last call. It is
+ * always false if the build lacks the lender's native module.
+ */
 export function hasFingerPrintChanged(onError: (error: unknown) => void, onResult: (changed: boolean) => void) {
   const check = lenderModule('FingerprintCheck')
   if (check) check.hasFingerPrintChanged(onError, onResult)

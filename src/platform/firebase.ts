@@ -1,6 +1,9 @@
 import { getApps, getUtils } from '@react-native-firebase/app'
 
-/** A build without the deployment's Firebase files has no push messages, remote configuration or analytics. */
+/**
+ * Returns whether the build contains the deployment's Firebase files. Without them there are no push messages, remote
+ * configuration or analytics.
+ */
 export function hasFirebase() {
   try {
     return getApps().length > 0
@@ -9,4 +12,5 @@ export function hasFirebase() {
   }
 }
 
+/** Returns whether Firebase can send push messages to this phone. On Android this requires Google Play services. */
 export const hasPlayServices = async () => hasFirebase() && (await getUtils().getPlayServicesStatus()).isAvailable

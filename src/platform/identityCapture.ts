@@ -3,34 +3,39 @@ import { takePhoto } from './pickedFiles'
 
 export type CaptureOptions = {
   lang: 'zh' | 'en'
-  /** The whole verification is done anew. */
+  /** True if the user repeats the whole identity check. */
   isRetake: boolean
 }
-/** One picture for the identity check. Whatever the kit put there goes on as it is. */
+/** One picture for the identity check. Fields that the lender's SDKs have added are sent on unchanged. */
 export type CaptureItem = {
-  /** May be broken into lines. */
+  /** Can contain line breaks. */
   base64Str: string
   fileName: string
   type: string
   sdkVersion: string
-  /** Of identity cards: the year of their issue. */
+  /** Only for identity cards: the version of the card, such as "2018". */
   hkidVersion?: string
   custom?: unknown
 }
-/** Why there are no pictures, or, in `result`, none that prove anything. */
+/** Why a capture failed. `result` contains pictures that were taken but can't be used as proof. */
 export type CaptureFailure = { error?: string; errorCode?: string | number; result?: CaptureItem[] }
 export type CaptureAnswer = CaptureItem[] | CaptureFailure
 
-/** The lender's own kits for identity cards and faces. A build without them takes a plain photo. */
+/** The lender's SDK that scans identity cards. A build without it takes a photo with the camera. */
 export const HkidScan = {
-  /** For the smart identity card of 2018. */
+  /**
+   * Scans an identity card of the version of 2018. `onAnswer` is called with the pictures, or with the reason for a
+   * failure.
+   */
   scanForNewHkid(options: CaptureOptions, onAnswer: (answer: CaptureAnswer) => void): void {
     const kit = lenderModule('HkidScan')
     if (kit) kit.scanForNewHkid(options, onAnswer)
     else void takePicture({ type: 'ID_FRONT', hkidVersion: '2018' }).then(onAnswer)
   },
 }
+/** The lender's SDK that takes selfies. A build without it takes a photo with the front camera. */
 export const TuSelfie = {
+  /** `onAnswer` is called with the pictures, or with the reason for a failure. */
   callTuSelfie(options: CaptureOptions, onAnswer: (answer: CaptureAnswer) => void): void {
     const kit = lenderModule('TuSelfie')
     if (kit) kit.callTuSelfie(options, onAnswer)

@@ -4,7 +4,7 @@ import { fetchCode } from './sharedCode'
 export type { CaptureAnswer, CaptureFailure, CaptureItem, CaptureOptions } from './identityCapture'
 
 async function capture(subject: 'card' | 'face', options: CaptureOptions, onAnswer: (answer: CaptureAnswer) => void) {
-  const { captureIdentity } = await fetchCode(() => import('./pretended/cameras'))
+  const { captureIdentity } = await fetchCode(() => import('./simulated/cameras'))
   onAnswer(await captureIdentity(subject, options))
 }
 

@@ -1,8 +1,9 @@
 const REFUSED = ['file', 'content', 'javascript', 'data', 'intent']
 
 /**
- * What an "intent:" address asks for: a plain address, and the app that is to open it. The rest could name a private
- * part of that app, or of ours, so it is left out.
+ * Parses an "intent:" link, with which a web page opens an Android app. Returns the address to open, and the app's
+ * package name if the link has one. Leaves out all other fields, which could open a private part of an app. Returns
+ * undefined if the link isn't valid or has an unsafe scheme.
  */
 export function readIntent(url: string): { address: string; packageName: string | null } | undefined {
   const [, path, fields] = /^intent:(.*?)#Intent;(.*)$/is.exec(url) ?? []

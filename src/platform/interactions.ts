@@ -1,4 +1,4 @@
-const LONGEST_IN_MS = 1000
+const MAX_DELAY_MS = 1000
 
 const running = new Set<object>()
 const waiting = new Set<() => void>()
@@ -11,7 +11,10 @@ function runWaiting() {
   }
 }
 
-/** Says that an animation or a transition has begun; call the answer when it ends. Looping ones don't count. */
+/**
+ * Reports that an animation or a transition has started. `runAfterInteractions` then waits until the returned function
+ * is called, for one second at most. Don't use it for animations that loop.
+ */
 export function startInteraction(): () => void {
   const interaction = {}
   running.add(interaction)
@@ -19,12 +22,12 @@ export function startInteraction(): () => void {
     clearTimeout(timer)
     if (running.delete(interaction)) runWaiting()
   }
-  // An animation whose end is never told must not hold everything back.
-  const timer = setTimeout(end, LONGEST_IN_MS)
+  // An animation that never reports its end must not block all tasks.
+  const timer = setTimeout(end, MAX_DELAY_MS)
   return end
 }
 
-/** Runs the task once the animations under way have ended, those included that this very event sets off. */
+/** Runs `task` when no animation is running. It also waits for an animation that the current event starts. */
 export function afterInteractions(task: () => void): { cancel(): void } {
   waiting.add(task)
   const timer = setTimeout(runWaiting, 2 * 16)

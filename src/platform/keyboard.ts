@@ -2,15 +2,18 @@ import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 
 /**
- * The scroll view keeps the focused field above the keyboard, which no system does by itself once the app reaches to the
- * screen's edges. The sticky view rides on the keyboard. Both need `PhoneRoot`.
+ * `KeyboardAwareScrollView` keeps the focused text field above the keyboard. No system does that for an app that is
+ * drawn behind the system bars. `KeyboardStickyView` moves up and down with the keyboard. Both need
+ * `PlatformProviders`.
  */
 export { KeyboardAwareScrollView, KeyboardStickyView } from 'react-native-keyboard-controller'
 
+/** `height` is in points. */
 export type KeyboardState = { visible: boolean; height: number }
 
 const hidden: KeyboardState = { visible: false, height: 0 }
 
+/** Returns whether the phone's keyboard is visible, and its height. Renders the component again when that changes. */
 export function useKeyboard(): KeyboardState {
   const [state, setState] = useState(hidden)
   useEffect(() => {

@@ -2,15 +2,16 @@ import type { ComponentType } from 'react'
 import { View } from 'react-native'
 import type { KeyboardState, KeyboardStickyView as PhoneStickyView } from './keyboard'
 
-// A browser keeps its own keyboard out of the way.
+// Browsers keep the focused text field above their keyboard without help.
 export { ScrollView as KeyboardAwareScrollView } from 'react-native'
 export const KeyboardStickyView = View as ComponentType as typeof PhoneStickyView
 
 const hidden: KeyboardState = { visible: false, height: 0 }
 
+/** Always returns a hidden keyboard, because browsers make room for theirs without help. */
 export const useKeyboard = () => hidden
 
-/** Only text fields bring up a keyboard: whatever else has the focus keeps it. */
+/** Closes the keyboard by taking the focus from a text field. All other elements keep the focus. */
 export function dismissKeyboard() {
   const { activeElement } = document
   if (activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement) activeElement.blur()

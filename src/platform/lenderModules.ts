@@ -1,7 +1,7 @@
 import { NativeModules } from 'react-native'
 import type { HkidScan, TuSelfie } from './identityCapture'
 
-/** The lender's native modules. No registry carries them, so a build may be without. */
+/** The lender's native modules. They aren't published, so a build may lack them. */
 type LenderModules = {
   OvfModule: { isTablet(): Promise<boolean>; getScreenWidth(): Promise<number> }
   FingerprintCheck: {
@@ -11,5 +11,6 @@ type LenderModules = {
   TuSelfie: typeof TuSelfie
 }
 
+/** Returns one of the lender's native modules, or undefined if the build lacks it. */
 export const lenderModule = <Name extends keyof LenderModules>(name: Name): LenderModules[Name] | undefined =>
   (NativeModules as Partial<LenderModules>)[name]

@@ -5,27 +5,36 @@ import { readIntent } from './intents'
 import { otherApps, type IamSmartReturn } from './otherApps'
 
 export type { IamSmartReturn }
+/** Identifies another app: by its package name on Android, by its URL scheme on iOS. */
 export type InstalledApp = { packageName: string; urlScheme: string }
 
-/** The attribution service may say so long where a link leads. Then the app makes of it what it can. */
+/** How long the attribution service may take to resolve a link. After that the app handles the link as it is. */
 const LOOKUP_MS = 10_000
 
 export const links = {
   canOpen: (url: string): Promise<boolean> => Linking.canOpenURL(url),
-  /** Fails when the system has nothing that opens the link. */
+  /** Opens a link in the app that handles it. Rejects if there is none. */
   async open(url: string) {
     await Linking.openURL(url)
   },
   openSettings: (): Promise<void> => Linking.openSettings(),
-  /** The link that started the app. One that only the attribution service can read comes from there, as it does later. */
+  /**
+   * Returns the link that started the app, or null. Leaves out a link that only the attribution service can resolve:
+   * `onAttributionLink` reports its target.
+   */
   async initial(): Promise<string | null> {
     const url = await Linking.getInitialURL()
     return url && !isForKit(url) ? url : null
   },
+  /**
+   * Calls `listener` with each link that is opened while the app runs. Leaves out links that only the attribution
+   * service can resolve.
+   */
   onOpen(listener: (url: string) => void): () => void {
     const subscription = Linking.addEventListener('url', ({ url }) => void (isForKit(url) || listener(url)))
     return () => subscription.remove()
   },
+  /** Calls `listener` with the answer of the iAM Smart app when the user returns from there. */
   onIamSmartReturn(listener: (event: IamSmartReturn) => void): () => void {
     const subscriptions = [
       DeviceEventEmitter.addListener('IAMSmartDeepLinkEvent', listener),
@@ -34,52 +43,56 @@ export const links = {
     return () => subscriptions.forEach(subscription => subscription?.remove())
   },
   /**
-   * Where a link leads that only the attribution service can read, and the link that it has kept for somebody who came by
-   * way of the store. It also tells of those that the app reads by itself, and may tell of one several times. `onLookup`
-   * hears when one is looked up.
+   * Calls `listener` with the target of each link that only the attribution service can resolve. Also calls it with the
+   * link that has led a new user to the app store, after the first start. If the service doesn't answer in time,
+   * `listener` gets the link itself. `onLookup` is called when the service begins to resolve a link.
    */
   onAttributionLink(listener: (url: string) => void, onLookup?: () => void): () => void {
     let isOpenedByLink = false
     let isLookedUp = false
     let isStopped = false
-    let patience: ReturnType<typeof setTimeout> | undefined
-    const told = new Set<string>()
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const reported = new Set<string>()
 
-    function begin(url: string | null) {
+    function handleOpenedLink(url: string | null) {
       if (!url || isStopped) return
-      clearTimeout(patience)
-      told.clear()
+      clearTimeout(timer)
+      reported.clear()
       isOpenedByLink = true
       isLookedUp = isForKit(url)
       if (!isLookedUp) return
       onLookup?.()
-      patience = setTimeout(giveUp, LOOKUP_MS, url)
+      timer = setTimeout(reportUnresolved, LOOKUP_MS, url)
     }
-    function giveUp(url: string) {
+    function reportUnresolved(url: string) {
       isLookedUp = false
       listener(url)
     }
 
-    const started = Linking.getInitialURL().then(begin)
-    const subscription = Linking.addEventListener('url', ({ url }) => begin(url))
+    const started = Linking.getInitialURL().then(handleOpenedLink)
+    const subscription = Linking.addEventListener('url', ({ url }) => handleOpenedLink(url))
     Airbridge.setOnDeeplinkReceived(async url => {
-      // iOS shows a link to the service first. By the time that this is answered the app knows of it, too.
+      // iOS shows a link to the service before it shows it to the app. After this wait the app knows the link, too.
       await Promise.all([started, Linking.getInitialURL()])
-      if ((isOpenedByLink && !isLookedUp) || told.has(url)) return
-      clearTimeout(patience)
-      told.add(url)
+      // The service also reports links that the app resolves itself, and may report a link several times.
+      if ((isOpenedByLink && !isLookedUp) || reported.has(url)) return
+      clearTimeout(timer)
+      reported.add(url)
       listener(url)
     })
     return () => {
       isStopped = true
-      clearTimeout(patience)
+      clearTimeout(timer)
       subscription.remove()
       Airbridge.setOnDeeplinkReceived(() => {})
     }
   },
   isAppInstalled: async ({ packageName, urlScheme }: InstalledApp): Promise<boolean> =>
     otherApps ? otherApps.has(packageName) : Linking.canOpenURL(urlScheme),
-  /** Hands an "intent:" address of a web page to Android. */
+  /**
+   * Opens the Android app that an "intent:" link of a web page asks for. Returns false if there is none, and always on
+   * iOS.
+   */
   async openIntent(url: string): Promise<boolean> {
     const intent = readIntent(url)
     if (!intent || !otherApps) return false
@@ -88,6 +101,6 @@ export const links = {
       () => false,
     )
   },
-  /** iOS lets no app close itself. */
+  /** Closes the app. Does nothing on iOS, where no app can close itself. */
   closeApp: () => BackHandler.exitApp(),
 }

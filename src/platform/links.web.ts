@@ -6,8 +6,8 @@ import { phone } from './pretendedPhone'
 import { settings } from './settings'
 import { fetchCode } from './sharedCode'
 
-// What every phone opens. Other schemes belong to apps that may be missing.
-const KNOWN = /^(https?|tel|sms|mailto|geo|maps|market|itms-apps|tallyra):/i
+// Schemes that every phone can open. All others belong to apps that may not be installed.
+const COMMON_SCHEMES = /^(https?|tel|sms|mailto|geo|maps|market|itms-apps|tallyra):/i
 
 const isIamSmart = (url: string) => !!settings.iamSmartUrlScheme && url.startsWith(settings.iamSmartUrlScheme)
 
@@ -15,15 +15,18 @@ const startsWithAnyOf = (url: string, beginnings: string[]) => beginnings.some(b
 
 function canOpen(url: string) {
   const { refusedLinks, installedApps } = phone.conditions
-  return !startsWithAnyOf(url, refusedLinks) && (KNOWN.test(url) || startsWithAnyOf(url, installedApps))
+  return !startsWithAnyOf(url, refusedLinks) && (COMMON_SCHEMES.test(url) || startsWithAnyOf(url, installedApps))
 }
 
 async function openIamSmart(address: string) {
-  const { visitIamSmart } = await fetchCode(() => import('./pretended/iamSmart'))
-  await visitIamSmart(address)
+  const { simulateIamSmart } = await fetchCode(() => import('./simulated/iamSmart'))
+  await simulateIamSmart(address)
 }
 
-/** Our own pages open beside the app. Anything else would leave the machine, so it is only told. */
+/**
+ * Opens the simulated iAM Smart app, or a page of this server in a new tab. For all other links it only shows a banner,
+ * because they would lead out of the simulated phone.
+ */
 function open(url: string) {
   if (!canOpen(url)) throw new Error('Nothing on this phone opens the link')
   phone.opened.push(url)

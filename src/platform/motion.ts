@@ -1,4 +1,5 @@
-// Motions that follow a finger, on phones beside the app's own thread, which may be busy.
+// Gestures and animations that follow a finger. On phones they run on the UI thread, so they stay smooth while
+// JavaScript is busy.
 export { Gesture, GestureDetector } from 'react-native-gesture-handler'
 export {
   default as Animated,

@@ -5,9 +5,11 @@ import { device } from './device'
 export type NativeAlert = { title: string; message: string; button: string; onPress?: () => void }
 
 /**
- * Lies above everything, the splash too, and only its button closes it. Phones lose an alert for an app that isn't in front,
- * so it is asked for at the return. Android may lose one before the app hears that it was left, and takes them all away when
- * it makes the app's window anew: there it is asked for at each return, and takes its own place.
+ * Shows an alert of the system above everything, the splash screen included. Only its button closes it.
+ *
+ * Phones lose an alert that is shown while the app isn't in the foreground, so it is shown when the app returns.
+ * Android can also lose a visible alert: when the user leaves the app, or when the system creates the app's window
+ * again. So on Android it is shown at each return until its button is pressed, and replaces itself.
  */
 export function showNativeAlert({ title, message, button, onPress }: NativeAlert) {
   let isShown = false

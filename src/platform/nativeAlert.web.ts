@@ -2,9 +2,13 @@ import type { NativeAlert } from './nativeAlert'
 import { element, hasPage } from './page'
 import { phone } from './pretendedPhone'
 
+/**
+ * Shows a dialog above everything, which only its button closes. Also adds it to `phone.alerts`, where tests can read
+ * it.
+ */
 export function showNativeAlert(alert: NativeAlert) {
   phone.alerts.push(alert)
-  // Of an app that has closed itself only the icon is left.
+  // Once the app has closed itself, only its icon is visible.
   if (hasPage() && !phone.closed) show(alert)
 }
 
@@ -41,7 +45,7 @@ function show({ title, message, button, onPress }: NativeAlert) {
     action,
   )
   dialog.ariaLabel = title || message
-  // Only the button closes it.
+  // Only the button closes the dialog.
   dialog.addEventListener('cancel', event => event.preventDefault())
   dialog.addEventListener('keydown', event => event.key === 'Escape' && event.preventDefault())
   action.addEventListener('click', () => {
@@ -49,6 +53,6 @@ function show({ title, message, button, onPress }: NativeAlert) {
     onPress?.()
   })
   document.body.append(dialog)
-  // A modal dialog lies above everything, and keeps the focus.
+  // A modal dialog lies above everything and traps the focus.
   dialog.showModal()
 }

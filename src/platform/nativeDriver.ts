@@ -1,2 +1,5 @@
-/** Animations run beside the script, where the phone moves things by itself. */
+/**
+ * The value for the option `useNativeDriver` of React Native's animations. On phones they then run while JavaScript is
+ * busy.
+ */
 export const useNativeDriver = true

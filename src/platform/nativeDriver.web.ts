@@ -1,7 +1,10 @@
 import { InteractionManager } from 'react-native'
 
-// The browser's library draws no more rows of a list while anything moves in the app, phones do.
+// Without this, react-native-web adds no rows to a list while anything is animated. Phones do.
 InteractionManager.createInteractionHandle = () => 1
 
-/** The browser has no such driver, and React Native would say so on the console. */
+/**
+ * The value for the option `useNativeDriver` of React Native's animations. Browsers have no native driver, and React
+ * Native would log a warning.
+ */
 export const useNativeDriver = false

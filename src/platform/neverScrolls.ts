@@ -1,4 +1,7 @@
 import type { ViewStyle } from 'react-native'
 
-/** What lies beyond the edge stays there. A browser would scroll it into view when something in it gets the focus. */
+/**
+ * A style that cuts off content at the edges and never scrolls. With `overflow: 'hidden'` alone, a browser scrolls when
+ * a hidden element gets the focus.
+ */
 export const neverScrolls = { overflow: 'hidden', overflowX: 'clip', overflowY: 'clip' } as ViewStyle

@@ -1,16 +1,25 @@
-/** Unit tests run without a page. */
+/** Returns whether there is an HTML document. Phones have none, nor have most unit tests. */
 export const hasPage = () => typeof document !== 'undefined'
 
-/** The browser chooses Chinese letters by it, and screen readers their voice. */
+/**
+ * Sets the language of the HTML document, if there is one. Browsers choose the font for Chinese by it, and screen
+ * readers their voice.
+ */
 export function setPageLanguage(code: string) {
   if (hasPage()) document.documentElement.lang = code
 }
 
-/** What the pretended phone itself says, in the language of the page. */
+/**
+ * Returns the text in the language of the HTML document. It is for texts of the simulated phone, which aren't part of
+ * the app.
+ */
 export const say = (english: string, chinese: string) =>
   document.documentElement.lang.startsWith('zh') ? chinese : english
 
-/** Listens to the browser's page, where there is one. */
+/**
+ * Adds `listener` for all events in `names`. Does nothing if `target` is missing, as on phones. Returns a function that
+ * removes the listener.
+ */
 export function listen(target: Partial<EventTarget> | undefined, names: string[], listener: (event: Event) => void) {
   names.forEach(name => target?.addEventListener?.(name, listener))
   return () => names.forEach(name => target?.removeEventListener?.(name, listener))
@@ -18,14 +27,14 @@ export function listen(target: Partial<EventTarget> | undefined, names: string[]
 
 type Styles = Partial<Record<keyof CSSStyleDeclaration, string>>
 
-/** A piece of the page that is no part of the app, such as what the phone itself shows. */
+/** Creates an HTML element that isn't part of the app, such as a dialog of the simulated phone. */
 export function element<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   styles: Styles,
   ...content: (string | Node)[]
 ): HTMLElementTagNameMap[Tag] {
-  const made = document.createElement(tag)
-  Object.assign(made.style, { font: '16px/1.4 Lato-Regular, system-ui, sans-serif', color: '#3C3C3C', ...styles })
-  made.append(...content)
-  return made
+  const node = document.createElement(tag)
+  Object.assign(node.style, { font: '16px/1.4 Lato-Regular, system-ui, sans-serif', color: '#3C3C3C', ...styles })
+  node.append(...content)
+  return node
 }

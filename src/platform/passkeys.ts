@@ -1,9 +1,12 @@
 import { create, get, isSupported } from 'react-native-passkeys'
 
-/** What the lender asks for, and what the phone answers: records as WebAuthn writes them in JSON. */
+/** The lender's request or the phone's response, in the JSON format of WebAuthn. */
 export type PasskeyRecord = object
 
-/** Both operations give nothing or fail when no passkey comes about. */
+/**
+ * Creates passkeys and uses them for a login. `create` and `get` return null or reject if the user cancels or the phone
+ * fails.
+ */
 export const passkeys = {
   isSupported: (): boolean => isSupported(),
   create: (options: PasskeyRecord): Promise<PasskeyRecord | null> => create(options as Parameters<typeof create>[0]),

@@ -1,6 +1,6 @@
 import type { passkeys as phonePasskeys } from './passkeys'
 
-/** The browser's own. A passkey belongs to the address of the page. */
+/** Uses the browser's own passkeys. They belong to the domain of the page. */
 export const passkeys: typeof phonePasskeys = {
   isSupported: () => typeof globalThis.PublicKeyCredential?.parseCreationOptionsFromJSON === 'function',
   async create(options) {

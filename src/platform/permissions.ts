@@ -9,12 +9,12 @@ const ANDROID = {
   microphone: PermissionsAndroid.PERMISSIONS.RECORD_AUDIO,
 }
 
-/** Android asks for all of them in one go: true when every one is granted. */
+/** Android only: requests several permissions together. Returns true if the user has granted all of them. */
 export async function requestAll(permissions: Permission[]): Promise<boolean> {
   const answers = await PermissionsAndroid.requestMultiple(permissions.map(permission => ANDROID[permission]))
   return Object.values(answers).every(answer => answer === PermissionsAndroid.RESULTS.GRANTED)
 }
 
-/** iOS. */
+/** iOS only: requests one permission. */
 export const requestOne = (permission: Permission): Promise<PermissionStatus> =>
   request(PERMISSIONS.IOS[permission === 'camera' ? 'CAMERA' : 'MICROPHONE'])

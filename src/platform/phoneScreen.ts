@@ -2,7 +2,10 @@ import { element, hasPage } from './page'
 
 const SHOWN_IN_MS = 5000
 
-/** What the phone shows over the app for a few seconds: a notification, or what left the app. */
+/**
+ * Shows a banner of the simulated phone above the app for five seconds: a notification, or a link that would lead out
+ * of the phone. `onPress` is called when the user presses the banner.
+ */
 export function showBanner(title: string, message: string, onPress?: () => void) {
   if (!hasPage()) return
   const banner = element(
@@ -19,7 +22,7 @@ export function showBanner(title: string, message: string, onPress?: () => void)
       boxShadow: '0 4px 16px #00000033',
       textAlign: 'left',
       overflowWrap: 'anywhere',
-      // Without an action it lets every touch through.
+      // Touches go through a banner without an action.
       pointerEvents: onPress ? 'auto' : 'none',
     },
     element('strong', { display: 'block', fontWeight: '800' }, title),
@@ -36,7 +39,7 @@ export function showBanner(title: string, message: string, onPress?: () => void)
   setTimeout(() => banner.remove(), SHOWN_IN_MS)
 }
 
-/** The app has closed itself: what is left is its icon. */
+/** Shows only the app's icon, because the app has closed itself. A press on the icon starts the app again. */
 export function showClosedApp() {
   if (!hasPage()) return
   const icon = element('button', {

@@ -1,7 +1,10 @@
 import { device } from './device'
 import { settings } from './settings'
 
-/** The local gateway stands in for the services that a phone finds on the internet. */
+/**
+ * Sends a request to the local gateway. There it replaces services that phones reach on the internet, such as the
+ * remote configuration.
+ */
 export async function callPhoneService(path: string, options?: RequestInit) {
   return fetch(settings.host + path, { ...options, headers: { 'X-DEVICE-ID': await device.uniqueId() } })
 }

@@ -4,15 +4,18 @@ import { fetchCode } from './sharedCode'
 
 const album = () => fetchCode(() => import('expo-media-library'))
 
-/** The customer's photos. The app adds to them, and reads none. */
+/** The phone's photo library. The app adds pictures to it, and never reads any. */
 export const photoAlbum = {
-  /** Before Android 11 it takes a permission that no lender gets. */
+  /** Returns false before Android 11. There the app would need a permission that lenders don't get. */
   isOpen: () => device.platform !== 'android' || Number.parseInt(device.systemVersion) >= 11,
-  /** An iPhone asks its owner. */
+  /** Asks the user on iOS. Always returns true on Android. */
   async requestPermission(): Promise<boolean> {
     return device.platform !== 'ios' || (await (await album()).requestPermissionsAsync(true)).granted
   },
-  /** Needs the permission. The picture is taken from its address, and is gone there. */
+  /**
+   * Adds the picture at `address` to the library under this name, and deletes the original file. Request the permission
+   * first.
+   */
   async save(address: string, fileName: string): Promise<void> {
     const picture = new File(address)
     await picture.move(new File(Paths.cache, fileName), { overwrite: true })

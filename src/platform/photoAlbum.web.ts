@@ -5,7 +5,7 @@ import { phone } from './pretendedPhone'
 export const photoAlbum: typeof phoneAlbum = {
   isOpen: () => device.platform !== 'android' || Number.parseInt(device.systemVersion) >= 11,
   requestPermission: async () => device.platform !== 'ios' || phone.conditions.permissions.photos === 'granted',
-  /** A browser has no photos of its own, so the picture is downloaded. */
+  /** Downloads the picture, because a browser has no photo library. */
   async save(address, fileName) {
     const link = document.createElement('a')
     link.href = address

@@ -1,14 +1,21 @@
 type Size = { width: number; height: number }
 
-/** A page of A4 at 200 dots to the inch. What is finer than that only costs time and data. */
+/** In pixels: a page of A4 at about 200 dots per inch. A larger photo only costs time and data. */
 const PAGE: Size = { width: 1645, height: 2338 }
 
-/** No photo and no phone's screen is longer for its width. Screenshots of whole lists are, and cut down to a page unreadable. */
-const LONGEST_SCREEN = 2.5
-const LONGEST_LIST = 8192
+/**
+ * The greatest ratio of height to width of photos and phone screens. Only screenshots of whole lists are longer. They
+ * would be unreadable at the height of a page, so they have a limit of their own, in pixels.
+ */
+const MAX_SCREEN_RATIO = 2.5
+const MAX_LIST_HEIGHT = 8192
 
+/**
+ * Returns the size in pixels to which a photo is scaled down before it is sent. The photo keeps its shape and never
+ * gets larger.
+ */
 export function fitPhoto({ width, height }: Size): Size {
-  const longest = height > width * LONGEST_SCREEN ? LONGEST_LIST : PAGE.height
+  const longest = height > width * MAX_SCREEN_RATIO ? MAX_LIST_HEIGHT : PAGE.height
   const scale = Math.min(1, PAGE.width / width, longest / height)
   return { width: Math.round(width * scale), height: Math.round(height * scale) }
 }

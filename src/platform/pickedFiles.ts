@@ -5,64 +5,76 @@ import { device } from './device'
 import { fitPhoto } from './photoSize'
 import { fetchCode } from './sharedCode'
 
-/** What a customer handed over. The phone makes a copy for the app, which goes when it is read or dropped. */
+/**
+ * A file that the user has chosen, or a photo. Phones copy it for the app. Call `read` or `discard`, which delete the
+ * copy.
+ */
 export type PickedFile = {
   name: string
-  /** Its media type; empty when the phone doesn't know it. */
+  /** The media type, or an empty text if the phone doesn't know it. */
   type: string
   /** In bytes. */
   size: number
-  /** The content as base64 text. */
+  /** Returns the content as base64 text. It can be called again. */
   read(): Promise<string>
-  /** For a file that nobody is going to read. */
+  /** Deletes the copy of a file that isn't needed. */
   drop(): void
 }
 export type PhotoRequest = {
-  /** How much of the picture survives its compression, from 0 to 1. */
+  /** Quality of the JPEG compression, from 0 to 1. */
   quality: number
 }
 
-/*
- * Each of these gives nothing when the customer changes their mind, and fails when the phone does. They ask for no
- * permission: the camera needs its own beforehand.
+/**
+ * Opens the camera and returns the photo, scaled down for the lender. `isSelfie` chooses the front camera. Returns
+ * undefined if the user cancels, and rejects if the phone fails. Request the permission for the camera first.
  */
-
 export async function takePhoto({ quality, isSelfie }: PhotoRequest & { isSelfie?: boolean }) {
   const { launchCamera } = await fetchCode(() => import('react-native-image-picker'))
   const cameraType = isSelfie ? 'front' : 'back'
-  return handOver(launchCamera({ mediaType: 'photo', cameraType, presentationStyle: 'fullScreen' }), quality)
+  return receivePhoto(launchCamera({ mediaType: 'photo', cameraType, presentationStyle: 'fullScreen' }), quality)
 }
 
+/**
+ * Lets the user choose a photo from the library, and returns it scaled down for the lender. Returns undefined if the
+ * user cancels, and rejects if the phone fails. Needs no permission.
+ */
 export async function pickPhoto({ quality }: PhotoRequest) {
   const { launchImageLibrary } = await fetchCode(() => import('react-native-image-picker'))
-  // An iPhone's own photos are of a type that nobody else reads.
-  return handOver(launchImageLibrary({ mediaType: 'photo', assetRepresentationMode: 'compatible' }), quality)
+  // iPhones store photos in a format that few others can read. `compatible` converts them.
+  return receivePhoto(launchImageLibrary({ mediaType: 'photo', assetRepresentationMode: 'compatible' }), quality)
 }
 
-/** `types` are media types, such as "application/pdf" or "image/*". */
+/**
+ * Lets the user choose a file. `types` are the allowed media types, such as "application/pdf" or "image/*". Returns
+ * undefined if the user cancels, and rejects if the phone fails. Needs no permission.
+ */
 export async function pickFile(types: string[]): Promise<PickedFile | undefined> {
   const { getDocumentAsync } = await fetchCode(() => import('expo-document-picker'))
-  // An iPhone's picker hands over a copy already. A second one would leave the first behind.
+  // On iOS the picker always makes a copy. With this option there would be a second one, and the first would stay.
   const { assets } = await getDocumentAsync({ type: types, copyToCacheDirectory: device.platform === 'android' })
   const [file] = assets ?? []
   return file && toPickedFile(new File(file.uri), file.name, file.mimeType)
 }
 
-let underWay = 0
+let pendingPhotos = 0
 
-/** No copy of the picker's is left once the last photo has been read. Until then one may still be needed. */
-async function handOver(answer: Promise<ImagePickerResponse>, quality: number) {
-  underWay++
+/**
+ * Returns the photo, and deletes the copies that Android's picker has left. While another photo is processed they stay,
+ * because it may need one.
+ */
+async function receivePhoto(answer: Promise<ImagePickerResponse>, quality: number) {
+  pendingPhotos++
   try {
     return await toPhoto(await answer, quality)
   } finally {
-    underWay--
-    if (!underWay && device.platform === 'android') dropCopies()
+    pendingPhotos--
+    if (!pendingPhotos && device.platform === 'android') deletePickerCopies()
   }
 }
 
-/** Android's picker copies a photo of the library twice, and tells of one copy only. */
-function dropCopies() {
+/** Android's picker makes two copies of a photo from the library, and reports only one. */
+function deletePickerCopies() {
   try {
     for (const file of Paths.cache.list()) if (file.name.startsWith('rn_image_picker_lib_temp_')) file.delete()
   } catch (error) {
@@ -70,7 +82,7 @@ function dropCopies() {
   }
 }
 
-/** The photo as the lender gets it: no larger than its words need, and compressed once. */
+/** Scales a photo down for the lender and compresses it once. Returns undefined if the user has cancelled. */
 async function toPhoto({ assets, errorCode, errorMessage }: ImagePickerResponse, quality: number) {
   if (errorCode) throw new Error(errorMessage ?? errorCode)
   const { uri: address, fileName: name } = assets?.[0] ?? {}
@@ -79,7 +91,7 @@ async function toPhoto({ assets, errorCode, errorMessage }: ImagePickerResponse,
   try {
     const { ImageManipulator, SaveFormat } = await fetchCode(() => import('expo-image-manipulator'))
     const editor = ImageManipulator.manipulate(address)
-    // Only what was drawn is sure to stand upright.
+    // A photo may be stored sideways. Only the rendered image is sure to be upright.
     const { width, height } = await editor.renderAsync()
     const image = await editor.resize(fitPhoto({ width, height })).renderAsync()
     const { uri } = await image.saveAsync({ compress: quality, format: SaveFormat.JPEG })

@@ -7,29 +7,34 @@ import { fetchCode } from './sharedCode'
 
 export type { PickedFile } from './pickedFiles'
 
+/** Opens the simulated camera. Returns undefined if the user cancels. */
 export const takePhoto: typeof onPhone.takePhoto = ({ quality, isSelfie }) =>
-  handOver(async () => {
-    const { photographOnScreen } = await fetchCode(() => import('./pretended/cameras'))
-    return photographOnScreen(quality, isSelfie)
+  askForFile(async () => {
+    const { openCamera } = await fetchCode(() => import('./simulated/cameras'))
+    return openCamera(quality, isSelfie)
   })
 
+/**
+ * Lets the user choose a photo in the browser's file dialog, and scales it down. Returns undefined if the user cancels.
+ */
 export const pickPhoto: typeof onPhone.pickPhoto = ({ quality }) =>
-  handOver(async () => {
+  askForFile(async () => {
     const file = await chooseFile('image/*')
     return file && compress(file, quality)
   })
 
-export const pickFile: typeof onPhone.pickFile = types => handOver(() => chooseFile(types.join()))
+/** Lets the user choose a file in the browser's file dialog. Returns undefined if the user cancels. */
+export const pickFile: typeof onPhone.pickFile = types => askForFile(() => chooseFile(types.join()))
 
-async function handOver(onScreen: () => Promise<File | null>): Promise<onPhone.PickedFile | undefined> {
-  const file = await phone.ask('file', onScreen)
+async function askForFile(askUser: () => Promise<File | null>): Promise<onPhone.PickedFile | undefined> {
+  const file = await phone.ask('file', askUser)
   if (file instanceof Error) throw file
   return file
     ? { name: file.name, type: file.type, size: file.size, read: () => toBase64(file), drop: () => {} }
     : undefined
 }
 
-/** The browser's own dialog. */
+/** Opens the browser's file dialog. Returns null if the user cancels. */
 const chooseFile = (accept: string) =>
   new Promise<File | null>(resolve => {
     const input = element('input', {})
@@ -39,7 +44,7 @@ const chooseFile = (accept: string) =>
     input.click()
   })
 
-/** What the browser can't draw stays as it is. */
+/** Scales a photo down and compresses it. Returns the file unchanged if the browser can't draw it. */
 async function compress(file: File, quality: number) {
   const picture = await createImageBitmap(file).catch(() => undefined)
   if (!picture) return file

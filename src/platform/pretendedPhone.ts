@@ -8,56 +8,67 @@ import { settings } from './settings'
 
 export type PhoneKind = 'android-phone' | 'ios-phone' | 'android-tablet' | 'ios-tablet' | 'other'
 
-/** How the pretended phone behaves. */
+/**
+ * How the simulated phone behaves. Tests change it with `phone.set`, or with the parameter `phone` in the page's
+ * address.
+ */
 export type PhoneConditions = {
   device: PhoneKind
-  /** Null: one of its own for each browser profile. */
+  /** Null: a random ID, which the browser stores. */
   deviceId: string | null
-  /** Another phone, whose people and accounts are before this one too. */
+  /** The ID of another phone with which this one shares its lender, and so all customers and accounts. */
   joins: string | null
-  /** Null: a recent one. */
+  /** Null: the usual version for this device. */
   systemVersion: string | null
   appVersion: string
   ipAddress: string
   online: boolean
-  /** There is no room left: nothing more can be kept. */
+  /** True if the storage is full, so that nothing more can be stored. */
   isFull: boolean
-  /** How many milliseconds it takes to keep something, or to find it again. */
+  /** How many milliseconds each access to the storage takes. */
   memoryDelay: number
   permissions: Record<Permission | 'photos', PermissionStatus>
   notificationsAllowed: boolean
-  /** Null: asking for it fails. */
+  /** Null: a request for the token fails. */
   pushToken: string | null
   playServices: boolean
   huaweiServices: boolean
-  /** Package names and URL schemes of other apps. */
+  /** Package names and URL schemes of the installed apps. */
   installedApps: string[]
   /** Links that begin with one of these can't be opened. */
   refusedLinks: string[]
-  /** The phone knows its owner's finger or face. */
+  /** True if a finger or a face is enrolled. */
   biometricsEnrolled: boolean
   fingerprintsChanged: boolean
-  /** What starts the app the next time: a link, or a notification that is tapped. */
+  /**
+   * What opens the app when the page is loaded the next time: a link, or a push message whose notification is tapped.
+   */
   startLink: string | null
   startMessage: PushMessage | null
 }
 
-/** Leads a journey to its step: what the way there would have left in the store and in the forms, and the screen. */
+/**
+ * Opens a screen in the middle of a flow. `actions` and `forms` bring the store and the forms into the state that the
+ * earlier screens would have left.
+ */
 export type Shortcut = {
   actions?: { type: string; payload?: unknown }[]
   forms?: Record<string, { values: object }>
   screen: string
 }
 
-/** What people do when the phone asks them for something. */
+/** What the user answers when the phone asks something. */
 export type PhoneAnswers = {
-  /** To the camera, the photo library and the file picker. Null: they hand over nothing after all. */
+  /** Answers the camera, the photo library and the file picker. Null: the user cancels. An error: the phone fails. */
   file: File | Error | null
-  /** To the scan of an identity card and to the selfie. */
+  /** Answers the scan of an identity card, and the selfie. */
   capture: 'good' | 'failed' | 'skip' | 'back'
-  /** To iAM Smart, which asks whether it may tell us about them. */
+  /**
+   * Answers iAM Smart, which asks whether it may send the user's data to the app. `left`: the user returns without an
+   * answer.
+   */
   iamSmart: 'agreed' | 'refused' | 'left'
-  /** To the sensor that knows its owner. */
+  /** Answers the system's dialog for a finger or a face. */
   owner: 'accepted' | 'refused' | 'cancelled'
 }
 
@@ -74,7 +85,7 @@ type PhoneEvents = {
 
 const SESSION_KEY = 'phone'
 
-const usual: PhoneConditions = {
+const DEFAULTS: PhoneConditions = {
   device: 'ios-phone',
   deviceId: null,
   joins: null,
@@ -100,16 +111,16 @@ const usual: PhoneConditions = {
 const session = globalThis.sessionStorage as Storage | undefined
 
 function readConditions(): PhoneConditions {
-  const kept = JSON.parse(session?.getItem(SESSION_KEY) ?? '{}')
+  const stored = JSON.parse(session?.getItem(SESSION_KEY) ?? '{}')
   const query = new URLSearchParams(globalThis.location?.search)
-  const given = JSON.parse(query.get('phone') ?? '{}')
+  const fromAddress = JSON.parse(query.get('phone') ?? '{}')
   const device = query.get('device')
   const link = query.get('link')
   const joins = query.get('join')
   return {
-    ...usual,
-    ...kept,
-    ...given,
+    ...DEFAULTS,
+    ...stored,
+    ...fromAddress,
     ...(device && { device }),
     ...(link && { startLink: link }),
     ...(joins && { joins }),
@@ -142,13 +153,13 @@ function createPhone() {
     get conditions() {
       return conditions
     },
-    /** Changes some conditions. They hold for the browser's session, a reload included. */
+    /** Changes some conditions. They stay until the browser tab is closed, even if the page is reloaded. */
     set,
-    /** Refuses whoever wants to write, be it only that something is gone. */
+    /** Throws if the storage is full. Call it before each change to the storage, even before a deletion. */
     needRoom() {
       if (conditions.isFull) throw new Error('There is no room on the phone')
     },
-    /** Holds up whoever keeps something or looks it up. */
+    /** Waits as long as an access to the storage takes. */
     takeTime: () =>
       new Promise<void>(resolve => (conditions.memoryDelay ? setTimeout(resolve, conditions.memoryDelay) : resolve())),
     startedBy: { link: atStart.startLink, message: atStart.startMessage },
@@ -156,11 +167,11 @@ function createPhone() {
     openLink: (url: string) => emit('link', url),
     openAttributionLink: (url: string) => emit('attributionLink', url),
     returnFromIamSmart: (event: IamSmartReturn) => emit('iamSmartReturn', event),
-    /** A push message arrives while the app is open. */
+    /** Delivers a push message to the open app. */
     receiveMessage: (message: PushMessage) => emit('message', message),
-    /** The user taps a push message's notification while the app is in the background. */
+    /** Taps the notification of a push message while the app is in the background. */
     tapMessage: (message: PushMessage) => emit('tappedMessage', message),
-    /** Ends when the screen is open. */
+    /** Opens the screen of a shortcut, and resolves when it is open. */
     takeShortcut: (shortcut: Shortcut) => new Promise<void>(answer => emit('shortcut', { ...shortcut, answer })),
     leave() {
       isLeft = true
@@ -174,21 +185,21 @@ function createPhone() {
       return isLeft
     },
 
-    /** Answers the phone's next question of this kind before it is asked. */
+    /** Prepares an answer to the next question of this kind. Several answers are used in their order. */
     answer<Question extends keyof PhoneAnswers>(question: Question, answer: PhoneAnswers[Question]) {
       answers[question].push(answer)
     },
-    /** Without such an answer, whoever sits before the screen is asked. */
+    /** Returns the prepared answer. If there is none, `askUser` shows the question. */
     async ask<Question extends keyof PhoneAnswers>(
       question: Question,
-      onScreen: () => Promise<PhoneAnswers[Question]>,
+      askUser: () => Promise<PhoneAnswers[Question]>,
     ): Promise<PhoneAnswers[Question]> {
       if (answers[question].length > 0) return answers[question].shift()!
       if (!hasPage()) throw new Error(`Nobody is there: prepare it with phone.answer('${question}', …)`)
-      return onScreen()
+      return askUser()
     },
 
-    /** What the app did on the phone. */
+    /** What the app has done on the phone. Tests read it. */
     opened: [] as string[],
     alerts: [] as NativeAlert[],
     closed: false,
@@ -209,12 +220,12 @@ function createPhone() {
   }
 }
 
-type PretendedPhone = ReturnType<typeof createPhone>
+type SimulatedPhone = ReturnType<typeof createPhone>
 
-/** The phone on which the app stands in the browser. Tests steer it through `window.phone`. */
+/** The phone on which the app runs in browsers and unit tests. End-to-end tests control it through `window.phone`. */
 export const phone = createPhone()
 
 declare global {
-  var phone: PretendedPhone
+  var phone: SimulatedPhone
 }
 globalThis.phone = phone

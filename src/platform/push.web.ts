@@ -22,7 +22,7 @@ export const push: typeof phonePush = {
   openingMessage: async () => phone.startedBy.message,
   onOpened: listener => phone.on('tappedMessage', listener),
   onForeground: listener => phone.on('message', listener),
-  // A browser wakes no closed page.
+  // A browser doesn't open a closed page for a message.
   onBackground: () => {},
 }
 

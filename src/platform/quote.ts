@@ -1,2 +1,2 @@
-/** As browsers write the names of a form and its files. */
+/** Escapes quotes and line breaks in the name of a form field or a file, as browsers do in multipart requests. */
 export const quote = (name: string) => name.replace(/["\r\n]/g, letter => encodeURIComponent(letter))

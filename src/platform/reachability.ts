@@ -1,15 +1,22 @@
 import { addEventListener, configure, fetch } from '@react-native-community/netinfo'
 
-// Left to itself the library asks a stranger's server every minute whether it can be reached.
+// By default the library contacts a foreign server every minute to test the connection.
 configure({ reachabilityShouldRun: () => false })
 
-/** Null means unknown. */
+/** Returns whether the phone has a network connection, or null if that is unknown. */
 export const isConnected = async (): Promise<boolean | null> => (await fetch()).isConnected
 
+/**
+ * Calls `listener` with the current state, and then with each new one. Null means unknown. Returns a function that
+ * removes the listener.
+ */
 export const onConnectionChange = (listener: (connected: boolean | null) => void): (() => void) =>
   addEventListener(state => listener(state.isConnected))
 
-/** The phone's own, where it tells; mobile networks don't. */
+/**
+ * Returns the phone's address in its network. Returns an empty text if the phone doesn't report it, as in mobile
+ * networks.
+ */
 export async function ipAddress(): Promise<string> {
   const { details } = await fetch()
   return details && 'ipAddress' in details ? String(details.ipAddress ?? '') : ''

@@ -5,11 +5,15 @@ const connected = () => phone.conditions.online && globalThis.navigator?.onLine 
 
 export const isConnected = async (): Promise<boolean | null> => connected()
 
+/**
+ * Calls `listener` with the current state, and then whenever it may have changed. The phone is offline if
+ * `phone.conditions.online` is false, or if the browser is offline. Returns a function that removes the listener.
+ */
 export function onConnectionChange(listener: (connected: boolean | null) => void): () => void {
-  const tell = () => listener(connected())
-  const stops = [phone.on('conditions', tell), listen(globalThis, ['online', 'offline'], tell)]
-  // As on the phone, the listener learns the present state first.
-  tell()
+  const report = () => listener(connected())
+  const stops = [phone.on('conditions', report), listen(globalThis, ['online', 'offline'], report)]
+  // On phones the listener also gets the current state first.
+  report()
   return () => stops.forEach(stop => stop())
 }
 

@@ -3,12 +3,14 @@ import { whileAwake } from './awake'
 import { captureExceptionToSentry } from './crashReports'
 
 const folder = () => new Directory(Paths.cache, 'recordings')
-let isTidy = false
+let hasDeletedOld = false
 
-/** An app that the system ends leaves what it was playing. */
-function tidyUp() {
-  if (isTidy) return
-  isTidy = true
+/**
+ * Deletes recordings that an earlier run of the app has left, because the system ended it. Does this once in each run.
+ */
+function deleteOldRecordings() {
+  if (hasDeletedOld) return
+  hasDeletedOld = true
   try {
     if (folder().exists) folder().delete()
   } catch (error) {
@@ -16,8 +18,8 @@ function tidyUp() {
   }
 }
 
-/** By how it begins. What is none of the others is an MP3. */
-function endingOf(recording: File) {
+/** Returns the file extension for a recording, by its first bytes. An unknown format counts as MP3. */
+function extensionOf(recording: File) {
   const content = recording.open(FileMode.ReadOnly)
   const start = String.fromCharCode(...content.readBytes(8))
   content.close()
@@ -26,41 +28,42 @@ function endingOf(recording: File) {
   return /^\xff[\xf0\xf1\xf8\xf9]/.test(start) ? 'aac' : 'mp3'
 }
 
-const PAUSE_MS = 2000
+const RETRY_DELAY_MS = 2000
 
-async function fetchWhole(address: string, signal: AbortSignal, isSecondTry = false): Promise<File> {
+async function download(address: string, signal: AbortSignal, isSecondTry = false): Promise<File> {
   try {
     const target = new File(folder(), String(Math.random()).slice(2))
     const download = File.createDownloadTask(address, target, { signal, sessionType: 'foreground' })
     const recording = (await download.downloadAsync())!
-    recording.rename(`${recording.name}.${endingOf(recording)}`)
+    recording.rename(`${recording.name}.${extensionOf(recording)}`)
     return recording
   } catch (error) {
     if (signal.aborted || isSecondTry) throw error
-    // What is under way is lost when the phone goes to another network, or the app is left.
-    await new Promise(go => setTimeout(go, PAUSE_MS))
-    return fetchWhole(address, signal, true)
+    // A download is lost when the phone changes its network, or when the user leaves the app.
+    await new Promise(go => setTimeout(go, RETRY_DELAY_MS))
+    return download(address, signal, true)
   }
 }
 
 /**
- * Starts to fetch a recording. It is a file on the phone until it is dropped. A phone that has no room for it can still ask
- * the server as it plays.
+ * Starts to download a recording. `uri` resolves to the address of the file. If the download fails, it resolves to the
+ * original address, from which the player may still play. A full storage is one reason for that. `discard` stops the
+ * download and deletes the file.
  */
 export function fetchRecording(address: string) {
-  tidyUp()
-  const wish = new AbortController()
-  const recording = whileAwake(() => fetchWhole(address, wish.signal))
+  deleteOldRecordings()
+  const controller = new AbortController()
+  const recording = whileAwake(() => download(address, controller.signal))
   return {
     uri: recording.then(
       ({ uri }) => uri,
       (error: unknown) => {
-        if (wish.signal.aborted) throw error
+        if (controller.signal.aborted) throw error
         return address
       },
     ),
-    drop() {
-      wish.abort()
+    discard() {
+      controller.abort()
       recording.then(file => file.delete()).catch(() => {})
     },
   }

@@ -1,12 +1,19 @@
-/** Records that the browser keeps in its own database. They may hold what no text can, such as a locked key. */
+/**
+ * A key-value store in the browser. Unlike `localStorage` it can hold values that aren't texts, such as a key that no
+ * script can read.
+ */
 export type Records = {
   get<T>(key: string): Promise<T | undefined>
   put(key: string, value: unknown): Promise<void>
-  /** Keeps what is there already. */
+  /** Stores the value if the key doesn't exist yet. */
   add(key: string, value: unknown): Promise<void>
   remove(key: string): Promise<void>
 }
 
+/**
+ * Opens a store in the browser's IndexedDB, and creates it if it doesn't exist. Without a browser, as in unit tests,
+ * the store is in memory.
+ */
 export const openRecords = (name: string) => (globalThis.indexedDB ? inBrowser(name) : inMemory(name))
 
 const memory = new Map<string, Map<string, unknown>>()

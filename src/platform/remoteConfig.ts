@@ -1,9 +1,9 @@
 import { fetchAndActivate, getBoolean, getRemoteConfig, getString } from '@react-native-firebase/remote-config'
 import { hasFirebase } from './firebase'
 
-/** Values that the lender changes without a release. A build without Firebase has none. */
+/** Values that the lender can change without a new version of the app. A build without Firebase has none. */
 export const remoteConfig = {
-  /** Asks again only when the last answer is older than the interval. */
+  /** Fetches the values, unless the last ones are more recent than this interval. */
   async fetch(minimumIntervalInSeconds: number) {
     if (!hasFirebase()) return
     const config = getRemoteConfig()

@@ -2,26 +2,30 @@ import { appState } from './appState'
 import { isConnected } from './reachability'
 import { whenFound } from './reachabilityAtReturn'
 
-/** Who only fetches a code, chooses a photo or answers the phone's question has not been away. */
+/**
+ * After a shorter time the user hasn't really been away: they may have looked up a one-time password, chosen a photo or
+ * answered a dialog of the system.
+ */
 const AWAY_MS = 30_000
 
 /**
- * Tells when somebody has come back to the app after a while, and its phone has found a network to ask by. With `isMeant` only
- * if that was so as they left: they may come back by a link, which leads elsewhere at once.
+ * Calls `refresh` when the app returns to the foreground after at least 30 seconds, if the phone is online. `isActive`
+ * is read when the user leaves the app, because a link may open another screen at the return. If it returns false,
+ * `refresh` isn't called. Returns a function that removes the listener.
  */
-export function onReturn(look: () => void, isMeant = () => true): () => void {
+export function onReturn(refresh: () => void, isActive = () => true): () => void {
   let leftAt: number | undefined
-  let isOver = false
+  let isStopped = false
   const stop = appState.onChange(async phase => {
-    if (phase !== 'active') return void (leftAt ??= isMeant() ? Date.now() : undefined)
+    if (phase !== 'active') return void (leftAt ??= isActive() ? Date.now() : undefined)
     const wasAway = leftAt !== undefined && Date.now() - leftAt >= AWAY_MS
     leftAt = undefined
     if (!wasAway) return
     await whenFound()
-    if ((await isConnected()) && !isOver) look()
+    if ((await isConnected()) && !isStopped) refresh()
   })
   return () => {
-    isOver = true
+    isStopped = true
     stop()
   }
 }

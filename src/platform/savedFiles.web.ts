@@ -2,6 +2,7 @@ import { toBlob } from './base64'
 import { phone } from './pretendedPhone'
 import type { SavedFile } from './savedFiles'
 
+/** Downloads the file in the browser, and adds its name to `phone.savedFiles`, where tests can read it. */
 export async function saveFile({ base64, fileName, mimeType }: SavedFile): Promise<void> {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(await toBlob(base64, mimeType))

@@ -2,10 +2,13 @@ import { Dimensions } from 'react-native'
 import { device } from './device'
 import { lenderModule } from './lenderModules'
 
-/** The whole screen, system bars included. */
+/** Returns the size of the whole screen in points, system bars included. */
 export const screenSize = () => Dimensions.get('screen')
 
-/** The lender's own measure of an Android screen; nothing where there is none. */
+/**
+ * Returns the width of an Android screen in points, and whether it is a tablet by the lender's own rule. Returns
+ * undefined on iOS, and if the build lacks the lender's native module.
+ */
 export async function measureScreen() {
   const measure = device.platform === 'android' ? lenderModule('OvfModule') : undefined
   if (!measure) return undefined

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native'
 
-/** The pretended phone's screen is the window. */
+/** Returns the size of the browser's window, which is the screen of the simulated phone. */
 export const screenSize = () => Dimensions.get('window')
 
 export const measureScreen = async (): Promise<{ width: number; isTablet: boolean } | undefined> => undefined

@@ -7,8 +7,11 @@ const INSTALLATION = 'phone.installation'
 let installation: string | null = null
 
 /**
- * iOS keeps secrets when the app is deleted. Whoever installs it anew begins without them, as on Android: they lie under a
- * name that goes with the app. Only what is kept needs it, so a phone without room for a name still knows that it keeps nothing.
+ * Returns the options with which secrets are stored, or undefined if this installation has stored none.
+ *
+ * iOS keeps secrets when the app is deleted. So they are stored under the ID of the installation, which is deleted with
+ * the app. A new installation then starts without them, as on Android. Only `set` creates the ID. So with a full
+ * storage the app can still find out that there are no secrets.
  */
 async function findOptions(): Promise<SecureStore.SecureStoreOptions | undefined> {
   installation ??= await storage.get(INSTALLATION)
@@ -24,19 +27,20 @@ async function makeOptions() {
   return findOptions()
 }
 
-// The keychain takes letters, digits and "._-" only: any other character is written as its code.
-const nameOf = (key: string) => key.replace(/[^\w-]/g, character => `.${character.charCodeAt(0)}.`)
+// The keychain allows letters, digits and "._-" in names. All other characters are replaced by their code between dots,
+// and so is the dot itself.
+const toKeychainName = (key: string) => key.replace(/[^\w-]/g, character => `.${character.charCodeAt(0)}.`)
 
-/** Secrets, and whatever opens an offer or an account. */
+/** Encrypted storage for secrets: passwords, and everything that opens an offer or an account. */
 export const secureStore = inOrder({
   async get(key) {
     const options = await findOptions()
-    return options ? SecureStore.getItemAsync(nameOf(key), options) : null
+    return options ? SecureStore.getItemAsync(toKeychainName(key), options) : null
   },
   set: async (key, value) =>
-    SecureStore.setItemAsync(nameOf(key), value, (await findOptions()) ?? (await makeOptions())),
+    SecureStore.setItemAsync(toKeychainName(key), value, (await findOptions()) ?? (await makeOptions())),
   async remove(key) {
     const options = await findOptions()
-    if (options) await SecureStore.deleteItemAsync(nameOf(key), options)
+    if (options) await SecureStore.deleteItemAsync(toKeychainName(key), options)
   },
 })

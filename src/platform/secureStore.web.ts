@@ -1,4 +1,4 @@
-import { onPhone } from './pretended/memory'
+import { withPhoneConditions } from './simulated/slowStorage'
 import { openRecords } from './records'
 import { inOrder } from './store'
 
@@ -6,20 +6,21 @@ type Secret = { iv: BufferSource; bytes: BufferSource }
 
 const records = openRecords('secrets')
 
-/** The key never leaves the browser: scripts can use it, not read it. */
+/** Returns the key for the encryption, and creates it the first time. Scripts can use the key, but can't read it. */
 async function readKey() {
   const known = await records.get<CryptoKey>('key')
   if (known) return known
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
   await records.add('key', made)
-  // Another tab may have been quicker.
+  // Another tab may have stored its key first.
   return (await records.get<CryptoKey>('key'))!
 }
 
 const nameOf = (key: string) => `secret.${key}`
 
+/** Storage for secrets. They are encrypted and stored in the browser's IndexedDB. */
 export const secureStore = inOrder(
-  onPhone({
+  withPhoneConditions({
     async get(key) {
       const secret = await records.get<Secret>(nameOf(key))
       if (!secret) return null

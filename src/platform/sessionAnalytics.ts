@@ -1,10 +1,10 @@
 import type * as Clarity from '@microsoft/react-native-clarity'
 import { fetchCode } from './sharedCode'
 
-// Loaded on the first call only: most builds record nothing.
+// The library is loaded at the first call, because most builds record nothing.
 const clarity = (): Promise<typeof Clarity> => fetchCode(() => import('@microsoft/react-native-clarity'))
 
-/** Recordings of sessions. */
+/** Records how the app is used in a session, with Microsoft Clarity. */
 export const sessionAnalytics = {
   async start(projectId: string) {
     const { initialize, LogLevel } = await clarity()

@@ -3,11 +3,14 @@ import { phone } from './pretendedPhone'
 import { fetchCode } from './sharedCode'
 import type { shareText as onPhone } from './shareSheet'
 
+/**
+ * Opens a simulated share sheet. If the user sends the text, it is added to `phone.shared`, where tests can read it.
+ */
 export const shareText: typeof onPhone = async text => {
   if (!hasPage() || (await isSent(text))) phone.shared.push(text)
 }
 
 async function isSent(text: string) {
-  const { offerToSend } = await fetchCode(() => import('./pretended/questions'))
-  return offerToSend(text)
+  const { showShareSheet } = await fetchCode(() => import('./simulated/dialogs'))
+  return showShareSheet(text)
 }

@@ -1,5 +1,11 @@
-/** For `import()`. On phones all code is there from the start. */
+/**
+ * Loads a module: `load` is a function with an `import()`. In browsers it loads the code that several screens share
+ * first. Phones have all code from the start.
+ */
 export const fetchCode = <Code>(load: () => Promise<Code>) => load()
 
-/** Brings what the first screen does without, once people can use it. */
+/**
+ * Downloads the code that several screens share, before a screen needs it. Does nothing on phones. Call it once the
+ * first screen can be used.
+ */
 export const fetchAhead = () => {}

@@ -3,16 +3,19 @@ import type { fetchAhead as aheadOnPhone, fetchCode as onPhone } from './sharedC
 
 let arrival: Promise<void> | undefined
 
-/** The start does without what several screens share: the page only names it (`scripts/bundle.mjs`). */
+/**
+ * Returns the link to the code that several screens share. `scripts/bundle.mjs` puts it into the page, which doesn't
+ * load the code at the start.
+ */
 const findSharedCode = () => (hasPage() ? document.querySelector<HTMLLinkElement>('#shared-code') : null)
 
-/** The browser fetches it when it has nothing else to do. */
+/** Lets the browser download the code that several screens share, when it has nothing else to do. */
 export const fetchAhead: typeof aheadOnPhone = () => {
   const link = findSharedCode()
   if (link) link.rel = 'prefetch'
 }
 
-/** Brings what several screens share before what is asked for. */
+/** Loads a module after the code that several screens share. `load` is a function with an `import()`. */
 export const fetchCode: typeof onPhone = async load => {
   await (arrival ??= runSharedCode())
   return load()
@@ -31,7 +34,7 @@ async function runSharedCode() {
     })
   } catch {
     arrival = undefined
-    // As Expo calls it when any other code can't be fetched.
+    // Expo throws an error with this name if any other code can't be loaded.
     throw Object.assign(new Error(link.href), { name: 'AsyncRequireError' })
   }
 }

@@ -1,5 +1,6 @@
 import type { Sound } from './sound'
 
+/** Creates a sound and starts to load it. */
 export function createSound(address: string): Sound {
   const audio = new Audio(address)
   audio.preload = 'auto'
@@ -32,7 +33,7 @@ export function createSound(address: string): Sound {
     },
     release() {
       audio.pause()
-      // An empty source lets the browser forget the recording.
+      // Without a source the browser frees the memory of the recording.
       audio.removeAttribute('src')
       audio.load()
     },

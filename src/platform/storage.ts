@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { inOrder } from './store'
 
-/** What may be read by anybody who holds the phone. Secrets go to the secure store. */
+/** Storage for everything that isn't secret. It isn't encrypted. Secrets belong in `secureStore`. */
 export const storage = inOrder({
   get: key => AsyncStorage.getItem(key),
   set: (key, value) => AsyncStorage.setItem(key, value),

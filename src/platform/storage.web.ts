@@ -1,9 +1,9 @@
-import { onPhone } from './pretended/memory'
+import { withPhoneConditions } from './simulated/slowStorage'
 import { inOrder } from './store'
 
 const memory = new Map<string, string>()
 
-// Tests run without a browser.
+// Unit tests run without a browser.
 const texts = (globalThis.localStorage as Storage | undefined) ?? {
   getItem: (key: string) => memory.get(key) ?? null,
   setItem: (key: string, value: string) => void memory.set(key, value),
@@ -13,7 +13,7 @@ const texts = (globalThis.localStorage as Storage | undefined) ?? {
 const keys = () => (texts === globalThis.localStorage ? Object.keys(texts) : [...memory.keys()])
 
 export const storage = inOrder(
-  onPhone({
+  withPhoneConditions({
     get: async key => texts.getItem(key),
     set: async (key, value) => texts.setItem(key, value),
     remove: async key => texts.removeItem(key),

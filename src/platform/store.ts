@@ -1,18 +1,22 @@
-/** A key-value store. Every value is a text. */
+/** A key-value store for texts. Its operations run one after the other. */
 export type Store = {
   get(key: string): Promise<string | null>
   set(key: string, value: string): Promise<void>
   remove(key: string): Promise<void>
-  /** Lays the fields over the JSON object that is stored, or over an empty one. */
+  /** Merges `fields` into the stored JSON object. If no valid object is stored, creates one. */
   merge(key: string, fields: object): Promise<void>
-  /** Does something else with what is stored, once all operations before it are through. */
+  /** Runs `task` after all operations that were called before. Later operations wait for it. */
   inTurn<Result>(task: () => Promise<Result>): Promise<Result>
 }
 
+/** The operations that a storage of the phone has to offer. */
 export type Memory = Pick<Store, 'get' | 'set' | 'remove'>
 
-/** Operations run one after the other, so a merge never brings back what was removed meanwhile. */
-export function inOrder(store: Memory): Store {
+/**
+ * Creates a store that runs the operations of `backend` one after the other. So a merge can't restore a value that was
+ * removed in the meantime.
+ */
+export function inOrder(backend: Memory): Store {
   let last: Promise<unknown> = Promise.resolve()
   const inTurn = <T>(task: () => Promise<T>) => {
     const result = last.then(task)
@@ -20,11 +24,11 @@ export function inOrder(store: Memory): Store {
     return result
   }
   return {
-    get: key => inTurn(() => store.get(key)),
-    set: (key, value) => inTurn(() => store.set(key, value)),
-    remove: key => inTurn(() => store.remove(key)),
+    get: key => inTurn(() => backend.get(key)),
+    set: (key, value) => inTurn(() => backend.set(key, value)),
+    remove: key => inTurn(() => backend.remove(key)),
     merge: (key, fields) =>
-      inTurn(async () => store.set(key, JSON.stringify({ ...readObject(await store.get(key)), ...fields }))),
+      inTurn(async () => backend.set(key, JSON.stringify({ ...readObject(await backend.get(key)), ...fields }))),
     inTurn,
   }
 }

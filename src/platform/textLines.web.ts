@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
 import type * as phoneLines from './textLines'
 
+/** Returns the lines into which a text is broken at its current width. Spread `measure` on the `Text`. */
 export const useTextLines: typeof phoneLines.useTextLines = () => {
   const [lines, setLines] = useState<string[]>()
   return {
@@ -14,7 +15,7 @@ export const useTextLines: typeof phoneLines.useTextLines = () => {
   }
 }
 
-/** The browser tells where each letter stands: a letter that stands lower begins a line. */
+/** Reads the position of each character. A character that is lower than the last line begins a new one. */
 function readLines(element: Element) {
   const lines: string[] = []
   const range = document.createRange()

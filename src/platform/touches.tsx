@@ -3,7 +3,10 @@ import { StyleSheet, View } from 'react-native'
 
 let heldUntil = 0
 
-/** For so long no touch reaches the app. What comes under a finger that was meant for something else stays untouched. */
+/**
+ * Ignores all touches for this time. Call it when the screen changes. Otherwise a press could hit a button that has
+ * just appeared under the finger.
+ */
 export function holdTouches(ms: number) {
   heldUntil = Math.max(heldUntil, performance.now() + ms)
 }
@@ -11,12 +14,12 @@ export function holdTouches(ms: number) {
 const isHeld = () => performance.now() < heldUntil
 
 type TouchGateProps = {
-  /** Told where each touch begins, also one that is held. */
+  /** Called with the position at which each touch begins, in points. Ignored touches are reported, too. */
   onTouch: (place: { x: number; y: number }) => void
   children: ReactNode
 }
 
-/** Put around everything that can be touched. */
+/** Ignores touches on everything inside after `blockTouches`. The app has one, around all screens. */
 export const TouchGate = ({ onTouch, children }: TouchGateProps) => (
   <View
     style={styles.gate}

@@ -6,10 +6,11 @@ let cover: HTMLElement | undefined
 let heldUntil = 0
 
 /**
- * A button that is still in focus on the page that goes, which takes long on a slow phone. A key counts from when it went
- * down, however busy the app is.
+ * Ignores a key that would press a button while touches are blocked, or on a hidden screen. On a slow phone a button of
+ * the old screen keeps the focus for some time. The time at which the key went down counts, even if the app handles the
+ * event later.
  */
-function holdKey(event: KeyboardEvent) {
+function blockKey(event: KeyboardEvent) {
   const control = event.target as Element
   const isTyped = control.matches('input, textarea')
   const isPress = event.key === 'Enter' || (event.key === ' ' && !isTyped)
@@ -20,36 +21,38 @@ function holdKey(event: KeyboardEvent) {
 }
 
 function makeCover() {
-  window.addEventListener('keydown', holdKey, { capture: true })
+  window.addEventListener('keydown', blockKey, { capture: true })
   const layer = element('div', { position: 'fixed', inset: '0', zIndex: '2147483647', visibility: 'hidden' })
   layer.id = 'held-touches'
   document.body.append(layer)
   return layer
 }
 
+/** Ignores all touches for this time, in milliseconds. Keys that press a button are ignored, too. */
 export const holdTouches: typeof onPhone.holdTouches = ms => {
   if (!hasPage()) return
   cover ??= makeCover()
   heldUntil = Math.max(heldUntil, performance.now() + ms)
-  // By the page's own clock, so that the layer goes whatever the app does.
+  // An animation runs even while the app is busy, so the layer disappears in time.
   cover.animate?.([{ visibility: 'visible' }, { visibility: 'visible' }], ms)
 }
 
 const BUTTONS = 'button, a[href], [tabindex="0"]'
-/** Also what no key leads to, such as the words beside a box. */
+/** Also the elements that can't be reached by keyboard, such as the label beside a checkbox. */
 const PRESSABLE = 'button, a[href], [tabindex]'
-/** Further away somebody has changed their mind. */
-const SLIP = 10
+/** In pixels. If the finger moves further, the user has changed their mind. */
+const MAX_SLIP = 10
 
-let touched: { x: number; y: number; target: Element; button: HTMLElement | null } | undefined
+let lastTouch: { x: number; y: number; target: Element; button: HTMLElement | null } | undefined
 
 /**
- * Phones press the button that the finger went down on, or none. A browser presses what lies there when the finger comes up:
- * while a popup rises, a message moves the page or touches are held, that is another button, or nothing.
+ * Makes a browser press the button on which the touch began, or none, as phones do. A browser presses what is under the
+ * finger at the end of the touch. That can be another button, or nothing: if a popup opens, a message moves the screen
+ * or touches are blocked in the meantime.
  */
-function pressTouched(click: MouseEvent) {
-  const touch = touched
-  touched = undefined
+function pressWhereTouchBegan(click: MouseEvent) {
+  const touch = lastTouch
+  lastTouch = undefined
   const isFromKey = !click.detail
   if (!touch || isFromKey) return
   const { x, y, target, button } = touch
@@ -57,33 +60,36 @@ function pressTouched(click: MouseEvent) {
   if (button ? button.contains(under) : (under.closest(PRESSABLE)?.contains(target) ?? true)) return
   click.preventDefault()
   click.stopImmediatePropagation()
-  if (button && Math.hypot(click.clientX - x, click.clientY - y) <= SLIP && isInReach(button)) button.click()
+  if (button && Math.hypot(click.clientX - x, click.clientY - y) <= MAX_SLIP && isUncovered(button)) button.click()
 }
 
-/** A finger that scrolls presses nothing. What a screen reader presses next begins without one. */
-const forget = () => void (touched = undefined)
+/**
+ * A touch that scrolls doesn't press anything. It is cleared, because a screen reader's click has no touch before it.
+ */
+const clearTouch = () => void (lastTouch = undefined)
 
-/** Something may have covered it meanwhile, or it is gone. */
-function isInReach(button: HTMLElement) {
+/** Returns false if something covers the button, or if it was removed. */
+function isUncovered(button: HTMLElement) {
   const { left, top, width, height } = button.getBoundingClientRect()
   return button.contains(document.elementFromPoint(left + width / 2, top + height / 2))
 }
 
+/** Reports touches to `onTouch`. Also makes sure that a touch presses only the button on which it began. */
 export const TouchGate: typeof onPhone.TouchGate = ({ onTouch, children }) => {
   useEffect(() => {
-    function tell(event: PointerEvent) {
+    function recordTouch(event: PointerEvent) {
       const { clientX: x, clientY: y } = event
       const target = event.target as Element
-      touched = { x, y, target, button: target.closest(BUTTONS) }
+      lastTouch = { x, y, target, button: target.closest(BUTTONS) }
       onTouch({ x, y })
     }
-    window.addEventListener('pointerdown', tell, { capture: true })
-    window.addEventListener('pointercancel', forget, { capture: true })
-    window.addEventListener('click', pressTouched, { capture: true })
+    window.addEventListener('pointerdown', recordTouch, { capture: true })
+    window.addEventListener('pointercancel', clearTouch, { capture: true })
+    window.addEventListener('click', pressWhereTouchBegan, { capture: true })
     return () => {
-      window.removeEventListener('pointerdown', tell, { capture: true })
-      window.removeEventListener('pointercancel', forget, { capture: true })
-      window.removeEventListener('click', pressTouched, { capture: true })
+      window.removeEventListener('pointerdown', recordTouch, { capture: true })
+      window.removeEventListener('pointercancel', clearTouch, { capture: true })
+      window.removeEventListener('click', pressWhereTouchBegan, { capture: true })
     }
   }, [onTouch])
   return <>{children}</>

@@ -1,7 +1,7 @@
 import { inOneLine } from './base64'
 import { quote } from './quote'
 
-/** One part of a multipart body: a text, or a file whose bytes come as base64 text. */
+/** One part of a multipart request: a text, or a file as base64 text. */
 export type TransferPart = { name: string; contentType?: string } & (
   { text: string } | { base64: string; fileName: string }
 )
@@ -13,7 +13,10 @@ export type TransferRequest = {
 }
 export type TransferReply = { status: number; headers: Record<string, string>; data: string }
 
-/** Any HTTP status resolves. No reply fails, and so does one that takes too long, with "TIMEOUT". */
+/**
+ * Sends a POST request with several parts, such as files. Resolves with the response for every HTTP status. Rejects if
+ * there is no response. The error is "TIMEOUT" if the time was up.
+ */
 export function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequest): Promise<TransferReply> {
   const body = new Form()
   for (const part of parts) body.append(part.name, toValue(part) as never)
@@ -22,7 +25,7 @@ export function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequ
     const request = new XMLHttpRequest()
     request.open('POST', url)
     for (const [name, value] of Object.entries(headers)) {
-      // The system writes this one, with the boundary that it chose.
+      // The system sets this header, because it chooses the boundary.
       if (name.toLowerCase() !== 'content-type') request.setRequestHeader(name, value)
     }
     request.timeout = timeoutInMs
@@ -31,7 +34,7 @@ export function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequ
       const { status, responseText } = request
       resolve({ status, headers: readHeaders(request.getAllResponseHeaders()), data: responseText })
     }
-    // Android tells of a late reply as of any other failure.
+    // Android reports a timeout like any other failure.
     request.onerror = () => reject(new Error(Date.now() - startedAt < timeoutInMs ? 'Network Error' : 'TIMEOUT'))
     request.ontimeout = () => reject(new Error('TIMEOUT'))
     request.send(body)
@@ -41,7 +44,7 @@ export function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequ
 type NativePart = { fieldName: string; name?: string; headers: Record<string, string> }
 
 class Form extends FormData {
-  /** React Native writes a file's name as in an address, "%E8%BA%AB.jpg", and so would the lender read it. */
+  /** React Native encodes the name of a file as in an address. The lender would read "%E8%BA%AB.jpg". */
   getParts() {
     const parts = (FormData.prototype as unknown as { getParts(): NativePart[] }).getParts.call(this)
     for (const { fieldName, name, headers } of parts) {
@@ -51,11 +54,11 @@ class Form extends FormData {
   }
 }
 
-/** React Native writes a record with `string` as a text part, and reads one with `uri` as a file. */
+/** React Native sends an object with `string` as a text, and an object with `uri` as a file. */
 function toValue(part: TransferPart) {
   if ('text' in part) return part.contentType ? { string: part.text, type: part.contentType } : part.text
   const type = part.contentType ?? 'application/octet-stream'
-  // A line break inside the address would hold iOS up for ever.
+  // A line break in this address would block iOS for ever.
   return { uri: `data:${type};base64,${inOneLine(part.base64)}`, type, name: part.fileName }
 }
 

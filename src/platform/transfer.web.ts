@@ -2,7 +2,10 @@ import { toBlob } from './base64'
 import { quote } from './quote'
 import type { TransferPart, TransferReply, TransferRequest } from './transfer'
 
-/** The body is written by hand, because a browser's form data gives a text part no content type. */
+/**
+ * Sends a POST request with several parts, such as files. Builds the body itself, because a browser's `FormData` can't
+ * set the content type of a text.
+ */
 export async function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequest): Promise<TransferReply> {
   const boundary = `tallyra-${crypto.randomUUID()}`
   const body: BlobPart[] = []

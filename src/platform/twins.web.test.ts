@@ -52,7 +52,7 @@ test('what the phone offers is used: a part that nobody mounts is missed on phon
       text: readFileSync(join(src, file), 'utf8').replace(/^\s*(\/\/|\/?\*).*/gm, ''),
     }))
   const unused = files
-    .filter(file => file.startsWith('platform') && !/\.(test|web|d)\.|testing|pretended/.test(file))
+    .filter(file => file.startsWith('platform') && !/\.(test|web|d)\.|testing|simulated/.test(file))
     .flatMap(file =>
       exportsOf(file).values.filter(value => {
         const isUsed = new RegExp(`\\b${value}\\b`)

@@ -1,9 +1,10 @@
 import { fetchCode } from './sharedCode'
 import type { pictureOf as onPhone } from './viewPicture'
 
+/** Draws a view as a PNG picture, and returns it as a data URL. */
 export const pictureOf: typeof onPhone = async view => {
   const { captureRef } = await fetchCode(() => import('react-native-view-shot'))
-  // Chinese brackets that the browser moves together would lie on their neighbours in the picture.
+  // Browsers may set Chinese brackets closer together. In the picture they would overlap the characters beside them.
   ;(view.current as unknown as HTMLElement).style.setProperty('text-spacing-trim', 'space-all')
   return captureRef(view, { format: 'png', result: 'data-uri' })
 }

@@ -2,9 +2,12 @@ import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake'
 
 const ignore = () => {}
 
-/** Only while the app is in front, and never longer than it runs. Without a window Android has nothing to keep on. */
+/**
+ * Keeps the screen on, or lets it turn off again. It only works while the app is in the foreground, and ends with the
+ * app. Without a window Android rejects both calls, which is ignored.
+ */
 export function keepScreenOn(isOn: boolean) {
-  // Nor does it let go then, and takes the next wish for one that is granted already.
+  // If Android has rejected the last deactivation, it ignores the next activation. So deactivate first.
   deactivateKeepAwake().catch(ignore)
   if (isOn) activateKeepAwakeAsync().catch(ignore)
 }

@@ -1,4 +1,7 @@
-/** The promise's own result, or a failure with "TIMEOUT" when it takes longer than the limit. */
+/**
+ * Returns the result of `promise`, or rejects with "TIMEOUT" if it takes too long. The operation behind the promise
+ * isn't stopped.
+ */
 export async function within<T>(limitInMs: number, promise: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const limit = new Promise<never>((_resolve, reject) => {

@@ -25,14 +25,14 @@ import { neverScrolls } from '../neverScrolls'
 import { listen } from '../page'
 import { HILLS, LAND, NAMES, ROADS, toPoint, TOWN_PATHS, type Place, type Point } from './hongKong'
 
-/** What shows: the middle of the map, and how many points on the screen a step of the drawing takes. */
+/** The visible part of the map: its centre, and the scale in points per unit of the drawing. */
 type Camera = Point & { scale: number }
 type Size = { width: number; height: number }
 
 const SCALES = { smallest: 0.8, largest: 120 }
 const ZOOM_STEP = 1.6
 
-/** The whole region shows, whatever the shape of the view. */
+/** Returns the camera that shows the whole region, whatever the shape of the view. */
 function lookAt(region: Region, { width, height }: Size): Camera {
   const half = { latitude: region.latitudeDelta / 2, longitude: region.longitudeDelta / 2 }
   const northWest = toPoint({ latitude: region.latitude + half.latitude, longitude: region.longitude - half.longitude })
@@ -46,17 +46,17 @@ const zoomed = (camera: Camera, factor: number): Camera => ({
   scale: Math.min(Math.max(camera.scale * factor, SCALES.smallest), SCALES.largest),
 })
 
-type Placing = {
-  /** Where a place stands on the screen. */
-  spotOf: (place: Place) => { left: number; top: number }
-  /** Puts it into the middle. */
+type Projection = {
+  /** Returns the position of a place in the view, in points. */
+  positionOf: (place: Place) => { left: number; top: number }
+  /** Moves this place to the centre. */
   moveTo: (place: Place) => void
   size: Size
 }
 
-const PlacingContext = createContext<Placing | undefined>(undefined)
+const ProjectionContext = createContext<Projection | undefined>(undefined)
 
-/** A map of Hong Kong that needs no network. It is moved by finger, mouse and keyboard. */
+/** Shows a drawn map of Hong Kong, which needs no network. The user can move it by finger, mouse and keyboard. */
 export function DrawnMap({ ref, initialRegion, onReady, style, label, children }: MapViewProps) {
   const [size, setSize] = useState<Size>()
   const [camera, setCamera] = useState<Camera>()
@@ -98,11 +98,11 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
   const isReady = !!size
   useEffect(() => {
     if (isReady) onReady?.()
-    // It is told once, whatever the listener is by then.
+    // `onReady` is called once, even if the prop changes.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isReady])
 
-  const hands = useHands(move)
+  const touchHandlers = useTouchHandlers(move)
   useEffect(
     () =>
       listen(view.current as unknown as EventTarget, ['wheel'], event => {
@@ -142,15 +142,15 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
         if (!current.current) show(lookAt(initialRegion, layout))
       }}
       {...keyboard}
-      {...hands}
+      {...touchHandlers}
     >
       {size && camera && (
         <>
           <Ground {...size} {...camera} />
           <Names {...size} {...camera} />
-          <PlacingContext
+          <ProjectionContext
             value={{
-              spotOf(place) {
+              positionOf(place) {
                 const { x, y } = toPoint(place)
                 return {
                   left: (x - camera.x) * camera.scale + size.width / 2,
@@ -162,7 +162,7 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
             }}
           >
             {children}
-          </PlacingContext>
+          </ProjectionContext>
           <View style={styles.buttons}>
             <ZoomButton sign="+" label="Zoom in 放大" onPress={() => zoom(ZOOM_STEP)} />
             <ZoomButton sign="−" label="Zoom out 縮小" onPress={() => zoom(1 / ZOOM_STEP)} />
@@ -173,24 +173,24 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
   )
 }
 
-/** One finger moves the map, two change its scale. */
-function useHands(move: (change: (camera: Camera) => Camera) => void) {
+/** Returns handlers for touches: one finger moves the map, two fingers also change its scale. */
+function useTouchHandlers(move: (change: (camera: Camera) => Camera) => void) {
   const latest = useRef(move)
   latest.current = move
   return useMemo(() => {
-    let last: Grip | undefined
+    let last: Fingers | undefined
     return PanResponder.create({
       onMoveShouldSetPanResponderCapture: (event, { dx, dy }) => {
-        const grip = gripOf(event)
+        const grip = fingersOf(event)
         last = { ...grip, x: grip.x - dx, y: grip.y - dy }
         return grip.fingers > 1 || Math.hypot(dx, dy) > 4
       },
       onPanResponderTerminationRequest: () => false,
       onPanResponderMove: event => {
-        const grip = gripOf(event)
+        const grip = fingersOf(event)
         const before = last
         last = grip
-        // A finger that joins or leaves moves nothing.
+        // The map must not jump when a finger is added or lifted.
         if (!before || before.fingers !== grip.fingers) return
         latest.current(camera => {
           const next = grip.spread && before.spread ? zoomed(camera, grip.spread / before.spread) : camera
@@ -202,10 +202,10 @@ function useHands(move: (change: (camera: Camera) => Camera) => void) {
   }, [])
 }
 
-/** The middle of the fingers, and how far they are apart. */
-type Grip = Point & { fingers: number; spread: number }
+/** The centre between the fingers, and their distance. */
+type Fingers = Point & { fingers: number; spread: number }
 
-function gripOf({ nativeEvent }: GestureResponderEvent): Grip {
+function fingersOf({ nativeEvent }: GestureResponderEvent): Fingers {
   const [first = nativeEvent, second = first] = nativeEvent.touches
   return {
     fingers: nativeEvent.touches.length,
@@ -270,16 +270,16 @@ function ZoomButton({ sign, label, onPress }: { sign: string; label: string; onP
   )
 }
 
-/** Its foot stands on the place. */
+/** Shows a pin on a drawn map. The middle of its lower edge marks the place. */
 export function DrawnPin({ place, size, label, onPress, children }: MapPinProps) {
-  const { spotOf, moveTo, size: sea } = useContext(PlacingContext)!
-  const { left, top } = spotOf(place)
+  const { positionOf, moveTo, size: sea } = useContext(ProjectionContext)!
+  const { left, top } = positionOf(place)
   const isOutside = left < -size / 2 || left > sea.width + size / 2 || top < 0 || top > sea.height + size
   return (
     <Pressable
       role="button"
       aria-label={label}
-      // The keyboard leads to all pins.
+      // The keyboard can reach pins outside the visible part, too.
       onFocus={() => isOutside && moveTo(place)}
       style={[styles.pin, { width: size, height: size, left: left - size / 2, top: top - size }]}
       onPress={onPress}

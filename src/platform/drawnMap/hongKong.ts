@@ -1,17 +1,21 @@
 export type Place = { latitude: number; longitude: number }
-/** A point of the drawing. One step is a thousandth of a degree northwards, 111 metres. */
+/** A point of the drawing. One unit is a thousandth of a degree to the north, or 111 metres. */
 export type Point = { x: number; y: number }
 
 const STEPS = 1000
-/** A degree eastwards is shorter than one northwards. */
+/** In Hong Kong a degree to the east is shorter than a degree to the north. */
 const EAST = STEPS * Math.cos((22.33 * Math.PI) / 180)
 
+/** Converts a place on the earth to a point of the drawing. */
 export const toPoint = ({ latitude, longitude }: Place): Point => ({
   x: (longitude - 114) * EAST,
   y: (22.4 - latitude) * STEPS,
 })
 
-/** Each is a shore: latitude and longitude, in ten-thousandths of a degree beyond 22 and 113. */
+/**
+ * The coastline of each area, as pairs of latitude and longitude. They are in ten-thousandths of a degree, counted from
+ * 22° north and 113° east.
+ */
 const SHORES = {
   kowloonAndNewTerritories: `2880 12390 2905 12360 2950 12330 3010 12270 3060 12205 3095 12175 3130 12110 3155 12070 3060 12155
     3045 12140 3225 11975 3235 11950 3175 11935 3110 11925 3060 11905 3020 11890 2985 11850 2965 11800 2932 11742 2928 11690
@@ -55,11 +59,12 @@ const toPoints = (text: string) =>
 const round = (value: number) => Math.round(value * 100) / 100
 const toPath = (points: Point[]) => points.map(({ x, y }, i) => `${i ? 'L' : 'M'}${round(x)} ${round(y)}`).join('')
 
+/** The SVG path of all land. */
 export const LAND = Object.values(SHORES)
   .map(shore => `${toPath(toPoints(shore))}z`)
   .join('')
 
-/** Where streets are: centre, radius and the direction in which they run, in steps and degrees. */
+/** Areas with streets. The radius is in units of the drawing, and `turn` is the direction of the streets in degrees. */
 const TOWNS: [latitude: number, longitude: number, radius: number, turn: number][] = [
   [22.2835, 114.158, 15, 8],
   [22.2785, 114.182, 14, -6],
@@ -82,12 +87,13 @@ const TOWNS: [latitude: number, longitude: number, radius: number, turn: number]
   [22.287, 113.942, 11, 24],
   [22.3815, 114.272, 9, 12],
 ]
-/** Between two streets. */
+/** The distance between two streets, in units of the drawing. */
 const BLOCK = 1.5
 
 const circle = (x: number, y: number, r: number) =>
   `M${round(x - r)} ${round(y)}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`
 
+/** The SVG paths of each area with streets. */
 export const TOWN_PATHS = TOWNS.map(([latitude, longitude, radius, turn]) => {
   const { x, y } = toPoint({ latitude, longitude })
   const angle = (turn * Math.PI) / 180
@@ -99,13 +105,13 @@ export const TOWN_PATHS = TOWNS.map(([latitude, longitude, radius, turn]) => {
     const offset = (i + 0.5) * BLOCK - radius
     const half = Math.sqrt(radius ** 2 - offset ** 2)
     const along = line({ x: -half, y: offset }, { x: half, y: offset })
-    // Blocks are longer than they are deep.
+    // Only every second cross street is drawn, because blocks are longer than they are deep.
     return i % 2 ? along + line({ x: offset, y: -half }, { x: offset, y: half }) : along
   })
   return { ground: circle(x, y, radius), streets: streets.join('') }
 })
 
-/** Main roads, tunnels and bridges included. */
+/** The SVG path of the main roads, with tunnels and bridges. */
 export const ROADS = [
   '2830 11290 2862 11440 2850 11580 2800 11700 2800 11820 2870 11960 2895 12080 2850 12200 2780 12290 2690 12400',
   '2800 11820 2960 11780 3060 11800 3200 11740 3300 11780 3420 11830 3600 11800 3800 11900 3960 11960 4180 12080 4450 11700 4780 11480 5010 11280',
@@ -117,7 +123,7 @@ export const ROADS = [
   .map(text => toPath(toPoints(text)))
   .join('')
 
-/** Each hill has a shoulder on both sides. The last number is its size. */
+/** The SVG path of the hills. Each has a smaller one on both sides. The third number is the radius. */
 export const HILLS = (
   [
     [22.267, 114.15, 9],
@@ -139,7 +145,10 @@ export const HILLS = (
   })
   .join('')
 
-type Name = Place & { names: string; /** Shown once a step is this many points long. */ from: number }
+type Name = Place & {
+  names: string
+  /** The scale from which the name is visible, in points per unit of the drawing. */ from: number
+}
 
 export const NAMES: Name[] = [
   { names: 'Hong Kong Island 香港島', latitude: 22.256, longitude: 114.19, from: 0 },

@@ -1,7 +1,8 @@
 const { CodeGenerator } = require('expo/config-plugins')
 
 /**
- * Puts lines so many lines after the one that matches. A second run replaces them.
+ * Inserts lines into a file, `offset` lines after the line that matches `anchor`. Marks them with `tag`, so that a
+ * second call replaces them.
  * @param {{ contents: string }} file
  * @param {string} tag
  * @param {RegExp} anchor

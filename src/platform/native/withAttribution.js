@@ -1,15 +1,17 @@
-// Plain JavaScript, because Expo reads it before anything is compiled.
+// This is JavaScript, because Expo reads it before anything is compiled.
 const { withAppDelegate, withMainActivity, withMainApplication } = require('expo/config-plugins')
 const { insertLines } = require('./insertLines')
 
-const KIT = 'co.ab180.airbridge.reactnative.AirbridgeReactNative'
-/** The page to which iAM Smart returns. Its link holds a code that stands for the customer. */
+const SDK = 'co.ab180.airbridge.reactnative.AirbridgeReactNative'
+/** The last part of the link with which iAM Smart returns. The SDK must not see this link: it contains a secret code. */
 const IAM_SMART = 'iamsmart'
 
 /**
- * Starts the attribution service's kit in the native app, and shows it the links that open the app. Its settings in
- * `airbridge.json` keep it from reporting links that are not its own, and from answering to them: those arrive through
- * the system. Nor does it wait on an iPhone, half a minute by itself, for an answer about tracking: this app asks nobody.
+ * Starts the SDK of the attribution service in the native app, and passes it the links that open the app.
+ *
+ * `airbridge.json` has its settings. With these the SDK ignores links that don't belong to the service: the app gets
+ * them from the system. On iOS the SDK also starts without the user's answer about tracking. The app never asks for
+ * this, and the SDK would wait for 30 seconds.
  * @type {import('expo/config-plugins').ConfigPlugin<{ name: string, token: string }>}
  */
 exports.withAttribution = (config, account) => {
@@ -22,7 +24,7 @@ exports.withAttribution = (config, account) => {
       'attribution start',
       /super\.onCreate\(\)/,
       1,
-      `    ${KIT}.initializeSDK(this, ${name}, ${token})`,
+      `    ${SDK}.initializeSDK(this, ${name}, ${token})`,
     )
     return mod
   })
@@ -35,7 +37,7 @@ exports.withAttribution = (config, account) => {
       `
   override fun onResume() {
     super.onResume()
-    if (intent.data?.lastPathSegment != "${IAM_SMART}") ${KIT}.trackDeeplink(intent)
+    if (intent.data?.lastPathSegment != "${IAM_SMART}") ${SDK}.trackDeeplink(intent)
   }`,
     )
     return mod

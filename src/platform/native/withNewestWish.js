@@ -2,9 +2,11 @@ const { withMainActivity } = require('expo/config-plugins')
 const { insertLines } = require('./insertLines')
 
 /**
- * A link, a tapped message and a return from iAM Smart are for now. Android keeps what opened the app, and hands it over
- * again whenever it makes the app's window anew: after it has ended the app to free memory, when the letters grow, from
- * the list of recent apps. And it keeps the first, where the newest counts.
+ * Makes Android report only the newest link, tapped notification or return from iAM Smart, and report it once.
+ *
+ * Android stores the intent that opened the app. It delivers this intent again when it creates the app's window anew:
+ * after it has ended the app to free memory, after a change of the font size, or from the list of recent apps. It also
+ * keeps the first intent when a newer one arrives.
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
 exports.withNewestWish = config =>

@@ -9,8 +9,8 @@ const KEY = `
         }`
 
 /**
- * Signs what the store gets with the lender's key, in place of the one that every copy of the template holds. Nothing of
- * the key is written down: Gradle asks the environment.
+ * Signs release builds with the lender's key. The template's key is public. Gradle reads the lender's key from
+ * environment variables, so nothing of it is written to a file.
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
 exports.withReleaseKey = config =>

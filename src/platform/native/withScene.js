@@ -1,8 +1,9 @@
 const { withAppDelegate, withInfoPlist } = require('expo/config-plugins')
 
 /**
- * Built with Xcode 27 or later, an app ends as it starts unless its window stands in a scene. Expo's library brings the
- * scene, which makes the window and starts React Native; its template still does both in the app delegate.
+ * Moves the app's window into a scene. An app that was built with Xcode 27 or later crashes at the start without one.
+ * Expo's library has a scene delegate that creates the window and starts React Native. Expo's template still does both
+ * in the app delegate.
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
 exports.withScene = config => {

@@ -2,11 +2,12 @@ const { withMainApplication } = require('expo/config-plugins')
 const { insertLines } = require('./insertLines')
 
 /**
- * Android's network library sends a call again by itself when the line breaks before the answer, or when somebody between
- * waits no longer: a transfer would be made twice. So whatever has a body goes out once.
+ * Makes Android send each request with a body only once. By itself its network library repeats a request if the
+ * connection breaks before the response, or if a proxy reports a timeout. So a transfer could be made twice.
  *
- * It was also sent again when the server had closed an idle connection unnoticed. Now it would be lost, though it never
- * arrived. So no connection is used again after a pause that is nearly as long as the shortest of common servers, 5 seconds.
+ * The library also repeats a request if the server had already closed an idle connection. Without this repetition the
+ * request would be lost. So a connection is only used again within 4 seconds, because common servers keep it open for
+ * at least 5.
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
 exports.withSentOnce = config =>

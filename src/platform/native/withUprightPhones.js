@@ -5,8 +5,8 @@ const UPRIGHT = 'UIInterfaceOrientationPortrait'
 const TURNED = ['PortraitUpsideDown', 'LandscapeLeft', 'LandscapeRight'].map(way => `UIInterfaceOrientation${way}`)
 
 /**
- * Phones stay upright, tablets turn. Android has one setting for both, so there the app decides when it starts, and
- * anew when a phone is unfolded.
+ * Keeps phones in portrait orientation, and lets tablets rotate. Android has only one setting for both. So there the
+ * app sets the orientation when it starts, and again when a phone is folded or unfolded.
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
 exports.withUprightPhones = config => {

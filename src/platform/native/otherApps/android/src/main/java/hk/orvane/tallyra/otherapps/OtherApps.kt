@@ -17,7 +17,7 @@ class OtherApps : Module() {
   override fun definition() = ModuleDefinition {
     Name("OtherApps")
 
-    // Android tells of those apps only that the manifest names.
+    // Returns whether an app is installed. Android finds only apps that the manifest lists.
     Function("has") { packageName: String ->
       try {
         context.packageManager.getPackageInfo(packageName, 0)
@@ -27,7 +27,7 @@ class OtherApps : Module() {
       }
     }
 
-    // Opens nothing but what an app offers to web pages. Fails when there is no such app.
+    // Opens an address in an app that accepts it from web pages. Rejects if there is none.
     AsyncFunction("openFromPage") { address: String, packageName: String? ->
       val page = Intent(Intent.ACTION_VIEW, Uri.parse(address))
         .addCategory(Intent.CATEGORY_BROWSABLE)
@@ -36,7 +36,8 @@ class OtherApps : Module() {
       context.startActivity(page)
     }
 
-    // iAM Smart returns by starting the app's activity, with its answer beside. The system may have ended the app meanwhile.
+    // iAM Smart returns by starting the app's activity, with its answer as extras of the intent. The system may have ended
+    // the app in the meantime, so the intent that started it is read, too.
     Events(RETURN)
     OnNewIntent { tellReturn(it) }
     OnStartObserving { appContext.currentActivity?.intent?.let { tellReturn(it) } }
@@ -45,7 +46,7 @@ class OtherApps : Module() {
   private fun tellReturn(intent: Intent) {
     val answer = ANSWER.associateWith { intent.getStringExtra(it) }.filterValues { it != null }
     if (answer.isEmpty()) return
-    // It counts once.
+    // Each answer is reported once.
     ANSWER.forEach { intent.removeExtra(it) }
     sendEvent(RETURN, answer)
   }

@@ -4,11 +4,12 @@ import { SCENES, type Scene } from './scenes'
 type View<Answer> = {
   title: string
   hint?: string
-  /** What can lie before the camera. The first does when it opens. */
+  /** What the camera can see, with a label for each. It starts with the first. */
   scenes: Partial<Record<Scene, string>>
+  /** An outline in which the user places the card or the face. */
   frame?: keyof typeof FRAMES
   shutter: [label: string, answer: (scene: Scene) => Answer]
-  /** Ways out without a picture. The first stands at the top, and Escape takes it. */
+  /** Buttons that leave the camera without a picture. The first is at the top, and the Escape key presses it. */
   exits: (readonly [label: string, answer: Answer])[]
 }
 
@@ -32,7 +33,10 @@ const textButton = (label: string) =>
     label,
   )
 
-/** A camera that fills the screen until it has taken a picture, or somebody leaves it. */
+/**
+ * Shows a simulated camera over the whole screen, until the user takes a picture or leaves it. Returns the answer that
+ * belongs to the button.
+ */
 export function openViewfinder<Answer>({ title, hint, scenes, frame, shutter, exits }: View<Answer>) {
   const view = element('div', { flex: '1', minHeight: '0' })
   const choices = element('div', { display: 'flex', justifyContent: 'center', flexWrap: 'wrap' })

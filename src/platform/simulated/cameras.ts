@@ -2,10 +2,10 @@ import { toBase64 } from '../base64'
 import type { CaptureAnswer, CaptureItem, CaptureOptions } from '../identityCapture'
 import { say } from '../page'
 import { phone, type PhoneAnswers } from '../pretendedPhone'
-import { photograph } from './scenes'
+import { renderPhoto } from './scenes'
 import { openViewfinder } from './viewfinder'
 
-const WORDS = {
+const TEXTS = {
   en: {
     card: ['Scan your identity card', 'Place the card inside the frame.', 'Scan'],
     face: ['Take a selfie', 'Keep your face inside the frame.', 'Take selfie'],
@@ -22,9 +22,16 @@ const WORDS = {
   },
 } as const
 
-/** What the lender's kits answer when the colours on a face don't change as those of the screen do. */
+/**
+ * The answer of the lender's SDK when the screen's colours aren't reflected by the face. So it may be a photo of a
+ * face.
+ */
 const NOT_ALIVE = { error: 'COLOR_LIVENESS', errorCode: 1102 }
 
+/**
+ * Opens the simulated scan of an identity card, or the simulated selfie. Returns what the lender's SDK would return.
+ * Tests can prepare the end with `phone.answer('capture', …)`.
+ */
 export async function captureIdentity(subject: 'card' | 'face', { lang }: CaptureOptions): Promise<CaptureAnswer> {
   const end = await phone.ask('capture', () => open(subject, lang))
   if (end === 'skip') return { errorCode: 'SKIP_IDV' }
@@ -36,7 +43,7 @@ export async function captureIdentity(subject: 'card' | 'face', { lang }: Captur
 }
 
 function open(subject: 'card' | 'face', lang: CaptureOptions['lang']) {
-  const { [subject]: own, back, skip, lookAway } = WORDS[lang]
+  const { [subject]: own, back, skip, lookAway } = TEXTS[lang]
   const [title, hint, shutter] = own
   return openViewfinder<PhoneAnswers['capture']>({
     title,
@@ -49,9 +56,9 @@ function open(subject: 'card' | 'face', lang: CaptureOptions['lang']) {
 }
 
 async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Promise<CaptureItem[]> {
-  const picture = await toBase64(await photograph(scene, 0.6))
+  const picture = await toBase64(await renderPhoto(scene, 0.6))
   return kinds.map(type => ({
-    // The kits break it into lines.
+    // The SDKs put line breaks into it.
     base64Str: picture.replace(/.{76}/g, '$&\n'),
     fileName: `${type}.jpg`,
     type,
@@ -60,8 +67,8 @@ async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Pr
   }))
 }
 
-/** Null when somebody leaves without a photo. */
-export async function photographOnScreen(quality: number, isSelfie = false): Promise<File | null> {
+/** Opens the simulated camera and returns the photo, or null if the user cancels. */
+export async function openCamera(quality: number, isSelfie = false): Promise<File | null> {
   const scene = await openViewfinder({
     title: say('Camera', '相機'),
     scenes: isSelfie
@@ -74,5 +81,5 @@ export async function photographOnScreen(quality: number, isSelfie = false): Pro
     shutter: [say('Take photo', '拍照'), scene => scene],
     exits: [[say('Cancel', '取消'), null]],
   })
-  return scene && photograph(scene, quality)
+  return scene && renderPhoto(scene, quality)
 }

@@ -1,20 +1,22 @@
 import { phone } from '../pretendedPhone'
 import type { Memory } from '../store'
 
-/** Keeps things as the pretended phone does: in its own time, and only while there is room. */
-export const onPhone = (memory: Memory): Memory => ({
+/**
+ * Returns a storage that is as slow as the simulated phone's, and rejects changes while the phone's storage is full.
+ */
+export const withPhoneConditions = (backend: Memory): Memory => ({
   async get(key) {
     await phone.takeTime()
-    return memory.get(key)
+    return backend.get(key)
   },
   async set(key, value) {
     await phone.takeTime()
     phone.needRoom()
-    return memory.set(key, value)
+    return backend.set(key, value)
   },
   async remove(key) {
     await phone.takeTime()
     phone.needRoom()
-    return memory.remove(key)
+    return backend.remove(key)
   },
 })

@@ -1,6 +1,6 @@
 import { hasPage } from '../page'
 
-/** What lies before the pretended camera, each 300 x 426: the shape of the largest photo that the app asks for. */
+/** Drawings of what the simulated camera sees. Each is 300 x 426, the shape of the largest photo that the app uses. */
 
 const svg = (body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 426" font-family="Lato, 'Noto Sans CJK TC', sans-serif">${body}</svg>`
@@ -80,8 +80,11 @@ export const SCENES = {
 
 export type Scene = keyof typeof SCENES
 
-/** The photo that a camera takes of it. Unit tests have nothing to draw with, and get a file that says what it shows. */
-export async function photograph(scene: Scene, quality: number): Promise<File> {
+/**
+ * Returns a JPEG photo of the scene, with this quality from 0 to 1. Unit tests can't draw, so there the file contains
+ * only the name of the scene.
+ */
+export async function renderPhoto(scene: Scene, quality: number): Promise<File> {
   const photo = hasPage() ? await draw(SCENES[scene], quality) : scene
   return new File([photo], `${scene}.jpg`, { type: 'image/jpeg' })
 }

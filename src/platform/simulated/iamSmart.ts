@@ -2,23 +2,26 @@ import { element } from '../page'
 import { phone, type PhoneAnswers } from '../pretendedPhone'
 
 const GREEN = '#3E7167'
-const MARK = `<svg viewBox="0 0 24 24" width="72" height="72"><rect x="2" y="2" width="20" height="20" rx="6" fill="#FFFFFF"/>
+const LOGO = `<svg viewBox="0 0 24 24" width="72" height="72"><rect x="2" y="2" width="20" height="20" rx="6" fill="#FFFFFF"/>
   <path d="M12 6a3 3 0 1 1 0 6 3 3 0 1 1 0-6zM6 18.500c.4-3.500 2.500-5 6-5s5.600 1.500 6 5z" fill="${GREEN}"/></svg>`
 
-/** The government's app is in front until somebody answers it. It hands its answer over as the phone's system does. */
-export async function visitIamSmart(address: string) {
-  const asked = new URLSearchParams(address.slice(address.indexOf('?')))
+/**
+ * Simulates the iAM Smart app: it asks for the user's consent, and returns to the app with the answer. `address` is the
+ * link that opened it. The answer comes as a link if `address` contains a return address, and otherwise as an event.
+ */
+export async function simulateIamSmart(address: string) {
+  const request = new URLSearchParams(address.slice(address.indexOf('?')))
   phone.leave()
   const answer = await phone.ask('iamSmart', askForConsent)
   phone.comeBack()
   if (answer === 'left') return
   const reply = {
     ...(answer === 'agreed' ? { code: crypto.randomUUID() } : { error_code: 'D40001' }),
-    state: asked.get('state') ?? '',
-    businessID: asked.get('ticketID') ?? '',
+    state: request.get('state') ?? '',
+    businessID: request.get('ticketID') ?? '',
   }
-  const wayBack = asked.get('clientRedirectURI')
-  if (wayBack) phone.openLink(`${wayBack}?${new URLSearchParams(reply)}`)
+  const returnAddress = request.get('clientRedirectURI')
+  if (returnAddress) phone.openLink(`${returnAddress}?${new URLSearchParams(reply)}`)
   else phone.returnFromIamSmart(reply)
 }
 
@@ -51,7 +54,7 @@ const askForConsent = () =>
       resolve(answer)
     }
     const head = element('div', { width: '100%', padding: '56px 0 28px', background: GREEN })
-    head.innerHTML = MARK
+    head.innerHTML = LOGO
     head.append(element('h2', { margin: '12px 0 0', fontSize: '22px', color: '#FFFFFF' }, 'iAM Smart 智方便'))
     const words = { flex: '1', margin: '20px 24px', maxWidth: '400px', whiteSpace: 'pre-line' }
     const question =

@@ -5,14 +5,14 @@ import type { PhoneAnswers } from '../pretendedPhone'
 type Question<Answer> = {
   title: string
   text?: string
-  /** Drawn above the title. */
+  /** An SVG image above the title. */
   picture?: string
-  /** The last is the way out, and Escape takes it. */
+  /** The Escape key chooses the last answer, which should do nothing. */
   answers: [label: string, answer: Answer][]
 }
 
-/** Asks whoever sits before the screen, over everything else. */
-const ask = <Answer>({ title, text, picture, answers }: Question<Answer>) =>
+/** Shows a dialog of the simulated phone above everything, and returns the user's answer. */
+const showQuestion = <Answer>({ title, text, picture, answers }: Question<Answer>) =>
   new Promise<Answer>(resolve => {
     const dialog = element('dialog', {
       boxSizing: 'border-box',
@@ -62,8 +62,12 @@ const FINGER = drawing(
   'M12 12c0 3.500-.2 6.500-1.200 9',
 )
 
-export const askForOwner = (message: string, cancel: string) =>
-  ask<PhoneAnswers['owner']>({
+/**
+ * Shows the simulated dialog in which the phone asks for its owner's finger or face. `cancel` is the label of the
+ * cancel button.
+ */
+export const showOwnerPrompt = (message: string, cancel: string) =>
+  showQuestion<PhoneAnswers['owner']>({
     title: message,
     picture: device.platform === 'ios' ? FACE : FINGER,
     answers: [
@@ -73,9 +77,9 @@ export const askForOwner = (message: string, cancel: string) =>
     ],
   })
 
-/** The share sheet: true when the text is sent. */
-export const offerToSend = (text: string) =>
-  ask({
+/** Shows the simulated share sheet. Returns true if the user sends the text. */
+export const showShareSheet = (text: string) =>
+  showQuestion({
     title: say('Share', '分享'),
     text,
     answers: [
