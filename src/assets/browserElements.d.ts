@@ -1,4 +1,4 @@
-/** The browser's own elements, with styles and labels as React Native has them. */
+/** Creates an element of the browser, with styles and labels as in React Native. */
 declare module 'react-native-web' {
   export function unstable_createElement(type: string, props: object): React.ReactElement
 }

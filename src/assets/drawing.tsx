@@ -3,9 +3,9 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { ClipPath, Defs, Path, Svg } from './shapes'
 
 type Length = number | `${number}%`
-/** Without a size a drawing has its own; with one side given it keeps its shape. */
+/** Without a size the picture has its original one. With only a width or a height it keeps its shape. */
 export type PictureProps = { width?: Length; height?: Length; style?: StyleProp<ViewStyle>; testID?: string }
-/** An icon is dark with a red accent. With a colour, all of it takes that colour. */
+/** An icon is dark with a red accent. `color` replaces both colours. */
 export type IconProps = PictureProps & { color?: string }
 
 type Mark = {
@@ -15,14 +15,14 @@ type Mark = {
   strokeWidth?: number
   strokeDasharray?: string
   opacity?: number
-  /** Only what lies inside this path shows. */
+  /** An SVG path. Only the part of the shape that lies inside it is visible. */
   window?: string
 }
-/** `cover` fills its box and may lose its edges; `stretch` takes any shape that it is given. */
+/** `cover` fills the given size and may cut off the edges. `stretch` fills it without keeping the shape. */
 type Fit = 'cover' | 'stretch'
 const FITS = { cover: 'xMidYMid slice', stretch: 'none' }
 
-/** Phones leave out what is less than a point, and beside a picture as wide as the screen a strip would stay bare. */
+/** Rounds up to whole points. Phones leave out fractions, so a picture as wide as the screen would leave a gap. */
 const whole = (length: Length) => (typeof length === 'number' ? Math.ceil(length - 0.01) : length)
 
 function sizeOf({ width, height }: PictureProps, [ownWidth, ownHeight]: readonly [number, number]) {
@@ -74,6 +74,8 @@ function draw(name: string, box: readonly [number, number], marks: Mark[], fit?:
   return memo(Drawing)
 }
 
+/** Creates the component of a picture from its name, its original size, its shapes, and how it fits another size. */
 export const picture: (...drawing: Parameters<typeof draw>) => React.ComponentType<PictureProps> = draw
+/** Creates the component of a square icon. `size` is its original size. */
 export const icon = (name: string, size: number, marks: Mark[]): React.ComponentType<IconProps> =>
   draw(name, [size, size], marks)

@@ -1,7 +1,7 @@
 import type { SvgProps } from 'react-native-svg'
 import { unstable_createElement as createElement } from 'react-native-web'
 
-// A browser draws these by itself, and a picture has dozens of them.
+// These are the browser's own SVG elements. They are faster than components, and a picture has dozens of them.
 export const ClipPath = 'clipPath'
 export const Defs = 'defs'
 export const LinearGradient = 'linearGradient'

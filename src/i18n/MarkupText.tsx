@@ -7,18 +7,20 @@ type Part = ReactElement<{ children?: ReactNode }>
 type MarkupTextProps = Omit<TextProps, 'children'> & {
   text: TextKey
   values?: TextValues
-  /** Child N draws what the text holds between `<N>` and `</N>`. */
+  /** The child at index N shows the text between `<N>` and `</N>`. */
   children: Part | Part[]
 }
 
-/** What such a text says. */
+/** Removes the tags of `MarkupText` from a text, such as `<0>` and `</0>`. */
 export const withoutMarkup = (text: string) => text.replace(/<\/?\d+>/g, '')
 
-/** A text some parts of which look or act in their own way. Inside another text it takes on that text's style. */
+/**
+ * Shows a text in which some parts have their own style or react to a press. Inside another text it inherits the style.
+ */
 export function MarkupText({ text, values = {}, children, ...rest }: MarkupTextProps) {
   const t = useTexts()
   const parts = Children.toArray(children) as Part[]
-  // Split before it is filled, so that no value can bring tags of its own.
+  // The text is split before the values are inserted, so a value can't contain tags.
   const pieces = t(text).split(/<(\d+)>(.*?)<\/\1>/s)
 
   return (

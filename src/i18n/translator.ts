@@ -19,26 +19,32 @@ type Path<Table> = {
 }[keyof Table & (string | number)]
 type Paths = { [Name in Namespace]: Path<Tables[Name]> }
 
-/** Names a text wherever it is read: 'common:SERVER_ERROR'. Data that will be shown carries such keys. */
+/** The key of a text with its namespace, such as 'common:SERVER_ERROR'. Data contains these keys in place of texts. */
 export type TextKey = { [Name in Namespace]: `${Name}:${Paths[Name]}` }[Namespace]
 
-/** For a key that only the running app knows: `textKey('common:ALERTCODE.' + code)`. */
+/**
+ * Marks a text as a text key without a check. Use it for keys that the app puts together:
+ * `textKey('common:ALERTCODE.' + code)`.
+ */
 export const textKey = (key: string) => key as TextKey
 
-/** What stands in the place of `{{name}}`. */
+/** The values that replace `{{name}}` in a text. */
 export type TextValues = { [name: string]: string | number | null | undefined }
 type TextOptions = TextValues & {
-  /** Reads in this language without switching to it. */
+  /** Returns the text in this language. The app's language stays the same. */
   lng?: LanguageCode
-  /** Where a key without a namespace is looked up. */
+  /** The namespace of a key that doesn't name one. */
   ns?: Namespace
-  /** Fills `{{count}}` and chooses between one and many. */
+  /** Replaces `{{count}}`, and chooses between singular and plural. */
   count?: number
 }
 
 type Reward = Tables['mgm']['table']['data'][number]
 
-/** A key without a namespace belongs to `Own`. No key gives no text, and a key without a text gives its path. */
+/**
+ * Returns the text for a key. A key without a namespace belongs to `Own`. Returns an empty text if there is no key, and
+ * the key's path if the key has no text.
+ */
 export type Translate<Own extends Namespace = 'common'> = {
   (key?: TextKey | Paths[Own] | '', options?: TextOptions): string
   (key: 'mgm:table.data', options: { returnObjects: true }): Reward[]
@@ -60,7 +66,7 @@ const lookUp = (lng: LanguageCode, ns: string, path: string) =>
     resources[lng],
   )
 
-/** Puts the values in their places as they are. A place without a value stays. */
+/** Replaces each `{{name}}` in a text with its value. Placeholders without a value stay. */
 export const fill = (text: string, values: TextValues) =>
   text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in values ? String(values[name] ?? '') : place))
 
@@ -72,26 +78,30 @@ function read(own: Namespace, key = '', options: TextOptions = {}) {
 
   const many = lng === EN_LANG && count !== 1 ? lookUp(lng, name, `${path}_plural`) : undefined
   const found = many ?? lookUp(lng, name, path)
-  // Some texts have a blank after a line break, which would move the line.
+  // Some texts have spaces after a line break, which would indent the line.
   if (typeof found === 'string') return fill(found.replace(/\n +/g, '\n'), options)
   return 'returnObjects' in options && isTable(found) ? found : path
 }
 
 const translators = new Map<string, unknown>()
 
-/** Each language has a function of its own, so that whoever remembers a text by its function reads it anew. */
+/**
+ * Returns the translation function for a namespace and a language. It is another function for each language, so that
+ * hooks which depend on it run again when the language changes.
+ */
 function translatorOf<Own extends Namespace>(own: Own, lng: LanguageCode) {
   const id = `${lng}:${own}`
   if (!translators.has(id)) translators.set(id, (key?: string, options?: TextOptions) => read(own, key, options))
   return translators.get(id) as Translate<Own>
 }
 
+/** Translates texts outside components, and changes the language. Components use `useTexts`. */
 export const i18n = {
   t: translatorOf('common', TC_LANG),
   get language() {
     return language
   },
-  /** The current language comes first. */
+  /** The current language is the only one in this list. */
   get languages() {
     return [language]
   },
@@ -101,12 +111,12 @@ export const i18n = {
   },
 }
 
-/** The current language. The component is drawn again whenever it changes. */
+/** Returns the current language, and renders the component again when it changes. */
 export const useLanguage = () => useSyncExternalStore(subscribe, () => language)
 
 /**
- * The translation function of a component. A key without a namespace belongs to the namespace given here, or to the
- * first of a list.
+ * Returns the translation function `t`, and renders the component again when the language changes. `names` is the
+ * namespace of keys that don't name one. Of a list only the first counts.
  */
 export function useTexts<Own extends Namespace = 'common'>(names?: Own | readonly [Own, ...Namespace[]]) {
   const own = typeof names === 'string' ? names : (names?.[0] ?? ('common' as Own))

@@ -1,6 +1,6 @@
 /**
- * Why the lender refuses somebody who takes up a prioritised approval, by its result code. No other workflow reads them:
- * `core/tables/resultCodes.ts` has the codes that the rest of the app tells apart. Both languages show these in English.
+ * Why the lender refuses a customer who accepts a prioritised approval, by its result code. Only this flow uses these
+ * codes: `core/tables/resultCodes.ts` has those for the rest of the app. The texts are English in both languages.
  */
 export const alertCodes = {
   1101: 'invalid loantype',

@@ -438,7 +438,7 @@ export const common = {
   repayment_title: 'REPAYMENT CODE',
   dont_show_again: "Don't show again",
   try_again: 'Try again',
-  /** Read out by screen readers. */
+  /** Only for screen readers. */
   spoken: {
     show_amounts: 'Show amounts',
     add: 'Add',

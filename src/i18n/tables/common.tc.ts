@@ -423,7 +423,7 @@ export const common = {
   repayment_title: '繳費二維碼',
   dont_show_again: '不再顯示',
   try_again: '重試',
-  /** Read out by screen readers. */
+  /** Only for screen readers. */
   spoken: {
     show_amounts: '顯示金額',
     add: '新增',

@@ -28,7 +28,7 @@ export const zolva = {
   update_email_address: 'Update Email Address',
   current_email: 'Current Email',
   eStatement: 'e-Statement',
-  // What follows the hyphen keeps the word together.
+  // The invisible character after the hyphen prevents a line break there.
   eStatement_hint: 'NOTIFICATION FOR E-\u2060STATEMENT',
   eStatement_instructions: 'Select your preference',
   eStatement_transaction: 'Statement Transactions',
