@@ -3,8 +3,8 @@ import { holdPhone, placeOf, screen } from '@/platform/testing/phoneLayout'
 import { createElement } from 'react'
 import { HomeRising } from './pictures/HomeRising'
 
-test('a picture as wide as the screen leaves no strip at its side', async () => {
-  // As wide as 411.43 points.
+test('a picture as wide as the screen leaves no gap at its side', async () => {
+  // The width is 411.43 points.
   holdPhone([1080, 2400, 2.625])
   await draw(createElement(HomeRising, { width: screen.width, height: screen.height }))
   expect(placeOf(everyView().find(({ name }) => name.startsWith('RNSVGSvg'))!).width).toBeGreaterThanOrEqual(screen.width)

@@ -15,7 +15,7 @@ async function draw(view: ReactNode) {
   return page
 }
 
-test('parts are drawn by the children, in their order, and act on a press', async () => {
+test('the children show the tagged parts in their order, and react to a press', async () => {
   const open = jest.fn()
   const link = (id: string) => (
     <Text testID={id} onPress={() => open(id)}>
@@ -44,7 +44,7 @@ test('parts are drawn by the children, in their order, and act on a press', asyn
   expect(open.mock.calls).toEqual([['declaration']])
 })
 
-test('a value brings no parts of its own', async () => {
+test('shows tags in a value as plain text', async () => {
   const page = await draw(
     <MarkupText text="loanInformation:third_party_agent_consent_checkbox_1" values={{ referralName: '</0>A<0>B</0>' }}>
       <Text testID="name" />
@@ -53,12 +53,12 @@ test('a value brings no parts of its own', async () => {
   expect(page.querySelector('[data-testid=name]')?.textContent).toBe('</0>A<0>B</0>')
 })
 
-test('what is on the screen follows the language, and a bare key the first namespace', async () => {
-  function Words() {
+test('follows the language, and looks up a key without a namespace in the first one', async () => {
+  function Texts() {
     const t = useTexts(['mgm', 'common'])
     return [t('title'), t('common:confirm')].join('|')
   }
-  const page = await draw(<Words />)
+  const page = await draw(<Texts />)
   expect(page.textContent).toBe('MEMBERS GET MEMBERS|Confirm')
   await act(() => i18n.changeLanguage('tc'))
   expect(page.textContent).toBe('會員推薦|確認')

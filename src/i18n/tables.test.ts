@@ -1,6 +1,6 @@
 import { resources } from './translator'
 
-/** Every text of a table by its path. A list counts as one. */
+/** Returns each text of a table with its path. A list counts as one text. */
 const texts = (table: object, path = ''): [string, string][] =>
   Object.entries(table).flatMap(([name, value]) =>
     typeof value === 'object' && !Array.isArray(value)
@@ -11,7 +11,7 @@ const en = new Map(texts(resources.en))
 const tc = new Map(texts(resources.tc))
 const shared = [...en.keys()].filter(key => tc.has(key))
 
-/** The app finds these by what the lender answers, so the compiler can't miss one that is gone. */
+/** The app builds these keys from codes of the lender, so the compiler doesn't notice if one is missing. */
 const BY_CODE = {
   'common.ALERTCODE':
     '1101 1201 1301 1302 1401 1402 2101 2102 2103 2201 2202 2203 2301 2302 2303 2304 2401 2501 2601 2602 2701 2702 ' +
@@ -30,12 +30,12 @@ const BY_CODE = {
   ),
 }
 
-test('every code of the lender has its words', () => {
+test('every code of the lender has a text', () => {
   const keys = Object.entries(BY_CODE).flatMap(([place, codes]) => codes.split(' ').map(code => `${place}.${code}`))
   expect(keys.filter(key => !en.has(key))).toEqual([])
 })
 
-test('both languages have the same keys, apart from a few that nothing reads in the other', () => {
+test('both languages have the same keys, except for a few that are never used', () => {
   expect([...en.keys()].filter(key => !tc.has(key)).sort()).toEqual([
     'autoPayDocumentSubmission.uploaded',
     'common.COMMON_FORM.FIELD_LABEL.PREAPPRREFNUMBER',
@@ -53,7 +53,7 @@ test('both languages have the same keys, apart from a few that nothing reads in 
   ])
 })
 
-test('both languages have the same placeholders and numbered parts', () => {
+test('both languages have the same placeholders and tags', () => {
   const marks = (text = '') =>
     text
       .match(/\{\{\w+\}\}|<\/?\d+>/g)
@@ -62,7 +62,7 @@ test('both languages have the same placeholders and numbered parts', () => {
   expect(shared.filter(key => marks(en.get(key)) !== marks(tc.get(key)))).toEqual([])
 })
 
-test('a text is empty only where nothing is to be shown', () => {
+test('only texts that must show nothing are empty', () => {
   const empty = [...en, ...tc].filter(([, text]) => text === '""').map(([key]) => key)
   expect([...new Set(empty)]).toEqual([
     'swa.tut_step0',
@@ -71,7 +71,7 @@ test('a text is empty only where nothing is to be shown', () => {
   ])
 })
 
-test('forms know the "other" bank by its name', () => {
+test('the "other" bank has the same name in both forms', () => {
   expect(resources.en.autoPayService.other).toBe(resources.en.loanOffer.other)
   expect(resources.tc.autoPayService.other).toBe(resources.tc.loanOffer.other)
 })

@@ -4,7 +4,7 @@ const { t } = i18n
 
 beforeEach(() => i18n.changeLanguage('en'))
 
-test('a key names its namespace, or belongs to the common one', () => {
+test('a key without a namespace belongs to "common"', () => {
   expect(t('zolva:login_conflict.title')).toBe('NEW LOGIN ALERT')
   expect(t('confirm')).toBe('Confirm')
   expect(t(textKey('title'), { ns: 'mgm' })).toBe('MEMBERS GET MEMBERS')
@@ -12,7 +12,7 @@ test('a key names its namespace, or belongs to the common one', () => {
   expect(t(textKey('common:ALERTCODE.5301'))).toBe('offer is already accepted or expired')
 })
 
-test('no key and an empty text show nothing', () => {
+test('a missing key and an empty text return an empty text', () => {
   expect(t(undefined)).toBe('')
   expect(t('swa:tut_step0')).toBe('')
 })
@@ -23,29 +23,29 @@ test.each([
   ['common:constructor.name', 'constructor.name'],
   ['nowhere:title', 'title'],
   ['revolvingLoan:repayment_method', 'repayment_method'],
-])('%s has no text and shows its path', (key, path) => expect(t(textKey(key))).toBe(path))
+])('%s has no text and returns its path', (key, path) => expect(t(textKey(key))).toBe(path))
 
-test('a switch takes effect at once', () => {
+test('translates to the new language directly after a change', () => {
   i18n.changeLanguage('tc')
   expect([t('confirm'), i18n.language, i18n.languages[0]]).toEqual(['確認', 'tc', 'tc'])
   i18n.changeLanguage('en')
   expect([t('confirm'), i18n.language, i18n.languages[0]]).toEqual(['Confirm', 'en', 'en'])
 })
 
-test('another language can be read without a switch, and none stands in for another', () => {
+test('translates to another language without a change, and never falls back to another language', () => {
   i18n.changeLanguage('tc')
   expect(t('COMMON_FORM.FIELD_LABEL.room', { lng: 'en' })).toBe('Room')
   expect(t('COMMON_FORM.FIELD_LABEL.room')).toBe('COMMON_FORM.FIELD_LABEL.room')
   expect(i18n.language).toBe('tc')
 })
 
-test('values stand in the text as they are', () => {
+test('inserts values unchanged, and an empty text for undefined', () => {
   const promise = (custName?: string) => t('approvalLoan:agreement_promise', { custName })
   expect(promise('A & B <$&> {{custName}}')).toMatch(/^I A & B <\$&> \{\{custName\}\} hereby sign/)
   expect(promise()).toMatch(/^I {2}hereby sign/)
 })
 
-test('English tells one from many', () => {
+test('chooses between singular and plural in English only', () => {
   const countdown = () => [0, 1, 2].map(count => t('resend_in_second', { count }))
   expect(countdown()).toEqual(['Resend in 0s', 'Resend in 1', 'Resend in 2s'])
   expect(t('documentSubmission:uploaded', { count: 3 })).toBe('3 Uploaded')
@@ -53,12 +53,12 @@ test('English tells one from many', () => {
   expect(countdown()).toEqual(['0秒後重新發送', '1秒後重新發送', '2秒後重新發送'])
 })
 
-test('the reward table is read whole', () => {
+test('returns the whole reward table', () => {
   const rewards = t('mgm:table.data', { returnObjects: true })
   expect(rewards.map(({ id }) => id)).toEqual([1, 2, 3, 4, 5, 6, 7])
 })
 
-test('a new start speaks Traditional Chinese and gives the hotlines and the licence of the build', async () => {
+test('starts in Traditional Chinese, and contains the hotlines and the licence number of the build', async () => {
   Object.assign(process.env, {
     EXPO_PUBLIC_HOTLINE: '23456789',
     EXPO_PUBLIC_CONTACT_HOTLINE: '34567890',

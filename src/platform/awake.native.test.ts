@@ -2,30 +2,30 @@ import { stayAwake, whileAwake } from './awake'
 import { phone } from './pretendedPhone'
 import { closeWindow, openWindow } from './testing/phoneSounds'
 
-test('a phone stays awake for as long as somebody asks it to', async () => {
-  const letSleep = stayAwake()
+test('keeps the phone awake until all callers have released it', async () => {
+  const release = stayAwake()
   expect(phone.isKeptAwake).toBe(true)
-  letSleep()
+  release()
   expect(phone.isKeptAwake).toBe(false)
-  // Who plays on at once is not let down by the end before.
-  const letSleepAgain = stayAwake()
+  // The first release must not end what begins directly after it.
+  const releaseAgain = stayAwake()
   await Promise.resolve()
   expect(phone.isKeptAwake).toBe(true)
-  const work = whileAwake(() => Promise.reject(new Error('The line is dead')))
-  letSleepAgain()
-  letSleepAgain()
+  const task = whileAwake(() => Promise.reject(new Error('The line is dead')))
+  releaseAgain()
+  releaseAgain()
   expect(phone.isKeptAwake).toBe(true)
-  await expect(work).rejects.toThrow('The line is dead')
+  await expect(task).rejects.toThrow('The line is dead')
   expect(phone.isKeptAwake).toBe(false)
 })
 
-test('it does so again after it was let go without a window', async () => {
-  const letSleep = stayAwake()
+test('keeps the phone awake again after it was released without a window', async () => {
+  const release = stayAwake()
   closeWindow()
-  letSleep()
+  release()
   openWindow()
-  const letSleepAgain = stayAwake()
+  const releaseAgain = stayAwake()
   expect(phone.isKeptAwake).toBe(true)
-  letSleepAgain()
+  releaseAgain()
   expect(phone.isKeptAwake).toBe(false)
 })

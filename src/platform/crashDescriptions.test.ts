@@ -10,26 +10,26 @@ const failedCall = () => {
 
 test.each([
   [
-    'a failed call',
+    'a failed request',
     failedCall(),
     { message: 'Request to https://gateway/auth/signIn failed', tags: { status: '500', code: 'ERR_BAD' } },
   ],
   [
-    'a reply',
+    'a response',
     { method: 'POST', path: '/auth/signIn?a=s3cret', status: 401, headers: { a: 's3cret' }, data: { a: 's3cret' } },
     { tags: { method: 'POST', path: '/auth/signIn', status: '401' } },
   ],
   ['an error', new TypeError('x is undefined'), { name: 'TypeError', message: 'x is undefined' }],
   ['a text', 'TIMEOUT', { message: 'TIMEOUT' }],
-  ['a record in place of a text', { message: { password: 's3cret' } }, { message: 'No message' }],
+  ['an object as the message', { message: { password: 's3cret' } }, { message: 'No message' }],
   ['nothing', undefined, { message: 'No message', tags: {} }],
-])('%s is told without what was sent or received', (_name, value, expected) => {
+])('the report about %s contains nothing that was sent or received', (_name, value, expected) => {
   const report = describeCrash(value)
   expect(report).toMatchObject(expected)
   expect(JSON.stringify(report)).not.toContain('s3cret')
 })
 
-test('what the reporting kit gathers by itself is left out', () => {
+test('removes what Sentry adds by itself', () => {
   const event = strip({
     type: undefined,
     release: '1.0.0',

@@ -1,7 +1,7 @@
 import { captureExceptionToSentry, sentrySetup } from './crashReports'
 import { phone } from './pretendedPhone'
 
-test('whatever is reported, reporting does not fail', async () => {
+test('never throws, even if the reported value does', async () => {
   sentrySetup()
   const hostile = new Proxy(
     {},

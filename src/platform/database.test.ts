@@ -1,6 +1,6 @@
 import { openDatabase } from './database'
 
-test('a table keeps what it is given, in its order', async () => {
+test('stores rows in the order in which they were inserted', async () => {
   const database = await openDatabase('one.db')
   const banner = { key: '1', src: "https://tallyra.example/it's'); DROP TABLE BANNERS;--" }
   await database.create('BANNERS', ['key', 'src'])
@@ -15,7 +15,7 @@ test('a table keeps what it is given, in its order', async () => {
   expect(await database.select('BANNERS')).toEqual([])
 })
 
-test('a table that is not there is an error, and stops no other', async () => {
+test('rejects if the table is missing, and still runs later operations', async () => {
   const database = await openDatabase('one.db')
   await database.create('TEXTS', ['value'])
   await database.drop('TEXTS')

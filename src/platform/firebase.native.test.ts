@@ -8,7 +8,7 @@ afterEach(() => void jest.useRealTimers())
 
 const trigger = Platform.OS === 'android' ? { type: 'channel', channelId: 'tallyraapp' } : null
 
-test('a notification of the app tells of its tap, one of the system does not', async () => {
+test('reports the tap on a local notification, but not on a push message', async () => {
   const taps: object[] = []
   localNotifications.configure(({ data }) => taps.push(data))
   const data = { deeplink: 'tallyra://zolva/detail' }
@@ -21,7 +21,7 @@ test('a notification of the app tells of its tap, one of the system does not', a
   expect(taps).toEqual([data])
 })
 
-test('a push message that is tapped counts once, however often the phone tells of it', async () => {
+test('reports a tapped push message once, even if the phone reports it twice', async () => {
   const taps: unknown[] = []
   const stop = push.onOpened(({ messageId }) => taps.push(messageId))
   for (const messageId of ['m2', 'm3', 'm3']) {
@@ -35,7 +35,7 @@ test('a push message that is tapped counts once, however often the phone tells o
   stop()
 })
 
-test('the phone says whether it shows notifications, and is registered but once', async () => {
+test('returns whether notifications are allowed, and registers the phone only once', async () => {
   const warn = jest.spyOn(console, 'warn')
   await push.registerDevice()
   expect(warn).not.toHaveBeenCalled()
@@ -45,7 +45,7 @@ test('the phone says whether it shows notifications, and is registered but once'
   expect(await push.permission()).toBe(true)
 })
 
-test('what was fetched once holds when the next start has no network', async () => {
+test('uses the last remote configuration if the phone is offline', async () => {
   phone.set({ online: false })
   await expect(remoteConfig.fetch(300)).rejects.toThrow()
   expect(remoteConfig.text('vpn_alert')).toBe('{"title_en":"Blocked"}')
@@ -53,7 +53,7 @@ test('what was fetched once holds when the next start has no network', async () 
   expect(remoteConfig.text('unknown')).toBe('')
 })
 
-test('one call at most waits for a token that does not come', async () => {
+test('only the first call waits for a token that never comes', async () => {
   const { pushToken } = phone.conditions
   let answer = (_token: string) => {}
   const late = new Promise<string>(resolve => {
@@ -79,10 +79,10 @@ test('one call at most waits for a token that does not come', async () => {
   phone.set({ playServices: true })
 })
 
-test('while the service of the token fails, only the first call waits for it, and the token goes out once it is back', async () => {
+test('while the token service fails, only the first call waits, and the token is sent once the service works again', async () => {
   const { pushToken } = phone.conditions
   const failing = () => new Promise((_resolve, fail) => setTimeout(fail, 3000, new Error('SERVICE_NOT_AVAILABLE')))
-  /** What a call brings along, and how long that has held it up. */
+  /** Returns the token that a request sends, and for how many seconds the request has waited for it. */
   async function call() {
     const begun = Date.now()
     let isDone = false
@@ -111,7 +111,7 @@ test('while the service of the token fails, only the first call waits for it, an
   ])
 })
 
-test('a phone that is not registered yet says so at once, and the next call waits for its token', async () => {
+test('after a phone has reported that it is not registered, the next call waits for the token', async () => {
   const { pushToken } = phone.conditions
   await push.token().catch(() => {})
   await push.token()

@@ -4,7 +4,7 @@ import { phone } from './pretendedPhone'
 const options = { lang: 'en', isRetake: false } as const
 const answerOf = (kit: (onAnswer: (answer: CaptureAnswer) => void) => void) => new Promise<CaptureAnswer>(kit)
 
-test("a build without the lender's kits takes a plain photo", async () => {
+test("takes a photo with the camera in a build without the lender's SDKs", async () => {
   phone.answer('file', new File(['800x600'], '1.jpg', { type: 'image/jpeg' }))
   expect(await answerOf(onAnswer => HkidScan.scanForNewHkid(options, onAnswer))).toEqual([
     expect.objectContaining({

@@ -11,7 +11,7 @@ test.each<[PhoneAnswers['capture'], 'card' | 'selfie', unknown]>([
   ['failed', 'selfie', { error: 'COLOR_LIVENESS', errorCode: 1102, result: selfies }],
   ['skip', 'card', { errorCode: 'SKIP_IDV' }],
   ['back', 'selfie', { errorCode: 'BACK' }],
-])('a capture that is prepared as "%s" (%s) needs nobody before the screen', async (end, kind, expected) => {
+])('a prepared answer "%s" (%s) ends the capture without a user', async (end, kind, expected) => {
   phone.answer('capture', end)
   const answer = await new Promise<CaptureAnswer>(resolve =>
     kind === 'card' ? HkidScan.scanForNewHkid(options, resolve) : TuSelfie.callTuSelfie(options, resolve),

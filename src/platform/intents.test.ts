@@ -4,11 +4,11 @@ test.each([
   ['intent://pay/1?a=b#Intent;scheme=whatsapp;package=com.whatsapp;end', 'whatsapp://pay/1?a=b', 'com.whatsapp'],
   ['intent://x#Intent;package=a.b;scheme=market;S.browser_fallback_url=https%3A%2F%2Fa;end', 'market://x', 'a.b'],
   ['intent://x#Intent;scheme=market;component=a.b/.Hidden;end', 'market://x', null],
-])('%s', (intent, address, packageName) => expect(readIntent(intent)).toEqual({ address, packageName }))
+])('parses %s', (intent, address, packageName) => expect(readIntent(intent)).toEqual({ address, packageName }))
 
 test.each([
   'intent://x#Intent;component=hk.orvane.tallyra/.Hidden;end',
   'intent:///data/secret#Intent;scheme=file;end',
   'intent://x#Intent;scheme=javascript;end',
   'https://tallyra.example',
-])('%s asks for nothing', intent => expect(readIntent(intent)).toBeUndefined())
+])('ignores %s', intent => expect(readIntent(intent)).toBeUndefined())

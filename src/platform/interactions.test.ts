@@ -1,6 +1,6 @@
 import { afterInteractions, startInteraction } from './interactions'
 
-test('a task waits for the animations under way, and for no longer', () => {
+test('a task waits until all animations have ended, for one second at most', () => {
   jest.useFakeTimers()
   const done: string[] = []
   afterInteractions(() => done.push('first'))

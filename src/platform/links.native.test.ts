@@ -6,7 +6,7 @@ import { phone } from './pretendedPhone'
 const isAndroid = Platform.OS === 'android'
 const app = { packageName: 'hk.smart', urlScheme: 'smart://' }
 
-test('another app is known by its package on Android, by its scheme on an iPhone', async () => {
+test('finds another app by its package name on Android, and by its URL scheme on iOS', async () => {
   jest.spyOn(Linking, 'canOpenURL').mockImplementation(async url => phone.conditions.installedApps.includes(url))
   phone.set({ installedApps: [app.packageName] })
   expect(await links.isAppInstalled(app)).toBe(isAndroid)
@@ -14,7 +14,7 @@ test('another app is known by its package on Android, by its scheme on an iPhone
   expect(await links.isAppInstalled(app)).toBe(!isAndroid)
 })
 
-test("a page's intent opens the app that it names, on Android only", async () => {
+test('opens the app that an intent link names, on Android only', async () => {
   phone.set({ installedApps: [app.packageName] })
   const intentFor = (packageName: string) => `intent://pay#Intent;scheme=smart;package=${packageName};end`
   expect(await links.openIntent(intentFor('hk.missing'))).toBe(false)
@@ -22,7 +22,7 @@ test("a page's intent opens the app that it names, on Android only", async () =>
   expect(phone.opened).toEqual(isAndroid ? ['smart://pay'] : [])
 })
 
-test('iAM Smart is heard when it returns, until nobody listens', () => {
+test('reports the answer of iAM Smart until the listener is removed', () => {
   const answer = { businessID: '1', state: 'sign', code: '2' }
   const hear = jest.fn()
   const stop = links.onIamSmartReturn(hear)
@@ -34,7 +34,7 @@ test('iAM Smart is heard when it returns, until nobody listens', () => {
   expect(hear).toHaveBeenCalledTimes(1)
 })
 
-describe('a link is followed once, by the app or where the attribution service says that it leads:', () => {
+describe('each link is reported once, by the app or with its target by the attribution service:', () => {
   const SHORT = 'https://go.tallyra.example/friend'
   const LONG = 'https://go.tallyra.example/@tallyra/sms?deeplink_url=tallyra%3A%2F%2Fswift-apply&campaign=1'
   const [CODE, OFFER] = ['tallyra://mgm/x/ABC-1', 'tallyra://loan-offer/SW1/nonce']
@@ -42,11 +42,14 @@ describe('a link is followed once, by the app or where the attribution service s
   beforeEach(() => void jest.useFakeTimers())
   afterEach(() => void jest.useRealTimers())
 
-  /** What happens at once: a link opens the app, and the service says where it, or an earlier one, leads. */
+  /**
+   * A step of the test. After `after` milliseconds the link `opens` opens the app, and the service reports `leadsTo` as
+   * the target of a link.
+   */
   type Moment = { opens?: string; leadsTo?: string; after?: number }
   const [short, long]: Moment[] = [SHORT, LONG].map(opens => ({ opens, leadsTo: CODE }))
   test.each<[string, Moment[], string[]]>([
-    ['from before the app was there', [{}, { leadsTo: CODE }, { leadsTo: CODE }], [CODE]],
+    ['a link from before the installation', [{}, { leadsTo: CODE }, { leadsTo: CODE }], [CODE]],
     ...[
       SHORT,
       'https://go.tallyra.example/@tallyra/fallback/mgm+x+ABC-1',
@@ -54,27 +57,31 @@ describe('a link is followed once, by the app or where the attribution service s
       CODE,
     ].flatMap((link): [string, Moment[], string[]][] => [
       [`${link} at the start`, [{ opens: link, leadsTo: CODE }, { leadsTo: CODE }], [link]],
-      [`${link} later`, [{}, { opens: link, leadsTo: CODE }, { leadsTo: CODE }], [link]],
+      [`${link} while the app runs`, [{}, { opens: link, leadsTo: CODE }, { leadsTo: CODE }], [link]],
     ]),
-    ['one that only the service can read, at the start', [long!], [CODE]],
-    ['the same, looked up for long', [{ opens: LONG }, { leadsTo: CODE }, { leadsTo: CODE }], [CODE]],
-    ['the same later', [{}, long!, { leadsTo: CODE }], [CODE]],
-    ['the same twice', [long!, long!], [CODE, CODE]],
-    ['the same after another', [short!, { opens: LONG, leadsTo: OFFER }], [SHORT, OFFER]],
-    ['the same, and the service says nothing', [{ opens: LONG }, { after: 10_000 }, { leadsTo: CODE }], [LONG]],
-    ['that later', [{}, { opens: LONG }, { after: 10_000, leadsTo: CODE }], [LONG]],
+    ['a link that only the service can resolve, at the start', [long!], [CODE]],
+    ['the same link at the start, resolved late', [{ opens: LONG }, { leadsTo: CODE }, { leadsTo: CODE }], [CODE]],
+    ['the same link while the app runs', [{}, long!, { leadsTo: CODE }], [CODE]],
+    ['the same link twice', [long!, long!], [CODE, CODE]],
+    ['the same link after another one', [short!, { opens: LONG, leadsTo: OFFER }], [SHORT, OFFER]],
+    ['the same link at the start, never resolved', [{ opens: LONG }, { after: 10_000 }, { leadsTo: CODE }], [LONG]],
     [
-      'two of them, each looked up for long',
+      'the same link while the app runs, resolved too late',
+      [{}, { opens: LONG }, { after: 10_000, leadsTo: CODE }],
+      [LONG],
+    ],
+    [
+      'two links that only the service can resolve, both resolved late',
       [{ opens: LONG }, { opens: `${LONG}2` }, { leadsTo: CODE }, { leadsTo: OFFER }],
       [CODE, OFFER],
     ],
-    ['another before it is looked up', [{ opens: LONG }, { opens: SHORT }, { leadsTo: OFFER }], [SHORT]],
+    ['a second link before the first is resolved', [{ opens: LONG }, { opens: SHORT }, { leadsTo: OFFER }], [SHORT]],
   ])('%s', async (_name, [start, ...moments], followed) => {
     const tell = jest.spyOn(Airbridge, 'setOnDeeplinkReceived').mockImplementation()
     const listen = jest.spyOn(Linking, 'addEventListener').mockClear()
     const initial = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(start?.opens ?? null)
-    const heard: string[] = []
-    const hear = (link: string | null) => void (link && heard.push(link))
+    const reported: string[] = []
+    const hear = (link: string | null) => void (link && reported.push(link))
     const answer = ({ leadsTo }: Moment) => leadsTo && tell.mock.lastCall![0](leadsTo)
     links.onAttributionLink(hear)
     links.onOpen(hear)
@@ -83,7 +90,7 @@ describe('a link is followed once, by the app or where the attribution service s
 
     for (const moment of moments) {
       jest.advanceTimersByTime(moment.after ?? 0)
-      // An iPhone shows the link to the service first. Android keeps the newest as the one that started the app.
+      // iOS shows the link to the service first. Android returns the newest link as the one that started the app.
       const told = !isAndroid && answer(moment)
       if (moment.opens) {
         if (isAndroid) initial.mockResolvedValue(moment.opens)
@@ -91,6 +98,6 @@ describe('a link is followed once, by the app or where the attribution service s
       }
       await (isAndroid ? answer(moment) : told)
     }
-    expect(heard).toEqual(followed)
+    expect(reported).toEqual(followed)
   })
 })

@@ -6,30 +6,30 @@ const onPress = jest.fn()
 const ask = () => showNativeAlert({ title: '', message: 'Update', button: 'OK', onPress })
 
 test.each([
-  ['in front', async () => ask()],
+  ['in the foreground', async () => ask()],
   [
-    'away',
+    'in the background',
     async () => {
       await leaveApp()
       ask()
     },
   ],
   [
-    'just about to leave',
+    'just leaving the foreground',
     async () => {
       const leaving = leaveApp()
       ask()
       await leaving
     },
   ],
-])('an alert for an app that is %s waits for its answer, and comes once', async (_where, bringUp) => {
+])('an alert for an app that is %s stays until its button is pressed, and is shown once', async (_where, bringUp) => {
   onPress.mockClear()
   await bringUp()
   await leaveApp()
   await comeBack()
   expect(alertsShown()).toEqual(['Update'])
   await leaveApp()
-  // Somebody has made the letters bigger.
+  // Android removes alerts when the font size changes.
   if (Platform.OS === 'android') takeAlertsAway()
   await comeBack()
   expect(alertsShown()).toEqual(['Update'])

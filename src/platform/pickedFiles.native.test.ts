@@ -11,7 +11,7 @@ test.each([
   ['1080x5000', '1080x5000'],
   ['1080x18720', '473x8192'],
   ['800x600', '800x600'],
-])('a photo of %s goes out at %s and compressed, and no copy stays on the phone', async (size, sent) => {
+])('scales a photo of %s to %s, compresses it, and leaves no copy on the phone', async (size, sent) => {
   phone.answer('file', photoOf(size))
   const photo = (await pickPhoto({ quality: 0.6 }))!
   expect(photo.type).toBe('image/jpeg')
@@ -19,7 +19,7 @@ test.each([
   expect(copiesLeft()).toBe(0)
 })
 
-test('of several photos at once each can be read, and no copy stays', async () => {
+test('several photos at once can all be read, and leave no copy', async () => {
   const sizes = ['800x600', '600x800', '500x500']
   for (const size of sizes) phone.answer('file', photoOf(size))
   const photos = await Promise.all(sizes.map(() => pickPhoto({ quality: 0.6 })))
@@ -28,7 +28,7 @@ test('of several photos at once each can be read, and no copy stays', async () =
   expect(copiesLeft()).toBe(0)
 })
 
-test('nothing stays on the phone of a document, or of what the lender would not take', async () => {
+test('leaves no copy of a document, of a discarded file, or of a photo that is damaged', async () => {
   const bill = new File(['%PDF-1.7'], '帳單 1.pdf', { type: 'application/pdf' })
   phone.answer('file', bill)
   expect(await (await pickFile(['application/pdf']))!.read()).toBe(btoa('%PDF-1.7'))

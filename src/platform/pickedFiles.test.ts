@@ -3,7 +3,7 @@ import { phone } from './pretendedPhone'
 
 const bill = () => new File(['%PDF-1.7 帳單'], 'bill.pdf', { type: 'application/pdf' })
 
-test('a file comes with what it is and what it holds', async () => {
+test('returns the name, type, size and content of a file', async () => {
   phone.answer('file', bill())
   const file = (await pickFile(['application/pdf', 'image/*']))!
   expect(file).toMatchObject({ name: 'bill.pdf', type: 'application/pdf', size: 15 })
@@ -12,10 +12,10 @@ test('a file comes with what it is and what it holds', async () => {
 })
 
 test.each([
-  ['the camera', () => takePhoto({ quality: 0.6 })],
-  ['the photos', () => pickPhoto({ quality: 0.6 })],
-  ['the files', () => pickFile(['image/*'])],
-])('%s may be left without anything, or fail', async (_name, pick) => {
+  ['takePhoto', () => takePhoto({ quality: 0.6 })],
+  ['pickPhoto', () => pickPhoto({ quality: 0.6 })],
+  ['pickFile', () => pickFile(['image/*'])],
+])('%s returns undefined if the user cancels, and rejects if the phone fails', async (_name, pick) => {
   phone.answer('file', null)
   expect(await pick()).toBeUndefined()
   phone.answer('file', new Error('No space left'))

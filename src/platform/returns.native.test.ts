@@ -4,24 +4,24 @@ import { comeBack, leaveApp } from './testing/phoneInFront'
 
 test.each([
   ['an hour', 3_600_000, 1],
-  ['a code from a message', 15_000, 0],
-])('whoever comes back after %s', async (_name, ms, times) => {
-  const look = jest.fn()
-  const stop = onReturn(look)
+  ['15 seconds, to look up a one-time password', 15_000, 0],
+])('a return to the foreground after %s', async (_name, ms, times) => {
+  const refresh = jest.fn()
+  const stop = onReturn(refresh)
   await leaveApp()
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + ms)
   await comeBack()
   await whenFound()
   await new Promise(setImmediate)
-  expect(look).toHaveBeenCalledTimes(times)
+  expect(refresh).toHaveBeenCalledTimes(times)
   jest.restoreAllMocks()
   stop()
 })
 
-test('what counts is the page that somebody has left, and not the one that a link opens as they come back', async () => {
+test('refreshes for the screen that was left, not for the one that a link opens at the return', async () => {
   let isHome = true
-  const look = jest.fn()
-  const stop = onReturn(look, () => isHome)
+  const refresh = jest.fn()
+  const stop = onReturn(refresh, () => isHome)
   for (const wasHome of [false, true]) {
     isHome = wasHome
     await leaveApp()
@@ -30,7 +30,7 @@ test('what counts is the page that somebody has left, and not the one that a lin
     await comeBack()
     await whenFound()
     await new Promise(setImmediate)
-    expect(look).toHaveBeenCalledTimes(Number(wasHome))
+    expect(refresh).toHaveBeenCalledTimes(Number(wasHome))
     jest.restoreAllMocks()
   }
   stop()

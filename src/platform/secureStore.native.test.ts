@@ -1,26 +1,26 @@
 import * as Keychain from 'expo-secure-store'
 import { phone } from './pretendedPhone'
-import * as ownFolder from './storage'
+import * as storageModule from './storage'
 
-/** The app starts anew; the phone remembers what it was given. */
+/** Starts the app again. What the phone has stored stays. */
 async function start() {
   jest.resetModules()
   jest.doMock('expo-secure-store', () => Keychain)
-  jest.doMock('./storage', () => ownFolder)
+  jest.doMock('./storage', () => storageModule)
   return (await import('./secureStore')).secureStore
 }
 
-test('who installs the app anew begins without the secrets of before', async () => {
+test('a new installation starts without the old secrets', async () => {
   await (await start()).set('password', 'Pa55')
   expect(await (await start()).get('password')).toBe('Pa55')
 
-  // With the app goes what lies in its own folder.
-  await ownFolder.clearStorage()
+  // The system deletes this storage together with the app.
+  await storageModule.clearStorage()
   expect(await (await start()).get('password')).toBeNull()
 })
 
-test('a phone without room still tells that it keeps nothing, and keeps secrets once there is room', async () => {
-  await ownFolder.clearStorage()
+test('with a full storage there are no secrets and no errors on reading, and later secrets can be stored again', async () => {
+  await storageModule.clearStorage()
   phone.set({ isFull: true })
   const secureStore = await start()
   expect(await secureStore.get('password')).toBeNull()

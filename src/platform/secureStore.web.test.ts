@@ -1,7 +1,7 @@
 import { openRecords } from './records'
 import { secureStore } from './secureStore'
 
-test('nobody else can read a secret, and no script can take the key along', async () => {
+test('stores secrets encrypted, with a key that no script can read', async () => {
   await secureStore.set('password', 'Pa55-密碼')
   const records = openRecords('secrets')
   const { bytes } = (await records.get<{ bytes: ArrayBuffer }>('secret.password'))!

@@ -1,4 +1,4 @@
-test("the local gateway's other services are found on a phone, which no address serves", async () => {
+test('on phones, a setting that is a path becomes an address on the host of the gateway', async () => {
   Object.assign(process.env, { EXPO_PUBLIC_HOST: 'http://192.168.1.5:4100', EXPO_PUBLIC_WEBSITE_HOST: '/website' })
   jest.resetModules()
   const { settings } = await import('./settings')

@@ -5,7 +5,7 @@ import { clearStorage, storage, storedKeys } from './storage'
 test.each([
   ['plain', storage],
   ['secure', secureStore],
-])('the %s store keeps operations in their order', async (_name, store) => {
+])('the %s storage runs operations one after the other', async (_name, store) => {
   await store.set('application', '{"stage":"A","progress":60}')
   await Promise.all([store.merge('application', { stage: 'B' }), store.merge('application', { previousStage: 'A' })])
   expect(JSON.parse((await store.get('application'))!)).toEqual({ stage: 'B', progress: 60, previousStage: 'A' })
@@ -18,7 +18,7 @@ test.each([
   expect(await store.get('application')).toBe('{"stage":"D"}')
 })
 
-test('what has just been kept is among the keys, and goes when all is cleared', async () => {
+test('lists and clears also what is still being stored', async () => {
   void storage.set('new', 'value')
   expect(await storedKeys()).toContain('new')
   void storage.set('newer', 'value')
@@ -26,7 +26,7 @@ test('what has just been kept is among the keys, and goes when all is cleared', 
   expect(await storedKeys()).toEqual([])
 })
 
-test('a failed operation does not hold up the next', async () => {
+test('runs the next operation after one has failed', async () => {
   const circle: Record<string, unknown> = {}
   circle.itself = circle
   await expect(storage.merge('key', circle)).rejects.toThrow()
@@ -34,7 +34,7 @@ test('a failed operation does not hold up the next', async () => {
   expect(await storage.get('key')).toBe('value')
 })
 
-test('names and passwords come back whole, one pair for each service', async () => {
+test('stores one user name and password for each service', async () => {
   await credentials.set('chantaiman', 'Pa55-密碼', 'ovUserInfo')
   expect(await credentials.get('ovUserInfo')).toEqual({ username: 'chantaiman', password: 'Pa55-密碼' })
   expect(await credentials.get()).toBeNull()

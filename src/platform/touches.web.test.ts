@@ -5,13 +5,13 @@ import { holdTouches, TouchGate } from './touches'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
-test('while a page comes in no key presses a button, and what is typed arrives', () => {
+test('while touches are blocked, no key presses a button, but text can be typed', () => {
   document.body.innerHTML =
     '<button></button><textarea></textarea><div aria-hidden="true"><button id="gone"></button></div>'
   const opening = performance.now()
   const arrives = (target: string, key: string, ms = 0) => {
     const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true })
-    // Browsers count it from the opening of the page, and jsdom doesn't.
+    // Browsers count it from the start of the page, and jsdom doesn't.
     Object.defineProperty(event, 'timeStamp', { value: opening + ms })
     return document.querySelector(target)?.dispatchEvent(event)
   }
@@ -27,11 +27,11 @@ test('while a page comes in no key presses a button, and what is typed arrives',
 })
 
 const press = jest.fn()
-/** As the words beside a box: no key leads to them. */
-const words = (id: string) => createElement(Pressable, { id, key: id, tabIndex: -1, onPress: () => press(id) })
-const Boxes = () => createElement(TouchGate, { onTouch: jest.fn(), children: ['first', 'second'].map(words) })
+/** Like the label beside a checkbox: it can't be reached by keyboard. */
+const label = (id: string) => createElement(Pressable, { id, key: id, tabIndex: -1, onPress: () => press(id) })
+const Boxes = () => createElement(TouchGate, { onTouch: jest.fn(), children: ['first', 'second'].map(label) })
 
-test('a finger presses words beside a box only where it came down on them, and one that scrolls is forgotten', async () => {
+test('a touch presses a label only if it began there, and a touch that scrolls is cleared', async () => {
   holdTouches(0)
   const rootTag = document.body.appendChild(document.createElement('div'))
   AppRegistry.registerComponent('Boxes', () => Boxes)

@@ -26,7 +26,7 @@ afterAll(() => {
   server.close()
 })
 
-/** What each part says of itself, its content type and its bytes, a letter for each. */
+/** Returns the disposition, the content type and the content of each part, with one character for each byte. */
 function readParts() {
   const boundary = /^multipart\/form-data; boundary=(\S+)$/.exec(received.type)![1]!
   const [start, ...parts] = received.body.toString('latin1').split(`--${boundary}`)
@@ -40,8 +40,8 @@ function readParts() {
   })
 }
 
-test('parts travel in their order, byte by byte', async () => {
-  // Longer than a slice of the decoder, and with every byte there is.
+test('sends all parts unchanged and in their order', async () => {
+  // Longer than one slice of the decoder, and with many different bytes.
   const picture = Buffer.from(Uint8Array.from({ length: 1_500_000 }, (_, index) => index % 251))
   const reply = await sendMultipart({
     url: `${address}/upload`,
@@ -65,7 +65,7 @@ test('parts travel in their order, byte by byte', async () => {
   expect(reply).toMatchObject({ status: 500, headers: { 'cf-ray': '1' }, data: '{"status":{"status":500}}' })
 })
 
-test('no reply fails, a late one with "TIMEOUT"', async () => {
+test('rejects if there is no response, and with "TIMEOUT" if it is late', async () => {
   const upload = { headers: {}, parts: [{ name: 'a', text: 'b' }], timeoutInMs: 100 }
   await expect(sendMultipart({ ...upload, url: `${address}/silent` })).rejects.toThrow('TIMEOUT')
   await expect(sendMultipart({ ...upload, url: 'http://127.0.0.1:1/' })).rejects.toThrow()

@@ -6,7 +6,7 @@ const src = join(__dirname, '..')
 const files = readdirSync(src, { recursive: true, encoding: 'utf8' }).filter(file => /\.tsx?$/.test(file))
 const withoutEnding = (file: string) => file.replace(/(\.web)?\.tsx?$/, '')
 
-/** What other files can import: all names, and those among them that are more than a type. */
+/** Returns the names that a file exports: all, and separately those that aren't types. */
 function exportsOf(file: string) {
   const values: string[] = []
   const types: string[] = []
@@ -30,21 +30,21 @@ function exportsOf(file: string) {
   return { values, all: [...values, ...types] }
 }
 
-test('the browser is offered what phones are, under the same names', () => {
+test('each .web file exports the same names as the file for phones', () => {
   const faults = files
     .filter(file => file.includes('.web.') && !file.includes('.test.'))
-    .flatMap(twin => {
-      const own = exportsOf(files.find(file => file !== twin && withoutEnding(file) === withoutEnding(twin))!)
-      const browser = exportsOf(twin)
+    .flatMap(webFile => {
+      const phone = exportsOf(files.find(file => file !== webFile && withoutEnding(file) === withoutEnding(webFile))!)
+      const browser = exportsOf(webFile)
       return [
-        ...own.values.filter(name => !browser.values.includes(name)).map(name => `${twin} lacks ${name}`),
-        ...browser.values.filter(name => !own.all.includes(name)).map(name => `only ${twin} has ${name}`),
+        ...phone.values.filter(name => !browser.values.includes(name)).map(name => `${webFile} lacks ${name}`),
+        ...browser.values.filter(name => !phone.all.includes(name)).map(name => `only ${webFile} has ${name}`),
       ]
     })
   expect(faults).toEqual([])
 })
 
-test('what the phone offers is used: a part that nobody mounts is missed on phones only', () => {
+test('every export of src/platform is used: a provider that is missing would break phones only', () => {
   const code = files
     .filter(file => !/\.test\.|testing\//.test(file))
     .map(file => ({

@@ -1,6 +1,6 @@
 import { within } from './within'
 
-test('a push service that never answers holds nobody up', async () => {
+test('rejects with "TIMEOUT" after the limit, and otherwise settles like the promise', async () => {
   jest.useFakeTimers()
   const token = within(5000, new Promise<string>(() => {}))
   const failure = expect(token).rejects.toThrow('TIMEOUT')
