@@ -4,7 +4,7 @@ import { phone } from './pretendedPhone'
 
 const phase = (): AppPhase => (phone.isLeft || globalThis.document?.hidden ? 'background' : 'active')
 
-/** The app is in the background while the browser hides its page, or after `phone.leave()`. */
+/** The app is in the background while the browser hides its page, or after `phone.leaveApp()`. */
 export const appState: typeof phoneState = {
   current: phase,
   onChange(listener) {
