@@ -41,7 +41,7 @@ const isDrawn = device.platform === 'android' && !settings.googleMapsKey
 
 function OwnMap({ ref, initialRegion, onReady, style, label, children }: MapViewProps) {
   const map = useRef<PhoneMap>(null)
-  useImperativeHandle(ref, () => ({
+  useImperativeHandle(ref, (): MapHandle => ({
     glideTo: (region, durationInMs) => map.current?.animateToRegion(region, durationInMs),
   }))
   return (

@@ -18,18 +18,18 @@ export type Memory = Pick<Store, 'get' | 'set' | 'remove'>
  */
 export function inOrder(backend: Memory): Store {
   let last: Promise<unknown> = Promise.resolve()
-  const inTurn = <T>(task: () => Promise<T>) => {
+  const enqueue = <T>(task: () => Promise<T>) => {
     const result = last.then(task)
     last = result.catch(() => undefined)
     return result
   }
   return {
-    get: key => inTurn(() => backend.get(key)),
-    set: (key, value) => inTurn(() => backend.set(key, value)),
-    remove: key => inTurn(() => backend.remove(key)),
+    get: key => enqueue(() => backend.get(key)),
+    set: (key, value) => enqueue(() => backend.set(key, value)),
+    remove: key => enqueue(() => backend.remove(key)),
     merge: (key, fields) =>
-      inTurn(async () => backend.set(key, JSON.stringify({ ...readObject(await backend.get(key)), ...fields }))),
-    inTurn,
+      enqueue(async () => backend.set(key, JSON.stringify({ ...readObject(await backend.get(key)), ...fields }))),
+    inTurn: enqueue,
   }
 }
 

@@ -20,7 +20,7 @@ import {
 } from 'react-native'
 import { ClipPath, Defs, Path, Svg } from '@/assets/shapes'
 import { ignoreClick } from '../clicks'
-import type { MapPinProps, MapViewProps, Region } from '../MapView'
+import type { MapHandle, MapPinProps, MapViewProps, Region } from '../MapView'
 import { neverScrolls } from '../neverScrolls'
 import { listen } from '../page'
 import { HILLS, LAND, NAMES, ROADS, toPoint, TOWN_PATHS, type Place, type Point } from './hongKong'
@@ -76,7 +76,7 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
   const push = (x: number, y: number) =>
     move(camera => ({ ...camera, x: camera.x + x / camera.scale, y: camera.y + y / camera.scale }))
 
-  useImperativeHandle(ref, () => ({
+  useImperativeHandle(ref, (): MapHandle => ({
     glideTo(region, durationInMs) {
       const from = current.current
       if (!from || !size) return
