@@ -1,2 +1,4 @@
-// Browsers handle gestures and the keyboard without a provider.
-export { Fragment as PhoneRoot } from 'react'
+import { Fragment } from 'react'
+
+/** Needs no providers, because browsers handle gestures and the keyboard without them. */
+export const PhoneRoot = Fragment
