@@ -23,7 +23,7 @@ type Paths = { [Name in Namespace]: Path<Tables[Name]> }
 export type TextKey = { [Name in Namespace]: `${Name}:${Paths[Name]}` }[Namespace]
 
 /**
- * Marks a text as a text key without a check. Use it for keys that the app puts together:
+ * Returns a text as a `TextKey`, without a check. Use it for keys that the app puts together, such as
  * `textKey('common:ALERTCODE.' + code)`.
  */
 export const textKey = (key: string) => key as TextKey

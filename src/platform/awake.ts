@@ -3,8 +3,8 @@ import { keepScreenOn } from './wakeLock'
 const holders = new Set<symbol>()
 
 /**
- * Keeps the phone awake until the returned function is called. If several callers do this, the phone may sleep once all
- * have called theirs. Use it while the user only listens or waits: a phone that locks itself stops the sound.
+ * Keeps the phone awake until the returned function is called. With several callers, the phone may sleep once all of
+ * them have called it. Use it while the user only listens or waits: a phone that locks itself stops the sound.
  */
 export function stayAwake() {
   const holder = Symbol()
@@ -16,8 +16,8 @@ export function stayAwake() {
 }
 
 /**
- * Keeps the phone awake while `task` runs, and returns its result. Use it for long requests: an iPhone locks itself
- * after 30 seconds without a touch, which breaks them off.
+ * Keeps the phone awake while `task` runs, and returns its result. Use it for long requests. An iPhone may lock itself
+ * after 30 seconds without a touch, and that stops a request.
  */
 export async function whileAwake<Result>(task: () => Promise<Result>) {
   const release = stayAwake()

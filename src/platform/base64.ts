@@ -1,13 +1,14 @@
 /**
- * Removes the line breaks that some native modules put into base64 text. It uses no regular expression, because these
- * are slow on large files.
+ * Removes the line breaks that some native modules put into base64 text. It avoids a regular expression, which is slow
+ * on large files.
  */
 export const inOneLine = (base64: string) => base64.replaceAll('\n', '').replaceAll('\r', '')
 
 const SLICE = 2 ** 20
 
 /**
- * Decodes base64 text. `type` is the blob's media type. Pauses after each megabyte, so that the page stays responsive.
+ * Decodes base64 text. `type` is the blob's media type. It decodes in slices, so that a large file doesn't block the
+ * app.
  */
 export async function toBlob(base64: string, type?: string): Promise<Blob> {
   const text = inOneLine(base64)

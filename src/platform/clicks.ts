@@ -7,7 +7,7 @@ import type { FocusEvent } from 'react-native'
 export const ignoreClick = () => {}
 
 /**
- * Returns whether an element got the focus by keyboard, so the user must see where the focus is. Always false on
- * phones.
+ * Returns whether an element got the focus by keyboard. Such an element should show that it has the focus. Always
+ * returns false on phones.
  */
 export const isByKeyboard = (_event: FocusEvent) => false

@@ -32,6 +32,7 @@ export function captureExceptionToSentry(value: unknown) {
   }
 }
 
+/** Does nothing. Reports from browsers don't contain the opened screens. */
 export const registerNavigation = (_container: unknown) => {}
 
 export const TouchBoundary: typeof phoneReports.TouchBoundary = Fragment

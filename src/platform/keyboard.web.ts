@@ -8,7 +8,7 @@ export const KeyboardStickyView = View as ComponentType as typeof PhoneStickyVie
 
 const hidden: KeyboardState = { visible: false, height: 0 }
 
-/** Always returns a hidden keyboard, because browsers make room for theirs without help. */
+/** Always reports a hidden keyboard. Browsers make room for their keyboard without help. */
 export const useKeyboard = () => hidden
 
 /** Closes the keyboard by taking the focus from a text field. All other elements keep the focus. */

@@ -19,16 +19,16 @@ export const links = {
   },
   openSettings: (): Promise<void> => Linking.openSettings(),
   /**
-   * Returns the link that started the app, or null. Leaves out a link that only the attribution service can resolve:
-   * `onAttributionLink` reports its target.
+   * Returns the link that started the app, or null. Also returns null if only the SDK of the attribution service can
+   * resolve the link: `onAttributionLink` then reports its target.
    */
   async initial(): Promise<string | null> {
     const url = await Linking.getInitialURL()
     return url && !isForKit(url) ? url : null
   },
   /**
-   * Calls `listener` with each link that is opened while the app runs. Leaves out links that only the attribution
-   * service can resolve.
+   * Calls `listener` with each link that is opened while the app runs. Leaves out links that only the SDK of the
+   * attribution service can resolve.
    */
   onOpen(listener: (url: string) => void): () => void {
     const subscription = Linking.addEventListener('url', ({ url }) => void (isForKit(url) || listener(url)))
@@ -43,9 +43,9 @@ export const links = {
     return () => subscriptions.forEach(subscription => subscription?.remove())
   },
   /**
-   * Calls `listener` with the target of each link that only the attribution service can resolve. Also calls it with the
-   * link that has led a new user to the app store, after the first start. If the service doesn't answer in time,
-   * `listener` gets the link itself. `onLookup` is called when the service begins to resolve a link.
+   * Calls `listener` with the target of each link that only the SDK of the attribution service can resolve. If the
+   * service doesn't answer in time, `listener` gets the link itself. After an installation it also gets the target of
+   * the link that led the user to the app store. `onLookup` is called when the service begins to resolve a link.
    */
   onAttributionLink(listener: (url: string) => void, onLookup?: () => void): () => void {
     let isOpenedByLink = false

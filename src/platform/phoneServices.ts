@@ -2,8 +2,8 @@ import { device } from './device'
 import { settings } from './settings'
 
 /**
- * Sends a request to the local gateway. There it replaces services that phones reach on the internet, such as the
- * remote configuration.
+ * Sends a request to the local gateway. In browsers the gateway replaces services that phones reach on the internet,
+ * such as the remote configuration.
  */
 export async function callPhoneService(path: string, options?: RequestInit) {
   return fetch(settings.host + path, { ...options, headers: { 'X-DEVICE-ID': await device.uniqueId() } })

@@ -83,9 +83,9 @@ export const push = {
    * Returns the token that lets the lender send push messages to this phone. Rejects if there is none after five
    * seconds.
    *
-   * Each gateway call waits for the token. If the wait was in vain, the next calls don't wait until there is a token.
-   * This doesn't hold for a new iPhone, which reports at once that it isn't registered yet. The next call should then
-   * send the token, because it may be the login.
+   * Each gateway call waits for the token. Once a call has waited in vain, later calls reject at once while there is
+   * still no token. An error within the first second doesn't count as a wait. A new iPhone reports such an error
+   * because it isn't registered yet. The next call should then wait and send the token, because it may be the login.
    */
   async token(): Promise<string> {
     const begun = Date.now()

@@ -9,8 +9,8 @@ import { whenFound } from './reachabilityAtReturn'
 const AWAY_MS = 30_000
 
 /**
- * Calls `refresh` when the app returns to the foreground after at least 30 seconds, if the phone is online. `isActive`
- * is read when the user leaves the app, because a link may open another screen at the return. If it returns false,
+ * Calls `refresh` when the user returns to the app after at least 30 seconds, if the phone is online. `isActive` is
+ * read when the user leaves the app, because a link may open another screen at the return. If it returns false,
  * `refresh` isn't called. Returns a function that removes the listener.
  */
 export function onReturn(refresh: () => void, isActive = () => true): () => void {

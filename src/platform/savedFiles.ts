@@ -7,8 +7,9 @@ export type SavedFile = { base64: string; fileName: string; mimeType: string; ti
 const DOWNLOADS = 'file:///storage/emulated/0/Download'
 
 /**
- * Saves a file for the user. On Android it goes to the downloads folder. On iOS the share sheet lets the user choose a
- * place, and so it does on Android if the app can't write to that folder.
+ * Saves a file for the user. On Android it goes to the downloads folder. On iOS, and if Android doesn't let the app
+ * write to that folder, it goes to the app's own documents. Then the share sheet opens, where the user can choose
+ * another place.
  */
 export async function saveFile({ base64, fileName, mimeType, title }: SavedFile): Promise<void> {
   if (Platform.OS === 'android') {

@@ -9,13 +9,13 @@ let arrival: Promise<void> | undefined
  */
 const findSharedCode = () => (hasPage() ? document.querySelector<HTMLLinkElement>('#shared-code') : null)
 
-/** Lets the browser download the code that several screens share, when it has nothing else to do. */
+/** Lets the browser download the code that several screens share, while it has nothing else to do. */
 export const fetchAhead: typeof aheadOnPhone = () => {
   const link = findSharedCode()
   if (link) link.rel = 'prefetch'
 }
 
-/** Loads a module after the code that several screens share. `load` is a function with an `import()`. */
+/** Loads a module: `load` is a function with an `import()`. It first loads the code that several screens share. */
 export const fetchCode: typeof onPhone = async load => {
   await (arrival ??= runSharedCode())
   return load()

@@ -8,6 +8,8 @@ export const storage = inOrder({
   remove: key => AsyncStorage.removeItem(key),
 })
 
+/** Returns the keys of everything in `storage`. */
 export const storedKeys = () => storage.inTurn(() => AsyncStorage.getAllKeys())
 
+/** Deletes everything in `storage`. Secrets in `secureStore` stay. */
 export const clearStorage = () => storage.inTurn(() => AsyncStorage.clear())

@@ -20,6 +20,8 @@ export const storage = inOrder(
   }),
 )
 
+/** Returns the keys of everything in `storage`. */
 export const storedKeys = () => storage.inTurn(async (): Promise<readonly string[]> => keys())
 
+/** Deletes everything in `storage`. Secrets in `secureStore` stay. */
 export const clearStorage = () => storage.inTurn(async () => texts.clear())

@@ -9,7 +9,7 @@ export type Store = {
   inTurn<Result>(task: () => Promise<Result>): Promise<Result>
 }
 
-/** The operations that a storage of the phone has to offer. */
+/** Access to the texts in a storage. `createKeyValueStore` puts its operations in order. */
 export type Memory = Pick<Store, 'get' | 'set' | 'remove'>
 
 /**

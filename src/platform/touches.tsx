@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native'
 let heldUntil = 0
 
 /**
- * Ignores all touches for this time. Call it when the screen changes. Otherwise a press could hit a button that has
- * just appeared under the finger.
+ * Ignores all touches in the app for `ms` milliseconds. Call it when the screen changes. Otherwise a press could hit a
+ * button that has just appeared under the finger.
  */
 export function holdTouches(ms: number) {
   heldUntil = Math.max(heldUntil, performance.now() + ms)
@@ -19,7 +19,10 @@ type TouchGateProps = {
   children: ReactNode
 }
 
-/** Ignores touches on everything inside after `blockTouches`. The app has one, around all screens. */
+/**
+ * Ignores touches on everything inside while `blockTouches` is in effect, and reports each touch to `onTouch`. The app
+ * has one, around all screens.
+ */
 export const TouchGate = ({ onTouch, children }: TouchGateProps) => (
   <View
     style={styles.gate}

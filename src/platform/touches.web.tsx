@@ -28,7 +28,7 @@ function makeCover() {
   return layer
 }
 
-/** Ignores all touches for this time, in milliseconds. Keys that press a button are ignored, too. */
+/** Ignores all touches for `ms` milliseconds, and also keys that would press a button. */
 export const holdTouches: typeof onPhone.holdTouches = ms => {
   if (!hasPage()) return
   cover ??= makeCover()
@@ -74,7 +74,7 @@ function isUncovered(button: HTMLElement) {
   return button.contains(document.elementFromPoint(left + width / 2, top + height / 2))
 }
 
-/** Reports touches to `onTouch`. Also makes sure that a touch presses only the button on which it began. */
+/** Reports each touch to `onTouch`. Also makes sure that a touch presses only the button on which it began. */
 export const TouchGate: typeof onPhone.TouchGate = ({ onTouch, children }) => {
   useEffect(() => {
     function recordTouch(event: PointerEvent) {

@@ -15,7 +15,7 @@ export type TransferReply = { status: number; headers: Record<string, string>; d
 
 /**
  * Sends a POST request with several parts, such as files. Resolves with the response for every HTTP status. Rejects if
- * there is no response. The error is "TIMEOUT" if the time was up.
+ * there is no response, and with the message "TIMEOUT" if the time is up.
  */
 export function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequest): Promise<TransferReply> {
   const body = new Form()

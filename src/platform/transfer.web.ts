@@ -3,8 +3,8 @@ import { quote } from './quote'
 import type { TransferPart, TransferReply, TransferRequest } from './transfer'
 
 /**
- * Sends a POST request with several parts, such as files. Builds the body itself, because a browser's `FormData` can't
- * set the content type of a text.
+ * Sends a POST request with several parts, such as files. Resolves with the response for every HTTP status. It builds
+ * the body itself, because a browser's `FormData` can't set the content type of a text.
  */
 export async function sendMultipart({ url, headers, parts, timeoutInMs }: TransferRequest): Promise<TransferReply> {
   const boundary = `tallyra-${crypto.randomUUID()}`

@@ -3,8 +3,8 @@ import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake'
 const ignore = () => {}
 
 /**
- * Keeps the screen on, or lets it turn off again. It only works while the app is in the foreground, and ends with the
- * app. Without a window Android rejects both calls, which is ignored.
+ * Keeps the screen on, or lets it turn off again. It only works while the app is in the foreground. Errors are ignored,
+ * such as those on Android while the app has no window.
  */
 export function keepScreenOn(isOn: boolean) {
   // If Android has rejected the last deactivation, it ignores the next activation. So deactivate first.

@@ -30,7 +30,7 @@ const NOT_ALIVE = { error: 'COLOR_LIVENESS', errorCode: 1102 }
 
 /**
  * Opens the simulated scan of an identity card, or the simulated selfie. Returns what the lender's SDK would return.
- * Tests can prepare the end with `phone.answer('capture', …)`.
+ * Tests can prepare the answer with `phone.answer('capture', …)`.
  */
 export async function captureIdentity(subject: 'card' | 'face', { lang }: CaptureOptions): Promise<CaptureAnswer> {
   const end = await phone.ask('capture', () => open(subject, lang))
@@ -67,7 +67,7 @@ async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Pr
   }))
 }
 
-/** Opens the simulated camera and returns the photo, or null if the user cancels. */
+/** Opens the simulated camera. Returns a JPEG photo with this quality from 0 to 1, or null if the user cancels. */
 export async function openCamera(quality: number, isSelfie = false): Promise<File | null> {
   const scene = await openViewfinder({
     title: say('Camera', '相機'),
