@@ -55,6 +55,9 @@ export const LoanConfirmationSchema = form({
 
 const loanConsentRule = consentRule('loanInformation:invalid_consent_checkbox')
 
+/**
+ * Returns the schema for the consents of a loan confirmation. `asked` says which two of them the loan needs besides.
+ */
 export const oldLoanConfirmationSchema = (asked: { needDDA: boolean; needLoanAgreement: boolean }) =>
   form({
     thirdPartyConsent1: loanConsentRule,
@@ -74,13 +77,13 @@ export const approvalLoanSchema = form({
   hkid: hkidWithAnyCheckRule,
 })
 
-/** In months. The more is lent, the longer it may take. */
-const longestTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
+/** Returns the longest repayment term for this loan amount, in months. */
+const getMaxTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
 
 export const approvalLoanInformationSchema = () =>
   form({
     type: text(),
-    /** An offer of credit, "B", asks for no amount. */
+    /** Not required for type "B", the offer of a credit line. */
     loanAmount: loanAmountRule.when('type', { is: 'B', then: amount => amount.optional() }),
     emailAddress: emailRule('zolva:new_email_Address_is_invalid'),
     mobilePhoneNo: mobileRule(),
@@ -89,7 +92,7 @@ export const approvalLoanInformationSchema = () =>
       then: tenor => tenor.required('loanRequest:form_error_invalid_tenor'),
     }),
     othersTenor: text().when(['repayTenor', 'loanAmount'], ([tenor, loanAmount], months) =>
-      tenor === 'other' ? otherTenorRule(longestTenor(loanAmount)) : months,
+      tenor === 'other' ? otherTenorRule(getMaxTenor(loanAmount)) : months,
     ),
   })
 
