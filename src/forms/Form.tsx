@@ -14,14 +14,14 @@ export type FormProps<Values extends object> = {
   onSubmit?: (values: Values) => unknown
   /**
    * Called with this form's errors after a submit that found any in it. The form itself shows them and focuses the
-   * first invalid field. /
+   * first invalid field.
    */
   onRefused?: (errors: Failures) => unknown
 }
 
 /**
  * Provides a form to the controls in it. `FormContainer` includes this component. A form inside another one is
- * submitted together with it: `onSubmit` is called only when both have no errors. /
+ * submitted together with it: `onSubmit` is called only when both have no errors.
  */
 export function Form<Values extends object>({
   form,
@@ -41,7 +41,7 @@ export const useSurroundingForm = () => useContext(Surrounding)
 
 /**
  * Returns the form around the component, and throws if there is none. `Values` is the type of the form's values. The
- * compiler can't check that it is the right one. /
+ * compiler can't check that it is the right one.
  */
 export function useOuterForm<Values extends object = Record<string, unknown>>() {
   const form = useContext(Surrounding)
@@ -51,13 +51,13 @@ export function useOuterForm<Values extends object = Record<string, unknown>>() 
 
 /**
  * Returns a function that submits the form around the component. The function shows the errors, or calls the form's
- * `onSubmit` if there are none. Returns undefined outside a form. /
+ * `onSubmit` if there are none. Returns undefined outside a form.
  */
 export const useSubmit = () => useContext(Surrounding)?.submit
 
 /**
  * Calls `expand` when a submit finds an error in one of the fields `names`. For a section that can be collapsed, and
- * would hide the error. /
+ * would hide the error.
  */
 export function useOpenForErrors(names: readonly AnyFieldName[], expand: () => void) {
   const screen = useContext(Surrounding)?.screen

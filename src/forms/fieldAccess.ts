@@ -10,7 +10,7 @@ export const errorId = (id: string) => `${id}-error`
 
 /**
  * Returns the props that give a field's control its label and its error for screen readers. On phones, only a `label`
- * that is plain text counts. /
+ * that is plain text counts.
  */
 export const fieldAccess = ({ errorText }: FieldDescription, label?: ReactNode): object => ({
   ...(typeof label === 'string' && label && { 'aria-label': label }),
@@ -19,7 +19,7 @@ export const fieldAccess = ({ errorText }: FieldDescription, label?: ReactNode):
 
 /**
  * Returns the props that give one option of a question the question's error for screen readers. In browsers, they also
- * give it the question. /
+ * give it the question.
  */
 export const optionAccess = ({ errorText }: Pick<BoundField, 'name' | 'errorText'>): object =>
   errorText ? { accessibilityHint: errorText } : {}

@@ -53,7 +53,7 @@ async function sortByPosition(controls: Control[]) {
 
 /**
  * Connects an open form with its controls: submits it, focuses the first invalid field, and moves from field to field.
- * Forms that are nested in each other are submitted together. /
+ * Forms that are nested in each other are submitted together.
  */
 export class FormScreen {
   private controls = new Set<Control>()
@@ -76,7 +76,7 @@ export class FormScreen {
 
   /**
    * Registers a section that can be collapsed. It is expanded when a submit finds an error in it. Returns a function
-   * that unregisters it. /
+   * that unregisters it.
    */
   addFold(collapsible: Collapsible) {
     this.collapsibles.add(collapsible)
@@ -118,7 +118,7 @@ export class FormScreen {
 
   /**
    * Submits this form and the forms joined with it. If none has errors, calls `onSubmit` of each. Otherwise shows the
-   * errors, and scrolls to the first invalid field and focuses it. /
+   * errors, and scrolls to the first invalid field and focuses it.
    */
   submit = () => {
     this.stay()
@@ -134,7 +134,7 @@ export class FormScreen {
 
   /**
    * Goes from a text field to the next control on the screen: focuses it, or opens its sheet. The keyboard stays open
-   * only if that is a text field too. /
+   * only if that is a text field too.
    */
   async focusAfter(input: Measured) {
     const [own, others] = await Promise.all([
@@ -153,7 +153,7 @@ export class FormScreen {
   /**
    * Schedules a step that the form takes by itself, such as opening a sheet after a delay. `start` starts the delay and
    * returns a function that cancels the step. So does `schedule`. A newer step cancels an older one, and so does
-   * `cancelScheduled`. /
+   * `cancelScheduled`.
    */
   lead(start: () => () => void) {
     this.stay()
@@ -163,7 +163,7 @@ export class FormScreen {
 
   /**
    * Focuses a field, or opens its sheet, once transitions have ended. Returns a function that cancels it.
-   * `cancelScheduled` does too. /
+   * `cancelScheduled` does too.
    */
   goTo = (name: string) =>
     this.lead(() =>
@@ -183,7 +183,7 @@ export class FormScreen {
 
   /**
    * Cancels the step that the form was about to take by itself. Called when the user submits, focuses a text field or
-   * chooses an option: they don't want to be taken elsewhere. /
+   * chooses an option: they don't want to be taken elsewhere.
    */
   stay() {
     for (const form of this.joinedForms) form.cancelDelayed()

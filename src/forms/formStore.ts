@@ -113,7 +113,6 @@ function createFormStore() {
 
 /**
  * The store of all forms that outlive their screen. It isn't part of the Redux store, so sagas read it by `getState()`.
- * /
  */
 export const formStore = createFormStore()
 

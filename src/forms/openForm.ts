@@ -14,7 +14,7 @@ export type Rules<Values> = {
 /**
  * Creates the state of a form that is open on a screen: its values, its errors, and which errors are visible. Values
  * are never mutated, so `===` shows whether one has changed. Errors are computed from the present values when they are
- * read. /
+ * read.
  */
 export function createOpenForm<Values extends object>(initialValues: Values) {
   let values = initialValues
@@ -42,7 +42,7 @@ export function createOpenForm<Values extends object>(initialValues: Values) {
 
     /**
      * Sets the value of a field. Removes the errors that `setError` has set for this field, for its parts and for the
-     * field that contains it. /
+     * field that contains it.
      */
     setValue<Name extends FieldName<Values>>(name: Name, value: FieldValue<Values, Name> | undefined) {
       if (readField(values, name) === value) return
@@ -63,7 +63,7 @@ export function createOpenForm<Values extends object>(initialValues: Values) {
     /**
      * Shows an error that the schema can't find, such as a file that is too large or a referral code that the lender
      * doesn't know. The error is visible at once, until the field changes. It doesn't prevent a submit. Without
-     * `error`, removes it. /
+     * `error`, removes it.
      */
     setError(name: FieldName<Values>, error?: FormError) {
       const { [name]: _old, ...others } = manualErrors
@@ -86,7 +86,7 @@ export function createOpenForm<Values extends object>(initialValues: Values) {
 
     /**
      * Returns the error of a field if it is visible. An error that the schema finds becomes visible when the user
-     * leaves the control of the field `controlName`, or submits the form. /
+     * leaves the control of the field `controlName`, or submits the form.
      */
     getError(name: string, controlName = name): FormError | undefined {
       return manualErrors[name] ?? (isSubmitted || touched.includes(controlName) ? form.getFailures()[name] : undefined)
@@ -116,7 +116,7 @@ export type OpenForm<Values extends object> = ReturnType<typeof createOpenForm<V
 
 /**
  * Converts errors by field name into the nested ones of the form store. If a field has an error itself, the errors of
- * the fields in it are left out. /
+ * the fields in it are left out.
  */
 export const toFormErrors = (errorsByField: Failures): FormErrors =>
   Object.entries(errorsByField).reduce<FormErrors>((errors, [name, error]) => {

@@ -8,7 +8,7 @@ import { whenReleased } from './whenReleased'
 
 /**
  * Returns the translated error of a field while it is visible, or else an empty text. The component re-renders only
- * when the text changes. `controlName` is the field whose control shows the error, if that isn't the field itself. /
+ * when the text changes. `controlName` is the field whose control shows the error, if that isn't the field itself.
  */
 export function useFieldError(name: string, controlName = name) {
   const t = useTexts()
@@ -35,7 +35,7 @@ const focusInput = (control: Focusable) =>
 
 /**
  * Connects a control with a field of the form around it. Returns the field's value and error, and the handlers that the
- * control calls. Changes of other fields don't re-render the control. /
+ * control calls. Changes of other fields don't re-render the control.
  */
 export function useField<Value = string>(name: string, { isError = false, errorName = name }: FieldOptions = {}) {
   const id = useId()
@@ -69,7 +69,7 @@ export type BoundField<Value = string> = ReturnType<typeof useField<Value>>
 
 /**
  * Returns the `ref` for a field's text input. With it the form can focus the input. `callerRef` gets the input too: it
- * is the `ref` that was passed to the component. /
+ * is the `ref` that was passed to the component.
  */
 export function useFieldRef<Control extends Focusable>(
   { control }: Pick<BoundField, 'control'>,

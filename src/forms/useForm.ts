@@ -36,7 +36,7 @@ type StoredFormOptions<Id extends FormId> = Rules<FormValues[Id]> & {
   toFormId?: FormId
   /**
    * Stores the form when the screen loses focus. Default: true. With false, only `updateForm` stores it, as an edit
-   * screen does when its button is pressed. /
+   * screen does when its button is pressed.
    */
   updateOnBlur?: boolean
 }
@@ -46,7 +46,7 @@ const readStored = (id: FormId): FormSlice => formStore.getState()[id] ?? NOTHIN
 
 /**
  * Opens a form of the form store on the screen. Stores it again when the screen loses focus, unless `updateOnBlur` is
- * false. When other code changes the stored form, its values replace those on the screen. /
+ * false. When other code changes the stored form, its values replace those on the screen.
  */
 export function useForm<Id extends FormId>({
   formId,

@@ -6,7 +6,7 @@ export type Failures = Record<string, FormError>
 
 /**
  * Validates the values of a form. Returns the error of each invalid field, by field name. The schema's tests can read
- * `context`. An empty text or null counts as no value, in nested fields too. /
+ * `context`. An empty text or null counts as no value, in nested fields too.
  */
 export function validate(schema: AnySchema, values: unknown, context?: unknown): Failures {
   try {

@@ -18,7 +18,7 @@ const isDesktop = top === self && innerWidth > 900 && !address.device
 
 /**
  * Shows the app's controls in their different states, for developers and tests. `/kit` lists the topics, `/kit/buttons`
- * shows one of them. /
+ * shows one of them.
  */
 export const KitPage = () => (isDesktop ? <Showroom /> : <Phone />)
 

@@ -40,7 +40,7 @@ const TIMEOUT_MS = 10_000
 
 /**
  * Returns the addresses that match a typed text. They come from the government's lookup service, not from the lender.
- * The service gets only the typed text. Throws if the request fails. /
+ * The service gets only the typed text. Throws if the request fails.
  */
 export async function getAddressByText(text: string, signal?: AbortSignal): Promise<SuggestedAddress[]> {
   if (!text) return []

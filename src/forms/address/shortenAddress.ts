@@ -11,7 +11,7 @@ const ABBREVIATIONS = new Map([
 
 /**
  * Abbreviates words such as "Road" to "RD", because the lender's records have little space for an address. With
- * `isShort` false, the text stays as it is. Returns undefined for an empty text. /
+ * `isShort` false, the text stays as it is. Returns undefined for an empty text.
  */
 export function shortenAddress(text: Text, isShort = true): string | undefined {
   if (!text) return undefined
@@ -20,7 +20,7 @@ export function shortenAddress(text: Text, isShort = true): string | undefined {
 
 /**
  * Returns the first house number of "12-14". The lender's records have no space for both, and without the hyphen it
- * would be another house. /
+ * would be another house.
  */
 export const firstNumber = (houseNumber: string) => houseNumber.replace(/^(\d\w*)\s*[^\w\s].*$/, '$1')
 
@@ -42,7 +42,7 @@ const LABELLED = /^((?:\w{2,}|\w+\s+\w+)\s*),\s*(.+)\s\(([^()]*)\)$/
 
 /**
  * Returns only the building or block, without the label and the estate that the lookup service writes around it: "Lotus
- * HSE" for "Block 1, Lotus House (Block 1)". With `isShort` false, words aren't abbreviated. /
+ * HSE" for "Block 1, Lotus House (Block 1)". With `isShort` false, words aren't abbreviated.
  */
 export function shortenBlock(text: Text, isShort = true) {
   return text ? shortenAddress(pickBlock(text), isShort) : undefined

@@ -12,7 +12,7 @@ const DEBOUNCE_MS = 10
 /**
  * Looks up addresses while the user types. Returns the typed text, the addresses found, and the functions to search and
  * to retry. The last addresses stay until those for the new text arrive. `isAnswered` is true when they belong to the
- * present text, or its request has failed. /
+ * present text, or its request has failed.
  */
 export function useAddressSearch() {
   const [keyword, setKeyword] = useState('')

@@ -35,7 +35,7 @@ const Prefix = () => (
 
 /**
  * Shows a field for an amount in Hong Kong dollars, which the form stores as a number. The thousands are separated by
- * commas while the field doesn't have the focus. /
+ * commas while the field doesn't have the focus.
  */
 export function AmountInput({
   name,

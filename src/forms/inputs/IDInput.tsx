@@ -34,7 +34,7 @@ const EMPTY: HkidValue = { idNum: '', checksum: '' }
 
 /**
  * Shows a field for the number of a Hong Kong identity card. The check character has its own box, in brackets as on the
- * card. /
+ * card.
  */
 export function IDInput({
   name,

@@ -3,7 +3,6 @@ import type { KeepSelection as PhoneKeepSelection } from './KeepSelection'
 
 /**
  * Shows a text field, and keeps its whole text selected when the text is reformatted. Browsers lose the selection then.
- * /
  */
 export class KeepSelection extends Component<ComponentProps<typeof PhoneKeepSelection>> {
   private get element() {

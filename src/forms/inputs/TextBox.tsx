@@ -66,7 +66,7 @@ const REACH = 11
 
 /**
  * Props for a button next to a text field. In browsers, a press would first take the focus from the field. That could
- * hide the button before the press counts. /
+ * hide the button before the press counts.
  */
 export const KEEPS_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() }
 
@@ -75,7 +75,7 @@ const WRAPS = { multiline: true, submitBehavior: 'submit', blurOnSubmit: true } 
 
 /**
  * Shows the text field on which all others are based. The caret keeps its place when the text is reformatted. A text
- * that a Chinese keyboard is composing isn't changed until it is complete. /
+ * that a Chinese keyboard is composing isn't changed until it is complete.
  */
 export function TextBox({
   value,

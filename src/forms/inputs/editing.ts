@@ -4,7 +4,7 @@ type Change = { text: string; selection?: { end: number } }
 
 /**
  * Returns the position of the caret after a change of the text, or undefined for the end of the text. Phones report it
- * with the change: by now, more may have been typed. `textBefore` is the text before the change. /
+ * with the change: by now, more may have been typed. `textBefore` is the text before the change.
  */
 export function readCaret(_input: TextInput, { text, selection }: Change, textBefore: string) {
   // For a text that it fills in, Android reports the caret too early: it is still at the start, and moves to the end.
@@ -20,13 +20,13 @@ export const fitHeight = (_input: TextInput) => undefined
 
 /**
  * Returns whether a change belongs to a text that is still being composed, as with a Chinese keyboard. Such a text must
- * not be reformatted. Always false on phones, which take care of this themselves. /
+ * not be reformatted. Always false on phones, which take care of this themselves.
  */
 export const isComposing = (_event: unknown) => false
 
 /**
  * Calls `listener` with the text when the user has finished composing it. Returns a function that removes the listener.
- * Phones never call it. /
+ * Phones never call it.
  */
 export const onComposed =
   (_input: TextInput, _listener: (text: string) => void): (() => void) =>

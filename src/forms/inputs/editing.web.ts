@@ -28,7 +28,6 @@ export const isComposing: typeof phone.isComposing = event => !!(event as InputE
 
 /**
  * Calls `listener` with the text when the user has finished composing it. Returns a function that removes the listener.
- * /
  */
 export const onComposed: typeof phone.onComposed = (input, listener) => {
   const element = elementOf(input)

@@ -33,7 +33,7 @@ function readDigit(digit: string) {
 /**
  * Replaces full-width characters and the digits of other scripts by the usual ones: "Ａ１" becomes "A1". Chinese
  * keyboards may type letters, digits, spaces and ". @ -" in full width. The number pad of a phone in Hindi, Nepali,
- * Urdu or Thai may type the digits of that script. /
+ * Urdu or Thai may type the digits of that script.
  */
 export const toPlain = (typed: string) =>
   typed
@@ -44,7 +44,7 @@ export const toPlain = (typed: string) =>
 /**
  * Removes the characters that a field doesn't accept. `noChinese` and `engNumber` check only the end of the text, where
  * the user types: an address from the lookup may have other characters before it. Curly apostrophes become straight
- * ones. /
+ * ones.
  */
 export function filterText(typed: string, filters: TextFilters) {
   const { noChinese, engNumber, hyphens, digitsOnly, allowWhiteSpace = true, onlyEngAndDigits } = filters

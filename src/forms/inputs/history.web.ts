@@ -6,7 +6,7 @@ const PAUSE_MS = 1000
 
 /**
  * Adds undo and redo to a text field, by the keyboard and the browser's menu. The browser's own undo would mix pieces
- * of the typed text into the text that was reformatted since. /
+ * of the typed text into the text that was reformatted since.
  */
 export const useHistory: typeof phone.useHistory = ({ input, multiline, value, onChangeText }) => {
   const steps = useRef({ past: [] as string[], future: [] as string[], now: value, goal: value, at: 0 })

@@ -8,7 +8,7 @@ const clean = (typed: string) =>
 
 /**
  * Returns the full length of an identity card's number without its check character: 7 with one letter, 8 with two. The
- * second character decides. /
+ * second character decides.
  */
 export const idNumLength = (idNum: string) => (/^.\d/.test(idNum) ? 7 : 8)
 

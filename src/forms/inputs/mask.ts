@@ -2,7 +2,7 @@ import { letterAndDigitsOnly } from '../validation/patterns'
 
 /**
  * Converts between the text that the user sees in a field and its plain text, which has no separators such as blanks,
- * commas and slashes. /
+ * commas and slashes.
  */
 export type Mask = {
   /** Returns the plain text of a typed text. */
@@ -47,7 +47,7 @@ export const digitsMask = (maxLength = Infinity): Mask => ({
 
 /**
  * Returns a mask that accepts only digits, for phone numbers. Drops the country code from a pasted number such as "+852
- * 2123 4567" or "(852) 2123 4567". /
+ * 2123 4567" or "(852) 2123 4567".
  */
 export const phoneMask = (maxLength = Infinity): Mask => ({
   ...digitsMask(maxLength),
@@ -87,7 +87,7 @@ const leadingZerosOf = (plain: string) => plain.search(/[^0]|$/)
 
 /**
  * Returns a mask for an amount without commas between the thousands. `maxLength` is the greatest number of digits
- * before the decimal point. /
+ * before the decimal point.
  */
 export const amountMask = (maxLength = Infinity): Mask => ({
   read: readAmount,
@@ -100,7 +100,7 @@ const digitsWithin = (length: number) => Math.ceil((length * 3) / 4)
 
 /**
  * Returns a mask for an amount with commas between the thousands. `maxLength` is the greatest length before the decimal
- * point, commas included. /
+ * point, commas included.
  */
 export const dollarMask = (maxLength = Infinity): Mask => ({
   read: readAmount,
@@ -112,7 +112,7 @@ const SEPARATOR = /[ ,/]/
 
 /**
  * Returns the position of the caret in a text with separators. `afterCaret` is the number of characters after the
- * caret, without separators. The caret is never right behind a separator. /
+ * caret, without separators. The caret is never right behind a separator.
  */
 export function caretBefore(afterCaret: number, shown: string) {
   let at = shown.length
@@ -125,7 +125,7 @@ export function caretBefore(afterCaret: number, shown: string) {
  * Applies an edit to a field with a mask. `before` and `after` are the text that the user sees, before and after the
  * edit. Returns the new plain text, the number of its characters after the caret, and what was typed past the end of a
  * full field (`overflow`). In the middle, a full field accepts nothing more. If the user deletes a separator, the
- * character beside it is deleted. /
+ * character beside it is deleted.
  */
 export function retype({ read, show, size = () => Infinity }: Mask, before: Typed, after: Typed) {
   let tail = read(after.text.slice(after.caret))

@@ -4,7 +4,7 @@ import type { BoundField } from '../useField'
 /**
  * Shows a text as the user types it, while the form stores only what `parse` returns of it. The form is always up to
  * date, so it can be submitted without leaving the field first. Returns the text to show, and the handlers for typing
- * (`take`) and for leaving the field (`leave`). /
+ * (`take`) and for leaving the field (`leave`).
  */
 export function useTyped(field: BoundField, parse: (typed: string) => string) {
   const [typed, setTyped] = useState('')

@@ -49,7 +49,7 @@ const NEAR_THE_TOP = 20
 
 /**
  * Returns in `edges` whether a text is scrolled to its start or its end. Pass its scroll events to `updateEdges`. A
- * short text that needs no scrolling sends no events: call `markEndReached` for it. /
+ * short text that needs no scrolling sends no events: call `markEndReached` for it.
  */
 export function useEdges() {
   const [isAtTop, setAtTop] = useState(true)

@@ -18,7 +18,7 @@ const CAPTCHA = 'recaptcha'
 
 /**
  * Shows a form that is sent after a captcha. The form's schema must require the field `recaptcha`, which always stays
- * empty. So a submit is never valid. If this field is the only invalid one, the captcha opens. /
+ * empty. So a submit is never valid. If this field is the only invalid one, the captcha opens.
  */
 export function GatedForm<Values extends object>({ form, onSend, children }: GatedFormProps<Values>) {
   const captcha = useRef<ReCaptchaHandle>(null)

@@ -14,7 +14,7 @@ type ScrollIntoViewProps = ViewProps & {
 
 /**
  * Wraps a control with its label and its error, and registers it with the form. So the form can scroll to the control
- * and focus it. /
+ * and focus it.
  */
 export function ScrollIntoView({
   field: { name, errorName, control },

@@ -27,7 +27,7 @@ type BottomSheetContentProps<Row> = {
   onPick: (row: Row) => void
   /**
    * Loads the rows again. Pass it while they may still be loading: without rows, the list then shows that it is
-   * loading, and offers to try again after a while. Without `onRetry`, it says that nothing was found. /
+   * loading, and offers to try again after a while. Without `onRetry`, it says that nothing was found.
    */
   onRetry?: () => void
 }

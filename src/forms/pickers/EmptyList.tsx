@@ -47,7 +47,7 @@ export function TryAgain({ onRetry }: RetryProps) {
 
 /**
  * Shows that the rows of a list are loading, and after 5 seconds an error with a retry button. For requests that don't
- * report a failure. /
+ * report a failure.
  */
 export function WaitingTooLong({ onRetry }: RetryProps) {
   return usePassed(5000) ? <TryAgain onRetry={onRetry} /> : <Waiting />

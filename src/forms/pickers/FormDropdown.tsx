@@ -40,7 +40,7 @@ type FormDropdownProps<Params> = Pick<FieldFrameOptions, 'left' | 'right' | 'con
   onClose?: () => void
   /**
    * The content of the sheet, in place of the options in `data`. It must report the choice by a callback in
-   * `customDropdownParams`, and the callback must store it and close the sheet by `ref`. /
+   * `customDropdownParams`, and the callback must store it and close the sheet by `ref`.
    */
   CustomDropdownContent?: ComponentType<Params>
   customDropdownParams?: Params

@@ -15,7 +15,7 @@ type PickerSheetProps = OptionShape & {
 
 /**
  * The greatest number of whole rows. Half a row more is visible, to show that the list goes on. In a short list, that
- * space is for a title of two lines. /
+ * space is for a title of two lines.
  */
 const MOST_ROWS = 5
 const HEADER_HEIGHT = 40

@@ -28,7 +28,7 @@ type ScrollDatePickerProps = {
 
 /**
  * Shows three wheels for a date of birth. If a turn leads to an impossible date such as 30 February, the closest
- * possible one is chosen. /
+ * possible one is chosen.
  */
 export function ScrollDatePicker({ date, setDate, marked, setIsScrolling }: ScrollDatePickerProps) {
   const t = useTexts('zolva')

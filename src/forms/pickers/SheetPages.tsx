@@ -21,7 +21,7 @@ const IsSecondTap = createContext(never)
 
 /**
  * Returns a check that is true for a second tap where the user has just tapped the row that opened this page of the
- * sheet. That tap was meant for the row, not for what is there now. /
+ * sheet. That tap was meant for the row, not for what is there now.
  */
 export const useIsSecondTap = () => useContext(IsSecondTap)
 

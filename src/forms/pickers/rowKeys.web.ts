@@ -20,7 +20,7 @@ function moveFocus(list: HTMLElement, event: KeyboardEvent, steps: Steps) {
 
 /**
  * Returns a `ref` for the view of a sheet. The up and down keys then move the focus from anywhere in the sheet into its
- * list, and along the rows. /
+ * list, and along the rows.
  */
 export const useRowKeys: typeof phone.useRowKeys = () => {
   const view = useRef<View>(null)

@@ -12,6 +12,6 @@ export const snappingRow: ViewStyle = {}
 
 /**
  * In browsers, lets the user turn a wheel with the mouse, and calls `onGrab` when they begin to turn it in any way. On
- * phones nothing happens: their scroll events report it. /
+ * phones nothing happens: their scroll events report it.
  */
 export const useGrip = (_list: RefObject<FlatList | null>, _onGrab: () => void) => undefined

@@ -17,13 +17,13 @@ export type Wheel = {
 const REST_MS = 100
 /**
  * A wheel that hasn't moved for this time isn't held any longer. Android doesn't report when it takes a touch away for
- * a gesture of its own. /
+ * a gesture of its own.
  */
 const RELEASED_MS = 2000
 
 /**
  * Creates the handlers that connect a wheel's list with its value. When the user turns the wheel, they report the row
- * on which it stops. When the value changes otherwise, `turnTo` turns the wheel. `getWheel` returns the latest props. /
+ * on which it stops. When the value changes otherwise, `turnTo` turns the wheel. `getWheel` returns the latest props.
  */
 export function createTurning(list: RefObject<FlatList | null>, getWheel: () => Wheel) {
   /** The index of the row on which the wheel stands, or to which it turns by itself. */

@@ -29,7 +29,7 @@ const whenEmployed = (rule: ReturnType<typeof text>) =>
 
 /**
  * The office's address may stay empty. Once a part of it is filled in, the room, the floor and the district are
- * required. These three fields depend on each other, which yup allows only inside another condition. /
+ * required. These three fields depend on each other, which yup allows only inside another condition.
  */
 export const zolvaCompanyInfoSchema = form({
   employmentStatus: text().required('occupation:form_error_employment_status_is_empty'),
@@ -65,7 +65,7 @@ const addressParts = ['districtAndArea', 'flatOrRoom', 'floor', 'estateOrGarden'
 
 /**
  * Returns the schema for a customer's home: it needs a phone number or a complete address. `addressFormShow` is true
- * while the section with the address is open. Only then does an address count. /
+ * while the section with the address is open. Only then does an address count.
  */
 export function ZolvaResidentialSchema(addressFormShow: boolean) {
   const unlessPhone = (rule: ReturnType<typeof text>) =>

@@ -16,7 +16,7 @@ type Parts = { idNum?: string; checksum?: string }
 
 /**
  * Returns whether an identity card's number is valid. With `checkFormat` false, it is enough that the number and its
- * check character are filled in. /
+ * check character are filled in.
  */
 export const convertAndValidateHkid = ({
   idNum = '',

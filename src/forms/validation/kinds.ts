@@ -15,7 +15,7 @@ type Condition<Self> = {
 
 /**
  * The part of yup that forms need, typed so that the compiler checks the translation keys. A field reports the first of
- * its rules that fails. For a field without a value, only `required` and `test` are checked. /
+ * its rules that fails. For a field without a value, only `required` and `test` are checked.
  */
 interface Rule<Value> extends yup.ISchema<Value | undefined> {
   required(message: Message): this

@@ -1,6 +1,6 @@
 /*
  * The time that each of these patterns takes grows only linearly with the text, even with a hostile one. Avoid repeated
- * groups such as `(?:-?[a-z]+)+`: the engine would try every way to split a word. /
+ * groups such as `(?:-?[a-z]+)+`: the engine would try every way to split a word.
  */
 
 /** At most 50 characters, with two or more before the "@" and two or three after the last dot. */
@@ -27,7 +27,7 @@ export const uuidRegex = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
 /*
  * These patterns match the characters that a text field removes. The first three match only at the end of the text,
  * which was typed last. Their look-behind makes them start once for each run of characters, and not at each character
- * of it. /
+ * of it.
  */
 export const enCharRegexV2 = /(?<![^ -[\]-~])[^ -[\]-~]+$/
 export const enNumRegex = /(?<![^A-Za-z0-9 ])[^A-Za-z0-9 ]+$/

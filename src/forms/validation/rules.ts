@@ -28,7 +28,7 @@ export const dobRule = text()
 
 /**
  * Returns a rule that requires a Hong Kong mobile number. The options are the text keys of its errors: for a wrong
- * first digit (`format`), for less than eight digits, and for an empty field. /
+ * first digit (`format`), for less than eight digits, and for an empty field.
  */
 export const mobileRule = ({
   format = 'mobileVerification:form_error_invalid_mobile_format',
@@ -50,7 +50,7 @@ export const loanAmountRule = number()
 
 /**
  * Returns a rule for a repayment term in months, which the user types if they want none of those offered. `maxTenor` is
- * the longest one. /
+ * the longest one.
  */
 export const otherTenorRule = (maxTenor: number) =>
   text()
@@ -78,7 +78,7 @@ export const districtRule = district.test(
 
 /**
  * Returns a rule that requires the name of a bank if `bankName` is the entry "other" of the list. `otherKey` is the
- * text key of that entry. The form stores its translated text. /
+ * text key of that entry. The form stores its translated text.
  */
 export const otherBankRule = (otherKey: TextKey) =>
   text().when('bankName', {

@@ -8,7 +8,7 @@ const MAX_FILES = 10
 
 /**
  * Returns a rule for the picked files, which are in one list for each kind of document. `emptyMessage` is the error if
- * there are none. Without it, files aren't required. /
+ * there are none. Without it, files aren't required.
  */
 function docsRule(kinds: DocumentKind[], emptyMessage?: TextKey) {
   const countFiles = (docs: { [kind in DocumentKind]?: unknown[] } = {}) =>

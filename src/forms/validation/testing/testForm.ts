@@ -3,7 +3,7 @@ import { validate, type Failures } from '../../validate'
 
 /**
  * Defines a test of a form's schema. The form is valid with the values `good`. Each case changes some of them, and
- * lists the errors that the schema must then report. /
+ * lists the errors that the schema must then report.
  */
 export function testForm(
   name: string,
