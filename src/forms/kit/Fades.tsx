@@ -48,16 +48,16 @@ export const EdgeFades = ({ isAtTop, isAtEnd }: Edges) => (
 const NEAR_THE_TOP = 20
 
 /**
- * Returns in `edges` whether a text is scrolled to its start or its end. Pass its scroll events to `updateEdges`. A
- * short text that needs no scrolling sends no events: call `markEndReached` for it.
+ * Returns in `edges` whether a text is scrolled to its start or its end. Pass its scroll events to `follow`. A short
+ * text that needs no scrolling sends no events: call `reachEnd` for it.
  */
 export function useEdges() {
   const [isAtTop, setAtTop] = useState(true)
   const [isAtEnd, setAtEnd] = useState(false)
-  const updateEdges = useCallback((event: NativeScrollEvent) => {
+  const follow = useCallback((event: NativeScrollEvent) => {
     setAtTop(event.contentOffset.y < NEAR_THE_TOP)
     setAtEnd(isCloseToBottom(event))
   }, [])
-  const markEndReached = useCallback(() => setAtEnd(true), [])
-  return { edges: { isAtTop, isAtEnd }, follow: updateEdges, reachEnd: markEndReached }
+  const reachEnd = useCallback(() => setAtEnd(true), [])
+  return { edges: { isAtTop, isAtEnd }, follow, reachEnd }
 }
