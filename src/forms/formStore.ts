@@ -27,9 +27,9 @@ export type FormAction<Id extends EntryId = EntryId> =
   | { type: 'DROP_RESUME_FORMS'; payload: StagedForms }
   | { type: 'RESET_FORM'; payload?: { except: readonly string[] } }
 
-/** Replaces a form. */
+/** Replaces a whole form. */
 export const SET_FORM = 'SET_FORM'
-/** Replaces a form too, in spite of its name. */
+/** Replaces a whole form, in spite of its name. Nothing is merged. */
 export const UPDATE_FORM = 'UPDATE_FORM'
 /** Replaces the values of a form, and drops its errors. */
 export const UPDATE_VALUES = 'UPDATE_VALUES'

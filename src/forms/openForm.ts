@@ -115,8 +115,8 @@ export function createOpenForm<Values extends object>(initialValues: Values) {
 export type OpenForm<Values extends object> = ReturnType<typeof createOpenForm<Values>>
 
 /**
- * Converts errors by field name into the nested ones of the form store. If a field has an error itself, the errors of
- * the fields in it are left out.
+ * Converts errors by field name into nested ones, as the form store has them: `{ 'docs.proof': error }` into
+ * `{ docs: { proof: error } }`. If a field has an error itself, the errors of the fields in it are left out.
  */
 export const toFormErrors = (errorsByField: Failures): FormErrors =>
   Object.entries(errorsByField).reduce<FormErrors>((errors, [name, error]) => {

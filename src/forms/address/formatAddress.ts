@@ -31,7 +31,10 @@ const streetText = (street: Street | null | undefined) =>
 /** Removes the comma and the blanks at the end. */
 const trimEnd = (text: string | null | undefined) => (text ?? '').trim().replace(/,$/, '').trim()
 
-/** Returns an address from the lookup as one line in each language, and as values for the fields of a form. */
+/**
+ * Converts an address from the lookup service: to one line in each language (`formattedAddress`), and to the values of
+ * a form's address fields (`fieldValues`).
+ */
 export function formatAddress({ engAddress, chiAddress }: SuggestedAddress) {
   const { EngBlock, BuildingName, EngEstate, EngStreet, Region } = engAddress ?? {}
   const block = (shortenBlock(blockText(EngBlock) + (BuildingName ?? ''), false) ?? '') + (BuildingName ? ', ' : '')

@@ -28,7 +28,10 @@ const LONG_WORDS = new Map([...ABBREVIATIONS].map(([word, short]) => [short, wor
 /** "ST" at the start of an address means "Saint", not "Street". */
 const SHORT_WORDS = /\b(?:HSE|EST|RD|BLDG|BLK|(?<=\w )ST)\b/g
 
-/** Reverses `shortenAddress`, so that the applicant sees the words that they have typed: "RD" becomes "Road". */
+/**
+ * Replaces the abbreviations of `shortenAddress` by the full words, so that the applicant sees what they have typed:
+ * "RD" becomes "Road", or "ROAD" in a text in capitals.
+ */
 export function lengthenAddress(text: Text) {
   const isInCapitals = /^[^a-z]*[A-Z]{2}[^a-z]*$/.test(text?.replace(SHORT_WORDS, '') ?? '')
   return text?.replace(SHORT_WORDS, short => {
@@ -41,8 +44,8 @@ export function lengthenAddress(text: Text) {
 const LABELLED = /^((?:\w{2,}|\w+\s+\w+)\s*),\s*(.+)\s\(([^()]*)\)$/
 
 /**
- * Returns only the building or block, without the label and the estate that the lookup service writes around it: "Lotus
- * HSE" for "Block 1, Lotus House (Block 1)". With `isShort` false, words aren't abbreviated.
+ * Shortens the text of a building or block. Drops an estate before it, and a label that is repeated in brackets: "Block
+ * 1, Lotus House (Block 1)" becomes "Lotus HSE". With `isShort` false, words aren't abbreviated.
  */
 export function shortenBlock(text: Text, isShort = true) {
   return text ? shortenAddress(pickBlock(text), isShort) : undefined

@@ -6,7 +6,7 @@ import { formatAddress } from './formatAddress'
 type Suggestion = ReturnType<typeof formatAddress>
 type Answer = { keyword: string; suggestions?: Suggestion[] }
 
-/** Keystrokes that follow each other faster cause one request. */
+/** Changes that follow each other within this time cause one request. */
 const DEBOUNCE_MS = 10
 
 /**

@@ -14,7 +14,10 @@ export type OptionRule = {
   onPressOption?: (value: OptionValue) => void
 }
 
-/** Connects one option of a question with its field. Returns whether it is chosen, and the press handler `choose`. */
+/**
+ * Connects one option of a question with its field. Returns the field, whether the option is chosen, and the press
+ * handler `choose`.
+ */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionRule) {
   const field = useField<OptionValue>(name)
   const checked = value === undefined ? !!field.value : field.value === value

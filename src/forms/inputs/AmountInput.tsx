@@ -14,7 +14,7 @@ type AmountInputProps = FieldFrameOptions &
   Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onFocus' | 'onClear' | 'mask' | 'isWrong' | 'style'> & {
     name: AnyFieldName
     clearable?: boolean
-    /** Stores 0 too, also when the user deletes the text. By default, 0 empties the field. */
+    /** 0 is a valid amount. By default, it empties the field. */
     allowZero?: boolean
     /** Stores cents too. By default, only whole dollars count. */
     takesCents?: boolean

@@ -18,8 +18,8 @@ export type DateInputProps = Pick<
   Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end' | 'ref'> & {
     name: AnyFieldName
     /**
-     * Called when the calendar icon is pressed, or the whole field if `editable` is false. It should open a date
-     * picker.
+     * Called when the calendar icon is pressed. If `editable` is false, a press anywhere in the field calls it. It
+     * should open a date picker.
      */
     onPressIcon?: () => void
     onChangeText?: (date: string) => void

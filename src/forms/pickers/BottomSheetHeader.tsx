@@ -23,7 +23,7 @@ type BottomSheetHeaderProps = {
   onKeywordChange?: (keyword: string) => void
   keyword?: string
   placeholder?: string
-  /** For the search box. */
+  /** How the search box capitalizes what is typed. */
   autoCapitalize?: TextInputProps['autoCapitalize']
   /** Focuses the search box once the sheet is open. */
   focusSearchBar?: boolean

@@ -32,11 +32,11 @@ type FormDropdownProps<Params> = Pick<FieldFrameOptions, 'left' | 'right' | 'con
   errorFieldName?: AnyFieldName
   /** Called with the chosen value, once the form has it. */
   onPressSingleItem?: (value: string) => void
-  /** Called when the field is pressed, before its sheet opens. Only with `multiStep`. */
+  /** With `multiStep`: called when the field is pressed, before its sheet opens. */
   onPress?: () => void
-  /** Makes the field call `onPress`. */
+  /** Makes a press on the field call `onPress`. */
   multiStep?: boolean
-  /** Called when the sheet is closed. */
+  /** Called when the user or the screen closes the sheet. */
   onClose?: () => void
   /**
    * The content of the sheet, in place of the options in `data`. It must report the choice by a callback in

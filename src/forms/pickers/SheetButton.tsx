@@ -10,7 +10,7 @@ type SheetButtonProps<Params> = {
   icon: ReactNode
   CustomDropdownContent: ComponentType<Params>
   customDropdownParams: Params
-  /** Called when the sheet is closed. */
+  /** Called when the user or the screen closes the sheet. */
   onClose?: () => void
   ref?: Ref<DropdownHandle>
 }

@@ -10,7 +10,8 @@ const OPENS_AFTER_MS = 250
 
 /**
  * Returns whether a control's sheet is open, and the functions that open and close it. `handle` is the `ref` by which
- * the parent gets the same functions. `onClose` is called when the sheet is closed.
+ * the parent gets the same functions. `onClose` is called when the user or the screen closes the sheet, but not when
+ * another sheet replaces it.
  */
 export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
   const [isOpen, setOpen] = useState(false)

@@ -56,16 +56,21 @@ export const LoanConfirmationSchema = form({
 const loanConsentRule = consentRule('loanInformation:invalid_consent_checkbox')
 
 /**
- * Returns the schema for the consents of a loan confirmation. `asked` says which two of them the loan needs besides.
+ * Returns the schema for the consents of a loan confirmation. `required` says whether the loan also needs a consent to
+ * direct debit (DDA) and to the loan agreement.
  */
-export const oldLoanConfirmationSchema = (asked: { needDDA: boolean; needLoanAgreement: boolean }) =>
+export const oldLoanConfirmationSchema = (required: { needDDA: boolean; needLoanAgreement: boolean }) =>
   form({
     thirdPartyConsent1: loanConsentRule,
     thirdPartyConsent2: loanConsentRule,
-    ...(asked.needDDA && { dda: loanConsentRule }),
-    ...(asked.needLoanAgreement && { loanAgreement: loanConsentRule }),
+    ...(required.needDDA && { dda: loanConsentRule }),
+    ...(required.needLoanAgreement && { loanAgreement: loanConsentRule }),
   })
 
+/**
+ * Returns the schema for the summary of a loan confirmation. It requires the consent to the loan agreement, unless
+ * `skipAgreement` is true.
+ */
 export const loanConfirmationSummarySchema = (skipAgreement: boolean) =>
   form({ ...(!skipAgreement && { loanAgreement: loanConsentRule }) })
 
@@ -80,6 +85,9 @@ export const approvalLoanSchema = form({
 /** Returns the longest repayment term for this loan amount, in months. */
 const getMaxTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
 
+/**
+ * Returns the schema for a loan that was approved without an application. The customer chooses the amount and the term.
+ */
 export const approvalLoanInformationSchema = () =>
   form({
     type: text(),

@@ -12,12 +12,12 @@ export const withAmount = (key: TextKey, amount: number) => ({ key, options: { a
 const hkid = { idNum: text(), checksum: text() }
 /** Requires a valid number of a Hong Kong identity card. */
 export const hkidRule = record(hkid).test('HKID', getHkidErrMsg, value => convertAndValidateHkid(value))
-/** Requires only that the number of the identity card and its check character are filled in. */
+/** Requires a complete number of an identity card, but doesn't check whether it is valid. */
 export const hkidWithAnyCheckRule = record(hkid).test('HKID', getHkidErrMsg, value =>
   convertAndValidateHkid({ ...value, checkFormat: false }),
 )
 
-/** Requires a date as YYYY/MM/DD, at which a customer of 18 to 100 years can be born. */
+/** Requires a date of birth as YYYY/MM/DD, from 18 to 100 years ago. */
 export const dobRule = text()
   .required('personalInfo:form_error_invalid_dob')
   .test('dateCheck', 'personalInfo:form_error_invalid_dob_age', date => {
