@@ -30,7 +30,7 @@ test('the error of a field is visible once the field was left or the form was su
   expect(form.getError('floor')).toBeUndefined()
 })
 
-test('an error set by hand is visible until its field changes, and prevents no submit', () => {
+test('an error from `setError` is visible until its field changes, and prevents no submit', () => {
   const form = open({ floor: '12', docs: { workProof: ['a.pdf'] } })
   form.setError('docs.workProof', 'documentSubmission:error_file_size_limit')
   form.setError('code', 'mgm:failure.1101')
@@ -44,7 +44,7 @@ test('an error set by hand is visible until its field changes, and prevents no s
   expect(form.getError('code')).toBeUndefined()
 })
 
-test('setting a field copies its value and never changes the old one', () => {
+test('setting a field never mutates the old values', () => {
   const relatives = [{ name: 'CHAN', type: 'wife' }, { name: 'LEE' }]
   const form = createOpenForm<{ relatives?: { name?: string; type?: string }[] }>({ relatives })
   form.setValue('relatives.1.type', 'son')

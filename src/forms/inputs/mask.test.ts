@@ -75,7 +75,7 @@ test.each([
   [' a b ', { allowWhiteSpace: false }, 'ab'],
   ['a-b c', { onlyEngAndDigits: true }, 'abc'],
   [' as it is 陳 ', {}, ' as it is 陳 '],
-])('%j filtered by %j', (text, filters, result) => {
+])('%j, filtered by %j, becomes %j', (text, filters, result) => {
   expect(filterText(text, filters)).toBe(result)
 })
 

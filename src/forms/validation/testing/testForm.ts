@@ -13,7 +13,7 @@ export function testForm(
   context?: unknown,
 ) {
   const validateWith = (change: object) => validate(schema, { ...good, ...change }, context)
-  test(name, () => {
+  test(`${name}: accepts valid values and reports the errors of invalid ones`, () => {
     expect(validateWith({})).toEqual({})
     expect(cases.map(([change]) => [change, validateWith(change)])).toEqual(cases)
   })
