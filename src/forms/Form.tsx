@@ -3,22 +3,25 @@ import type { AnyFieldName } from './formValues'
 import type { BoundForm } from './useForm'
 import type { Failures } from './validate'
 
-/** Any form, for what knows its fields by name alone. */
+/** A form whose field names and values the compiler doesn't check. */
 export type AnyForm = BoundForm<Record<string, unknown>>
 
 const Surrounding = createContext<AnyForm | null>(null)
 
 export type FormProps<Values extends object> = {
   form: BoundForm<Values>
-  /** Gets the values once they are right. */
+  /** Called with the values after a submit that found no errors, neither here nor in forms submitted together. */
   onSubmit?: (values: Values) => unknown
-  /** Gets what is wrong, by field. The errors show by themselves, and the first wrong field has the focus. */
-  onRefused?: (failures: Failures) => unknown
+  /**
+   * Called with this form's errors after a submit that found any in it. The form itself shows them and focuses the
+   * first invalid field.
+   */
+  onRefused?: (errors: Failures) => unknown
 }
 
 /**
- * Hands a form down to its controls. `FormContainer` is one already. A form that stands inside another is sent together
- * with it, and either both are right or neither goes on.
+ * Provides a form to the controls in it. `FormContainer` includes this component. A form inside another one is
+ * submitted together with it: `onSubmit` is called only when both have no errors.
  */
 export function Form<Values extends object>({
   form,
@@ -33,21 +36,30 @@ export function Form<Values extends object>({
   return <Surrounding value={form as unknown as AnyForm}>{children}</Surrounding>
 }
 
-/** The form that a component stands in, if it stands in one. */
+/** Returns the form around the component, or null if there is none. */
 export const useSurroundingForm = () => useContext(Surrounding)
 
-/** The same for what can't do without, with the values that it reads there. */
+/**
+ * Returns the form around the component, and throws if there is none. `Values` is the type of the form's values. The
+ * compiler can't check that it is the right one.
+ */
 export function useOuterForm<Values extends object = Record<string, unknown>>() {
   const form = useContext(Surrounding)
   if (!form) throw new Error('It stands in no form')
   return form as unknown as BoundForm<Values>
 }
 
-/** Sends the form around the component: its errors show, and `onSubmit` runs when there are none. */
+/**
+ * Returns a function that submits the form around the component. The function shows the errors, or calls the form's
+ * `onSubmit` if there are none. Returns undefined outside a form.
+ */
 export const useSubmit = () => useContext(Surrounding)?.submit
 
-/** Opens a closed part of the form when that is refused for a field in it. */
-export function useOpenForErrors(names: readonly AnyFieldName[], open: () => void) {
+/**
+ * Calls `expand` when a submit finds an error in one of the fields `names`. For a section that can be collapsed, and
+ * would hide the error.
+ */
+export function useOpenForErrors(names: readonly AnyFieldName[], expand: () => void) {
   const screen = useContext(Surrounding)?.screen
-  useEffect(() => screen?.addFold({ names, open }))
+  useEffect(() => screen?.addFold({ names, expand }))
 }

@@ -1,17 +1,25 @@
 import type { ReactNode } from 'react'
 import type { BoundField } from './useField'
 
-type Described = Pick<BoundField, 'id' | 'isWrong' | 'errorText'>
+type FieldDescription = Pick<BoundField, 'id' | 'isWrong' | 'errorText'>
 
+/** Returns the element id of a field's label. `id` is the field's `id`, or the field's name for a question. */
 export const labelId = (id: string) => `${id}-label`
+/** Returns the element id of a field's error text. `id` is the field's `id`, or the field's name for a question. */
 export const errorId = (id: string) => `${id}-error`
 
-/** What a screen reader says of a control: its label, and what is wrong with it. */
-export const fieldAccess = ({ errorText }: Described, label?: ReactNode): object => ({
+/**
+ * Returns the props that give a field's control its label and its error for screen readers. On phones, only a `label`
+ * that is plain text counts.
+ */
+export const fieldAccess = ({ errorText }: FieldDescription, label?: ReactNode): object => ({
   ...(typeof label === 'string' && label && { 'aria-label': label }),
   ...(errorText && { accessibilityHint: errorText }),
 })
 
-/** What a screen reader says of one of several answers: the question, and what is wrong with the answer. */
+/**
+ * Returns the props that give one option of a question the question's error for screen readers. In browsers, they also
+ * give it the question.
+ */
 export const optionAccess = ({ errorText }: Pick<BoundField, 'name' | 'errorText'>): object =>
   errorText ? { accessibilityHint: errorText } : {}

@@ -1,6 +1,6 @@
 type Inner<Name extends string | number, Value> = `${Name}` | `${Name}.${FieldName<NonNullable<Value>>}`
 
-/** Names a field of a form, however deep it lies: 'floor', 'marketingOptOut.mail', 'relatives.0.name'. */
+/** The names of a form's fields, nested ones with dots: 'floor', 'marketingOptOut.mail', 'relatives.0.name'. */
 export type FieldName<Values> = Values extends readonly (infer Item)[]
   ? Inner<number, Item>
   : Values extends object
@@ -13,28 +13,31 @@ type Member<Values, Name extends string> = Values extends readonly (infer Item)[
     ? Values[Name]
     : never
 
-/** What the field of that name holds. */
+/** The type of the value in the field `Name`. */
 export type FieldValue<Values, Name extends string> = Name extends `${infer Head}.${infer Rest}`
   ? FieldValue<NonNullable<Member<Values, Head>>, Rest>
   : Member<Values, Name>
 
 type Node = Record<string, unknown> | undefined
 
+/** Returns the value of a field. `name` may be nested, as in 'relatives.0.name'. */
 export const readField = (values: unknown, name: string): unknown =>
   name.split('.').reduce((node, part) => (node as Node)?.[part], values)
 
-/** The values with another one in that place. What was there stays as it is. */
+/** Returns a copy of a form's values in which the field `name` has another value. `values` itself doesn't change. */
 export function writeField<Values>(values: Values, name: string, value: unknown): Values {
   const [head = '', ...rest] = name.split('.')
-  const inner = rest.length ? writeField((values as Node)?.[head], rest.join('.'), value) : value
+  const changed = rest.length ? writeField((values as Node)?.[head], rest.join('.'), value) : value
   if (Array.isArray(values) || (!values && /^\d+$/.test(head))) {
     const list = [...((values as unknown[] | undefined) ?? [])]
-    list[Number(head)] = inner
+    list[Number(head)] = changed
     return list as Values
   }
-  return { ...values, [head]: inner }
+  return { ...values, [head]: changed }
 }
 
-/** Whether one of the names is the other, lies in it or holds it. */
+/**
+ * Returns whether two names mean the same field, or one field contains the other, as 'docs' contains 'docs.workProof'.
+ */
 export const touches = (one: string, other: string) =>
   `${one}.`.startsWith(`${other}.`) || `${other}.`.startsWith(`${one}.`)

@@ -1,4 +1,4 @@
 import { AccessibilityInfo, type HostInstance } from 'react-native'
 
-/** Moves a screen reader to a control that takes no text. */
+/** Moves the screen reader's focus to a view. In browsers, moves the keyboard's focus. */
 export const focusControl = (view: HostInstance) => AccessibilityInfo.sendAccessibilityEvent(view, 'focus')

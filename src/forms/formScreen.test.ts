@@ -5,9 +5,9 @@ import { text } from './validation/kinds'
 
 jest.useFakeTimers()
 
-const place = (top: number) => ({ measureInWindow: (tell: (...at: number[]) => void) => tell(0, top, 300, 44) })
+const place = (top: number) => ({ measureInWindow: (report: (...box: number[]) => void) => report(0, top, 300, 44) })
 
-/** A form with one required field at that height. */
+/** Opens a form with one required field, `top` points below the top of the screen. */
 function open(name: string, top: number, log: string[]) {
   const form = createOpenForm<Record<string, unknown>>({})
   form.setRules({ schema: object({ [name]: text().required('residential:form_error_invalid_floor') }) })
@@ -27,30 +27,30 @@ function open(name: string, top: number, log: string[]) {
   return { form, screen }
 }
 
-test('forms that share a screen are sent together, and the first wrong field of all gets the focus', async () => {
+test('nested forms are submitted together, and the first invalid field of all gets the focus', async () => {
   const log: string[] = []
   const person = open('surname', 300, log)
   const address = open('floor', 100, log)
-  const part = address.screen.joinTo(person.screen)
+  const leaveOuterForm = address.screen.joinTo(person.screen)
 
-  const send = async () => {
+  const submit = async () => {
     log.length = 0
     person.screen.submit()
     await jest.runAllTimersAsync()
     return log
   }
-  expect(await send()).toEqual(['refused: floor', 'refused: surname', 'floor focused'])
+  expect(await submit()).toEqual(['refused: floor', 'refused: surname', 'floor focused'])
   address.form.setValue('floor', '12')
-  expect(await send()).toEqual(['refused: surname', 'surname focused'])
+  expect(await submit()).toEqual(['refused: surname', 'surname focused'])
   person.form.setValue('surname', 'CHAN')
-  expect(await send()).toEqual(['floor sent', 'surname sent'])
+  expect(await submit()).toEqual(['floor sent', 'surname sent'])
 
-  part()
+  leaveOuterForm()
   address.form.setValue('floor', '')
-  expect(await send()).toEqual(['surname sent'])
+  expect(await submit()).toEqual(['surname sent'])
 })
 
-test('whoever sends a form, opens a sheet or answers is no longer led on to a field, whose keyboard would cover that', async () => {
+test('submitting, answering or opening a sheet cancels a scheduled focus, whose keyboard would cover the screen', async () => {
   const log: string[] = []
   const { form, screen } = open('surname', 100, log)
   form.setValue('surname', 'CHAN')

@@ -6,52 +6,58 @@ import type { Failures } from './validate'
 
 type Measured = Pick<View, 'measureInWindow'>
 
-/** What shows a field, as far as others must know it. */
+/** What a form knows of a field's control, to scroll to it and to focus it. */
 export type Control = {
+  /** The field that the control changes. */
   name: string
-  /** The field whose error it shows. */
+  /** The field whose error the control shows. */
   errorName: string
+  /** Returns the view around the control, its label and its error. */
   getView: () => View | null
-  /** Brings it into view. */
+  /** Scrolls that view into sight. */
   scroll: (view: View) => void
   focus: () => void
-  /** Shows what it asks with, such as a sheet. Without it, it takes text. */
+  /** Opens the sheet or popup of a control that has one. */
   open?: () => void
+  /** The control is a text field. */
   takesText: boolean
 }
 
-/** A part of the form that can be closed, with these fields in it. */
-type Fold = { names: readonly string[]; open: () => void }
+/** A section of the form that can be collapsed. `names` are its fields. */
+type Collapsible = { names: readonly string[]; expand: () => void }
 
-type Handlers = { onSubmit?: (values: never) => unknown; onRefused?: (failures: Failures) => unknown }
+type Handlers = { onSubmit?: (values: never) => unknown; onRefused?: (errors: Failures) => unknown }
 
-/** In this time a closed part opens, and messages take their place. */
-const REPORT_IN_MS = 60
+/** The time in which sections expand and errors appear. Only then do the controls have their final positions. */
+const LAYOUT_MS = 60
 
-type Place = { left: number; top: number; right: number; bottom: number }
+type Box = { left: number; top: number; right: number; bottom: number }
 
-const placeOf = (view: Measured) =>
-  new Promise<Place>(resolve =>
+const measure = (view: Measured) =>
+  new Promise<Box>(resolve =>
     view.measureInWindow((left, top, width, height) =>
       resolve({ left, top, right: left + width, bottom: top + height }),
     ),
   )
 
-/** In the order in which people read. */
-async function inOrder(controls: Control[]) {
-  const placed = await Promise.all(
+/** Returns the mounted controls from top to bottom, and from left to right within a line. */
+async function sortByPosition(controls: Control[]) {
+  const measured = await Promise.all(
     controls.flatMap(control => {
       const view = control.getView()
-      return view ? placeOf(view).then(place => ({ control, view, place })) : []
+      return view ? measure(view).then(box => ({ control, view, box })) : []
     }),
   )
-  return placed.sort(({ place: one }, { place: other }) => one.top - other.top || one.left - other.left)
+  return measured.sort(({ box: one }, { box: other }) => one.top - other.top || one.left - other.left)
 }
 
-/** An open form with the controls that show it, and with the forms that stand among them and are sent together with it. */
+/**
+ * Connects an open form with its controls: submits it, focuses the first invalid field, and moves from field to field.
+ * Forms that are nested in each other are submitted together.
+ */
 export class FormScreen {
   private controls = new Set<Control>()
-  private folds = new Set<Fold>()
+  private collapsibles = new Set<Collapsible>()
   private inner = new Set<FormScreen>()
   private outer?: FormScreen
   private handlers: Handlers = {}
@@ -62,18 +68,22 @@ export class FormScreen {
     this.handlers = handlers
   }
 
-  /** Makes a control known. Gives what takes it away again. */
+  /** Registers a control. Returns a function that unregisters it. */
   addControl(control: Control) {
     this.controls.add(control)
     return () => void this.controls.delete(control)
   }
 
-  addFold(fold: Fold) {
-    this.folds.add(fold)
-    return () => void this.folds.delete(fold)
+  /**
+   * Registers a section that can be collapsed. It is expanded when a submit finds an error in it. Returns a function
+   * that unregisters it.
+   */
+  addFold(collapsible: Collapsible) {
+    this.collapsibles.add(collapsible)
+    return () => void this.collapsibles.delete(collapsible)
   }
 
-  /** Stands among the controls of another form from now on. */
+  /** Nests this form in another: both are submitted together. Returns a function that ends that. */
   joinTo(outer: FormScreen) {
     this.outer = outer
     outer.inner.add(this)
@@ -83,90 +93,104 @@ export class FormScreen {
     }
   }
 
-  /** The inner ones first. */
-  private get parts(): FormScreen[] {
-    return [...[...this.inner].flatMap(({ parts }) => parts), this]
+  /** This form and all forms nested in it. The innermost come first. */
+  private get withNested(): FormScreen[] {
+    return [...[...this.inner].flatMap(({ withNested }) => withNested), this]
   }
-  private get together(): FormScreen[] {
-    return this.outer?.together ?? this.parts
+  /** All forms that are submitted together with this one, itself included. */
+  private get joinedForms(): FormScreen[] {
+    return this.outer?.joinedForms ?? this.withNested
   }
 
-  /** Its errors show. Gives what follows once all forms of the screen are right, or nothing when this one is not. */
-  private judge() {
-    const { form, folds, handlers } = this
+  /** Shows this form's errors. If it has none, returns a function that calls `onSubmit`. */
+  private showErrors() {
+    const { form, collapsibles, handlers } = this
     if (form.send()) return () => void handlers.onSubmit?.(form.getValues() as never)
-    const failures = form.getFailures()
-    for (const { names, open } of folds) if (names.some(name => failures[name])) open()
-    handlers.onRefused?.(failures)
+    const errors = form.getFailures()
+    for (const { names, expand } of collapsibles) if (names.some(name => errors[name])) expand()
+    handlers.onRefused?.(errors)
     return undefined
   }
 
-  private get wrongControls() {
+  private get invalidControls() {
     return [...this.controls].filter(({ errorName }) => this.form.getFailures()[errorName])
   }
 
-  /** Sends the form: its errors show, and `onSubmit` runs when there are none. */
+  /**
+   * Submits this form and the forms joined with it. If none has errors, calls `onSubmit` of each. Otherwise shows the
+   * errors, and scrolls to the first invalid field and focuses it.
+   */
   submit = () => {
     this.stay()
-    const { together } = this
-    const followUps = together.map(part => part.judge())
-    if (followUps.every(Boolean)) return followUps.forEach(goOn => goOn?.())
+    const { joinedForms } = this
+    const submits = joinedForms.map(controller => controller.showErrors())
+    if (submits.every(Boolean)) return submits.forEach(submit => submit?.())
     setTimeout(async () => {
-      const [first] = await inOrder(together.flatMap(part => part.wrongControls))
+      const [first] = await sortByPosition(joinedForms.flatMap(controller => controller.invalidControls))
       first?.control.scroll(first.view)
       first?.control.focus()
-    }, REPORT_IN_MS)
+    }, LAYOUT_MS)
   }
-
-  /** Goes on to the control that follows this text field. */
-  async focusAfter(input: Measured) {
-    const [own, others] = await Promise.all([
-      placeOf(input),
-      inOrder(this.together.flatMap(({ controls }) => [...controls])),
-    ])
-    const next = others.find(
-      ({ place }) => place.top >= own.bottom || (place.left >= own.right && place.bottom > own.top),
-    )?.control
-    if (!next?.takesText) dismissKeyboard()
-    if (next) enter(next)
-  }
-
-  private cancel = () => {}
 
   /**
-   * For what the form does by itself in a moment. Only the newest counts, and none once somebody is elsewhere. It begins
-   * the waiting, and both give what takes it back.
+   * Goes from a text field to the next control on the screen: focuses it, or opens its sheet. The keyboard stays open
+   * only if that is a text field too.
    */
-  lead(begin: () => () => void) {
-    this.stay()
-    this.cancel = begin()
-    return this.cancel
+  async focusAfter(input: Measured) {
+    const [own, others] = await Promise.all([
+      measure(input),
+      sortByPosition(this.joinedForms.flatMap(({ controls }) => [...controls])),
+    ])
+    const next = others.find(
+      ({ box }) => box.top >= own.bottom || (box.left >= own.right && box.bottom > own.top),
+    )?.control
+    if (!next?.takesText) dismissKeyboard()
+    if (next) openOrFocus(next)
   }
 
-  /** Leads on to a field once the screen stands still: brings up the keyboard for it, or opens its sheet. */
+  private cancelDelayed = () => {}
+
+  /**
+   * Schedules a step that the form takes by itself, such as opening a sheet after a delay. `start` starts the delay and
+   * returns a function that cancels the step. So does `schedule`. A newer step cancels an older one, and so does
+   * `cancelScheduled`.
+   */
+  lead(start: () => () => void) {
+    this.stay()
+    this.cancelDelayed = start()
+    return this.cancelDelayed
+  }
+
+  /**
+   * Focuses a field, or opens its sheet, once transitions have ended. Returns a function that cancels it.
+   * `cancelScheduled` does too.
+   */
   goTo = (name: string) =>
     this.lead(() =>
       whenSettled(() => {
         const next = [...this.controls].find(control => control.name === name)
-        if (next) enter(next)
+        if (next) openOrFocus(next)
       }),
     )
 
-  private uncover = () => {}
+  private closeSheet = () => {}
 
-  /** One sheet lies over the form at a time: the one before gives way, by what it gives here. */
-  cover(giveWay: () => void) {
-    for (const part of this.together) part.uncover()
-    this.uncover = giveWay
+  /** Closes the sheet that is open over the form, because another one opens. `close` closes that other one. */
+  cover(close: () => void) {
+    for (const form of this.joinedForms) form.closeSheet()
+    this.closeSheet = close
   }
 
-  /** Somebody is at a field already, or has chosen an answer. */
+  /**
+   * Cancels the step that the form was about to take by itself. Called when the user submits, focuses a text field or
+   * chooses an option: they don't want to be taken elsewhere.
+   */
   stay() {
-    for (const part of this.together) part.cancel()
+    for (const form of this.joinedForms) form.cancelDelayed()
   }
 }
 
-function enter({ open, focus }: Control) {
+function openOrFocus({ open, focus }: Control) {
   if (open) open()
   else focus()
 }

@@ -5,19 +5,19 @@ const run = (...actions: FormAction[]) => actions.reduce<FormState>(formReducer,
 const data = { values: { repayTenor: '24', loanAmount: 5000 }, errors: { loanAmount: 'wrong' } }
 const filled: FormAction = { type: 'UPDATE_FORM', payload: { id: LOAN_FORM, data } }
 
-test('values alone and errors alone take the place of the whole form', () => {
+test('UPDATE_VALUES and UPDATE_ERRORS replace the whole form', () => {
   const values: FormAction = { type: 'UPDATE_VALUES', payload: { id: LOAN_FORM, data: { repayTenor: '6' } } }
   const errors: FormAction = { type: 'UPDATE_ERRORS', payload: { id: LOAN_FORM, data: { repayTenor: 'wrong' } } }
   expect(run(filled, values)[LOAN_FORM]).toEqual({ values: { repayTenor: '6' } })
   expect(run(filled, errors)[LOAN_FORM]).toEqual({ errors: { repayTenor: 'wrong' } })
 })
 
-test('many forms at once are laid over what is there, whole fields at a time', () => {
-  const here = { districtValue: 'HK', areaValue: 'EAST' }
+test('BULK_UPDATE_FORMS merges fields into the stored forms, and replaces nested fields as a whole', () => {
+  const oldDistrict = { districtValue: 'HK', areaValue: 'EAST' }
   const staged = `TEMP_${RESIDENTIAL_FORM}` as const
   const state = run(
     filled,
-    { type: 'UPDATE_VALUES', payload: { id: RESIDENTIAL_FORM, data: { floor: '12', districtAndArea: here } } },
+    { type: 'UPDATE_VALUES', payload: { id: RESIDENTIAL_FORM, data: { floor: '12', districtAndArea: oldDistrict } } },
     {
       type: 'BULK_UPDATE_FORMS',
       payload: {
@@ -34,7 +34,7 @@ test('many forms at once are laid over what is there, whole fields at a time', (
   expect(state[CONTACT_FORM]).toEqual(initialState[CONTACT_FORM])
 })
 
-test('a resumed application takes the allowed forms; a reset takes everything back', () => {
+test('a resumed application replaces only the allowed forms, and a reset restores the initial ones', () => {
   const stage: FormAction = {
     type: 'BULK_UPDATE_FORMS',
     payload: {
@@ -51,12 +51,12 @@ test('a resumed application takes the allowed forms; a reset takes everything ba
   expect(state).not.toHaveProperty(`TEMP_${LOAN_FORM}`)
   expect(state).toHaveProperty(`TEMP_${HKID_FORM}`)
   expect(state[CONTACT_FORM]).toBe(initialState[CONTACT_FORM])
-  const declined = formReducer(state, { type: 'DROP_RESUME_FORMS', payload: { prefix: 'TEMP_' } })
-  expect(declined).not.toHaveProperty(`TEMP_${HKID_FORM}`)
-  expect(declined[LOAN_FORM]).toBe(state[LOAN_FORM])
+  const afterDrop = formReducer(state, { type: 'DROP_RESUME_FORMS', payload: { prefix: 'TEMP_' } })
+  expect(afterDrop).not.toHaveProperty(`TEMP_${HKID_FORM}`)
+  expect(afterDrop[LOAN_FORM]).toBe(state[LOAN_FORM])
 
-  const anew = formReducer(state, { type: 'RESET_FORM' })
-  expect(anew[LOAN_FORM]?.values).toEqual({ repayTenor: '12' })
-  expect(anew).not.toHaveProperty(`TEMP_${HKID_FORM}`)
-  expect(anew).not.toHaveProperty(GENERIC_OTP_FORM)
+  const afterReset = formReducer(state, { type: 'RESET_FORM' })
+  expect(afterReset[LOAN_FORM]?.values).toEqual({ repayTenor: '12' })
+  expect(afterReset).not.toHaveProperty(`TEMP_${HKID_FORM}`)
+  expect(afterReset).not.toHaveProperty(GENERIC_OTP_FORM)
 })

@@ -5,42 +5,49 @@ import type { TextValues } from '@/i18n/translator'
 import type { EntryId, EntryValues, FormId } from './formValues'
 import { initialState } from './initialForms'
 
-/** A translation key, alone or with what fills its places. */
+/** An error text: a translation key or a plain sentence, or a key with the values of its placeholders. */
 export type FormError = string | { key: string; options: TextValues }
-/** Shaped like the values: a field's error stands where its value does. */
+/** The errors of a form, nested like its values. */
 export type FormErrors = { [field: string]: FormError | FormErrors | undefined }
 
-/** One form. A missing record counts as an empty one. */
+/** The stored state of one form. Without `values` or `errors` it has none. */
 export type FormSlice<Values = object> = { values?: Values; errors?: FormErrors }
+/** The state of all stored forms, by form id. */
 export type FormState = { readonly [Id in EntryId]?: FormSlice<EntryValues<Id>> }
 
-type Staged = { prefix: typeof RESUME_TEMP_PREFIX }
+type StagedForms = { prefix: typeof RESUME_TEMP_PREFIX }
 
-/** What is sent for an entry must be what that form holds. */
+/** The actions of the form store. `data` must fit the form `id`, or it doesn't compile. */
 export type FormAction<Id extends EntryId = EntryId> =
   | { type: 'SET_FORM' | 'UPDATE_FORM'; payload: { id: Id; data: FormSlice<EntryValues<Id>> } }
   | { type: 'UPDATE_VALUES'; payload: { id: Id; data: EntryValues<Id> } }
   | { type: 'UPDATE_ERRORS'; payload: { id: Id; data: FormErrors } }
   | { type: 'BULK_UPDATE_FORMS'; payload: FormState }
-  | { type: 'COMMIT_RESUME_FORMS'; payload: Staged & { allowedForms: Iterable<string> } }
-  | { type: 'DROP_RESUME_FORMS'; payload: Staged }
+  | { type: 'COMMIT_RESUME_FORMS'; payload: StagedForms & { allowedForms: Iterable<string> } }
+  | { type: 'DROP_RESUME_FORMS'; payload: StagedForms }
   | { type: 'RESET_FORM'; payload?: { except: readonly string[] } }
 
+/** Replaces a whole form. */
 export const SET_FORM = 'SET_FORM'
+/** Replaces a whole form, in spite of its name. Nothing is merged. */
 export const UPDATE_FORM = 'UPDATE_FORM'
+/** Replaces the values of a form, and drops its errors. */
 export const UPDATE_VALUES = 'UPDATE_VALUES'
 const UPDATE_ERRORS = 'UPDATE_ERRORS'
+/** Merges values and errors into several forms, field by field. */
 export const BULK_UPDATE_FORMS = 'BULK_UPDATE_FORMS'
-/** The applicant goes on with what was staged. */
+/** Replaces the allowed forms by the staged answers of a resumed application, which the applicant continues. */
 export const COMMIT_RESUME_FORMS = 'COMMIT_RESUME_FORMS'
-/** Or does not. */
+/** Deletes the staged answers of a resumed application. */
 export const DROP_RESUME_FORMS = 'DROP_RESUME_FORMS'
+/** Resets all forms to their initial state, except those named in `except`. */
 export const RESET_FORM = 'RESET_FORM'
 
 export { initialState }
 
 type Entries = Readonly<Record<string, FormSlice | undefined>>
 
+/** Returns the state of all forms after an action. */
 export function formReducer(state: FormState, { type, payload }: FormAction): FormState {
   const entries: Entries = state
   switch (type) {
@@ -57,27 +64,27 @@ export function formReducer(state: FormState, { type, payload }: FormAction): Fo
       return { ...entries, ...Object.fromEntries(merged) }
     }
     case COMMIT_RESUME_FORMS:
-      return commit(entries, payload)
+      return commitStaged(entries, payload)
     case DROP_RESUME_FORMS:
       return Object.fromEntries(Object.entries(entries).filter(([id]) => !id.startsWith(payload.prefix)))
     case RESET_FORM:
-      return { ...blankForms(), ...pick(entries, payload?.except.filter(id => id in entries) ?? []) }
+      return { ...copyInitialForms(), ...pick(entries, payload?.except.filter(id => id in entries) ?? []) }
     default:
       return state
   }
 }
 
-const blankForms = () =>
+const copyInitialForms = () =>
   Object.fromEntries(Object.entries(initialState as Entries).map(([id, form]) => [id, { ...form }]))
 
-const merge = (stored?: FormSlice, given?: FormSlice): FormSlice => ({
+const merge = (stored?: FormSlice, added?: FormSlice): FormSlice => ({
   ...stored,
-  values: { ...stored?.values, ...given?.values },
-  errors: { ...stored?.errors, ...given?.errors },
+  values: { ...stored?.values, ...added?.values },
+  errors: { ...stored?.errors, ...added?.errors },
 })
 
-/** Staged forms take the place of the live ones. */
-function commit(entries: Entries, { allowedForms, prefix }: { allowedForms: Iterable<string>; prefix: string }) {
+/** Replaces each allowed form by its staged one, if there is one. */
+function commitStaged(entries: Entries, { allowedForms, prefix }: { allowedForms: Iterable<string>; prefix: string }) {
   const next = { ...entries }
   for (const id of allowedForms) {
     const staged = next[prefix + id]
@@ -104,18 +111,21 @@ function createFormStore() {
   }
 }
 
-/** Keeps every form of the app, so that a form outlives its screen. Workflows reach it as screens do. */
+/**
+ * The store of all forms that outlive their screen. It isn't part of the Redux store, so sagas read it by `getState()`.
+ */
 export const formStore = createFormStore()
 
-/** As they are before anybody has typed. */
+/** Resets these stored forms to their initial values, and removes their errors. */
 export function emptyForms(ids: readonly FormId[]) {
   for (const id of ids) formStore.dispatch({ type: SET_FORM, payload: { id, data: { ...initialState[id] } } })
 }
 
-/** One form. Its reader is not troubled by changes to others. */
+/** Returns the stored state of one form. The component re-renders when this form changes, but not for other forms. */
 export function useFormState<Id extends EntryId>(id: Id): FormSlice<EntryValues<Id>> | undefined {
   const read = () => formStore.getState()[id]
   return useSyncExternalStore(formStore.subscribe, read, read)
 }
 
+/** Returns the state of all stored forms. The component re-renders when any of them changes. */
 export const useFormRootState = () => useSyncExternalStore(formStore.subscribe, formStore.getState, formStore.getState)

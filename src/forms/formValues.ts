@@ -6,10 +6,10 @@ import type { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import type { FieldName } from './fieldNames'
 import type * as schemas from './validation'
 
-/** An emptied amount is an empty text. */
+/** A number field that was cleared holds an empty text. */
 type Filled<Value> = number extends Value ? Value | '' : Value
 
-/** What a form with these rules holds, as far as it is filled. */
+/** The values of a form with this schema. Every field may still be missing. */
 type ValuesOf<Rules> = Rules extends (...given: never[]) => infer Built
   ? ValuesOf<Built>
   : Rules extends AnySchema
@@ -24,7 +24,7 @@ type LoanConfirmation = RulesOf<'LoanConfirmationSchema'> &
   RulesOf<'loanDeclarationSchema'> & { [consent in Consents]?: boolean }
 type Login = { username?: string; password?: string }
 
-/** What each form of the store holds, by its name there. */
+/** The values of each form in the form store, by form id. */
 export interface FormValues {
   [names.CONTACT_FORM]: ApplicationForms['contactValues']
   [names.ZOLVA_CONTACT_FORM]: ApplicationForms['zolvaContactValues']
@@ -89,16 +89,18 @@ export interface FormValues {
   [names.GENERIC_OTP_FORM]: object
 }
 
+/** The id of a form in the form store. */
 export type FormId = keyof FormValues
-/** An entry of the store: a form, or what a resumed application would put in its place. */
+/** A key of the form store: a form's id, or `TEMP_` and the id for answers of a resumed application. */
 export type EntryId = FormId | `${typeof RESUME_TEMP_PREFIX}${FormId}`
+/** The type of the values that the form store has under this key. */
 export type EntryValues<Id extends EntryId> = Id extends `${typeof RESUME_TEMP_PREFIX}${infer Live extends FormId}`
   ? FormValues[Live]
   : Id extends FormId
     ? FormValues[Id]
     : never
 
-type Judged = { [Name in keyof typeof schemas]: RulesOf<Name> }[keyof typeof schemas]
+type SchemaValues = { [Name in keyof typeof schemas]: RulesOf<Name> }[keyof typeof schemas]
 
-/** Names a field of any form that the app has. A misspelt one does not compile. */
-export type AnyFieldName = FieldName<Judged | FormValues[FormId]>
+/** The name of a field in any form of the app. A misspelt name doesn't compile. */
+export type AnyFieldName = FieldName<SchemaValues | FormValues[FormId]>

@@ -19,9 +19,9 @@ const documents = {
   workProof: [],
   otherDocument: [],
 }
-const forgotten = { contactNo: '', loanAccountNo: '', mailAddress: '', dob: '', recaptcha: '', hkId: noHkid }
+const forgottenLogin = { contactNo: '', loanAccountNo: '', mailAddress: '', dob: '', recaptcha: '', hkId: noHkid }
 
-/** What a form holds before anybody has touched it. */
+/** The values of each form before the user has changed it. A form that isn't listed is empty. */
 const values: Partial<FormValues> = {
   [forms.CONTACT_FORM]: contact,
   [forms.ZOLVA_CONTACT_FORM]: { hkid: noHkid, ...contact },
@@ -56,8 +56,8 @@ const values: Partial<FormValues> = {
     residenceType: '',
     districtAndArea: {},
   },
-  [forms.FORGOYPASSWORD_FROM]: forgotten,
-  [forms.FORGOTUSERNAME_FROM]: forgotten,
+  [forms.FORGOYPASSWORD_FROM]: forgottenLogin,
+  [forms.FORGOTUSERNAME_FROM]: forgottenLogin,
   [forms.CHANGEEMAIL]: { emailAddress: '' },
   [forms.AUTOPAYSERVICE_FROM]: {
     hkid: noHkid,
@@ -72,11 +72,12 @@ const values: Partial<FormValues> = {
   [forms.VERIFY_INFO_RESUME_APPLICATION_FORM]: { hkid: '', mobileNo: '' },
 }
 
-/** It comes to be when it is needed. */
-const WITHOUT_ENTRY: FormId = forms.GENERIC_OTP_FORM
+/** This form gets its entry in the store when something is first written to it. */
+const CREATED_LATER: FormId = forms.GENERIC_OTP_FORM
 
+/** The state of the form store when the app starts. */
 export const initialState: FormState = Object.fromEntries(
   Object.values(forms)
-    .filter(id => id !== WITHOUT_ENTRY)
+    .filter(id => id !== CREATED_LATER)
     .map((id): [FormId, FormSlice] => [id, { values: { ...values[id] }, errors: {} }]),
 )

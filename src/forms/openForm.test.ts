@@ -13,7 +13,7 @@ function open(values = {}) {
   return form
 }
 
-test('a field says what is wrong once it was left or the form was sent', () => {
+test('the error of a field is visible once the field was left or the form was submitted', () => {
   const form = open({ code: 'long' })
   expect(form.getError('code')).toBeUndefined()
   form.leave('code')
@@ -30,7 +30,7 @@ test('a field says what is wrong once it was left or the form was sent', () => {
   expect(form.getError('floor')).toBeUndefined()
 })
 
-test('what the screen says of a field shows at once, until that changes, and holds nothing up', () => {
+test('an error from `setError` is visible until its field changes, and prevents no submit', () => {
   const form = open({ floor: '12', docs: { workProof: ['a.pdf'] } })
   form.setError('docs.workProof', 'documentSubmission:error_file_size_limit')
   form.setError('code', 'mgm:failure.1101')
@@ -44,7 +44,7 @@ test('what the screen says of a field shows at once, until that changes, and hol
   expect(form.getError('code')).toBeUndefined()
 })
 
-test('a value is replaced, never changed: who has read it still has what it was', () => {
+test('setting a field never mutates the old values', () => {
   const relatives = [{ name: 'CHAN', type: 'wife' }, { name: 'LEE' }]
   const form = createOpenForm<{ relatives?: { name?: string; type?: string }[] }>({ relatives })
   form.setValue('relatives.1.type', 'son')
@@ -53,7 +53,7 @@ test('a value is replaced, never changed: who has read it still has what it was'
   expect(relatives[1]).toEqual({ name: 'LEE' })
 })
 
-test('errors are stored where their values stand, whatever the fields are called', () => {
+test('errors are nested like their values, also for fields named like a part of an error', () => {
   const relative = record({ type: text().required('it is missing'), message: text().required('it is missing') })
   const form = createOpenForm({})
   form.setRules({ schema: object({ relative }) })

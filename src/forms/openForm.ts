@@ -3,28 +3,32 @@ import { readField, touches, writeField, type FieldName, type FieldValue } from 
 import type { FormError, FormErrors } from './formStore'
 import { validate, type Failures } from './validate'
 
+/** How a form is validated. */
 export type Rules<Values> = {
+  /** The form's schema, or a function that returns it for the present values. */
   schema?: AnySchema | ((values: Values) => AnySchema)
-  /** What rules may read beside the values. */
+  /** Data that the schema's tests read besides the values, as `options.context`. */
   context?: unknown
 }
 
 /**
- * A form as it is filled in on a screen. Nothing in it changes in place: whoever read a value can tell by it alone
- * whether it is still the same. What the rules say always belongs to the present values, and is worked out when somebody
- * asks.
+ * Creates the state of a form that is open on a screen: its values, its errors, and which errors are visible. Values
+ * are never mutated, so `===` shows whether one has changed. Errors are computed from the present values when they are
+ * read.
  */
-export function createOpenForm<Values extends object>(first: Values) {
-  let values = first
+export function createOpenForm<Values extends object>(initialValues: Values) {
+  let values = initialValues
   let rules: Rules<Values> = {}
-  let failures: Failures | undefined
-  let remarks: Failures = {}
-  let left: readonly string[] = []
-  let isSent = false
+  /** The errors that the schema finds. Undefined until they are read. */
+  let schemaErrors: Failures | undefined
+  /** The errors that `setError` has set. */
+  let manualErrors: Failures = {}
+  let touched: readonly string[] = []
+  let isSubmitted = false
   const listeners = new Set<() => void>()
 
-  function tell() {
-    failures = undefined
+  function notify() {
+    schemaErrors = undefined
     listeners.forEach(listener => listener())
   }
 
@@ -36,76 +40,86 @@ export function createOpenForm<Values extends object>(first: Values) {
     getValues: () => values,
     getValue: <Name extends FieldName<Values>>(name: Name) => readField(values, name) as FieldValue<Values, Name>,
 
-    /** Sets a field, from its own control or from elsewhere, as a picker does. */
+    /**
+     * Sets the value of a field. Removes the errors that `setError` has set for this field, for its parts and for the
+     * field that contains it.
+     */
     setValue<Name extends FieldName<Values>>(name: Name, value: FieldValue<Values, Name> | undefined) {
       if (readField(values, name) === value) return
       values = writeField(values, name, value)
-      remarks = Object.fromEntries(Object.entries(remarks).filter(([remark]) => !touches(remark, name)))
-      tell()
+      manualErrors = Object.fromEntries(Object.entries(manualErrors).filter(([other]) => !touches(other, name)))
+      notify()
     },
 
-    /** Begins anew with these values: nothing counts as wrong until somebody has been there. */
+    /** Replaces all values, and hides all errors until a field is left again or the form is submitted. */
     reset(next: Values) {
       values = next
-      remarks = {}
-      left = []
-      isSent = false
-      tell()
+      manualErrors = {}
+      touched = []
+      isSubmitted = false
+      notify()
     },
 
     /**
-     * Says what no rule can know of a field, such as that a file is too large or that the lender knows no such code. It
-     * shows at once, until the field changes. It keeps nobody from sending the form.
+     * Shows an error that the schema can't find, such as a file that is too large or a referral code that the lender
+     * doesn't know. The error is visible at once, until the field changes. It doesn't prevent a submit. Without
+     * `error`, removes it.
      */
     setError(name: FieldName<Values>, error?: FormError) {
-      const { [name]: _former, ...others } = remarks
-      remarks = error ? { ...others, [name]: error } : others
-      tell()
+      const { [name]: _old, ...others } = manualErrors
+      manualErrors = error ? { ...others, [name]: error } : others
+      notify()
     },
 
     setRules(next: Rules<Values>) {
       if (next.schema === rules.schema && next.context === rules.context) return
       rules = next
-      tell()
+      notify()
     },
 
-    /** What the rules say, by field, whether it shows or not. */
+    /** Returns the errors that the schema finds, by field name, visible or not. */
     getFailures() {
       const { schema, context } = rules
-      failures ??= schema ? validate(typeof schema === 'function' ? schema(values) : schema, values, context) : {}
-      return failures
+      schemaErrors ??= schema ? validate(typeof schema === 'function' ? schema(values) : schema, values, context) : {}
+      return schemaErrors
     },
 
-    /** What a field says. The rules wait until its control was left or the form was sent. */
-    getError(name: string, control = name): FormError | undefined {
-      return remarks[name] ?? (isSent || left.includes(control) ? form.getFailures()[name] : undefined)
+    /**
+     * Returns the error of a field if it is visible. An error that the schema finds becomes visible when the user
+     * leaves the control of the field `controlName`, or submits the form.
+     */
+    getError(name: string, controlName = name): FormError | undefined {
+      return manualErrors[name] ?? (isSubmitted || touched.includes(controlName) ? form.getFailures()[name] : undefined)
     },
 
-    /** Somebody was at the field and went on. */
+    /** Makes the error of a field visible, because the user has left its control. */
     leave(name: string) {
-      if (left.includes(name)) return
-      left = [...left, name]
-      tell()
+      if (touched.includes(name)) return
+      touched = [...touched, name]
+      notify()
     },
 
-    /** From now on every field says what is wrong with it. True when nothing is. */
+    /** Makes the errors of all fields visible, until the next `reset`. Returns true if there are none. */
     send() {
-      isSent = true
-      tell()
+      isSubmitted = true
+      notify()
       return Object.keys(form.getFailures()).length === 0
     },
 
-    /** Whether anybody has looked at the errors, or could have. */
-    isJudged: () => !!rules.schema && (isSent || left.length > 0),
+    /** Returns whether errors of the schema may be visible: a field was left, or the form was submitted. */
+    isJudged: () => !!rules.schema && (isSubmitted || touched.length > 0),
   }
   return form
 }
 
 export type OpenForm<Values extends object> = ReturnType<typeof createOpenForm<Values>>
 
-/** As the store keeps them. A record that is wrong itself says so alone. */
-export const toFormErrors = (failures: Failures): FormErrors =>
-  Object.entries(failures).reduce<FormErrors>((errors, [name, error]) => {
-    const isWithin = Object.keys(failures).some(other => other !== name && `${name}.`.startsWith(`${other}.`))
+/**
+ * Converts errors by field name into nested ones, as the form store has them: `{ 'docs.proof': error }` into
+ * `{ docs: { proof: error } }`. If a field has an error itself, the errors of the fields in it are left out.
+ */
+export const toFormErrors = (errorsByField: Failures): FormErrors =>
+  Object.entries(errorsByField).reduce<FormErrors>((errors, [name, error]) => {
+    const isWithin = Object.keys(errorsByField).some(other => other !== name && `${name}.`.startsWith(`${other}.`))
     return isWithin ? errors : writeField(errors, name, error)
   }, {})

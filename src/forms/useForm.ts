@@ -8,60 +8,72 @@ import { formStore, UPDATE_FORM, type FormSlice } from './formStore'
 import type { FormId, FormValues } from './formValues'
 import { createOpenForm, toFormErrors, type OpenForm, type Rules } from './openForm'
 
-function createBoundForm<Values extends object>(first: Values) {
-  const form = createOpenForm(first)
-  const screen = new FormScreen(form as unknown as OpenForm<Record<string, unknown>>)
-  return { ...form, screen, submit: screen.submit, goTo: screen.goTo as (name: FieldName<Values>) => () => void }
+function createBoundForm<Values extends object>(initialValues: Values) {
+  const form = createOpenForm(initialValues)
+  const controller = new FormScreen(form as unknown as OpenForm<Record<string, unknown>>)
+  return {
+    ...form,
+    screen: controller,
+    submit: controller.submit,
+    goTo: controller.goTo as (name: FieldName<Values>) => () => void,
+  }
 }
 
-/** A form on its screen. It is the same object for as long as the screen lives. */
+/** A form that is open on a screen: its values, its errors, and the functions to change and submit it. */
 export type BoundForm<Values extends object> = ReturnType<typeof createBoundForm<Values>>
 
-function useBoundForm<Values extends object>(getFirst: () => Values, rules: Rules<Values>) {
-  const [form] = useState(() => createBoundForm(getFirst()))
+function useBoundForm<Values extends object>(getInitialValues: () => Values, rules: Rules<Values>) {
+  const [form] = useState(() => createBoundForm(getInitialValues()))
   useLayoutEffect(() => form.setRules(rules))
   useFocusEffect(useCallback(() => () => form.screen.stay(), [form]))
   return form
 }
 
-type StoredForm<Id extends FormId> = Rules<FormValues[Id]> & {
-  /** The form in the store that the screen starts from. */
+type StoredFormOptions<Id extends FormId> = Rules<FormValues[Id]> & {
+  /** The stored form with which the screen starts. */
   formId: Id
-  /** The form that it writes to, when that is another. */
+  /** The stored form that gets the user's changes. Default: `formId`. */
   toFormId?: FormId
-  /** Whether the form is stored when the screen loses focus. An edit screen stores it with its button alone. */
+  /**
+   * Stores the form when the screen loses focus. Default: true. With false, only `updateForm` stores it, as an edit
+   * screen does when its button is pressed.
+   */
   updateOnBlur?: boolean
 }
 
 const NOTHING = {}
 const readStored = (id: FormId): FormSlice => formStore.getState()[id] ?? NOTHING
 
-/** A form that outlives its screen, in the form store. Whatever somebody else writes there shows at once. */
+/**
+ * Opens a form of the form store on the screen. Stores it again when the screen loses focus, unless `updateOnBlur` is
+ * false. When other code changes the stored form, its values replace those on the screen.
+ */
 export function useForm<Id extends FormId>({
   formId,
   toFormId = formId,
   updateOnBlur = true,
   ...rules
-}: StoredForm<Id>) {
+}: StoredFormOptions<Id>) {
   const form = useBoundForm(() => (readStored(formId).values ?? NOTHING) as FormValues[Id], rules)
 
-  // Before what stands in the form fills in anything.
+  // A layout effect runs before the effects of the form's children, which may fill in fields.
   useLayoutEffect(() => {
     let shown: FormSlice | undefined
-    function follow() {
+    function showStored() {
       const stored = readStored(formId)
       if (stored === shown) return
       shown = stored
       if (stored.values !== form.getValues()) form.reset((stored.values ?? NOTHING) as FormValues[Id])
     }
-    follow()
-    return formStore.subscribe(follow)
+    showStored()
+    return formStore.subscribe(showStored)
   }, [form, formId])
 
+  /** Stores the form now. `id` is the stored form to replace. */
   const updateForm = useCallback(
     (id: FormId = toFormId) => {
       const stored = readStored(formId)
-      // Nothing is new. The same page may have opened anew meanwhile, and hold something.
+      // Nothing has changed. Storing it again would reset what was typed in a newer instance of this screen.
       if (id === formId && stored.values === form.getValues() && !form.isJudged()) return
       const errors = form.isJudged() ? toFormErrors(form.getFailures()) : stored.errors
       formStore.dispatch({
@@ -71,25 +83,25 @@ export function useForm<Id extends FormId>({
     },
     [form, formId, toFormId],
   )
-  const leave = useLatestCallback(updateOnBlur ? updateForm : undefined)
-  useFocusEffect(useCallback(() => leave, [leave]))
+  const onScreenBlur = useLatestCallback(updateOnBlur ? updateForm : undefined)
+  useFocusEffect(useCallback(() => onScreenBlur, [onScreenBlur]))
 
   return useMemo(() => ({ ...form, updateForm }), [form, updateForm])
 }
 
-type OwnForm<Values> = {
+type LocalFormOptions<Values> = {
   schema?: ISchema<Values>
   context?: unknown
   initialValues?: Partial<NoInfer<Values>>
 }
 
-/** A form of the screen's own: a password, for one, has no place in the store. */
+/** Opens a form that isn't stored and ends with its screen, for a password for example. */
 export const useOwnForm = <Values extends object = Record<string, unknown>>({
   initialValues,
   ...rules
-}: OwnForm<Values>) => useBoundForm(() => ({ ...initialValues }) as Values, rules as Rules<Values>)
+}: LocalFormOptions<Values>) => useBoundForm(() => ({ ...initialValues }) as Values, rules as Rules<Values>)
 
-/** A field's value, for a component that is drawn again when that changes, and not otherwise. */
+/** Returns the value of a form's field. The component re-renders when this value changes, but not for other fields. */
 export function useValue<Values extends object, Name extends FieldName<Values>>(
   { subscribe, getValues }: { subscribe: BoundForm<object>['subscribe']; getValues: () => Values },
   name: Name,

@@ -2,7 +2,7 @@ import { array, mixed, object, string } from 'yup'
 import { number, record, text } from './validation/kinds'
 import { validate } from './validate'
 
-test('a field reports the first of its rules that fails, and its kind before them', () => {
+test('a field reports the first of its rules that fails, and a wrong type before all others', () => {
   const schema = object({
     late: text().matches(/^a/, 'no a').min(3, 'too short').required('it is missing'),
     early: text().required('it is missing').min(3, 'too short').matches(/^a/, 'no a'),
@@ -21,7 +21,7 @@ test('a field reports the first of its rules that fails, and its kind before the
   expect(validate(schema, {})).toEqual({ late: 'it is missing', early: 'it is missing', amount: 'it is missing' })
 })
 
-test('an empty text is no value at any depth; blanks are a text', () => {
+test('an empty text counts as no value, in nested fields too, but blanks count as a text', () => {
   const given = mixed().test('given', 'it is missing', value => value !== undefined)
   const schema = object({
     top: given,
@@ -39,7 +39,7 @@ test('an empty text is no value at any depth; blanks are a text', () => {
   })
 })
 
-test('rules read siblings, whichever comes first, and what the caller hands over', () => {
+test('rules can read other fields, in any order, and the context', () => {
   const schema = object({
     reason: text().when('answer', { is: 'other', then: reason => reason.required('say why') }),
     answer: text(),
@@ -54,7 +54,7 @@ test('rules read siblings, whichever comes first, and what the caller hands over
   expect(validate(schema, { answer: 'none', unknown: {}, amount: 5 }, 5)).toEqual({})
 })
 
-test('a fault in a rule is not taken for a wrong value', () => {
+test('an exception in a rule is thrown, and not reported as an error of the field', () => {
   const broken = text().test('broken', 'is wrong', () => {
     throw new TypeError('broken')
   })

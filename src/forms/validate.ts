@@ -1,20 +1,23 @@
 import { ValidationError, type AnySchema } from 'yup'
 import type { FormError } from './formStore'
 
-/** What a rule says when it fails, by the field's name: 'districtAndArea', 'relatives.0.name'. */
+/** The error of each invalid field, by field name: 'districtAndArea', 'relatives.0.name'. */
 export type Failures = Record<string, FormError>
 
-/** Judges the values of one form. An empty text counts as no value, however deep it lies. */
+/**
+ * Validates the values of a form. Returns the error of each invalid field, by field name. The schema's tests can read
+ * `context`. An empty text or null counts as no value, in nested fields too.
+ */
 export function validate(schema: AnySchema, values: unknown, context?: unknown): Failures {
   try {
     schema.validateSync(withoutEmptyTexts(values), { abortEarly: false, disableStackTrace: true, context })
     return {}
-  } catch (failure) {
-    if (!ValidationError.isError(failure)) throw failure
-    const failures: Failures = {}
-    // Rules run in their order, and a field reports the first that fails.
-    for (const { path = '', message } of failure.inner) failures[path.replace(/\[(\d+)\]/g, '.$1')] ??= message
-    return failures
+  } catch (error) {
+    if (!ValidationError.isError(error)) throw error
+    const errors: Failures = {}
+    // A field may break several rules, which come in their order. It reports the first.
+    for (const { path = '', message } of error.inner) errors[path.replace(/\[(\d+)\]/g, '.$1')] ??= message
+    return errors
   }
 }
 

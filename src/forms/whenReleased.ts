@@ -1,2 +1,5 @@
-/** Does it once no button of a mouse is held down. A finger has left the glass before anything comes of it. */
+/**
+ * Calls `act` once the main mouse button is released, or at once if it isn't pressed. On phones, calls it at once: a
+ * tap takes effect only after the finger has left the screen.
+ */
 export const whenReleased = (act: () => void) => act()

@@ -3,7 +3,7 @@ import { whenReleased } from './whenReleased'
 
 const mouse = (type: string, button: number) => document.dispatchEvent(new MouseEvent(type, { button }))
 
-test('what a press would move waits for its end, and not for that of a right click', async () => {
+test('waits until the main mouse button is released, but not for the right one', async () => {
   const act = jest.fn()
   mouse('mousedown', 2)
   whenReleased(act)

@@ -10,14 +10,16 @@ function release() {
   waiting.clear()
 }
 
-// A press takes the focus as it begins. If the page moved then, it would end on something else, and count for nothing.
+// The focus moves as soon as the mouse button goes down. If the layout changed then, the button would be released over
+// another element, and the browser would send no click.
 if (hasPage()) {
-  // The others bring up a menu, and nobody hears of their release.
+  // The other mouse buttons open a menu, and their release isn't reported.
   document.addEventListener('mousedown', ({ button }) => (isHeld = button === 0), true)
-  // The click follows in the same breath.
+  // The timeout lets the click, which follows at once, come first.
   for (const end of ['mouseup', 'dragend'] as const) document.addEventListener(end, () => setTimeout(release), true)
 }
 
+/** Calls `act` once the main mouse button is released, or at once if it isn't pressed. */
 export const whenReleased: typeof phone.whenReleased = act => {
   if (isHeld) waiting.add(act)
   else act()

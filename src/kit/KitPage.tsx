@@ -16,7 +16,10 @@ import { TopicPage } from './TopicPage'
 
 const isDesktop = top === self && innerWidth > 900 && !address.device
 
-/** Shows every control in every state: `/kit` lists the topics, `/kit/buttons` shows one. */
+/**
+ * Shows the app's controls in their different states, for developers and tests. `/kit` lists the topics, `/kit/buttons`
+ * shows one of them.
+ */
 export const KitPage = () => (isDesktop ? <Showroom /> : <Phone />)
 
 const Stack = createStackNavigator()

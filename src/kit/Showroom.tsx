@@ -15,7 +15,7 @@ const DEVICES = {
 } as const
 const LANGUAGES: Record<string, LanguageCode> = { English: 'en', 中文: 'tc' }
 
-/** In a desktop browser the controls stand on devices beside each other, in one language or the other. */
+/** Shows the kit in a desktop browser: a menu of topics, and the samples on a device in English and in Chinese. */
 export function Showroom() {
   const [topic, setTopic] = useState(TOPICS[address.topic] ? address.topic : 'buttons')
   const [device, setDevice] = useState<keyof typeof DEVICES>('Phone')

@@ -7,9 +7,9 @@ import { Text } from '@/ui/Text'
 import { address, linkTo } from './address'
 import { TOPICS, type KitSample } from './samples'
 
-/** On the phone: the topics, the samples of one, or one sample that fills the page. */
+/** Shows the kit on a device: the list of topics, the samples of one topic, or a single sample. */
 export function TopicPage({ samples = [] }: { samples?: KitSample[] }) {
-  // Texts that a sample reads by itself change too.
+  // As a `key`, it remounts the samples, so that all their texts change.
   const language = useLanguage()
   const full = address.sample === undefined ? undefined : samples[address.sample]
   if (full) return full.render()
@@ -41,6 +41,7 @@ export function TopicPage({ samples = [] }: { samples?: KitSample[] }) {
 
 type TopicListProps = { current?: string; open: (topic: string) => void }
 
+/** Shows all topics, with a box to search them. */
 export function TopicList({ current, open }: TopicListProps) {
   const [wanted, setWanted] = useState('')
   return (

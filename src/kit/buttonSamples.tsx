@@ -15,7 +15,7 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 import type { KitRoutes, KitSample } from './samples'
 
-/** Counts what a control does. */
+/** Shows a control, and how often it has called `act`. */
 function Counted({ children }: { children: (act: () => void) => ReactNode }) {
   const [count, setCount] = useState(0)
   return (
@@ -37,7 +37,7 @@ const Shelf = ({ children }: { children: ReactNode }) => (
   <View style={{ height: 110, backgroundColor: COLORS.secondary_light, overflow: 'hidden' }}>{children}</View>
 )
 
-/** Submits, and a moment later the gateway has answered. */
+/** A submit button that is controlled by its `ref`. */
 function Submission({ isAccepted }: { isAccepted: boolean }) {
   const button = useRef<AnimatedLoadingButtonHandle>(null)
   const [outcome, setOutcome] = useState('none')
@@ -63,7 +63,7 @@ function Submission({ isAccepted }: { isAccepted: boolean }) {
   )
 }
 
-/** As the preview does it: acts at once, and switches tell how it ended. */
+/** A submit button that is controlled by its props, as on the preview of an application. */
 function Switched({ isAccepted }: { isAccepted: boolean }) {
   const [state, setState] = useState({ isDone: false, isFailed: false })
   const [submissions, setSubmissions] = useState(0)

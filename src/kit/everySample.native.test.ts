@@ -18,7 +18,7 @@ import { PortalHost } from '@/ui/portal'
 import { sharedRoutes } from './routes'
 import { TOPICS, type KitSample, type KitTopic } from './samples'
 
-// Hands try every control on a phone as phones are.
+// Touches, types into and scrolls every control of every sample on a simulated phone.
 
 const Stack = createStackNavigator()
 let show: (sample: KitSample) => void
@@ -54,21 +54,23 @@ function place() {
 afterEach(() => void faults.splice(0))
 beforeAll(() => {
   holdClock()
-  // Whoever asks the lender hears that nobody is there.
+  // All requests to the lender fail: there is no server.
   settings.host = 'http://127.0.0.1:1'
-  // Only the browser's kit has pages beside this one.
+  // Only browsers have a history.
   Object.assign(globalThis, { history: { back() {} } })
 })
 
-/** What libraries say of parameters that hold functions, of their own old names, and of pages that the kit hasn't got. */
+/**
+ * Warnings of libraries about functions in route parameters, old names of props, and routes that the kit doesn't have.
+ */
 const HARMLESS = /Non-serializable values|`onChange` is deprecated|was not handled by any navigator/
 
-test.each(Object.keys(TOPICS))('%s', async topic => {
+test.each(Object.keys(TOPICS))('every control of the topic %s can be used on a phone', async topic => {
   holdPhone(PHONES['many Galaxy A'] ?? PHONES['iPhone SE']!)
   const { samples, routes } = await TOPICS[topic]!()
   for (const kind of ['error', 'warn'] as const) {
-    jest.spyOn(console, kind).mockImplementation((...words) => {
-      const text = words.map(String).join(' ')
+    jest.spyOn(console, kind).mockImplementation((...messages) => {
+      const text = messages.map(String).join(' ')
       if (!HARMLESS.test(text)) complain(text.slice(0, 300))
     })
   }

@@ -42,7 +42,7 @@ function Hosts() {
 
 type Moment = { at: number; progress?: number; isLoaded?: boolean; isMaintenance?: boolean }
 
-/** A start of the app, moment by moment. */
+/** Simulates a start of the app. `moments` are its steps. */
 function Start({ moments }: { moments: Moment[] }) {
   const [state, setState] = useState({ isLoaded: false, isMaintenance: false })
   useEffect(() => {
@@ -110,7 +110,7 @@ export const samples: KitSample[] = [
 ]
 
 const styles = StyleSheet.create({
-  /** They are made for the whole width. */
+  /** Toasts expect the whole width of the screen. */
   toasts: { alignItems: 'center' },
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.home_bg },
 })

@@ -36,7 +36,7 @@ import type { KitSample } from './samples'
 
 const hkid = { idNum: 'A123456', checksum: '3' }
 
-/** A form that stands on the page by itself. Judged, it shows its errors from the start. */
+/** Shows a form that isn't stored. With `judged`, its errors are visible from the start. */
 export function KitForm({
   values,
   schema,
@@ -56,7 +56,7 @@ export function KitForm({
   return <Form form={form}>{children}</Form>
 }
 
-/** No form of the app has these. */
+/** Returns a name for a field that no form of the app has. */
 export const sampleField = (name: string) => name as AnyFieldName
 
 type States = {
@@ -67,7 +67,7 @@ type States = {
   placeholder?: string
 }
 
-/** One control empty, filled, wrong and locked. */
+/** Shows a control that is empty, filled, invalid and disabled. */
 function States({ control: Control, label, value, error, placeholder }: States) {
   const t = useTexts()
   const schema = useMemo(() => object({ wrong: mixed().test('wrong', error, () => false) }), [error])
@@ -100,7 +100,7 @@ const personSchema = object({
   floor: string().required('residential:form_error_invalid_floor'),
 })
 
-/** The way a form screen is put together. */
+/** Shows how a form screen is built. It counts how often each field is rendered. */
 function TenFields() {
   const t = useTexts('personalInfo')
   const redraws = useRedraws()
@@ -175,7 +175,7 @@ function TwoFields() {
   )
 }
 
-/** What the customer changes loses its mark. */
+/** Fields with values from iAM Smart. A field that the user changes loses its icon. */
 function FilledBySmart() {
   const t = useTexts('personalInfo')
   const [isChanged, setChanged] = useState(false)
@@ -289,7 +289,7 @@ const estateSchema = object({
   streetOrRoad: string().matches(/^[ -~]*$/, 'residential:form_error_invalid_room_format'),
 })
 
-/** A part that the customer may leave closed, with a wrong value in it. */
+/** A collapsed section with an invalid field. A submit expands it. */
 function HiddenPart() {
   const t = useTexts('residential')
   return (
@@ -313,7 +313,7 @@ function SendButton() {
   return <Button label={t('BUTTON.CONFIRM')} onPress={useSubmit()} />
 }
 
-/** What the form store has, and two screens that change it. */
+/** Shows what the form store holds, and opens two screens that change it. */
 function Stored() {
   const stored = useFormState(RESIDENTIAL_FORM)
   const { navigate } = useNavigation<{ navigate: (route: string) => void }>()
@@ -328,7 +328,7 @@ function Stored() {
 
 const storedSchema = object({ floor: string().required('residential:form_error_invalid_floor') })
 
-/** A step stores its form whenever it is left. */
+/** A step of a flow, which stores its form when the screen loses focus. */
 function KitStep() {
   const t = useTexts('residential')
   const { goBack } = useNavigation()
@@ -355,7 +355,7 @@ function KitStep() {
   )
 }
 
-/** An edit screen stores it with its button alone. */
+/** An edit screen, which stores its form only when its button is pressed. */
 function KitEdit() {
   const t = useTexts('residential')
   const { goBack } = useNavigation()

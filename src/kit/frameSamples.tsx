@@ -14,8 +14,8 @@ import type { KitSample } from './samples'
 
 const Stack = createStackNavigator()
 
-/** A stack as the app has them, its header over the screens. */
 type ScreensProps = { first: () => React.JSX.Element; title: string; params?: HeaderParams }
+/** Shows a stack like those of the app, with its header above the screens. */
 const Screens = ({ first, title, params }: ScreensProps) => (
   <Stack.Navigator
     screenOptions={{ header: props => <Header {...props} />, headerTransparent: true, cardStyle: { flex: 1 } }}
@@ -67,7 +67,7 @@ function Reading() {
   )
 }
 
-/** Two fields are wrong: the first of them is shown. */
+/** Two invalid fields, of which the first is scrolled into sight. */
 function WrongFields() {
   const fields = useRef<(View | null)[]>([])
   const scrollIntoView = useScrollIntoView()

@@ -11,7 +11,7 @@ import { screenSample } from './screenSample'
 
 const target = { countryCode: '852', mobileNo: '60000001' }
 
-/** The page opens once the lender has sent a code. */
+/** Requests a one-time password. The screen opens once the lender has sent it. */
 const prepare = () =>
   new Promise<void>(resolve => {
     store.dispatch(

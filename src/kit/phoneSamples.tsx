@@ -22,7 +22,7 @@ import type { KitSample } from './samples'
 type Picture = { address: string }
 type Act = () => Promise<string | Picture>
 
-/** Buttons that ask the phone for something, and what came of it. */
+/** Shows buttons that use features of the phone, and the result. */
 function Asking({ acts }: { acts: Record<string, Act> }) {
   const [outcome, setOutcome] = useState<string | Picture>('')
   const run = (act: Act) => act().then(setOutcome, error => setOutcome(`Failed: ${error.message}`))

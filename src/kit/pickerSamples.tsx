@@ -53,7 +53,7 @@ function Employment() {
 
 const accounts = Array.from({ length: 200 }, (_, index) => ({ account: String(40010000001 + index) }))
 
-/** Options of another shape, and many of them. */
+/** Many options with other keys than `value` and `label`, and a dropdown without options. */
 function Accounts() {
   const t = useTexts('zolva')
   const shape = { pickerValueKey: 'account', pickerLabelKey: 'account', formatType: 'L_ACC_NO' } as const
@@ -106,7 +106,7 @@ const OwnDialog = () => (
   </KitForm>
 )
 
-/** The network may go while a sheet is open. */
+/** A sheet that an alert covers, as when the network fails. */
 function Interrupted() {
   return (
     <KitForm>
@@ -170,7 +170,7 @@ function Values() {
   )
 }
 
-/** Found nothing: what helps on, and a word about it. */
+/** A sheet whose search has found nothing. It offers another option, with a remark. */
 const Others = () => (
   <KitForm>
     <FormDropdown

@@ -29,7 +29,7 @@ const loginConflict = (): PopUpParams => ({
   logout: true,
 })
 
-/** One outage, several failures: what belongs to the first alert must outlive the others. */
+/** Several alerts at once, as after an outage. The handler of the first one must still run after the others. */
 function Pile() {
   const [handled, setHandled] = useState(0)
   const { navigate: navigateByScreen } = useNavigation<{ navigate: (name: string, params: PopUpParams) => void }>()
@@ -77,7 +77,7 @@ export const samples: KitSample[] = [
   alert('Alert', () => ({ message: i18n.t('common:SERVER_ERROR') })),
   alert('Telephone numbers', () => ({ message: 'Call 1000000110000002, 100000039 or 1000 0004.' })),
   sample('Login conflict', () => {
-    // Whoever has an account has been past the terms of use.
+    // A user with an account has already read the terms of use.
     store.dispatch(changeAppUsage(true))
     navigate('AlertPopUp', loginConflict())
   }),

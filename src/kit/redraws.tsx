@@ -3,12 +3,12 @@ import type { ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 
-/** Counts how often controls are drawn, without a change to them. */
+/** Counts how often controls are rendered, without changing them. */
 export class Redraws {
   private counts: Record<string, number> = {}
   private listeners = new Set<() => void>()
 
-  /** A style is read whenever its view is drawn. */
+  /** Returns a style that counts: it is read whenever its view is rendered. */
   probe(name: string): ViewStyle {
     const count = () => this.count(name)
     return {
@@ -32,9 +32,10 @@ export class Redraws {
   read = () => this.counts
 }
 
+/** Returns the same counter in every render. */
 export const useRedraws = () => useState(() => new Redraws())[0]
 
-/** How often each field was drawn, and all of them together. */
+/** Shows how often all fields together and each single one were rendered. */
 export function RedrawCount({ of }: { of: Redraws }) {
   const counts = useSyncExternalStore(of.subscribe, of.read, of.read)
   const sum = Object.values(counts).reduce((total, count) => total + count, 0)

@@ -10,7 +10,7 @@ type KitRoute = { component: ComponentType; options?: StackNavigationOptions; ge
 
 const popUp = { options: popUpOptions, getId: createPopUpId }
 
-/** What the samples of any topic may open by name. */
+/** The popups that the samples of every topic can open. */
 export const sharedRoutes: Record<string, KitRoute> = {
   PopUp: { component: PopUp, ...popUp },
   AlertPopUp: { component: AlertPopUp, ...popUp },

@@ -1,18 +1,18 @@
 import type { ComponentType, ReactNode } from 'react'
 
-/** One control in one state, as the kit page shows it. */
+/** One sample of the kit, such as a control in one state. */
 export type KitSample = {
   name: string
   render: () => ReactNode
-  /** The sample needs the whole page, such as a screen frame. */
+  /** The sample needs the whole window, as a screen does. It opens by a link. */
   fullPage?: boolean
 }
 
-/** What a topic's samples open by name, beside the routes that all topics share. */
+/** The screens that only the samples of one topic open, by route name. */
 export type KitRoutes = Record<string, ComponentType>
 export type KitTopic = { samples: KitSample[]; routes?: KitRoutes }
 
-/** The topics of the kit page, each fetched when it is opened. */
+/** The topics of the kit. Each is loaded when it is opened. */
 export const TOPICS: Record<string, () => Promise<KitTopic>> = {
   text: () => import('./textSamples'),
   frame: () => import('./frameSamples'),

@@ -7,13 +7,13 @@ const Stack = createStackNavigator()
 
 type Options = {
   title?: string
-  /** What the route is told, as a function so that each opening begins anew. */
+  /** Returns the route's parameters. A function, so that each opening gets new ones. */
   params?: () => object
-  /** Brings the store to where the screen finds it. */
+  /** Prepares the store for the screen, which is shown after that. */
   prepare?: () => void | Promise<void>
 }
 
-/** A whole screen under its header, as a stack shows it. */
+/** Creates a sample that shows a whole screen with its header. */
 export const screenSample = (name: string, Screen: ComponentType, options: Options = {}): KitSample => ({
   name,
   fullPage: true,

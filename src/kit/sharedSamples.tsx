@@ -71,7 +71,7 @@ const Relationship = () => (
   </ScrollContainer>
 )
 
-/** One is among the lender's people, and so is a relative. */
+/** Fills in the declaration of an applicant who works for the lender, as a relative does. */
 function declare() {
   const values = { formerEmployee: 'staff', anyRelatives: 'Y', relatives: [{ name: 'Chan Tai Man', type: 'Parents' }] }
   formStore.dispatch({ type: UPDATE_FORM, payload: { id: DECLARATION_FORM, data: { values, errors: {} } } })
@@ -176,7 +176,7 @@ const Programme = () => (
   </ScrollContainer>
 )
 
-/** What iAM Smart would have told. */
+/** Simulates data from iAM Smart. */
 function prepare() {
   store.dispatch(updateIAMSmartFlowStatus(true))
   store.dispatch(getIAMSmartFormInfoSuccess({ chineseSurname: '陳', residentialFloor: '12' }))

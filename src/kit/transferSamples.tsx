@@ -6,10 +6,10 @@ import { Text } from '@/ui/Text'
 import type { KitSample } from './samples'
 
 const MAX_FILE_SIZE = 5 * 1024 * 1024
-/** As a picked photograph is held: base64 text of a file as large as a file may be. */
+/** Returns a file of the maximum size as base64, like a picked photograph. */
 const photograph = () => btoa('\u00ff\u00d8photograph'.repeat(MAX_FILE_SIZE).slice(0, MAX_FILE_SIZE))
 
-/** The longest time in which the screen could not have answered a touch while the work went on. */
+/** Returns the longest time in which the app couldn't react to a touch during `work`, in milliseconds. */
 async function longestPause(work: Promise<unknown>) {
   let longest = 0
   let last = performance.now()

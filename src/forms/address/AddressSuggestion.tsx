@@ -14,25 +14,25 @@ import { SheetRow } from '../pickers/SheetRow'
 import type { AddressFields } from './formatAddress'
 import { useAddressSearch } from './useAddressSearch'
 
-/** Either what a picked address puts into the form, or what was typed by somebody who goes on by hand. */
+/** The values for the form's fields from the chosen address, or the typed text if the user prefers to fill them in. */
 export type AddressResult = [isManual: false, address: AddressFields] | [isManual: true, typed: string]
 
 type AddressSuggestionProps = {
   onFinish: (...result: AddressResult) => void
-  /** A dropdown's sheet closes by itself. */
+  /** Called by the close button. Default: closes the `SheetModal` around it. */
   onClose?: () => void
-  /** The step that asks: a home is searched by its estate, an office by its building. */
+  /** The route of the current screen. On `Residential`, the texts ask for an estate, and elsewhere for a building. */
   screen: string
 }
 
-/** Finds an address by a part of it. */
+/** Shows a sheet in which the user types a part of an address and chooses from the addresses that are found. */
 export function AddressSuggestion({ onFinish, onClose, screen }: AddressSuggestionProps) {
   const t = useTexts()
   const style = useStyle()
   const { keyword, search, retry, suggestions, isAnswered, hasFailed } = useAddressSearch()
   const isHome = screen === ROUTES.Residential
 
-  const goOnByHand = () => onFinish(true, ALLOWED_ADDRESS_CHARACTERS.test(keyword) ? keyword : '')
+  const fillInManually = () => onFinish(true, ALLOWED_ADDRESS_CHARACTERS.test(keyword) ? keyword : '')
 
   return (
     <BottomSheet height={345}>
@@ -76,7 +76,7 @@ export function AddressSuggestion({ onFinish, onClose, screen }: AddressSuggesti
                 labelColor={COLORS.gray_900}
                 underline
                 testID="set-manually-address"
-                onPress={goOnByHand}
+                onPress={fillInManually}
               />
             </>
           )}

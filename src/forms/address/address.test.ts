@@ -4,7 +4,7 @@ import { formatAddress } from './formatAddress'
 import { firstNumber, lengthenAddress, shortenAddress, shortenBlock } from './shortenAddress'
 
 describe('an address from the lookup service', () => {
-  test('comes with what was typed, and says nothing of the device', async () => {
+  test('is requested with the typed text, and without data about the device', async () => {
     const [first] = await getAddressByText('Lotus & 蓮')
     expect(formatAddress(first!).formattedAddress.chiFullAddress).toMatch(/蓮/)
     const call = lender.calls.at(-1)
@@ -13,7 +13,7 @@ describe('an address from the lookup service', () => {
     expect(Object.keys(call?.headers ?? {})).not.toContain('x-device-id')
   })
 
-  test('is one of none where nothing is found or asked', async () => {
+  test("isn't found for an unknown text, nor requested for an empty one", async () => {
     expect(await getAddressByText('no such place')).toEqual([])
     lender.calls.length = 0
     expect(await getAddressByText('')).toEqual([])
@@ -21,9 +21,9 @@ describe('an address from the lookup service', () => {
   })
 
   test.each([{ status: 500 }, { body: '<html>Bad Gateway</html>' }, { answer: 'hangUp' as const }])(
-    'is refused when the service answers with %j',
-    async change => {
-      lender.switches.push({ path: '/address-lookup/lookup', ...change })
+    'throws if the service answers with %j',
+    async fault => {
+      lender.switches.push({ path: '/address-lookup/lookup', ...fault })
       await expect(getAddressByText('Lotus')).rejects.toThrow()
     },
   )
@@ -87,7 +87,7 @@ test.each(ADDRESSES)('%s is split into the fields of a form', (_name, engAddress
   expect(fieldValues).toEqual(fields)
 })
 
-test('the Chinese line keeps its block', () => {
+test('the Chinese line starts with the block', () => {
   const chiAddress = {
     ChiBlock: { BlockDescriptor: '座', BlockNo: '1' },
     BuildingName: '蓮池樓',
@@ -114,7 +114,7 @@ test.each([
   ['Coral Estate Lotus House', 'Lotus HSE'],
   ['Lotus House', 'Lotus HSE'],
   [null, undefined],
-])('of %j the lender gets the building or block, %j', (text, short) => expect(shortenBlock(text)).toBe(short))
+])('the building or block of %j is %j', (text, short) => expect(shortenBlock(text)).toBe(short))
 
 test.each([
   'Lantern Road',
@@ -124,7 +124,9 @@ test.each([
   'ST JOHN BUILDING',
   '彩虹邨',
   '',
-])('%s is shortened and comes back', text => expect(lengthenAddress(shortenAddress(text) ?? '')).toBe(text))
+])('%s is the same again after shortening and expanding', text =>
+  expect(lengthenAddress(shortenAddress(text) ?? '')).toBe(text),
+)
 
 test.each([
   ['12-14', '12'],
@@ -133,9 +135,9 @@ test.each([
   ['12號', '12'],
   ['12A', '12A'],
   ['十二', '十二'],
-])('of the houses %s the first is kept, %s', (typed, first) => expect(firstNumber(typed)).toBe(first))
+])('the first house number of %s is %s', (typed, first) => expect(firstNumber(typed)).toBe(first))
 
-test('no text takes long to shorten', () => {
+test('shortening takes less than half a second, even for hostile texts', () => {
   const start = process.cpuUsage()
   firstNumber(`1${'a'.repeat(50_000)}${' '.repeat(50_000)}`)
   shortenBlock(`${'a '.repeat(50_000)}, ${'(a '.repeat(50_000)}`)

@@ -6,13 +6,13 @@ type Text = string | null
 export type Block = {
   BlockDescriptor?: Text
   BlockNo?: Text
-  /** "Y": the descriptor stands before the number. */
+  /** "Y": the descriptor comes before the number, as in "BLOCK 1". */
   BlockDescriptorPrecedenceIndicator?: Text
 }
 export type Estate = { EstateName?: Text; EngPhase?: { PhaseName?: Text } | null }
 export type Street = { BuildingNoFrom?: Text; BuildingNoTo?: Text; StreetName?: Text }
 
-/** An address as the government's service writes it. Any part may be missing. */
+/** An address in English, as the government's lookup service returns it. Any part may be missing. */
 export type EnglishAddress = {
   EngBlock?: Block | null
   BuildingName?: Text
@@ -29,22 +29,25 @@ type ChineseAddress = {
 }
 export type SuggestedAddress = { engAddress?: EnglishAddress | null; chiAddress?: ChineseAddress | null }
 
-type Reply = {
+type LookupResponse = {
   SuggestedAddress?:
     | { Address?: { PremisesAddress?: { EngPremisesAddress?: EnglishAddress; ChiPremisesAddress?: ChineseAddress } } }[]
     | null
 }
 
 const MOST_SUGGESTIONS = 10
-const PATIENCE_MS = 10_000
+const TIMEOUT_MS = 10_000
 
-/** Asks the government's address lookup service, not the lender's gateway: it learns nothing but the typed text. */
+/**
+ * Returns the addresses that match a typed text. They come from the government's lookup service, not from the lender.
+ * The service gets only the typed text. Throws if the request fails.
+ */
 export async function getAddressByText(text: string, signal?: AbortSignal): Promise<SuggestedAddress[]> {
   if (!text) return []
-  const { data } = await axios.get<Reply>(`${settings.addressLookupHost}/lookup`, {
+  const { data } = await axios.get<LookupResponse>(`${settings.addressLookupHost}/lookup`, {
     params: { q: text, n: MOST_SUGGESTIONS, b: 0, t: 50 },
     headers: { Accept: 'application/json', 'Accept-Language': 'en, zh-Hant' },
-    timeout: PATIENCE_MS,
+    timeout: TIMEOUT_MS,
     signal,
   })
   if (typeof data !== 'object') throw new Error('The address lookup gave no JSON')

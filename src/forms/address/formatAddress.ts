@@ -1,55 +1,58 @@
 import type { Block, Estate, Street, SuggestedAddress } from './addressLookup'
 import { shortenBlock } from './shortenAddress'
 
-/** What a picked address puts into the fields of a form. */
+/** The values for the form's address fields from an address that was found. */
 export type AddressFields = {
   blockOrTower: string
   streetOrRoadNo: string
   streetOrRoad: string
   estateOrGarden: string
-  /** The large area: "HK", "KL" or "NT". */
+  /** One of Hong Kong's three areas: "HK", "KL" or "NT". */
   district?: string
 }
 
-/** A text with what stands around it; nothing when it is empty. */
-const part = (text: string | null | undefined, after: string, before = '') => (text ? before + text + after : '')
+/** Puts `before` and `after` around a text, unless it is empty. */
+const wrap = (text: string | null | undefined, after: string, before = '') => (text ? before + text + after : '')
 
 function blockText(block: Block | null | undefined) {
   const { BlockDescriptor, BlockNo, BlockDescriptorPrecedenceIndicator } = block ?? {}
   const words = [BlockNo, BlockDescriptor].filter(Boolean)
-  return part((BlockDescriptorPrecedenceIndicator === 'Y' ? words.reverse() : words).join(' '), ', ')
+  return wrap((BlockDescriptorPrecedenceIndicator === 'Y' ? words.reverse() : words).join(' '), ', ')
 }
 
 function estateText(estate: Estate | null | undefined) {
   const phase = estate?.EngPhase?.PhaseName
-  return part(estate?.EstateName, phase ? ' ' : ', ') + part(phase, ', ')
+  return wrap(estate?.EstateName, phase ? ' ' : ', ') + wrap(phase, ', ')
 }
 
 const streetText = (street: Street | null | undefined) =>
-  part(street?.BuildingNoFrom, ' ') + part(street?.BuildingNoTo, ' ', '- ') + (street?.StreetName ?? '')
+  wrap(street?.BuildingNoFrom, ' ') + wrap(street?.BuildingNoTo, ' ', '- ') + (street?.StreetName ?? '')
 
-/** Without the comma that would lead to the next part. */
-const clean = (text: string | null | undefined) => (text ?? '').trim().replace(/,$/, '').trim()
+/** Removes the comma and the blanks at the end. */
+const trimEnd = (text: string | null | undefined) => (text ?? '').trim().replace(/,$/, '').trim()
 
-/** An address in a line of each language, and split into the fields of a form. */
+/**
+ * Converts an address from the lookup service: to one line in each language (`formattedAddress`), and to the values of
+ * a form's address fields (`fieldValues`).
+ */
 export function formatAddress({ engAddress, chiAddress }: SuggestedAddress) {
   const { EngBlock, BuildingName, EngEstate, EngStreet, Region } = engAddress ?? {}
   const block = (shortenBlock(blockText(EngBlock) + (BuildingName ?? ''), false) ?? '') + (BuildingName ? ', ' : '')
   const estate = estateText(EngEstate)
 
   const fieldValues: AddressFields = {
-    // Where there is no estate, the building takes its place.
-    blockOrTower: estate ? clean(block) : '',
-    estateOrGarden: clean(estate || block),
-    streetOrRoadNo: clean(EngStreet?.BuildingNoFrom),
-    streetOrRoad: clean(EngStreet?.StreetName),
-    district: Region ? clean(Region.replace('KLN', 'KL')) : undefined,
+    // Without an estate, the building goes into the estate's field.
+    blockOrTower: estate ? trimEnd(block) : '',
+    estateOrGarden: trimEnd(estate || block),
+    streetOrRoadNo: trimEnd(EngStreet?.BuildingNoFrom),
+    streetOrRoad: trimEnd(EngStreet?.StreetName),
+    district: Region ? trimEnd(Region.replace('KLN', 'KL')) : undefined,
   }
   const formattedAddress = {
     engFullAddress: block + estate + streetText(EngStreet),
     chiFullAddress:
       blockText(chiAddress?.ChiBlock) +
-      part(chiAddress?.BuildingName, ', ') +
+      wrap(chiAddress?.BuildingName, ', ') +
       estateText(chiAddress?.ChiEstate) +
       streetText(chiAddress?.ChiStreet),
   }

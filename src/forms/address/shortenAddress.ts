@@ -9,20 +9,29 @@ const ABBREVIATIONS = new Map([
   ['block', 'BLK'],
 ])
 
-/** The lender's records have little room for an address. */
+/**
+ * Abbreviates words such as "Road" to "RD", because the lender's records have little space for an address. With
+ * `isShort` false, the text stays as it is. Returns undefined for an empty text.
+ */
 export function shortenAddress(text: Text, isShort = true): string | undefined {
   if (!text) return undefined
   return isShort ? text.replace(/[a-z]+/gi, word => ABBREVIATIONS.get(word.toLowerCase()) ?? word) : text
 }
 
-/** Of a house that has several, "12-14", there is room for the first. Without the hyphen it would be another house. */
+/**
+ * Returns the first house number of "12-14". The lender's records have no space for both, and without the hyphen it
+ * would be another house.
+ */
 export const firstNumber = (houseNumber: string) => houseNumber.replace(/^(\d\w*)\s*[^\w\s].*$/, '$1')
 
 const LONG_WORDS = new Map([...ABBREVIATIONS].map(([word, short]) => [short, word]))
-/** At the beginning "ST" stands for a saint. */
+/** "ST" at the start of an address means "Saint", not "Street". */
 const SHORT_WORDS = /\b(?:HSE|EST|RD|BLDG|BLK|(?<=\w )ST)\b/g
 
-/** The address as people write it. Its applicant finds the same words again. */
+/**
+ * Replaces the abbreviations of `shortenAddress` by the full words, so that the applicant sees what they have typed:
+ * "RD" becomes "Road", or "ROAD" in a text in capitals.
+ */
 export function lengthenAddress(text: Text) {
   const isInCapitals = /^[^a-z]*[A-Z]{2}[^a-z]*$/.test(text?.replace(SHORT_WORDS, '') ?? '')
   return text?.replace(SHORT_WORDS, short => {
@@ -31,10 +40,13 @@ export function lengthenAddress(text: Text) {
   })
 }
 
-/** A label of one or two words, a comma, the building, and more in brackets: "Block 1, Lotus House (Block 1)". */
+/** A label of one or two words, a comma, the building, and a remark in brackets: "Block 1, Lotus House (Block 1)". */
 const LABELLED = /^((?:\w{2,}|\w+\s+\w+)\s*),\s*(.+)\s\(([^()]*)\)$/
 
-/** The building or block alone, without the label or the estate that the lookup service writes around it. */
+/**
+ * Shortens the text of a building or block. Drops an estate before it, and a label that is repeated in brackets: "Block
+ * 1, Lotus House (Block 1)" becomes "Lotus HSE". With `isShort` false, words aren't abbreviated.
+ */
 export function shortenBlock(text: Text, isShort = true) {
   return text ? shortenAddress(pickBlock(text), isShort) : undefined
 }

@@ -6,10 +6,14 @@ import { formatAddress } from './formatAddress'
 type Suggestion = ReturnType<typeof formatAddress>
 type Answer = { keyword: string; suggestions?: Suggestion[] }
 
-/** Text that arrives in one go, as a pasted one does, is looked up once. */
-const PAUSE_MS = 10
+/** Changes that follow each other within this time cause one request. */
+const DEBOUNCE_MS = 10
 
-/** Looks addresses up while somebody types. Only the answer to what stands there counts; until then the last one stays. */
+/**
+ * Looks up addresses while the user types. Returns the typed text, the addresses found, and the functions to search and
+ * to retry. The last addresses stay until those for the new text arrive. `isAnswered` is true when they belong to the
+ * present text, or its request has failed.
+ */
 export function useAddressSearch() {
   const [keyword, setKeyword] = useState('')
   const [attempt, setAttempt] = useState(0)
@@ -23,10 +27,10 @@ export function useAddressSearch() {
     }
     const timer = setTimeout(() => {
       getAddressByText(keyword, request.signal).then(
-        found => answerWith(found.map(formatAddress).filter(isUsable)),
+        addresses => answerWith(addresses.map(formatAddress).filter(isUsable)),
         () => answerWith(),
       )
-    }, PAUSE_MS)
+    }, DEBOUNCE_MS)
     return () => {
       clearTimeout(timer)
       request.abort()
@@ -49,6 +53,6 @@ export function useAddressSearch() {
   }
 }
 
-/** The lender's records take no other characters. */
+/** The lender's records accept only certain characters. */
 const isUsable = ({ formattedAddress: { engFullAddress } }: Suggestion) =>
   !!engFullAddress && ALLOWED_ADDRESS_LIST_CHARACTERS.test(engFullAddress)

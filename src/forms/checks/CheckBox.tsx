@@ -13,13 +13,13 @@ type CheckBoxProps = CheckRowOptions &
   SpokenLabel &
   Omit<CircleCheckBoxProps, 'checked' | 'error' | 'onValueChange' | 'ref'> & {
     name: AnyFieldName
-    /** Only the box takes presses, since the label has links of its own. */
+    /** Only the box can be pressed, not the label. For labels with links. */
     isTriggerArea?: boolean
-    /** What an untouched field counts as. */
+    /** The box is checked while the field has no value. */
     firstTimeChecked?: boolean
   }
 
-/** A yes or no of the form. */
+/** Shows a check box for a field that is true or false. */
 export function CheckBox({
   name,
   label,

@@ -9,11 +9,11 @@ type CheckBoxDisplayProps = CheckRowOptions &
   SpokenLabel &
   Omit<CircleCheckBoxProps, 'size'> & {
     checkBoxSize?: number
-    /** The label takes presses too. */
+    /** The label can be pressed too. */
     clickableText?: boolean
   }
 
-/** A check box that belongs to no form: its owner keeps the state. */
+/** Shows a check box outside a form. The parent holds its state in `checked`. */
 export function CheckBoxDisplay({
   label,
   spoken,

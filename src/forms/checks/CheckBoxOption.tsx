@@ -14,16 +14,17 @@ type CheckBoxOptionProps = OptionRule & {
   labelSize?: number
   labelStyle?: StyleProp<TextStyle>
   optionStyle?: StyleProp<ViewStyle>
-  /** One of a pair that shares a line. */
+  /** The option is the left one of two in a row. */
   left?: boolean
+  /** The option is the right one of two in a row. */
   right?: boolean
-  /** iAM Smart gave the answer: only `isEditable` opens it to changes. */
+  /** The value comes from iAM Smart. It can't be changed if `isEditable` is false. */
   isIAMSmartFlow?: boolean
   isEditable?: boolean
   testID?: string
 }
 
-/** An answer on a card of its own. */
+/** Shows one option of a question as a card, or a check box if it has no `value`. */
 export function CheckBoxOption({
   label,
   labelSize = 14,
@@ -34,17 +35,17 @@ export function CheckBoxOption({
   isIAMSmartFlow = false,
   isEditable = true,
   testID,
-  ...rule
+  ...settings
 }: CheckBoxOptionProps) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
-  const { field, checked, choose } = useOption(rule)
+  const { field, checked, choose } = useOption(settings)
   const isLocked = isIAMSmartFlow && !isEditable
   return (
     <ScrollIntoView field={field} style={[style.region, left && style.left, right && style.right]}>
       <Checkable
         ref={useViewRef(field)}
-        role={rule.value === undefined ? 'checkbox' : 'radio'}
+        role={settings.value === undefined ? 'checkbox' : 'radio'}
         aria-label={label}
         {...optionAccess(field)}
         aria-checked={checked}

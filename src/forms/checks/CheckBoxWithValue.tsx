@@ -14,13 +14,14 @@ type CheckBoxWithValueProps = OptionRule & {
   labelSize?: number
   labelStyle?: StyleProp<TextStyle>
   optionStyle?: StyleProp<ViewStyle>
-  /** One of a pair that shares a line. */
+  /** The option is the left one of two in a row. */
   left?: boolean
+  /** The option is the right one of two in a row. */
   right?: boolean
   testID?: string
 }
 
-/** An answer on a plain line. */
+/** Shows one option of a question as a plain row, or a check box if it has no `value`. */
 export function CheckBoxWithValue({
   label,
   labelSize,
@@ -29,16 +30,16 @@ export function CheckBoxWithValue({
   left = false,
   right = false,
   testID,
-  ...rule
+  ...settings
 }: CheckBoxWithValueProps) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
-  const { field, checked, choose } = useOption(rule)
+  const { field, checked, choose } = useOption(settings)
   return (
     <ScrollIntoView field={field} style={[style.region, left && style.left, right && style.right]}>
       <Checkable
         ref={useViewRef(field)}
-        role={rule.value === undefined ? 'checkbox' : 'radio'}
+        role={settings.value === undefined ? 'checkbox' : 'radio'}
         aria-label={label}
         {...optionAccess(field)}
         aria-checked={checked}

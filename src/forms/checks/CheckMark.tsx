@@ -8,20 +8,20 @@ export type CheckMarkProps = {
   checked?: boolean
   error?: boolean
   size?: number
-  /** Of the ticked box. */
+  /** The background of the checked box. */
   backgroundColor?: string
-  /** Of the empty box. */
+  /** The border of the unchecked box. */
   borderColor?: string
-  /** Of the ticked box; its ground's own colour unless said otherwise. */
+  /** The border of the checked box. Default: `backgroundColor`. */
   checkedBorderColor?: string
   iconColor?: string
-  /** Stands in the empty box. */
+  /** Shown in the unchecked box. */
   empty?: ReactNode
 }
 
-const TURN_IN_MS = 100
+const ANIMATION_MS = 100
 
-/** The round box that every check box shows: the tick grows over the empty circle. */
+/** Shows the round box of a check box. It can't be pressed by itself. */
 export function CheckMark({
   checked = false,
   error = false,
@@ -34,7 +34,7 @@ export function CheckMark({
 }: CheckMarkProps) {
   const state = useRef(new Animated.Value(Number(checked))).current
   useEffect(() => {
-    Animated.timing(state, { toValue: Number(checked), duration: TURN_IN_MS, useNativeDriver }).start()
+    Animated.timing(state, { toValue: Number(checked), duration: ANIMATION_MS, useNativeDriver }).start()
   }, [state, checked])
 
   const circle = [styles.circle, { width: size, height: size, borderRadius: size / 2 }]

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { Text, type TextProps } from '@/ui/Text'
 
 export type CheckRowOptions = {
-  /** Words, or a view that holds words and links. */
+  /** A text, or an element with texts and links. */
   label?: ReactNode
   labelSize?: number
   labelStyle?: StyleProp<TextStyle>
@@ -11,14 +11,14 @@ export type CheckRowOptions = {
 }
 
 export type SpokenLabel = {
-  /** The words of a label that is a view. A phone finds no others to say what the box stands for. */
+  /** The label for screen readers, if `label` isn't plain text. Phones can't read the text from an element. */
   spoken?: string
 }
 
 type CheckRowProps = CheckRowOptions &
   Pick<TextProps, 'color' | 'variant' | 'nativeID' | 'onPress'> & { box: ReactNode }
 
-/** A box and what it stands for. */
+/** Shows a box with its label beside it. */
 export const CheckRow = ({ box, label, labelSize = 10, labelStyle, containerStyle, ...rest }: CheckRowProps) => (
   <View style={[styles.row, containerStyle]}>
     {box}
@@ -30,6 +30,5 @@ export const CheckRow = ({ box, label, labelSize = 10, labelStyle, containerStyl
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
-  /** Level with a box of the usual size. */
   label: { flexShrink: 1, paddingTop: 2 },
 })

@@ -9,7 +9,10 @@ type CheckableProps = Omit<PressableProps, 'onPress' | 'role'> & {
   ref?: Ref<View>
 }
 
-/** Whatever can be ticked. In a browser the space bar ticks it too, which it does by itself for buttons alone. */
+/**
+ * Wraps the content of a check box or radio button, and makes it pressable. In browsers the space bar presses it too,
+ * which the browser does only for buttons.
+ */
 export function Checkable({ role = 'checkbox', onPress, ...rest }: CheckableProps) {
   const keys = {
     onKeyDown(event: KeyPress) {

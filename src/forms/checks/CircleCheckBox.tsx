@@ -7,17 +7,18 @@ import { CheckMark, type CheckMarkProps } from './CheckMark'
 export type CircleCheckBoxProps = Omit<PressableProps, 'onPress' | 'children' | 'role'> &
   Omit<CheckMarkProps, 'empty' | 'checkedBorderColor'> & {
     readonly?: boolean
-    /** iAM Smart gave the value: only `isEditable` opens it to changes. */
+    /** The value comes from iAM Smart. It can't be changed if `isEditable` is false. */
     isIAMSmartFlow?: boolean
     isEditable?: boolean
-    /** Is asked for the other state. The box's owner decides. */
+    /** Called with the new state when the box is pressed. The parent must set `checked` itself. */
     onValueChange?: (checked: boolean) => void
     ref?: Ref<View>
   }
 
-/** A press this far outside of the box still counts. */
+/** Presses up to this distance from the box count, in points. */
 const REACH = 12
 
+/** Shows a check box without a label. */
 export function CircleCheckBox({
   checked = false,
   error,

@@ -8,21 +8,22 @@ import { FormLabel } from '../kit/FormLabel'
 import { useAnswerKeys } from '../pickers/rowKeys'
 
 type OptionGroupProps = {
-  /** The field that takes the answer. */
+  /** The field that holds the chosen option. */
   name: AnyFieldName
   /** The question. */
   label: string
-  /** The question is what the page is about. */
+  /** Shows the question as a heading. */
   isHeading?: boolean
-  /** Stands beside the answers: iAM Smart's mark. */
+  /** Shown beside the options, such as the iAM Smart icon. */
   rightComponent?: ReactNode
-  /** How many options share a line. */
+  /** How many options are in a row. */
   columns?: 1 | 2
+  /** The style of the view around the options. */
   answersStyle?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
-/** A question and its answers, of which one holds. */
+/** Shows a question and its options, of which one can be chosen. The children are the options. */
 export function OptionGroup({
   name,
   label,

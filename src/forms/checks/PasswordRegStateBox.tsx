@@ -7,7 +7,7 @@ import type { CircleCheckBoxProps } from './CircleCheckBox'
 
 export type PasswordRegStateBoxProps = Omit<CircleCheckBoxProps, 'isIAMSmartFlow' | 'isEditable'>
 
-/** Says of a typed password whether it keeps a rule, breaks it, or isn't typed yet. */
+/** Shows whether a new password meets a rule (`checked`), breaks it (`error`) or isn't typed yet (neither). */
 export function PasswordRegStateBox({
   checked = false,
   error = false,

@@ -5,7 +5,7 @@ import { PasswordRegStateBox, type PasswordRegStateBoxProps } from './PasswordRe
 
 type StateBoxProps = CheckRowOptions & Omit<PasswordRegStateBoxProps, 'size'> & { checkBoxSize?: number }
 
-/** A rule, and whether a typed password keeps it. */
+/** Shows a rule for passwords with its text, and whether the typed password meets it. */
 export function StateBox({
   label,
   labelSize = 12,

@@ -6,14 +6,18 @@ export type OptionValue = string | number | boolean
 
 export type OptionRule = {
   name: AnyFieldName
-  /** What the field holds once this is chosen. Without it the option is a yes or no by itself. */
+  /** The field's value once this option is chosen. Without `value`, the option is a check box: true or false. */
   value?: OptionValue
-  /** Choosing a chosen option takes the choice back. */
+  /** A press on the chosen option clears the field. Default: true. */
   unselect?: boolean
+  /** Called with the field's new value after a press. */
   onPressOption?: (value: OptionValue) => void
 }
 
-/** One of several answers to a question. */
+/**
+ * Connects one option of a question with its field. Returns the field, whether the option is chosen, and the press
+ * handler `choose`.
+ */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionRule) {
   const field = useField<OptionValue>(name)
   const checked = value === undefined ? !!field.value : field.value === value

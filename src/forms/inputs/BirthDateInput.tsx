@@ -5,13 +5,13 @@ import { useOuterForm } from '../Form'
 import { DateInput, type DateInputProps } from './DateInput'
 
 type BirthDateInputProps = Omit<DateInputProps, 'editable' | 'onPressIcon' | 'onChangeText'> & {
-  /** On the button that takes the date. */
+  /** The label of the button that confirms the date. Default: "Confirm". */
   btnLabel?: string
-  /** The date is chosen, and the form has it. */
+  /** Called with the chosen date once the form has it. */
   onChosen?: (date: string) => void
 }
 
-/** A date of birth, chosen on wheels. */
+/** Shows a field for a date of birth. It opens a popup in which the date is chosen on wheels. */
 export function BirthDateInput({ name, label, btnLabel, onChosen, ...rest }: BirthDateInputProps) {
   const t = useTexts('personalInfo')
   const form = useOuterForm()

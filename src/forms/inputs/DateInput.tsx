@@ -17,16 +17,19 @@ export type DateInputProps = Pick<
 > &
   Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end' | 'ref'> & {
     name: AnyFieldName
-    /** Opens a date picker. A field that isn't editable does nothing else. */
+    /**
+     * Called when the calendar icon is pressed. If `editable` is false, a press anywhere in the field calls it. It
+     * should open a date picker.
+     */
     onPressIcon?: () => void
     onChangeText?: (date: string) => void
-    /** The date comes from iAM Smart, whose mark is given. */
+    /** The date comes from iAM Smart and can't be changed. Shows `iAMSmartComponent` beside it. */
     isIAMSmartFlow?: boolean
     iAMSmartComponent?: ReactNode
     ref?: Ref<{ focus: () => void }>
   }
 
-/** A date, kept as it is shown: YYYY/MM/DD. */
+/** Shows a field for a date, which the form stores as YYYY/MM/DD. */
 export function DateInput({
   name,
   label,

@@ -1,7 +1,10 @@
 import { dollarMask, readDollars } from './mask'
 import { PrefixedInput, type PrefixedInputProps } from './PrefixedInput'
 
-/** An amount whose thousands are set apart while it is typed. `maxLength` counts the separators too. */
+/**
+ * Shows a field for an amount, with commas between the thousands while it is typed. The form stores the digits of the
+ * whole dollars as a text. `maxLength` counts the commas too.
+ */
 export const DollarInput = ({ maxLength, ...rest }: PrefixedInputProps) => (
   <PrefixedInput
     {...rest}

@@ -23,33 +23,35 @@ type FormInputProps = Omit<
   FieldFrameOptions &
   TextFilters & {
     name: AnyFieldName
-    /** Of digits only, those of a telephone number. */
+    /** With `digitsOnly`: the digits are a phone number. Drops Hong Kong's country code from a pasted one. */
     isPhone?: boolean
-    /** Shows an icon that clears the field. */
+    /** Shows an icon that clears the field, while the field has the focus. Default: true. */
     clearable?: boolean
-    /** Hides the text, with an eye that shows it. */
+    /** Hides the text like a password, and shows an eye icon that reveals it. */
     secureText?: boolean
-    /** What counts of a typed text, beside the blanks at its ends. */
+    /** Returns what the form stores of a typed text. Blanks at its ends are already removed. */
     read?: (typed: string) => string
     isError?: boolean
     showError?: boolean
+    /** Replaces the field's own error. It is shown only while the field is invalid. */
     customErrorText?: string
+    /** Shown below the field with `showHelperText`. */
     helperText?: string
     showHelperText?: boolean
-    /** iAM Smart filled this field, and its mark stands beside it. */
+    /** The value comes from iAM Smart. Shows `iAMSmartComponent` beside the field. */
     isIAMSmartFlow?: boolean
     iAMSmartComponent?: ReactNode
-    /** The customer has typed another text, or cleared the field. */
+    /** Called when the user changes a value from iAM Smart, and with an empty text when they press the clear icon. */
     onIAMSmartChange?: (text: string) => void
     contentStyle?: StyleProp<TextStyle>
-    /** Gets what the field has taken, and nothing when that is what it had. */
+    /** Called with the text that the form stores, when typing has changed it. */
     onChangeText?: (text: string) => void
     onBlur?: () => void
     onClear?: () => void
     ref?: Ref<TextInput>
   }
 
-/** The text field of every form. */
+/** Shows a text field for a field of the form around it. */
 export function FormInput({
   name,
   label,
@@ -122,7 +124,7 @@ export function FormInput({
           testID={`${name}__input`}
           {...fieldAccess(field, label)}
           {...rest}
-          // With a mask they are counted once the rest is gone: a pasted "2123 4567" has eight.
+          // A mask counts only the characters that it keeps: a pasted "2123 4567" has eight.
           {...(createMask ? { mask: createMask(maxLength) } : { maxLength })}
           ref={useFieldRef(field, ref)}
           value={shown}

@@ -20,9 +20,11 @@ type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'c
     'value' | 'onChangeText' | 'onSubmitEditing' | 'onClear' | 'mask' | 'isWrong' | 'style' | 'end'
   > & {
     name: AnyFieldName
+    /** Called with the number without its check character. */
     onChangeText?: (idNum: string) => void
-    /** The check character is there: the whole number is typed. */
+    /** Called when the check character is typed, or when Return is pressed in its box. */
     onSubmitEditing?: () => void
+    /** The value comes from iAM Smart. Shows `iAMSmartComponent` beside the field. */
     isIAMSmartFlow?: boolean
     iAMSmartComponent?: ReactNode
     ref?: Ref<TextInput>
@@ -30,7 +32,10 @@ type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'c
 
 const EMPTY: HkidValue = { idNum: '', checksum: '' }
 
-/** An identity-card number, typed as it is printed: the check character has a place of its own, in brackets. */
+/**
+ * Shows a field for the number of a Hong Kong identity card. The check character has its own box, in brackets as on the
+ * card.
+ */
 export function IDInput({
   name,
   label,
@@ -54,17 +59,17 @@ export function IDInput({
   useImperativeHandle(ref, () => idNumBox.current!)
   const checksumBox = useRef<TextInput>(null)
 
-  function typeIdNum(typed: string, over: string) {
+  function typeIdNum(typed: string, overflow: string) {
     const { idNum, checksum } = field.getValue() || EMPTY
     const isComplete = typed.length === idNumLength(typed)
     const isLonger = typed.length > idNum.length
-    if (over) {
-      field.onChange({ idNum: typed, checksum: over.charAt(0) })
+    if (overflow) {
+      field.onChange({ idNum: typed, checksum: overflow.charAt(0) })
     } else {
       field.onChange({ idNum: typed, checksum: isComplete && isLonger ? '' : checksum })
     }
     if (typed !== idNum) onChangeText?.(typed)
-    if (over || (isComplete && isLonger)) checksumBox.current?.focus()
+    if (overflow || (isComplete && isLonger)) checksumBox.current?.focus()
   }
 
   function typeChecksum(typed: string) {

@@ -15,9 +15,9 @@ type InputProps = Pick<FieldFrameOptions, 'label' | 'left' | 'right' | 'containe
     clearable?: boolean
     onPressClear?: () => void
     isError?: boolean
-    /** In the reader's language. */
+    /** The translated text of the error. It is shown only with `isError`. */
     errorMsg?: string
-    /** Shows a long text from its start. */
+    /** Shows the start of a long text, and not its end. Default: true. */
     focusFirstLetter?: boolean
     selection?: TextInputProps['selection']
     ref?: Ref<TextInput>
@@ -25,7 +25,7 @@ type InputProps = Pick<FieldFrameOptions, 'label' | 'left' | 'right' | 'containe
 
 const START = { start: 0, end: 0 }
 
-/** A text field that belongs to no form, mostly for values that only stand among the fields. */
+/** Shows a text field outside a form. The parent holds its value. */
 export function Input({
   label,
   left,

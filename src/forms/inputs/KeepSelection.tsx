@@ -3,5 +3,5 @@ import type { TextInput } from 'react-native'
 
 type KeepSelectionProps = { input: RefObject<TextInput | null>; children: ReactNode }
 
-/** Phones select no text by themselves when a field gets the focus. */
+/** Shows its children. Only browsers lose the selection of a text field when its text is reformatted. */
 export const KeepSelection = ({ children }: KeepSelectionProps) => children

@@ -1,7 +1,9 @@
 import { Component, type ComponentProps } from 'react'
 import type { KeepSelection as PhoneKeepSelection } from './KeepSelection'
 
-/** A browser forgets that the whole text is selected when the text is then shown in another way. */
+/**
+ * Shows a text field, and keeps its whole text selected when the text is reformatted. Browsers lose the selection then.
+ */
 export class KeepSelection extends Component<ComponentProps<typeof PhoneKeepSelection>> {
   private get element() {
     return this.props.input.current as unknown as HTMLInputElement | null

@@ -1,11 +1,11 @@
 import { MOBILE_MASK } from './mask'
 import { PrefixedInput, type PrefixedInputProps } from './PrefixedInput'
 
-/** A Hong Kong mobile number in two groups of four. */
+/** Shows a field for a Hong Kong mobile number, in two groups of four digits. */
 export const MobileInput = (props: PrefixedInputProps) => (
   <PrefixedInput
     autoComplete="tel-national"
-    // iPhones know no other.
+    // iOS has no type for numbers without a country code.
     textContentType="telephoneNumber"
     {...props}
     prefix="+852"

@@ -17,18 +17,18 @@ export type PrefixedInputProps = Omit<
 > & {
   name: AnyFieldName
   label?: string
-  /** Gets the digits alone, and not again when a full field takes nothing more. */
+  /** Called with the digits that the form stores, when typing has changed them. */
   onChangeText?: (digits: string) => void
   ref?: Ref<TextInput>
 }
 
 type Options = Required<Pick<TextBoxProps, 'mask' | 'testID'>> & {
   prefix: string
-  /** What counts of the typed text. The rest shows only as long as somebody is at it. */
+  /** Returns what the form stores of the typed text. The rest is visible only until the user leaves the field. */
   read?: (typed: string) => string
 }
 
-/** Large digits after a small box that says what they are. The field keeps the digits alone. */
+/** Shows a field for digits behind a fixed `prefix`, such as "+852". The form stores the digits without the prefix. */
 export function PrefixedInput({
   name,
   label,

@@ -11,10 +11,10 @@ const clear = jest.fn()
 const Field = () => <TextBox value="CHAN" onChangeText={() => undefined} onClear={clear} />
 
 test.each([
-  ['a second tap where it comes up clears nothing', { x: 345, y: 302 }, 350, 0],
-  ['after that it counts', { x: 345, y: 302 }, 1050, 1],
-  ['whoever has pressed the text can clear it at once', { x: 200, y: 300 }, 350, 1],
-  ['so can whoever comes by a key, long after a touch there', { x: 345, y: 302 }, 350, 1, 5000],
+  ['a second tap in the place where it appears clears nothing', { x: 345, y: 302 }, 350, 0],
+  ['a tap after one second clears the field', { x: 345, y: 302 }, 1050, 1],
+  ['a tap after one on the text elsewhere clears the field at once', { x: 200, y: 300 }, 350, 1],
+  ['a tap clears the field at once if a key has focused it, long after a tap there', { x: 345, y: 302 }, 350, 1, 5000],
 ])('the icon that clears a field: %s', async (_name, place, pause, times, sinceTouch = 0) => {
   clear.mockClear()
   const rootTag = document.body.appendChild(document.createElement('div'))

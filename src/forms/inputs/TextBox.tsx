@@ -35,43 +35,47 @@ import { caretBefore, retype, type Mask } from './mask'
 
 export type TextBoxProps = Omit<TextInputProps, 'value' | 'style' | 'onChange' | 'onChangeText'> & {
   value: string
-  /** With a mask, `over` is what was typed past the end of a full field. */
-  onChangeText: (text: string, over: string) => void
-  /** Shapes the text. The value is then what the mask keeps. */
+  /** Called with the typed text. With a mask, `overflow` is what was typed past the end of a full field. */
+  onChangeText: (text: string, overflow: string) => void
+  /** Formats the text. `value` is then the plain text, without separators. */
   mask?: Mask
   isWrong?: boolean
   disabled?: boolean
-  /** A long text goes on below, as any locked one does. It is one line all the same: the Return key leads on. */
+  /** Wraps a long text. Return still goes to the next field. Default: true if the field is disabled and has no mask. */
   multiline?: boolean
-  /** Flat: large bold red letters on a line. */
+  /** `flat` shows bold red text above a line, without a box. */
   mode?: 'outlined' | 'flat'
-  /** Shows an icon that clears the text while the field has the focus. */
+  /** Called when the clear icon is pressed. The icon is visible while the field has the focus and a text. */
   onClear?: () => void
-  /** Stand inside the box, before and after the text. */
+  /** Shown inside the box, before the text. */
   start?: ReactNode
+  /** Shown inside the box, after the text. */
   end?: ReactNode
   fontFamily?: string
-  /** Of the box. */
+  /** The style of the box. */
   style?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
   ref?: Ref<TextInput>
 }
 
-/** The design size of a value, typed or chosen. */
+/** The font size of a field's value, typed or chosen. */
 export const VALUE_SIZE = 16
 
-/** A press this far outside of the icon still counts. */
+/** Presses up to this distance from the clear icon count, in points. */
 const REACH = 11
 
-/** In a browser a press would take the focus from the field, and the icon with it, before it counts. */
+/**
+ * Props for a button next to a text field. In browsers, a press would first take the focus from the field. That could
+ * hide the button before the press counts.
+ */
 export const KEEPS_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() }
 
-/** In a browser it is the older name of the behaviour that counts. */
+/** Browsers know only `blurOnSubmit`, the older name of `submitBehavior`. */
 const WRAPS = { multiline: true, submitBehavior: 'submit', blurOnSubmit: true } as const
 
 /**
- * The app's text field. Whatever is made of a typed text, the caret stays where the user works, and a Chinese word is
- * left alone until it is complete.
+ * Shows the text field on which all others are based. The caret keeps its place when the text is reformatted. A text
+ * that a Chinese keyboard is composing isn't changed until it is complete.
  */
 export function TextBox({
   value,
@@ -81,7 +85,7 @@ export function TextBox({
   disabled = false,
   editable = true,
   mode = 'outlined',
-  // Nobody can scroll a locked text.
+  // A disabled field can't be scrolled, so its whole text must be visible.
   multiline = disabled && !mask,
   maxLength,
   onClear,
@@ -106,23 +110,23 @@ export function TextBox({
   const [isFocused, setFocused] = useState(false)
   const isTappedOn = useRef<() => boolean>(() => false)
   const [draft, setDraft] = useState<string>()
-  const [, redraw] = useReducer((count: number) => count + 1, 0)
+  const [, rerender] = useReducer((count: number) => count + 1, 0)
 
   const shown = mask ? mask.show(value) : value
   const before = useRef({ text: shown, caret: shown.length })
-  const typed = useRef<{ raw: string; following: number }>(undefined)
+  const typed = useRef<{ raw: string; afterCaret: number }>(undefined)
 
   function type(change: { text: string }) {
     const { text: raw } = change
     const text = toPlain(raw).replace(/\n/g, ' ')
     const caret = readCaret(input.current!, change, before.current.text) ?? text.length
-    const { kept, over, following } = mask
+    const { plain, overflow, afterCaret } = mask
       ? retype(mask, before.current, { text, caret })
-      : { kept: text, over: '', following: text.length - caret }
-    typed.current = { raw, following }
+      : { plain: text, overflow: '', afterCaret: text.length - caret }
+    typed.current = { raw, afterCaret }
     setDraft(undefined)
-    redraw()
-    onChangeText(kept, over)
+    rerender()
+    onChangeText(plain, overflow)
   }
 
   const latest = useRef(type)
@@ -131,13 +135,13 @@ export function TextBox({
     if (multiline) fitHeight(input.current!)
     before.current.text = shown
     if (!typed.current) return
-    const { raw, following } = typed.current
+    const { raw, afterCaret } = typed.current
     typed.current = undefined
-    const caret = mask ? caretBefore(following, shown) : Math.max(0, shown.length - following)
+    const caret = mask ? caretBefore(afterCaret, shown) : Math.max(0, shown.length - afterCaret)
     before.current.caret = caret
     if (raw !== shown) placeCaret(input.current!, caret)
   })
-  // A browser has another element for several lines.
+  // In browsers, a field with several lines is another element.
   useEffect(() => onComposed(input.current!, text => latest.current({ text })), [multiline])
 
   useHistory({ input, multiline, value, onChangeText: text => onChangeText(text, '') })
@@ -145,7 +149,7 @@ export function TextBox({
   const isEditable = editable && !disabled
   const isClearable = !!onClear && isEditable
   const screen = useSurroundingForm()?.screen
-  const goOn = screen ? () => screen.focusAfter(input.current!) : dismissKeyboard
+  const focusNextField = screen ? () => screen.focusAfter(input.current!) : dismissKeyboard
   return (
     <View
       style={[
@@ -156,7 +160,7 @@ export function TextBox({
         isWrong && (mode === 'flat' ? styles.flatWrong : styles.wrong),
         style,
       ]}
-      // A page that was hidden could measure nothing.
+      // On a hidden screen nothing can be measured. So the height is set again when the field gets its layout.
       onLayout={() => multiline && fitHeight(input.current!)}
     >
       {start}
@@ -172,9 +176,9 @@ export function TextBox({
           {...rest}
           {...(multiline && WRAPS)}
           ref={input}
-          onSubmitEditing={onSubmitEditing ?? goOn}
+          onSubmitEditing={onSubmitEditing ?? focusNextField}
           editable={isEditable}
-          // A text from elsewhere may be too long. On an iPhone nobody could shorten it letter by letter.
+          // A text set by code may be too long. iOS would then refuse to delete single characters.
           maxLength={maxLength && Math.max(maxLength, shown.length)}
           aria-disabled={disabled}
           value={draft ?? shown}
@@ -215,7 +219,7 @@ export function TextBox({
               aria-label={t('spoken.clear')}
               hitSlop={REACH}
               tabIndex={-1}
-              // It may have come up under the finger.
+              // Ignores a tap that was meant for the text, if the icon has just appeared under the finger.
               onPress={() => isTappedOn.current() || onClear()}
               {...KEEPS_FOCUS}
             >
@@ -249,7 +253,6 @@ const useStyle = makeStyle(({ responsiveSize }) => {
     wrong: { borderColor: COLORS.primary, backgroundColor: COLORS.primary_50 },
     flatWrong: { borderColor: COLORS.primary },
     disabled: { backgroundColor: COLORS.gray_200, borderColor: COLORS.gray_300 },
-    /** Grows with its lines. */
     tall: { height: 'auto', minHeight: height },
     flat: { ...box, height: 'auto', minHeight: height, borderBottomWidth: 2, borderColor: COLORS.gray_400 },
     flatFocused: { borderColor: COLORS.primary_200 },
@@ -262,11 +265,11 @@ const useStyle = makeStyle(({ responsiveSize }) => {
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
-    /** 10 above and below. A press counts further out, so that one line takes it in its whole box. */
+    /** The padding reaches beyond the text's margin of 10, so that a press anywhere in a box of one line counts. */
     lines: { height: 'auto', paddingVertical: reach, marginVertical: 10 - reach },
     flatInput: { height: 'auto', color: COLORS.primary },
     disabledInput: { color: COLORS.gray_700 },
-    /** The text ends before the icon, and takes a press where that will stand. */
+    /** The text ends before the clear icon. While the icon is hidden, a press in its place focuses the field. */
     clearable: { paddingRight: room, marginRight: -room },
     clear: { width: icon, marginHorizontal: 4 },
   }

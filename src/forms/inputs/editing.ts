@@ -3,23 +3,31 @@ import type { TextInput } from 'react-native'
 type Change = { text: string; selection?: { end: number } }
 
 /**
- * Where the caret stands after a change, if the system tells. A phone says it with the change: by now more may have been typed.
- * Only of a text that it fills in Android tells too early: the caret still stands before it, and goes to its end.
+ * Returns the position of the caret after a change of the text, or undefined for the end of the text. On phones it is
+ * part of the change event, because more may have been typed since. `textBefore` is the text before the change.
  */
-export function readCaret(_input: TextInput, { text, selection }: Change, before: string) {
-  const isFilledIn = selection?.end === 0 && text.length > before.length
+export function readCaret(_input: TextInput, { text, selection }: Change, textBefore: string) {
+  // For a text that it fills in, Android reports the caret too early: it is still at the start, and moves to the end.
+  const isFilledIn = selection?.end === 0 && text.length > textBefore.length
   return isFilledIn ? undefined : selection?.end
 }
 
-export const placeCaret = (input: TextInput, at: number) => input.setSelection(at, at)
+/** Moves the caret of a text field to this position. */
+export const placeCaret = (input: TextInput, position: number) => input.setSelection(position, position)
 
-/** Makes a field as high as its text. Phones do that by themselves. */
+/** Makes a text field as high as its text. Phones do this themselves, so nothing happens there. */
 export const fitHeight = (_input: TextInput) => undefined
 
-/** Whether the text is being put together, as Chinese is, and must be left alone. Phones look after that themselves. */
+/**
+ * Returns whether a change belongs to a text that is still being composed, as with a Chinese keyboard. Such a text must
+ * not be reformatted. Always false on phones, which take care of this themselves.
+ */
 export const isComposing = (_event: unknown) => false
 
-/** Reports the text when it has been put together. Gives what ends that. */
+/**
+ * Calls `listener` with the text when the user has finished composing it. Returns a function that removes the listener.
+ * Phones never call it.
+ */
 export const onComposed =
   (_input: TextInput, _listener: (text: string) => void): (() => void) =>
   () => {}

@@ -3,27 +3,35 @@ import type * as phone from './editing'
 
 const elementOf = (input: TextInput) => input as unknown as HTMLInputElement
 
+/** Returns the present position of the caret, or undefined if the field doesn't report it. */
 export const readCaret: typeof phone.readCaret = input => elementOf(input).selectionStart ?? undefined
 
-export const placeCaret: typeof phone.placeCaret = (input, at) => {
+/** Moves the caret of a text field to this position, if the field has the focus. */
+export const placeCaret: typeof phone.placeCaret = (input, position) => {
   const element = elementOf(input)
-  // A field for e-mail addresses has no selection, and one without the focus would take it.
-  if (element.selectionStart !== null && document.activeElement === element) element.setSelectionRange(at, at)
+  // Fields for e-mail addresses have no selection. A field without the focus would take it.
+  if (element.selectionStart !== null && document.activeElement === element)
+    element.setSelectionRange(position, position)
 }
 
+/** Makes a text field as high as its text. */
 export const fitHeight: typeof phone.fitHeight = input => {
   const element = elementOf(input)
   const { height } = element.style
   element.style.height = '0'
-  // Nothing can be measured on a hidden page. It comes back as it was.
+  // On a hidden screen nothing can be measured, so the field keeps its height.
   element.style.height = element.scrollHeight ? `${element.scrollHeight}px` : height
 }
 
+/** Returns whether an input event belongs to a text that is still being composed, as with a Chinese keyboard. */
 export const isComposing: typeof phone.isComposing = event => !!(event as InputEvent).isComposing
 
+/**
+ * Calls `listener` with the text when the user has finished composing it. Returns a function that removes the listener.
+ */
 export const onComposed: typeof phone.onComposed = (input, listener) => {
   const element = elementOf(input)
-  const report = () => listener(element.value)
-  element.addEventListener('compositionend', report)
-  return () => element.removeEventListener('compositionend', report)
+  const callListener = () => listener(element.value)
+  element.addEventListener('compositionend', callListener)
+  return () => element.removeEventListener('compositionend', callListener)
 }

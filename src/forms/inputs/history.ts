@@ -1,12 +1,12 @@
 import type { RefObject } from 'react'
 import type { TextInput } from 'react-native'
 
-type History = {
+type UndoHistoryOptions = {
   input: RefObject<TextInput | null>
   multiline: boolean
   value: string
   onChangeText: (text: string) => void
 }
 
-/** Lets people undo what they typed. Phones see to that themselves. */
-export const useHistory = (_: History) => undefined
+/** Adds undo and redo to a text field in browsers. Phones have their own, so nothing happens there. */
+export const useHistory = (_: UndoHistoryOptions) => undefined

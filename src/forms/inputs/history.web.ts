@@ -1,10 +1,13 @@
 import { useEffect, useRef } from 'react'
 import type * as phone from './history'
 
-/** What is typed without such a pause goes with one step. */
+/** A pause of this length in typing begins a new undo step. */
 const PAUSE_MS = 1000
 
-/** A browser's own steps would put pieces of the typed text into one that was shaped since. */
+/**
+ * Adds undo and redo to a text field, by the keyboard and the browser's menu. The browser's own undo would mix pieces
+ * of the typed text into the text that was reformatted since.
+ */
 export const useHistory: typeof phone.useHistory = ({ input, multiline, value, onChangeText }) => {
   const steps = useRef({ past: [] as string[], future: [] as string[], now: value, goal: value, at: 0 })
   useEffect(() => {
@@ -35,7 +38,7 @@ export const useHistory: typeof phone.useHistory = ({ input, multiline, value, o
     const undo = (event: Event) => go(event, 'past', 'future')
     const redo = (event: Event) => go(event, 'future', 'past')
 
-    const gone = new AbortController()
+    const unmounted = new AbortController()
     const onKey = (event: KeyboardEvent) => {
       if (event.altKey || !(event.ctrlKey || event.metaKey)) return
       const key = event.key.toLowerCase()
@@ -46,8 +49,8 @@ export const useHistory: typeof phone.useHistory = ({ input, multiline, value, o
       if (event.inputType === 'historyUndo') undo(event)
       if (event.inputType === 'historyRedo') redo(event)
     }
-    element.addEventListener('keydown', onKey, gone)
-    element.addEventListener('beforeinput', onInput, gone)
-    return () => gone.abort()
+    element.addEventListener('keydown', onKey, unmounted)
+    element.addEventListener('beforeinput', onInput, unmounted)
+    return () => unmounted.abort()
   }, [input, multiline])
 }

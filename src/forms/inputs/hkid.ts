@@ -6,9 +6,14 @@ const clean = (typed: string) =>
     .toUpperCase()
     .replace(/[^A-Z0-9]/g, '')
 
-/** One letter or two, and six digits. The second character tells. */
+/**
+ * Returns the full length of an identity card's number without its check character: 7 with one letter, 8 with two. The
+ * second character decides.
+ */
 export const idNumLength = (idNum: string) => (/^.\d/.test(idNum) ? 7 : 8)
 
+/** For the number of an identity card without its check character. */
 export const ID_NUM_MASK: Mask = { read: clean, show: idNum => idNum, size: idNumLength }
 
+/** Returns the last letter or digit of a typed text in upper case, or an empty text if there is none. */
 export const readChecksum = (typed: string) => clean(typed).slice(-1)

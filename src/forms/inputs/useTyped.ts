@@ -2,26 +2,27 @@ import { useState } from 'react'
 import type { BoundField } from '../useField'
 
 /**
- * What is typed stands in the field as it is for as long as somebody is at it. The form has what counts of it at any
- * moment, so that nobody has to leave the field first.
+ * Shows a text as the user types it, while the form stores only what `parse` returns of it. The form is always up to
+ * date, so it can be submitted without leaving the field first. Returns the text to show, and the handlers for typing
+ * (`take`) and for leaving the field (`leave`).
  */
-export function useTyped(field: BoundField, read: (typed: string) => string) {
+export function useTyped(field: BoundField, parse: (typed: string) => string) {
   const [typed, setTyped] = useState('')
-  const kept = String(field.value ?? '')
+  const stored = String(field.value ?? '')
   const readNewest = () => String(field.getValue() ?? '')
 
-  /** Gives what the form has taken, unless that is what it had. */
+  /** Stores a typed text. Returns what the form stores now, or undefined if that hasn't changed. */
   function take(text: string) {
     setTyped(text)
-    const next = read(text)
+    const next = parse(text)
     if (next === readNewest()) return undefined
     field.onChange(next)
     return next
   }
   return {
-    shown: read(typed) === kept ? typed : kept,
+    shown: parse(typed) === stored ? typed : stored,
     take,
-    /** Whoever leaves the field sees what the form has. */
+    /** Shows the stored text from now on. */
     leave() {
       take(readNewest())
       setTyped('')

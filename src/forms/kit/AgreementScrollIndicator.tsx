@@ -4,15 +4,18 @@ import { ScrollSlider } from '@/ui/sliders/ScrollSlider'
 
 type AgreementScrollIndicatorProps = {
   scrollViewRef: RefObject<ScrollView | null>
-  /** The scroll distance for which the indicator shows 100. */
+  /** The scroll offset at which the indicator shows 100. */
   contentHeight: number
+  /** The position of the indicator, in percent. */
   indicatorValue: number
   setIndicatorValue: (value: number) => void
+  /** Called while the user moves the indicator. */
   onValueChangeCallback?: () => void
+  /** Called when the user releases the indicator. */
   onSlidingCompleteCallback?: () => void
 }
 
-/** A large bar that scrolls an agreement. The agreement's own scrolling moves it along: see `useCustomScroll`. */
+/** Shows a large scroll bar for an agreement. The first four props come from `useCustomScroll`. */
 export function AgreementScrollIndicator({
   scrollViewRef,
   contentHeight,

@@ -13,7 +13,7 @@ type BubbleProps = {
   bubbleStyle?: StyleProp<ViewStyle>
 }
 
-/** A hint that floats above the footer and points at it. */
+/** Shows a hint above the footer, with a small arrow that points down at it. */
 export function Bubble({
   label = '',
   labelVariant = 'bold',

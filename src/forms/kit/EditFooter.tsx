@@ -7,12 +7,12 @@ import { makeStyle } from '@/ui/dimensions'
 import { useSubmit } from '../Form'
 
 type EditFooterProps = {
-  /** Sends the form unless told otherwise. */
+  /** Default: submits the form around the footer. */
   onPress?: () => void
   disabled?: boolean
 }
 
-/** Saves what was changed on an edit screen. */
+/** Shows the footer of an edit screen: a button that saves the changes. */
 export const EditFooter = memo(function EditFooter({ onPress, disabled = false }: EditFooterProps) {
   const style = useStyle()
   const t = useTexts()

@@ -7,13 +7,13 @@ import { useFieldError } from '../useField'
 
 type ErrorTextProps = {
   show?: boolean
-  /** In the reader's language. */
+  /** The translated text of the error. */
   label?: string
   nativeID?: string
   style?: StyleProp<TextStyle>
 }
 
-/** What is wrong with a field, in words under it. It is read out when it appears. */
+/** Shows the error of a field. Screen readers read it when it appears. */
 export const ErrorText = ({ show = true, label, ...rest }: ErrorTextProps) =>
   show && label ? (
     <Text role="alert" aria-live="polite" size={12} color={COLORS.primary} {...rest}>
@@ -21,7 +21,7 @@ export const ErrorText = ({ show = true, label, ...rest }: ErrorTextProps) =>
     </Text>
   ) : null
 
-/** The error of a field whose control shows none itself. */
+/** Shows the error of a field whose control doesn't show it. */
 export const FormErrorText = ({ name, errorStyle }: { name: AnyFieldName; errorStyle?: StyleProp<TextStyle> }) => (
   <ErrorText nativeID={errorId(name)} label={useFieldError(name)} style={errorStyle} />
 )

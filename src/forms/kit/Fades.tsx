@@ -13,7 +13,7 @@ export const BOTTOM_FADE_CONFIG: FadeConfig = { colors: [CLEAR, CLEAR, COLORS.wh
 
 const FADE_IN_MS = 200
 
-/** Covers its parent with a gradient through which touches go. */
+/** Covers its parent with a white gradient that lets touches through. */
 function Fade({ show, config }: { show: boolean; config: FadeConfig }) {
   const opacity = useRef(new Animated.Value(show ? 0 : 1)).current
   useEffect(() => {
@@ -26,17 +26,17 @@ function Fade({ show, config }: { show: boolean; config: FadeConfig }) {
   )
 }
 
-/** Says that there is more above. */
+/** Fades out the top of its parent, to show that the text goes on above. */
 export const TopFade = ({ show = false }: { show?: boolean }) => <Fade show={show} config={TOP_FADE_CONFIG} />
 
-/** Says that there is more below. */
+/** Fades out the bottom of its parent, to show that the text goes on below. */
 export const BottomFade = ({ show = false, config = BOTTOM_FADE_CONFIG }: { show?: boolean; config?: FadeConfig }) => (
   <Fade show={show} config={config} />
 )
 
 type Edges = { isAtTop: boolean; isAtEnd: boolean }
 
-/** A text that is scrolled fades out where there is more of it. */
+/** Fades out the bottom of a text that is scrolled to its start, and the top of one that is scrolled to its end. */
 export const EdgeFades = ({ isAtTop, isAtEnd }: Edges) => (
   <>
     <TopFade show={isAtEnd && !isAtTop} />
@@ -44,9 +44,13 @@ export const EdgeFades = ({ isAtTop, isAtEnd }: Edges) => (
   </>
 )
 
+/** In points. */
 const NEAR_THE_TOP = 20
 
-/** Which of its edges a text is at. One that needs no scrolling tells nothing: then call `reachEnd`. */
+/**
+ * Returns in `edges` whether a text is scrolled to its start or its end. Pass its scroll events to `follow`. A short
+ * text that needs no scrolling sends no events: call `reachEnd` for it.
+ */
 export function useEdges() {
   const [isAtTop, setAtTop] = useState(true)
   const [isAtEnd, setAtEnd] = useState(false)

@@ -10,32 +10,35 @@ import { ScrollIntoView } from './ScrollIntoView'
 export type FieldFrameOptions = {
   label?: string
   labelSize?: number
-  /** One of a pair that shares a line: leaves a gap to the other. */
+  /** The field is the left one of two in a row. */
   left?: boolean
+  /** The field is the right one of two in a row. */
   right?: boolean
+  /** Shown to the left of the control. */
   leftComponent?: ReactNode
+  /** Shown to the right of the control. */
   rightComponent?: ReactNode
   containerStyle?: StyleProp<ViewStyle>
-  /** Of the line in which the control stands. */
+  /** The style of the row with the control, `leftComponent` and `rightComponent`. */
   inputContainerStyle?: StyleProp<ViewStyle>
-  /** Drawn under the message. */
+  /** Shown below the error. */
   children?: ReactNode
 }
 
 type FieldFrameProps = Omit<FieldFrameOptions, 'children'> & {
   field: Omit<BoundField, 'value' | 'getValue' | 'onChange' | 'choose' | 'onBlur'>
   showError?: boolean
-  /** In place of the field's own message. */
+  /** Replaces the field's own error. It is shown only while the field is invalid. */
   errorText?: string
-  /** The control is one for typing. */
+  /** The control is a text field. */
   takesText?: boolean
-  /** Shows what the control asks with, such as a sheet. */
+  /** Opens the sheet or popup of a control that has one. */
   open?: () => void
   control: ReactNode
   children?: ReactNode
 }
 
-/** What every control of a form has around it: the label above, the message below, and a place in the screen's scrolling. */
+/** Shows a control with its label above and its error below, and registers it with the form. */
 export function FieldFrame({
   field,
   label,

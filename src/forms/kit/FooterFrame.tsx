@@ -6,11 +6,11 @@ import { COLORS } from '@/ui/colors'
 import { isIOS, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
-/** A white bar at the bottom of the screen, or on top of the keyboard. A press on it hides the keyboard. */
+/** Shows a white bar at the bottom of the screen, or above the keyboard. A press on the bar closes the keyboard. */
 export function FooterFrame({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const { bottom } = useSafeAreaInsets()
   return (
-    // On Android the whole screen makes room for the keyboard.
+    // On Android the whole screen already ends above the keyboard.
     <KeyboardStickyView enabled={isIOS} offset={{ opened: bottom }} style={styles.frame}>
       <Pressable role="none" tabIndex={-1} accessible={false} onPress={dismissKeyboard} style={[styles.bar, style]}>
         {children}
@@ -23,11 +23,12 @@ type FooterHintProps = {
   hint?: string
   size?: number
   color?: string
+  /** Makes the hint a button. */
   onPress?: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** A remark beside the button. It makes way for the keyboard. */
+/** Shows a hint in a footer, next to the button. It is hidden while the keyboard is open. */
 export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHintProps) {
   const { visible } = useKeyboard()
   const { responsiveSize, isTablet, tabletFormSpacing } = useDimensions()
@@ -35,7 +36,7 @@ export function FooterHint({ hint, size = 14, color, onPress, style }: FooterHin
   return (
     <Pressable
       role={onPress ? 'button' : 'none'}
-      // Its words alone would be said to be a button that is out of order.
+      // Screen readers would announce a hint that can't be pressed as a disabled button.
       accessible={!!onPress}
       tabIndex={onPress ? 0 : -1}
       disabled={!onPress}

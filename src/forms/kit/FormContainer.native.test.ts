@@ -19,7 +19,7 @@ jest.mock('@/platform/device', () => {
   return { device: { ...device, isTablet: true } }
 })
 
-/** How far above the keyboard the scroll view keeps the lower end of the caret. */
+/** The distance that the scroll view keeps between the lower end of the caret and the keyboard, in points. */
 let mockOffset = 0
 jest.mock('@/platform/keyboard', () => ({
   ...jest.requireActual<typeof Keyboard>('@/platform/keyboard'),
@@ -41,9 +41,9 @@ function Page() {
 const Stack = createStackNavigator()
 
 test.each([
-  ['upright', [1640, 2360, 2]],
-  ['on its side', [2360, 1640, 2]],
-] as const)('on a tablet %s the footer on the keyboard hides nothing that is typed', async (_way, tablet) => {
+  ['in portrait', [1640, 2360, 2]],
+  ['in landscape', [2360, 1640, 2]],
+] as const)('on a tablet %s, the footer above the keyboard hides no typed text', async (_orientation, tablet) => {
   holdPhone(tablet)
   const children = createElement(Stack.Screen, { name: 'Page', component: Page })
   const page = createElement(NavigationContainer, null, createElement(Stack.Navigator, { children }))
@@ -52,7 +52,7 @@ test.each([
   const field = everyView().find(isField)!
   const footer = everyView().find(({ props }) => props?.testID === 'footer')!
   const line = Number(field.props!.fontSize) * 1.2
-  // An iPhone measures a caret from the top of its line, which stands in the middle of the field.
+  // iOS measures the caret from the top of its line, and the line is in the middle of the field.
   const underCaret = (placeOf(field).height - line) / 2
   expect(mockOffset - underCaret).toBeGreaterThanOrEqual(placeOf(footer).height)
 })

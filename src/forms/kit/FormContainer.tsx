@@ -6,7 +6,7 @@ import { Form, type FormProps } from '../Form'
 
 type FormContainerProps<Values extends object> = ComponentProps<typeof ScrollContainer> & FormProps<Values>
 
-/** The page of a form screen. It hands the form down to the controls and to the footer. */
+/** Shows the layout of a form screen, and provides the form to its controls and its footer. */
 export function FormContainer<Values extends object>({
   form,
   onSubmit,

@@ -10,14 +10,14 @@ jest.mock('@/platform/keyboard', () => ({
   isKeyboardUp: () => mockIsUp,
   dismissKeyboard: () => (mockIsUp = false),
 }))
-// The player of animations needs a canvas.
+// The animation player needs a canvas.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 jest.useFakeTimers()
 
 const screen = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } }
 
-test('the first press closes the keyboard, the second one sends', () => {
+test('with `keyboardFirst`, the first press closes the keyboard and the second one submits', () => {
   const send = jest.fn()
   AppRegistry.registerComponent('Footer', () => () => (
     <SafeAreaProvider initialMetrics={screen}>

@@ -10,39 +10,44 @@ import { NextStep } from './NextStep'
 import { ProgressBar } from './ProgressBar'
 
 type FormFooterProps = {
-  /** Sends the form unless told otherwise. */
+  /** Default: submits the form around the footer. */
   onPress?: () => void
-  /** While the keyboard is up, a press only closes it: people see the whole form before they send it. */
+  /** While the keyboard is open, a press only closes it. So the user sees the whole form before submitting it. */
   keyboardFirst?: boolean
   enabled?: boolean
-  /** See `DebouncedTouchableOpacityProps`. */
+  /** The button sends, signs, pays or gives up something: see `DebouncedTouchableOpacityProps`. */
   commits?: boolean
-  /** See `FloatButton`. */
+  /** The button skips a question: see `FloatButton`. */
   skips?: boolean
   showButton?: boolean
   buttonStyle?: StyleProp<ViewStyle>
-  /** How long further presses are ignored. */
+  /** Milliseconds without a press after which the next one counts. */
   debounceDelay?: number
-  /** A button across the footer, and nothing else. */
+  /** Shows only a wide button, with the text `buttonLabel`. */
   buttonOnly?: boolean
   buttonLabel?: string
   buttonTestID?: string
-  /** Names the step that follows. */
+  /** The name of the next step. */
   stepLabel?: string
+  /** Shows `stepLabel`. Default: true. */
   showHints?: boolean
-  /** In percent. */
+  /** How much of the flow is done, in percent. */
   progress?: number
   showProgress?: boolean
+  /** A text next to the button. */
   hint?: string
   hintSize?: number
   hintColor?: string
+  /** Called when the hint is pressed. */
   clickHint?: () => void
+  /** The space below the hint, in points of the design. */
   bottomSpace?: number
+  /** Renders a picture above the hint. */
   renderSVG?: () => ReactNode
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** The foot of a form screen: how far the user has come, what follows, and the button that leads there. */
+/** Shows the footer of a form screen: the progress, the name of the next step, and the button that submits the form. */
 export const FormFooter = memo(function FormFooter({
   onPress,
   keyboardFirst = false,

@@ -4,11 +4,11 @@ import { Text, type TextProps } from '@/ui/Text'
 
 type FormLabelProps = Pick<TextProps, 'size' | 'testID' | 'nativeID' | 'style'> & {
   label?: string
-  /** The question that it asks, when the answers are options. */
+  /** The field, if the label is a question with options. Connects them with the label for screen readers. */
   fieldName?: string
 }
 
-/** The small label above a field. It stays grey when the field is wrong: the message below says so. */
+/** Shows the label above a field. It stays grey if the field is invalid: the error below is enough. */
 export const FormLabel = ({ label, fieldName, size = 12, ...rest }: FormLabelProps) =>
   label ? (
     <Text nativeID={fieldName && labelId(fieldName)} size={size} color={COLORS.gray_700} {...rest}>

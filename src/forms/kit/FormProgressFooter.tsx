@@ -6,18 +6,18 @@ import { useTexts, type TextKey } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { FormFooter } from './FormFooter'
 
-/** By route name: the number of the step, and the name of the one that follows. */
+/** The steps of a flow, by route name: the number of each step, and the text key with the name of the next one. */
 export type FlowSteps = { readonly [route in string]?: { progress: number; nextStep: TextKey } }
 
 type FormProgressFooterProps = {
   progresses: FlowSteps
   showHint?: boolean
   hintValue?: string
-  /** Sends the form around it unless told otherwise. */
+  /** Default: submits the form around the footer. */
   onPress?: () => void
 }
 
-/** The footer of a short flow. It finds its own place in the flow. */
+/** Shows the footer of a step in a short flow. It finds the step in `progresses` by the name of the current route. */
 export function FormProgressFooter({ progresses, showHint = false, hintValue, onPress }: FormProgressFooterProps) {
   const t = useTexts()
   const { progress = 1, nextStep } = progresses[useRoute().name] ?? {}

@@ -11,19 +11,21 @@ import { NextStep } from './NextStep'
 import { ProgressBar } from './ProgressBar'
 
 type FormResetFooterProps = {
+  /** The name of the next step. */
   stepLabel?: string
+  /** How much of the flow is done, in percent. */
   progress?: number
   hint?: string
   hintstyle?: StyleProp<ViewStyle>
   showButton?: boolean
   enabled?: boolean
   buttonStyle?: StyleProp<ViewStyle>
-  /** Sends the form unless told otherwise. */
+  /** Default: submits the form around the footer. */
   onPress?: () => void
   onResetPress?: () => void
 }
 
-/** A form footer with a second button, which starts the form anew. */
+/** Shows a form footer with a second button. `onResetPress` should reset the form. */
 export const FormResetFooter = memo(function FormResetFooter({
   stepLabel,
   progress,
@@ -69,6 +71,5 @@ const styles = StyleSheet.create({
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   footer: { minHeight: responsiveSize(70) + 4 },
-  /** Above both buttons. */
   hint: { marginBottom: responsiveSize(60) },
 }))

@@ -2,11 +2,11 @@ import { View, type ViewProps } from 'react-native'
 import { makeStyle } from '@/ui/dimensions'
 
 type FormSectionProps = ViewProps & {
-  /** On a tablet, as wide as a form and in the middle. */
+  /** On tablets, centres the section and makes it as wide as a form. */
   useFormWidth?: boolean
 }
 
-/** Keeps its children clear of a phone's edges. On a tablet the form container does. */
+/** Adds a margin on both sides of its children on phones. On tablets, `FormContainer` adds it. */
 export function FormSection({ useFormWidth = false, testID = 'form-section', style, ...rest }: FormSectionProps) {
   const styles = useStyle()
   return <View {...rest} testID={testID} style={[styles.section, useFormWidth && styles.formWidth, style]} />

@@ -9,35 +9,39 @@ import { FormSection } from './FormSection'
 
 type GatedFormProps<Values extends object> = {
   form: BoundForm<Values>
+  /** Called with the values once the captcha is solved. */
   onSend: (values: Values) => void
   children: ReactNode
 }
 
 const CAPTCHA = 'recaptcha'
 
-/** A form whose sender must show to be no machine. Its field for that stays empty, so that nothing else sends it. */
+/**
+ * Shows a form that is sent after a captcha. The form's schema must require the field `recaptcha`, which always stays
+ * empty. So a submit is never valid. If this field is the only invalid one, the captcha opens.
+ */
 export function GatedForm<Values extends object>({ form, onSend, children }: GatedFormProps<Values>) {
-  const gate = useRef<ReCaptchaHandle>(null)
-  const isHere = useRef<() => boolean>(undefined)
+  const captcha = useRef<ReCaptchaHandle>(null)
+  const isScreenOpen = useRef<() => boolean>(undefined)
   return (
     <>
       <FormContainer
         form={form}
-        onRefused={failures => {
-          if (Object.keys(failures).some(name => name !== CAPTCHA)) return
+        onRefused={errors => {
+          if (Object.keys(errors).some(name => name !== CAPTCHA)) return
           dismissKeyboard()
-          isHere.current = trackCurrentScreen()
-          gate.current?.show()
+          isScreenOpen.current = trackCurrentScreen()
+          captcha.current?.show()
         }}
         footer={<FormFooter showProgress={false} />}
       >
         <FormSection>{children}</FormSection>
       </FormContainer>
       <ReCaptchaV2
-        reCaptchaRef={gate}
+        reCaptchaRef={captcha}
         fieldName={CAPTCHA}
-        // Meanwhile a link may have opened something of somebody else.
-        onSubmit={() => isHere.current?.() && onSend(form.getValues())}
+        // A link may have opened another screen meanwhile.
+        onSubmit={() => isScreenOpen.current?.() && onSend(form.getValues())}
       />
     </>
   )

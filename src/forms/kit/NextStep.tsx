@@ -5,7 +5,7 @@ import { useKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 
-/** Names the step that follows. */
+/** Shows the name of the next step, unless the keyboard is open. */
 export const NextStep = memo(function NextStep({ step = '' }: { step?: string }) {
   const t = useTexts()
   const { visible } = useKeyboard()
@@ -20,6 +20,6 @@ export const NextStep = memo(function NextStep({ step = '' }: { step?: string })
 })
 
 const styles = StyleSheet.create({
-  // The floating button stands beside it.
+  // Leaves room for the floating button.
   strip: { paddingHorizontal: 80, paddingBottom: 10, backgroundColor: COLORS.white },
 })

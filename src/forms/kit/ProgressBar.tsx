@@ -5,7 +5,7 @@ import { useKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { isIOS, makeStyle, useDimensions } from '@/ui/dimensions'
 
-/** Shows how far a flow has come, in percent. */
+/** Shows how much of a flow is done. `progress` is in percent. */
 export const ProgressBar = memo(function ProgressBar({ progress = 0 }: { progress?: number }) {
   const style = useStyle()
   const { width } = useDimensions()

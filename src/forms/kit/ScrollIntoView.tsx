@@ -6,11 +6,16 @@ import type { BoundField } from '../useField'
 
 type ScrollIntoViewProps = ViewProps & {
   field: Pick<BoundField, 'name' | 'errorName' | 'control'>
+  /** The control is a text field. */
   takesText?: boolean
+  /** Opens the sheet or popup of a control that has one. */
   open?: () => void
 }
 
-/** Holds a control with its label and message, and makes it known to the form, which leads people to it. */
+/**
+ * Wraps a control with its label and its error, and registers it with the form. So the form can scroll to the control
+ * and focus it.
+ */
 export function ScrollIntoView({
   field: { name, errorName, control },
   takesText = false,
@@ -24,6 +29,6 @@ export function ScrollIntoView({
     const focus = () => control.current?.focus()
     return screen.addControl({ name, errorName, getView: () => region.current, scroll, focus, open, takesText })
   })
-  // Without a view of its own on a phone, readers say both labels of a line and then both controls.
+  // Prevents view flattening, which would make screen readers read both labels of a row before both controls.
   return <View collapsable={false} {...rest} ref={region} />
 }

@@ -4,9 +4,9 @@ import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 
 type SeparatorProps = {
-  /** The space above and below. */
+  /** The space above and below, in points. */
   vert?: number
-  /** The space at the sides. */
+  /** The space on both sides, in points. */
   hori?: number
   transparent?: boolean
   style?: StyleProp<ViewStyle>
@@ -19,7 +19,7 @@ export const Separator = ({ vert = 25, hori = 0, transparent = false, style }: S
   />
 )
 
-/** The curved edge of a card that lies over the one before it. */
+/** Shows the curved upper edge of a card that overlaps the one above it. */
 export function SeparatorRounded({ style }: { style?: StyleProp<ViewStyle> }) {
   const { isTablet, width, responsiveSize } = useDimensions()
   return (

@@ -4,9 +4,14 @@ import { COLORS } from '@/ui/colors'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 
-export type Chip = { label: string; isMarked?: boolean; onPress: () => void }
+export type Chip = {
+  label: string
+  /** The chip's amount is the chosen one. */
+  isMarked?: boolean
+  onPress: () => void
+}
 
-/** Amounts that many people choose. They can be pressed while the keyboard is open. */
+/** Shows suggested amounts in a row. They can be pressed while the keyboard is open. */
 export const SuggestionChips = ({ chips }: { chips: readonly Chip[] }) => (
   <ScrollView
     horizontal

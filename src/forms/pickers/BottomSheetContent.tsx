@@ -8,28 +8,31 @@ import { Text } from '@/ui/Text'
 import { WaitingTooLong } from './EmptyList'
 import { SheetRow } from './SheetRow'
 
-/** The design height of a row, and the line below it. */
+/** The height of a row, in points of the design. */
 export const ITEM_HEIGHT = 50
 const SEPARATOR_HEIGHT = 1
 
 type BottomSheetContentProps<Row> = {
   data: readonly Row[]
   getLabel: (row: Row) => string
-  /** What the list chooses, for screen readers. */
+  /** What is chosen from the list, for screen readers. */
   label?: string
-  /** The list starts at this row. */
+  /** Returns whether a row is the chosen one. The list opens scrolled to it. */
   isCurrent?: (row: Row) => boolean
   isCentred?: boolean
-  /** Stands on a band above the rows. */
+  /** A text on a band above the rows. */
   band?: string
-  /** Follows the last row. */
+  /** A text below the last row. */
   remark?: string
   onPick: (row: Row) => void
-  /** Asks for the rows again. Given while they may be on their way. */
+  /**
+   * Loads the rows again. Pass it while they may still be loading: without rows, the list then shows that it is
+   * loading, and offers to try again after a while. Without `onRetry`, it says that nothing was found.
+   */
   onRetry?: () => void
 }
 
-/** The list of a sheet. However long it is, only the rows that show are drawn. */
+/** Shows the list of a sheet, in which a press chooses a row. */
 export function BottomSheetContent<Row>({
   data,
   getLabel,
@@ -75,7 +78,7 @@ export function BottomSheetContent<Row>({
       data={data}
       keyExtractor={(_row, index) => String(index)}
       getItemLayout={(_rows, index) => ({ length: pitch, offset: pitch * index, index })}
-      // At first, and after a search.
+      // Also called after a search, which changes the rows.
       onContentSizeChange={() => list.current?.scrollToOffset({ offset: first * pitch, animated: false })}
       renderItem={({ item }) => (
         <View style={{ height: pitch }}>

@@ -15,22 +15,22 @@ import { useIsSecondTap } from './SheetPages'
 
 type BottomSheetHeaderProps = {
   label?: string
-  /** Shows a way back to the page before. */
+  /** Called by the back button, which is shown only with `onPressBack`. */
   onPressBack?: () => void
-  /** A dropdown's sheet closes by itself. */
+  /** Called by the close button. Default: closes the `SheetModal` around the header. */
   onClose?: () => void
-  /** Shows a search box. */
+  /** Called when the user types in the search box, which is shown only with `onKeywordChange`. */
   onKeywordChange?: (keyword: string) => void
   keyword?: string
   placeholder?: string
-  /** How the search box's keyboard begins words. */
+  /** How the search box capitalizes what is typed. */
   autoCapitalize?: TextInputProps['autoCapitalize']
-  /** Brings up the keyboard once the sheet stands. */
+  /** Focuses the search box once the sheet is open. */
   focusSearchBar?: boolean
   testID?: string
 }
 
-/** The head of a sheet: its title, the ways out, and a box to search its list. */
+/** Shows the header of a sheet: its title, the back and close buttons, and a search box for its list. */
 export function BottomSheetHeader({
   label,
   onPressBack,
@@ -50,10 +50,11 @@ export function BottomSheetHeader({
   const searchBar = useRef<TextInput>(null)
   const isSecondTap = useIsSecondTap()
 
-  // Whoever was quicker may have chosen by then, and be on the way to another field.
-  const leaveAlone = useRef<() => void>(undefined)
+  // If the user focuses the search box first, the delayed focus is cancelled. By then they may have chosen a row, and
+  // be on the way to another field.
+  const cancelFocus = useRef<() => void>(undefined)
   useEffect(() => {
-    if (focusSearchBar) return (leaveAlone.current = whenSettled(() => searchBar.current?.focus()))
+    if (focusSearchBar) return (cancelFocus.current = whenSettled(() => searchBar.current?.focus()))
   }, [focusSearchBar])
 
   return (
@@ -86,7 +87,7 @@ export function BottomSheetHeader({
           autoCapitalize={autoCapitalize}
           keyword={keyword}
           onKeywordChange={onKeywordChange}
-          onFocus={() => (isSecondTap() ? dismissKeyboard() : leaveAlone.current?.())}
+          onFocus={() => (isSecondTap() ? dismissKeyboard() : cancelFocus.current?.())}
         />
       )}
     </View>

@@ -11,7 +11,7 @@ import { useField } from '../useField'
 type DialogProps = ComponentProps<typeof DateDialog>
 type CustomDatePickerProps = Omit<DialogProps, 'isVisible' | 'date' | 'onConfirm' | 'onCancel'> & { name: AnyFieldName }
 
-/** A date from the phone's own dialog, kept as YYYY-MM-DD. */
+/** Shows a button that opens the phone's own date dialog. The form stores the date as YYYY-MM-DD. */
 export function CustomDatePicker({ name, ...rest }: CustomDatePickerProps) {
   const t = useTexts()
   const field = useField(name)

@@ -15,15 +15,15 @@ declare module '@/core/navigation' {
     DatePickerPopUp: {
       header: string
       btnLabel: string
-      /** YYYY/MM/DD, as forms hold it. */
+      /** The date at which the wheels start, as YYYY/MM/DD. */
       defaultDate?: string
-      /** Gets the date as 2001-3-9, for `formatDate`, and closes the popup. */
+      /** Called with the chosen date, such as 2001-3-9. It must close the popup. */
       onPressConfirm: (date: string) => void
     }
   }
 }
 
-/** Asks for a date of birth. */
+/** Shows a popup in which a date of birth is chosen on wheels. */
 export function DatePickerPopUp() {
   const { header, btnLabel, defaultDate, onPressConfirm } = useRoute().params as RouteParams['DatePickerPopUp']
   const style = useStyle()
@@ -32,8 +32,8 @@ export function DatePickerPopUp() {
   const [marked, setMarked] = useState(() => readDay(defaultDate))
   const [isScrolling, setIsScrolling] = useState(false)
 
-  function change(turn: (date: Day) => Day) {
-    setDate(turn)
+  function change(applyTurn: (date: Day) => Day) {
+    setDate(applyTurn)
     setMarked(undefined)
   }
   return (

@@ -11,15 +11,16 @@ import { BottomSheetHeader } from './BottomSheetHeader'
 import { useOnOpening } from './SheetModal'
 import { SheetPages, type SheetPagesHandle } from './SheetPages'
 
-/** `district` is the large area, `area` the district in it. */
+/** `district` is one of Hong Kong's three areas, `area` the district in it. `…Value` are their codes. */
 export type ChosenDistrict = { district: string; districtValue: string; area: string; areaValue: string }
 
 type DistrictSheetProps = {
-  /** The codes that the field has. */
+  /** The code of the chosen area. */
   districtValue?: string
+  /** The code of the chosen district in that area. */
   areaValue?: string
   onFinish: (chosen: ChosenDistrict) => void
-  /** A dropdown's sheet closes by itself. */
+  /** Called by the close button. Default: closes the `SheetModal` around it. */
   onClose?: () => void
 }
 
@@ -27,7 +28,7 @@ const AREAS = 0
 const DISTRICTS = 1
 const load = () => void store.dispatch(getDistrictList())
 
-/** Chooses one of the three large areas, and then a district in it. */
+/** Shows a sheet to choose one of Hong Kong's three areas, and then a district in it. */
 export function DistrictSheet({ districtValue, areaValue, onFinish, onClose }: DistrictSheetProps) {
   const t = useTexts()
   const language = useLanguage()

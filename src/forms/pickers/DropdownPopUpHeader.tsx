@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { BottomSheetHeader } from './BottomSheetHeader'
 
-/** The head of a sheet whose list is there to be searched. */
+/** Shows the header of a sheet, and focuses its search box when the sheet opens. */
 export const DropdownPopUpHeader = (props: ComponentProps<typeof BottomSheetHeader>) => (
   <BottomSheetHeader testID="dropdown-popup-header" focusSearchBar {...props} />
 )

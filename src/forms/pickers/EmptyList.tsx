@@ -7,6 +7,7 @@ import { COLORS } from '@/ui/colors'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
+/** Returns true once the component has been mounted for `time` ms. */
 function usePassed(time: number) {
   const [hasPassed, setPassed] = useState(false)
   useEffect(() => {
@@ -16,7 +17,9 @@ function usePassed(time: number) {
   return hasPassed
 }
 
-/** The rows are on their way. Mostly they are there before anybody would look for a sign of life. */
+/**
+ * Shows an animation while the rows of a list are loading. It appears after 300 ms, because most rows arrive sooner.
+ */
 export function Waiting() {
   const t = useTexts()
   const isLate = usePassed(300)
@@ -27,9 +30,10 @@ export function Waiting() {
   )
 }
 
-type TryAgainProps = { onRetry: () => void }
+type RetryProps = { onRetry: () => void }
 
-export function TryAgain({ onRetry }: TryAgainProps) {
+/** Shows that the rows of a list couldn't be loaded, and a button that loads them again. */
+export function TryAgain({ onRetry }: RetryProps) {
   const t = useTexts()
   return (
     <>
@@ -41,7 +45,10 @@ export function TryAgain({ onRetry }: TryAgainProps) {
   )
 }
 
-/** For rows of which nobody says that they won't come. */
-export function WaitingTooLong({ onRetry }: TryAgainProps) {
+/**
+ * Shows that the rows of a list are loading, and after 5 seconds an error with a retry button. For requests that don't
+ * report a failure.
+ */
+export function WaitingTooLong({ onRetry }: RetryProps) {
   return usePassed(5000) ? <TryAgain onRetry={onRetry} /> : <Waiting />
 }

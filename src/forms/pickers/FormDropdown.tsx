@@ -16,44 +16,51 @@ import { SheetModal } from './SheetModal'
 import { useSheet, type DropdownHandle } from './useSheet'
 
 type FormDropdownProps<Params> = Pick<FieldFrameOptions, 'left' | 'right' | 'containerStyle'> & {
-  /** The path of the field in the form. */
+  /** The name of the field in the form. */
   name: AnyFieldName
   label?: string
+  /** The options. */
   data?: readonly DropdownOption[]
-  /** The fields of an option that hold its value and its label, in place of `value` and the translated `label`. */
+  /** The key of an option's value. Default: `value`. */
   pickerValueKey?: string
+  /** The key of an option's label, which is shown as it is. Default: `label`, which is translated. */
   pickerLabelKey?: string
   formatType?: OptionShape['formatType']
-  /** Shown instead of the chosen label, when not empty. */
+  /** Shown instead of the chosen option's label, unless it is empty. */
   displayValue?: string
-  /** The field whose error is shown. */
+  /** The field whose error is shown. Default: `name`. */
   errorFieldName?: AnyFieldName
-  /** Called with a picked value once the field has it. */
+  /** Called with the chosen value, once the form has it. */
   onPressSingleItem?: (value: string) => void
-  /** With `multiStep`, called before a press opens the sheet. */
+  /** With `multiStep`: called when the field is pressed, before its sheet opens. */
   onPress?: () => void
+  /** Makes a press on the field call `onPress`. */
   multiStep?: boolean
+  /** Called when the user or the screen closes the sheet. */
   onClose?: () => void
-  /** A sheet of the screen's own. It reports its result to the screen, which then closes it by the handle. */
+  /**
+   * The content of the sheet, in place of the options in `data`. It must report the choice by a callback in
+   * `customDropdownParams`, and the callback must store it and close the sheet by `ref`.
+   */
   CustomDropdownContent?: ComponentType<Params>
   customDropdownParams?: Params
-  /** Shows the label on the sheet alone. */
+  /** Shows the label only on the sheet, not above the field. */
   zolva?: boolean
   showArrow?: boolean
   whiteArrow?: boolean
-  /** Lets a long text take up to six lines. */
+  /** Wraps a long text, up to six lines. */
   isMultilines?: boolean
-  /** Stands beside the box: iAM Smart's mark. */
+  /** Shown beside the field, such as the iAM Smart icon. */
   icon?: ReactNode
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
   ref?: Ref<DropdownHandle>
 }
 
-/** In this time the sheet goes away. */
-const PICKED_AFTER_MS = 100
+/** The form gets the chosen value after this time, while the sheet closes. */
+const CHOSEN_AFTER_MS = 100
 
-/** A field whose value is chosen from a sheet. */
+/** Shows a field whose value is chosen from a sheet. */
 export function FormDropdown<Params extends object>({
   name,
   label,
@@ -90,15 +97,15 @@ export function FormDropdown<Params extends object>({
   const shape = { valueKey, labelKey, formatType }
   const chosen = data.find(option => valueOf(option, shape) === field.value)
   const text = displayValue || (chosen ? labelOf(chosen, shape, t) : '')
-  // The text may say itself what it is.
-  const words = label && text.startsWith(label) ? [text] : [label, text]
+  // A text that begins with the label needs no other.
+  const spokenTexts = label && text.startsWith(label) ? [text] : [label, text]
 
   function pick(value: string) {
     sheet.closePopUp()
     setTimeout(() => {
       field.onChange(value)
       onPressSingleItem?.(value)
-    }, PICKED_AFTER_MS)
+    }, CHOSEN_AFTER_MS)
   }
   return (
     <FieldFrame
@@ -110,7 +117,7 @@ export function FormDropdown<Params extends object>({
         <Pressable
           role="button"
           {...fieldAccess(field)}
-          aria-label={words.filter(Boolean).join(' ')}
+          aria-label={spokenTexts.filter(Boolean).join(' ')}
           ref={useViewRef(field)}
           testID={`${name}__dropdown`}
           hitSlop={5}

@@ -8,13 +8,13 @@ import { ROW_HEIGHT } from './wheelTurning'
 
 type PickerProps = {
   columns: Omit<WheelProps, 'setIsScrolling'>[]
-  /** Called when the first wheel begins to turn, and when all have come to rest. */
+  /** Called with true while any wheel turns, and with false once all have stopped. */
   setIsScrolling?: (isScrolling: boolean) => void
 }
 
 const CLEAR = `${COLORS.white}00`
 
-/** Wheels side by side, under a light that shows the middle. */
+/** Shows wheels side by side. The rows in the middle are the chosen ones. */
 export function Picker({ columns, setIsScrolling }: PickerProps) {
   const style = useStyle()
   const turning = useRef(new Set<string>())

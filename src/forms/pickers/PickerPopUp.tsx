@@ -18,13 +18,13 @@ declare module '@/core/navigation' {
       btnLabel?: string
       data?: readonly DropdownOption[]
       selectedValue?: string
-      /** Gets the value of the chosen option, nothing when there are none, and closes the popup. */
+      /** Called with the value of the chosen option, or undefined if there are no options. It must close the popup. */
       onConfirm: (value?: string) => void
     }
   }
 }
 
-/** Asks for one of several options, on a wheel. */
+/** Shows a popup in which one of several options is chosen on a wheel. */
 export function PickerPopUp() {
   const params = useRoute().params as RouteParams['PickerPopUp']
   const { header, btnLabel, data = [], selectedValue, onConfirm, ...shape } = params

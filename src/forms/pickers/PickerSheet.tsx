@@ -9,15 +9,18 @@ type PickerSheetProps = OptionShape & {
   data?: readonly DropdownOption[]
   selectedValue?: string
   onConfirm: (value: string) => void
-  /** A dropdown's sheet closes by itself. */
+  /** Called by the close button. Default: closes the `SheetModal` around the sheet. */
   onPressClose?: () => void
 }
 
-/** Half a row more than fits says that there are others below. In a short list it leaves room for a title of two lines. */
+/**
+ * The greatest number of whole rows. Half a row more is visible, to show that the list goes on. In a short list, that
+ * space is for a title of two lines.
+ */
 const MOST_ROWS = 5
 const HEADER_HEIGHT = 40
 
-/** A sheet of options, of which a press chooses one. */
+/** Shows a sheet with options. A press chooses one. */
 export function PickerSheet({ header, data = [], selectedValue, onConfirm, onPressClose, ...shape }: PickerSheetProps) {
   const t = useTexts()
   return (

@@ -20,6 +20,7 @@ type SearchBarProps = Pick<TextInputProps, 'autoCapitalize'> & {
   ref?: Ref<TextInput>
 }
 
+/** Shows a search box. Its icon clears the keyword. */
 export function SearchBar({ keyword, onKeywordChange, placeholder, onFocus, ref, ...rest }: SearchBarProps) {
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()

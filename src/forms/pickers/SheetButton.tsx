@@ -5,18 +5,19 @@ import { SheetModal } from './SheetModal'
 import { useSheet, type DropdownHandle } from './useSheet'
 
 type SheetButtonProps<Params> = {
-  /** Read out, since only the icon shows. */
+  /** For screen readers, since only the icon is visible. */
   label: string
   icon: ReactNode
   CustomDropdownContent: ComponentType<Params>
   customDropdownParams: Params
+  /** Called when the user or the screen closes the sheet. */
   onClose?: () => void
   ref?: Ref<DropdownHandle>
 }
 
 const REACH = 12
 
-/** An icon beside a field that opens a sheet of the screen's own. */
+/** Shows an icon that opens a sheet with `CustomDropdownContent`. */
 export function SheetButton<Params extends object>({
   label,
   icon,

@@ -24,15 +24,15 @@ const screens: Screen[] = [
 ]
 const rows = () => everyView().find(({ props }) => props?.accessibilityLabel === 'Rows')
 
-test('a sheet over which an alert comes while it rises stands in its place afterwards, and can be closed', async () => {
+test('a sheet that an alert covers while it opens is in its place afterwards, and can be closed', async () => {
   holdClock()
   const children = createElement(ScreenStack, { screens })
   await draw(createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children }))
   await pass(1000)
-  for (const risen of [0, 50, 200]) {
+  for (const openFor of [0, 50, 200]) {
     setOpen(true)
     await settled()
-    await pass(risen)
+    await pass(openFor)
     navigate('AlertPopUp')
     await pass(1000)
     expect(rows()).toBeUndefined()

@@ -9,12 +9,15 @@ import { useReducedMotion } from '@/ui/useReducedMotion'
 
 const CloseSheet = createContext<(() => void) | undefined>(undefined)
 
-/** Closes the sheet that the component stands in, if it stands in one. */
+/** Returns the function that closes the sheet around the component, or undefined outside a sheet. */
 export const useCloseSheet = () => useContext(CloseSheet)
 
 const HasOpened = createContext<RefObject<boolean> | undefined>(undefined)
 
-/** For what a sheet does when it opens, and not once more when it comes back from under an alert. */
+/**
+ * Calls `act` when the sheet around the component opens. An alert over the sheet unmounts its content for a while.
+ * `act` isn't called again after that.
+ */
 export function useOnOpening(act: () => void) {
   const hasOpened = useContext(HasOpened)
   const run = useLatestCallback(act)
@@ -25,14 +28,15 @@ export function useOnOpening(act: () => void) {
 }
 
 type SheetProps = {
-  /** What is chosen here, for screen readers. */
+  /** What is chosen in the sheet, for screen readers. */
   label: string
   isOpen: boolean
+  /** Called when the user closes the sheet. It must set `isOpen` to false. */
   onClose: () => void
   children: ReactNode
 }
 
-/** Lays the sheet of a control over the dimmed screen. One choice is all that it takes. */
+/** Shows a sheet over the dimmed screen. It slides in when `isOpen` becomes true, and out when it becomes false. */
 export function SheetModal({ isOpen, ...rest }: SheetProps) {
   const [isGone, setGone] = useState(!isOpen)
   if (isOpen && isGone) setGone(false)
@@ -50,19 +54,22 @@ function Sheet({ label, isOpen, onClose, onGone, children }: SheetProps & { onGo
   const isStill = useReducedMotion()
   const leave = useLatestCallback(onGone)
   useEffect(() => {
-    // It rises a little past its place and settles.
-    const way = isOpen
+    // The sheet overshoots its position a little, and then settles.
+    const animation = isOpen
       ? { toValue: 1, duration: RISE_IN_MS, easing: Easing.out(Easing.back(0.8)) }
       : { toValue: 0, duration: SINK_IN_MS }
     const end = startInteraction()
     let isCurrent = true
-    Animated.timing(presence, { ...way, ...(isStill && { duration: 0 }), useNativeDriver }).start(({ finished }) => {
-      end()
-      if (!isCurrent) return
-      // An alert has come over it, and under that nothing moves. The old value hears from a phone yet where it was stopped.
-      if (!finished) setPresence(new Animated.Value(way.toValue))
-      if (!isOpen) leave()
-    })
+    Animated.timing(presence, { ...animation, ...(isStill && { duration: 0 }), useNativeDriver }).start(
+      ({ finished }) => {
+        end()
+        if (!isCurrent) return
+        // An alert has covered the sheet, which stopped the animation. A new value is needed, because phones still
+        // report to the old one where it was stopped.
+        if (!finished) setPresence(new Animated.Value(animation.toValue))
+        if (!isOpen) leave()
+      },
+    )
     return () => {
       isCurrent = false
       end()

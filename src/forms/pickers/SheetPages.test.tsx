@@ -24,12 +24,12 @@ function Lists() {
 }
 
 test.each([
-  ['a second tap on the same place chooses nothing', { x: 205, y: 610 }, 350, 0],
-  ['nor does a slow one', { x: 205, y: 610 }, 950, 0],
-  ['after that it counts', { x: 205, y: 610 }, 1050, 1],
-  ['another row can be chosen at once', { x: 200, y: 660 }, 350, 1],
-  ['keys and screen readers, which touch nothing, choose at once', undefined, 350, 1],
-])('in the list that follows a choice: %s', async (_name, place, pause, times) => {
+  ['a second tap in the same place chooses nothing', { x: 205, y: 610 }, 350, 0],
+  ['a slow second tap in the same place chooses nothing', { x: 205, y: 610 }, 950, 0],
+  ['a tap after one second chooses a row', { x: 205, y: 610 }, 1050, 1],
+  ['a tap on another row chooses it at once', { x: 200, y: 660 }, 350, 1],
+  ['keys and screen readers choose at once', undefined, 350, 1],
+])('on the page that a choice has opened, %s', async (_name, place, pause, times) => {
   choose.mockClear()
   const rootTag = document.body.appendChild(document.createElement('div'))
   AppRegistry.registerComponent('Lists', () => Lists)

@@ -17,39 +17,48 @@ import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { focusControl } from '../focusControl'
 
 const never = () => false
-const SecondTap = createContext(never)
+const IsSecondTap = createContext(never)
 
-/** Tells a slow second tap of the row that led to this page. It was meant for that row, and not for what lies there now. */
-export const useIsSecondTap = () => useContext(SecondTap)
+/**
+ * Returns a check that is true for a second tap where the user has just tapped the row that opened this page of the
+ * sheet. That tap was meant for the row, not for what is there now.
+ */
+export const useIsSecondTap = () => useContext(IsSecondTap)
 
-export type SheetPagesHandle = { turnTo: (page: number) => void }
+export type SheetPagesHandle = {
+  /** Opens a page by its index. */
+  turnTo: (page: number) => void
+}
 
 type SheetPagesProps = {
-  /** What each page asks. Screen readers say it when the page comes in, and TalkBack would go to no page without. */
+  /**
+   * The title of each page, for screen readers. They read it when the page opens. TalkBack can't focus a page without
+   * one.
+   */
   labels: readonly string[]
   firstPage?: number
-  /** A finger turns them too. */
+  /** The pages can also be swiped. */
   canSwipe?: boolean
   renderPage: (page: number) => ReactNode
   ref: Ref<SheetPagesHandle>
 }
 
-/** The pages of a sheet that asks one thing after another. */
+/** Shows the pages of a sheet, one at a time. Open another one by `turnTo` of the `ref`. */
 export function SheetPages({ labels, firstPage = 0, canSwipe = false, renderPage, ref }: SheetPagesProps) {
   const [page, setPage] = useState(firstPage)
   const [isTurning, setTurning] = useState(false)
-  const [isLedOn, setLedOn] = useState(false)
+  const [isNextPage, setNextPage] = useState(false)
   const pages = useRef<CarouselHandle>(null)
   useImperativeHandle(ref, () => ({
     turnTo(next) {
       dismissKeyboard()
       holdTouches(TRANSITION_TIME)
-      setLedOn(next > page)
+      setNextPage(next > page)
       pages.current?.snapToItem(next)
     },
   }))
 
-  // The keyboard and screen readers go along.
+  // Moves the focus of the keyboard and of screen readers to the new page.
   const open = useRef<View>(null)
   const last = useRef(page)
   useEffect(() => {
@@ -69,7 +78,7 @@ export function SheetPages({ labels, firstPage = 0, canSwipe = false, renderPage
         setPage(index)
         setTurning(false)
       }}
-      // Nobody may get lost on a page that can't be seen.
+      // Hidden pages aren't rendered, so that the keyboard and screen readers can't reach them.
       renderItem={({ index }) =>
         (isTurning || index === page) && (
           <View
@@ -80,7 +89,7 @@ export function SheetPages({ labels, firstPage = 0, canSwipe = false, renderPage
             collapsable={false}
             style={styles.page}
           >
-            <SecondTap value={isLedOn ? isSecondTap : never}>{renderPage(index)}</SecondTap>
+            <IsSecondTap value={isNextPage ? isSecondTap : never}>{renderPage(index)}</IsSecondTap>
           </View>
         )
       }

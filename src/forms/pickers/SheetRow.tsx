@@ -15,7 +15,7 @@ type SheetRowProps = {
   testID?: string
 }
 
-/** One row of a sheet's list. */
+/** Shows one row of a sheet's list, as a radio button. */
 export function SheetRow({ label, isCurrent = false, isCentred, numberOfLines, onPress, testID }: SheetRowProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()

@@ -1,6 +1,6 @@
 import { MAX_BIRTH_DATE, MIN_BIRTH_DATE } from '@/core/tables/choices'
 
-/** January is month 1. */
+/** A date. `month` is 1 for January. */
 export type Day = { year: number; month: number; day: number }
 
 const FIRST_YEAR = MIN_BIRTH_DATE.getFullYear()
@@ -11,31 +11,34 @@ const LAST: Day = {
 }
 
 const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, index) => first + index)
-const within = (value: number, first: number, last: number) => Math.min(last, Math.max(first, value))
+const clamp = (value: number, first: number, last: number) => Math.min(last, Math.max(first, value))
 
 const lastMonthOf = (year: number) => (year === LAST.year ? LAST.month : 12)
 const lastDayOf = (year: number, month: number) =>
   year === LAST.year && month === LAST.month ? LAST.day : new Date(year, month, 0, 12).getDate()
 
-/** What can be chosen on each wheel while the others stand on this day. */
+/** The years of birth that the wheels offer. */
 export const birthYears = range(FIRST_YEAR, LAST.year)
+/** Returns the months that the wheels offer for the year of this date. */
 export const birthMonths = ({ year }: Day) => range(1, lastMonthOf(year))
+/** Returns the days that the wheels offer for the month of this date. */
 export const birthDays = ({ year, month }: Day) => range(1, lastDayOf(year, month))
 
-/** The day itself, if a customer can be born on it, or one close by. */
+/** Returns the date itself if the wheels offer it, or else one close to it. */
 export function toBirthDate(wanted: Day): Day {
-  const year = within(wanted.year, FIRST_YEAR, LAST.year)
-  const month = within(wanted.month, 1, lastMonthOf(year))
-  return { year, month, day: within(wanted.day, 1, lastDayOf(year, month)) }
+  const year = clamp(wanted.year, FIRST_YEAR, LAST.year)
+  const month = clamp(wanted.month, 1, lastMonthOf(year))
+  return { year, month, day: clamp(wanted.day, 1, lastDayOf(year, month)) }
 }
 
-/** Reads a form's YYYY/MM/DD, however its parts are set apart. */
+/** Reads a date such as 2001/03/09, 2001-3-9 or 20010309. Returns undefined for any other text. */
 export function readDay(text = ''): Day | undefined {
   const [, year, month, day] = text.match(/^(\d{4})\D?(\d{1,2})\D?(\d{1,2})$/)?.map(Number) ?? []
   return year && month && day ? { year, month, day } : undefined
 }
 
-/** Where the wheels start: at the given date, or at that of the youngest customer. */
+/** Returns the date at which the wheels start: the given one, or else the last one that they offer. */
 export const firstBirthDate = (given?: string) => toBirthDate(readDay(given) ?? LAST)
 
+/** Returns the date as a text without leading zeros: 2001-3-9. */
 export const writeDay = ({ year, month, day }: Day) => [year, month, day].join('-')

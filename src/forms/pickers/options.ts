@@ -1,22 +1,27 @@
 import { accountNumberDisplayFormat, bankNameDisplayFormat } from '@/core/helpers/formats'
 import { textKey, type Translate } from '@/i18n/translator'
 
-/** One choice of a list: the field stores its value and shows its label, a translation key. */
+/**
+ * An option of a list. Unless `OptionFields` say otherwise, it has a `value` and a `label`, which is a translation key.
+ */
 export type DropdownOption = Readonly<Record<string, unknown>>
 
-/** How to read options of another shape. */
+/** Where options have their value and their label, and how the label is formatted. */
 export type OptionShape = {
-  /** The field that holds the value. */
+  /** The key of the value. Default: `value`. */
   valueKey?: string
-  /** The field that holds the label. It is shown as it is. */
+  /** The key of the label, which is shown as it is. Default: `label`, which is translated. */
   labelKey?: string
+  /** Formats the label as an account number, or makes it from the name and the code of a bank. */
   formatType?: 'L_ACC_NO' | 'BANK_LABEL'
 }
 
 const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
+/** Returns the value of an option as a text. */
 export const valueOf = (option: DropdownOption, { valueKey = 'value' }: OptionShape) => textOf(option[valueKey])
 
+/** Returns the text that is shown for an option. */
 export function labelOf(option: DropdownOption, { labelKey, formatType }: OptionShape, t: Translate) {
   if (formatType === 'BANK_LABEL') return bankNameDisplayFormat(option)
   const label = labelKey ? textOf(option[labelKey]) : t(textKey(textOf(option.label)))

@@ -2,7 +2,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onDemand } from '@/ui/stack/onDemand'
 import { popUp, type Screen } from '@/ui/stack/ScreenStack'
 
-/** For the table of every navigator whose screens ask for a date or an option. */
+/** The popups for a date of birth and for one of several options. Each stack whose screens open them must list them. */
 export const pickerPopUps: Screen[] = [
   {
     name: ROUTES.DatePickerPopUp,

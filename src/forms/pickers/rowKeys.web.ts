@@ -7,8 +7,8 @@ type Steps = Record<string, number>
 const UP_AND_DOWN: Steps = { ArrowDown: 1, ArrowUp: -1 }
 const ALL_WAYS: Steps = { ...UP_AND_DOWN, ArrowRight: 1, ArrowLeft: -1 }
 
-/** Leads into a list, or along its rows. */
-function lead(list: HTMLElement, event: KeyboardEvent, steps: Steps) {
+/** Focuses the next or previous row of a list. If no row has the focus, focuses the chosen one or the first. */
+function moveFocus(list: HTMLElement, event: KeyboardEvent, steps: Steps) {
   const step = steps[event.key]
   if (!step || event.isComposing) return
   const rows = [...list.querySelectorAll<HTMLElement>('[role=radio]')]
@@ -18,14 +18,17 @@ function lead(list: HTMLElement, event: KeyboardEvent, steps: Steps) {
   next?.focus()
 }
 
-/** The arrow keys lead into the list, from wherever the focus is in the sheet, and along its rows. */
+/**
+ * Returns a `ref` for the view of a sheet. The up and down keys then move the focus from anywhere in the sheet into its
+ * list, and along the rows.
+ */
 export const useRowKeys: typeof phone.useRowKeys = () => {
   const view = useRef<View>(null)
   useLayoutEffect(() => {
     const sheet = view.current as unknown as HTMLElement
     const onKey = (event: KeyboardEvent) => {
       const focused = event.target as HTMLElement
-      if (sheet.contains(focused) || focused.contains(sheet)) lead(sheet, event, UP_AND_DOWN)
+      if (sheet.contains(focused) || focused.contains(sheet)) moveFocus(sheet, event, UP_AND_DOWN)
     }
     document.addEventListener('keydown', onKey)
     return () => document.removeEventListener('keydown', onKey)
@@ -33,12 +36,12 @@ export const useRowKeys: typeof phone.useRowKeys = () => {
   return view
 }
 
-/** They lead along the answers to a question. */
+/** Returns a `ref` for the view around the options of a question. The arrow keys then move the focus along them. */
 export const useAnswerKeys: typeof phone.useAnswerKeys = () => {
   const view = useRef<View>(null)
   useEffect(() => {
     const group = view.current as unknown as HTMLElement
-    const onKey = (event: KeyboardEvent) => lead(group, event, ALL_WAYS)
+    const onKey = (event: KeyboardEvent) => moveFocus(group, event, ALL_WAYS)
     group.addEventListener('keydown', onKey)
     return () => group.removeEventListener('keydown', onKey)
   }, [])

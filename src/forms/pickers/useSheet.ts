@@ -2,12 +2,17 @@ import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'reac
 import { dismissKeyboard } from '@/platform/keyboard'
 import { useSurroundingForm } from '../Form'
 
+/** Opens and closes the sheet of a field from outside. */
 export type DropdownHandle = { openPopUp(): void; closePopUp(): void }
 
-/** In this time the keyboard goes away. */
+/** The time in which the keyboard closes. */
 const OPENS_AFTER_MS = 250
 
-/** Opens and closes the sheet of a control, for the control itself and for whoever holds its handle. */
+/**
+ * Returns whether a control's sheet is open, and the functions that open and close it. `handle` is the `ref` by which
+ * the parent gets the same functions. `onClose` is called when the user or the screen closes the sheet, but not when
+ * another sheet replaces it.
+ */
 export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
   const [isOpen, setOpen] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -25,7 +30,8 @@ export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
         }, OPENS_AFTER_MS)
         return () => clearTimeout(timer.current)
       }
-      // Two sheets would lie on each other, and the keyboard would come up behind one.
+      // Cancels another sheet or a focus that the form has scheduled. Otherwise two sheets would overlap, or the
+      // keyboard would open behind the sheet.
       if (screen) screen.lead(open)
       else open()
     },

@@ -3,25 +3,25 @@ import { createTurning, ROW_HEIGHT } from './wheelTurning'
 
 const SECOND = 1000
 
-/** A wheel on the first row, whose list moves only when the test says so. */
+/** Creates a wheel on its first row. Its list moves only by `stopAt`. */
 function createWheel() {
   const list = { scrollToOffset: jest.fn() }
   const wheel = { selectedIndex: 0, isStill: false, onChange: jest.fn(), setIsScrolling: jest.fn() }
-  const turning = createTurning({ current: list as unknown as FlatList }, () => wheel)
+  const controller = createTurning({ current: list as unknown as FlatList }, () => wheel)
   const stopAt = (row: number) => {
     const nativeEvent = { contentOffset: { x: 0, y: row * ROW_HEIGHT } }
-    turning.onScroll({ nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>)
+    controller.onScroll({ nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>)
     jest.advanceTimersByTime(SECOND)
   }
-  return { ...wheel, ...list, turning, stopAt }
+  return { ...wheel, ...list, controller, stopAt }
 }
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
 
-test('a wheel that stops short on its way by itself is brought to its row', () => {
-  const { turning, stopAt, scrollToOffset, setIsScrolling } = createWheel()
-  turning.turnTo(3)
+test('a wheel that turns by itself and stops too early is moved to its row', () => {
+  const { controller, stopAt, scrollToOffset, setIsScrolling } = createWheel()
+  controller.turnTo(3)
   for (const row of [1.4, 2.6]) {
     scrollToOffset.mockClear()
     stopAt(row)
@@ -32,9 +32,9 @@ test('a wheel that stops short on its way by itself is brought to its row', () =
   expect(setIsScrolling).toHaveBeenLastCalledWith(false)
 })
 
-test('a row that a busy phone shows in passing is not chosen', () => {
-  const { turning, stopAt, onChange, setIsScrolling } = createWheel()
-  turning.turnTo(3)
+test("a row that the wheel passes while it turns by itself isn't chosen", () => {
+  const { controller, stopAt, onChange, setIsScrolling } = createWheel()
+  controller.turnTo(3)
   stopAt(1)
   stopAt(2)
   expect(setIsScrolling).not.toHaveBeenCalledWith(false)
@@ -43,9 +43,9 @@ test('a row that a busy phone shows in passing is not chosen', () => {
   expect(setIsScrolling).toHaveBeenLastCalledWith(false)
 })
 
-test('a wheel that slips off its row with nobody at it is brought back', () => {
-  const { turning, stopAt, scrollToOffset, setIsScrolling } = createWheel()
-  turning.turnTo(3)
+test('a wheel that leaves its row without the user is moved back', () => {
+  const { controller, stopAt, scrollToOffset, setIsScrolling } = createWheel()
+  controller.turnTo(3)
   stopAt(2.6)
   stopAt(3)
   scrollToOffset.mockClear()
@@ -55,9 +55,9 @@ test('a wheel that slips off its row with nobody at it is brought back', () => {
   expect(setIsScrolling).toHaveBeenLastCalledWith(false)
 })
 
-test('a wheel that somebody holds between two rows is left to them', () => {
-  const { turning, stopAt, scrollToOffset, onChange } = createWheel()
-  turning.take()
+test("a wheel that the user holds between two rows isn't moved", () => {
+  const { controller, stopAt, scrollToOffset, onChange } = createWheel()
+  controller.take()
   stopAt(1.4)
   expect(scrollToOffset).not.toHaveBeenCalled()
   expect(onChange).not.toHaveBeenCalled()
@@ -65,11 +65,11 @@ test('a wheel that somebody holds between two rows is left to them', () => {
   expect(onChange).toHaveBeenCalledWith(2)
 })
 
-test('a wheel that was let go between two rows, and that the phone leaves there, is brought to the nearer', () => {
-  const { turning, stopAt, scrollToOffset, onChange } = createWheel()
-  turning.drag()
+test('a wheel that was released between two rows and stays there is moved to the nearer one', () => {
+  const { controller, stopAt, scrollToOffset, onChange } = createWheel()
+  controller.drag()
   stopAt(1.4)
-  turning.letGo()
+  controller.letGo()
   jest.advanceTimersByTime(2 * SECOND)
   expect(scrollToOffset).toHaveBeenCalledWith({ offset: ROW_HEIGHT, animated: false })
   stopAt(1)

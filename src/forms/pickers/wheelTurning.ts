@@ -1,67 +1,76 @@
 import type { RefObject } from 'react'
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 
+/** In points. */
 export const ROW_HEIGHT = 50
 
-/** A wheel as it was last drawn. */
+/** The latest props of a wheel. */
 export type Wheel = {
   selectedIndex: number
-  /** Turns at once, for people who get dizzy. */
+  /** Moves the wheel without an animation, for users who prefer reduced motion. */
   isStill: boolean
   onChange: (index: number) => void
   setIsScrolling?: (isScrolling: boolean) => void
 }
 
-/** So long after it last moved, a wheel has come to rest. */
+/** A wheel that hasn't moved for this time has stopped. */
 const REST_MS = 100
-/** Android doesn't tell when it takes a wheel out of somebody's hand for a gesture of its own. Nobody holds one still so long. */
-const FORGOTTEN_MS = 2000
+/**
+ * A wheel that hasn't moved for this time isn't held any longer. Android doesn't report when it takes a touch away for
+ * a gesture of its own.
+ */
+const RELEASED_MS = 2000
 
-/** Keeps a wheel and its value together, whoever turns it. */
+/**
+ * Creates the handlers that connect a wheel's list with its value. When the user turns the wheel, they report the row
+ * on which it stops. When the value changes otherwise, `turnTo` turns the wheel. `getWheel` returns the latest props.
+ */
 export function createTurning(list: RefObject<FlatList | null>, getWheel: () => Wheel) {
-  /** The row that it stands on, or is on its way to by itself. */
-  let aim = getWheel().selectedIndex
-  let isOnItsWay = false
+  /** The index of the row on which the wheel stands, or to which it turns by itself. */
+  let target = getWheel().selectedIndex
+  let isTurningByItself = false
+  /** The user turns the wheel or holds it. */
   let isHeld = false
   let isUnderFinger = false
-  let offset = aim * ROW_HEIGHT
+  let offset = target * ROW_HEIGHT
   let movedAt = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  const scroll = (animated: boolean) => list.current?.scrollToOffset({ offset: aim * ROW_HEIGHT, animated })
+  const scroll = (animated: boolean) => list.current?.scrollToOffset({ offset: target * ROW_HEIGHT, animated })
 
-  function wait() {
+  function waitForStop() {
     clearTimeout(timer)
-    timer = setTimeout(rest, REST_MS)
+    timer = setTimeout(onStop, REST_MS)
   }
 
-  function rest() {
+  function onStop() {
     const index = Math.round(offset / ROW_HEIGHT)
     const isBetweenRows = Math.abs(offset - index * ROW_HEIGHT) > ROW_HEIGHT / 10
-    if (isOnItsWay && (isBetweenRows || index !== aim)) {
-      // A busy phone let it stop short, or has yet to tell how far it came. Nobody chose the row that it passes.
+    if (isTurningByItself && (isBetweenRows || index !== target)) {
+      // A busy phone has stopped the wheel too early, or reports its position late. The user didn't choose the row that
+      // it passes.
       scroll(false)
-      return wait()
+      return waitForStop()
     }
     if (isBetweenRows) {
-      const isForgotten = isHeld && performance.now() - movedAt > FORGOTTEN_MS
-      if (isForgotten) aim = index
-      if (!isHeld || isForgotten) scroll(false)
-      return wait()
+      const isReleased = isHeld && performance.now() - movedAt > RELEASED_MS
+      if (isReleased) target = index
+      if (!isHeld || isReleased) scroll(false)
+      return waitForStop()
     }
     timer = undefined
-    isOnItsWay = false
-    // A slow hand rests on a row and turns on.
+    isTurningByItself = false
+    // A finger may rest on a row and then turn on.
     isHeld = isUnderFinger
-    aim = index
+    target = index
     const { selectedIndex, onChange, setIsScrolling } = getWheel()
     if (index !== selectedIndex) onChange(index)
     setIsScrolling?.(false)
   }
 
-  /** Somebody takes hold of it. */
+  /** Call it when the user begins to turn the wheel. */
   function take() {
-    isOnItsWay = false
+    isTurningByItself = false
     isHeld = true
   }
 
@@ -70,28 +79,31 @@ export function createTurning(list: RefObject<FlatList | null>, getWheel: () => 
       offset = nativeEvent.contentOffset.y
       movedAt = performance.now()
       if (!timer) {
-        if (Math.abs(offset - aim * ROW_HEIGHT) < 1) return
+        if (Math.abs(offset - target * ROW_HEIGHT) < 1) return
         getWheel().setIsScrolling?.(true)
       }
-      wait()
+      waitForStop()
     },
+    /** Turns the wheel to a row, unless it is already there or on its way. */
     turnTo(index: number) {
-      if (index === aim) return
-      aim = index
-      isOnItsWay = true
+      if (index === target) return
+      target = index
+      isTurningByItself = true
       isHeld = false
       scroll(!getWheel().isStill)
     },
     take,
-    /** A phone tells when a finger begins to turn it, and when it lets go. */
+    /** Called when a finger begins to drag the wheel. */
     drag() {
       isUnderFinger = true
       take()
     },
+    /** Called when the finger releases the wheel. */
     letGo() {
       isUnderFinger = false
       if (!timer) isHeld = false
     },
+    /** Stops the timer when the wheel is unmounted. */
     stop: () => clearTimeout(timer),
   }
 }

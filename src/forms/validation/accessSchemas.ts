@@ -54,7 +54,7 @@ export const forgotUsernameSchema = form({
 
 export const forgotPasswordSchema = form({
   contactNo: mobileRule(),
-  /** The username, in spite of its name. */
+  /** Holds the username, in spite of its name. */
   loanAccountNo: text()
     .required('forgotPassword:please_enter_username')
     .min(6, 'zolva:username_requirement')

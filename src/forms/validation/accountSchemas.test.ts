@@ -66,8 +66,8 @@ testForm('company', zolvaCompanyInfoSchema, employed, [
   ],
 ])
 
-testForm('company of somebody without work', zolvaCompanyInfoSchema, { employmentStatus: 'retired' }, [
-  // What was typed before the status changed is out of sight.
+testForm("company of a customer who doesn't work", zolvaCompanyInfoSchema, { employmentStatus: 'retired' }, [
+  // These fields were filled in before the status changed, and are hidden now.
   [{ officeRoom: '室', officeBlock: '座', officeTel: '1', companyName: letters(71) }, {}],
   [
     { monthlyIncome: 1_000_000 },
@@ -93,25 +93,30 @@ const address = {
   residenceType: 'rented',
 }
 
-testForm('home, address closed', ZolvaResidentialSchema(false), { residentialPhoneNo: '21234567', floor: '樓' }, [
+testForm(
+  'home, with the address section closed',
+  ZolvaResidentialSchema(false),
+  { residentialPhoneNo: '21234567', floor: '樓' },
   [
-    { residentialPhoneNo: '', floor: '', districtAndArea: {} },
-    { ...noPhone, ...noAddress },
+    [
+      { residentialPhoneNo: '', floor: '', districtAndArea: {} },
+      { ...noPhone, ...noAddress },
+    ],
+    [{ residentialPhoneNo: '', ...address }, noPhone],
+    [{ residentialPhoneNo: '51234567' }, { residentialPhoneNo: 'zolvaResidential:zolvaResidential_phone_format' }],
+    [{ residentialPhoneNo: '2123' }, { residentialPhoneNo: 'zolvaResidential:zolvaResidential_phone_error_length' }],
+    [
+      { blockOrTower: '座', streetOrRoadNo: '號', streetOrRoad: '街' },
+      {
+        blockOrTower: 'residential:form_error_invalid_block_format',
+        streetOrRoadNo: 'employmentInfo:form_error_in_english',
+        streetOrRoad: 'employmentInfo:form_error_in_english',
+      },
+    ],
   ],
-  [{ residentialPhoneNo: '', ...address }, noPhone],
-  [{ residentialPhoneNo: '51234567' }, { residentialPhoneNo: 'zolvaResidential:zolvaResidential_phone_format' }],
-  [{ residentialPhoneNo: '2123' }, { residentialPhoneNo: 'zolvaResidential:zolvaResidential_phone_error_length' }],
-  [
-    { blockOrTower: '座', streetOrRoadNo: '號', streetOrRoad: '街' },
-    {
-      blockOrTower: 'residential:form_error_invalid_block_format',
-      streetOrRoadNo: 'employmentInfo:form_error_in_english',
-      streetOrRoad: 'employmentInfo:form_error_in_english',
-    },
-  ],
-])
+)
 
-testForm('home, address open', ZolvaResidentialSchema(true), address, [
+testForm('home, with the address section open', ZolvaResidentialSchema(true), address, [
   [
     { flatOrRoom: '室', floor: '樓', estateOrGarden: '花園' },
     {
@@ -170,7 +175,7 @@ testForm('AutoPay', autoPayServiceSchema, autoPay, [
   [{ bankAccount: '1'.repeat(35) }, { bankAccount: 'loanOffer:form_error_bank_acc_length' }],
 ])
 
-test('AutoPay with a bank outside the list asks for its name, in the language in which it was chosen', () => {
+test('AutoPay requires the name of a bank that isn\'t listed, if "other" was chosen in the present language', () => {
   const values = { ...autoPay, bankName: i18n.t('autoPayService:other') }
   expect(validate(autoPayServiceSchema, values)).toEqual(noOtherBank)
   expect(validate(autoPayServiceSchema, { ...values, otherBankName: letters(45) })).toEqual(noOtherBank)

@@ -20,14 +20,16 @@ export const emailFormatSchema = form({
   emailAddress: emailRule('zolva:new_email_Address_is_invalid').required('zolva:new_email_Address_is_invalid'),
 })
 
+/** Returns whether at least one of the values isn't empty. */
 const isAnyGiven = (...values: unknown[]) => values.some(Boolean)
 
+/** Applies the rule only if the employment status is one of a person who works. */
 const whenEmployed = (rule: ReturnType<typeof text>) =>
   text().when('employmentStatus', { is: checkShouldShowEmploymentDetail, then: () => rule })
 
 /**
- * The office's address may stay empty. Once it is begun, it needs a room, a floor and a district. These look at each
- * other, which the library allows only inside another condition.
+ * The office's address may stay empty. Once a part of it is filled in, the room, the floor and the district are
+ * required. These three fields depend on each other, which yup allows only inside another condition.
  */
 export const zolvaCompanyInfoSchema = form({
   employmentStatus: text().required('occupation:form_error_employment_status_is_empty'),
@@ -58,10 +60,13 @@ export const zolvaCompanyInfoSchema = form({
   officeStreet: whenEmployed(officeText(40)),
 })
 
-/** These count as the beginning of an address. */
+/** An address counts as begun once one of these fields has a value. */
 const addressParts = ['districtAndArea', 'flatOrRoom', 'floor', 'estateOrGarden', 'residenceType']
 
-/** Either a phone number or a complete address. The address counts while its part of the screen is open. */
+/**
+ * Returns the schema for a customer's home: it needs a phone number or a complete address. `addressFormShow` is true
+ * while the section with the address is open. Only then does an address count.
+ */
 export function ZolvaResidentialSchema(addressFormShow: boolean) {
   const unlessPhone = (rule: ReturnType<typeof text>) =>
     text().when('residentialPhoneNo', { is: undefined, then: () => rule })
@@ -75,7 +80,7 @@ export function ZolvaResidentialSchema(addressFormShow: boolean) {
         'zolvaResidential:zolvaResidential_phone_error',
         (phone, { parent }) => !!phone || (addressFormShow && addressParts.some(part => parent[part])),
       ),
-    // Without a value it must stay so, to count as no beginning.
+    // By default, yup makes an empty object of it, which would count as the begun address.
     districtAndArea: district.default(undefined).when('residentialPhoneNo', {
       is: undefined,
       then: () => districtRule.default(undefined),
@@ -121,7 +126,7 @@ export const autoPayServiceSchema = form({
     .max(34, 'loanOffer:form_error_bank_acc_length'),
 })
 
-/** The validation context is the available credit. None, or nothing known of it, is no limit. */
+/** The validation context is the available credit. If it is 0 or unknown, it doesn't limit the amount. */
 export const fundTransferSchema = form({
   fundTransferAmount: number()
     .required('fundTransfer:form_error_invalid_amount')
@@ -141,7 +146,7 @@ export const increaseCreditLimitSchema = form({
   contactNumber: mobileRule(),
 })
 
-/** The limits are those of the repayment method. */
+/** Returns the schema for a repayment. `min` and `max` are the limits of the repayment method, in Hong Kong dollars. */
 export const getRepaymentQRAmountSchema = (min: number, max: number) =>
   form({
     repaymentQRAmount: number()

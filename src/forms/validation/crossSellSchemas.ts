@@ -1,6 +1,6 @@
 import { flag, form, record, text } from './kinds'
 
-/** A gift and a way to collect the card are needed for the credit card alone. */
+/** The gift and the way to collect the card are required only if the credit card is chosen. */
 export const crossSellProductSchema = form({
   checkBoxRevolvingLoan: flag(),
   checkBoxCreditCard: flag(),

@@ -1,20 +1,23 @@
-/** One or two letters, six digits, and the check character with or without its brackets. */
+/** One or two letters, six digits, and the check character with or without brackets. */
 const hkidFormatRegex = /^([A-Z]{1,2})(\d{6})\(?([A\d])\)?$/i
 
-/** A letter counts from A = 10, the place of a missing one 36. */
-const worth = (character: string) => (character === ' ' ? 36 : parseInt(character, 36))
+/** Letters count from A = 10. The missing first letter of a short number counts 36. */
+const valueOf = (character: string) => (character === ' ' ? 36 : parseInt(character, 36))
 
-/** Whether this is the number of a Hong Kong identity card, with the right check character. */
+/** Returns whether a text is the number of a Hong Kong identity card with the right check character. */
 export function validateHkidFormat(text?: string) {
   const [, letters, digits, check] = hkidFormatRegex.exec(text ?? '') ?? []
   if (!letters || !digits) return false
-  const sum = [...letters.padStart(2), ...digits].reduce((sum, character, i) => sum + (9 - i) * worth(character), 0)
+  const sum = [...letters.padStart(2), ...digits].reduce((sum, character, i) => sum + (9 - i) * valueOf(character), 0)
   return '0A987654321'[sum % 11] === check?.toUpperCase()
 }
 
 type Parts = { idNum?: string; checksum?: string }
 
-/** Without `checkFormat`, two filled parts will do. */
+/**
+ * Returns whether an identity card's number is valid. With `checkFormat` false, it is enough that the number and its
+ * check character are filled in.
+ */
 export const convertAndValidateHkid = ({
   idNum = '',
   checksum = '',
@@ -22,6 +25,7 @@ export const convertAndValidateHkid = ({
 }: Parts & { checkFormat?: boolean } = {}) =>
   (!checkFormat && !!idNum && !!checksum) || validateHkidFormat(idNum + checksum)
 
+/** Returns the text key of the error for an identity card's number that is invalid, or empty. */
 export const getHkidErrMsg = ({ value }: { value?: Parts }) =>
   value?.idNum || value?.checksum
     ? 'personalInfo:form_error_invalid_hkid_format'

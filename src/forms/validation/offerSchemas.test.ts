@@ -180,7 +180,7 @@ testForm(
         repayTenor: 'loanRequest:form_error_invalid_tenor',
       },
     ],
-    // An offer of credit has neither amount nor tenor.
+    // The offer of a credit line has neither an amount nor a tenor.
     [{ type: 'B', loanAmount: undefined, repayTenor: undefined }, {}],
     [
       { type: 'B', loanAmount: 999 },

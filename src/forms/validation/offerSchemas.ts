@@ -55,14 +55,22 @@ export const LoanConfirmationSchema = form({
 
 const loanConsentRule = consentRule('loanInformation:invalid_consent_checkbox')
 
-export const oldLoanConfirmationSchema = (asked: { needDDA: boolean; needLoanAgreement: boolean }) =>
+/**
+ * Returns the schema for the consents of a loan confirmation. `required` says whether the loan also needs a consent to
+ * direct debit (DDA) and to the loan agreement.
+ */
+export const oldLoanConfirmationSchema = (required: { needDDA: boolean; needLoanAgreement: boolean }) =>
   form({
     thirdPartyConsent1: loanConsentRule,
     thirdPartyConsent2: loanConsentRule,
-    ...(asked.needDDA && { dda: loanConsentRule }),
-    ...(asked.needLoanAgreement && { loanAgreement: loanConsentRule }),
+    ...(required.needDDA && { dda: loanConsentRule }),
+    ...(required.needLoanAgreement && { loanAgreement: loanConsentRule }),
   })
 
+/**
+ * Returns the schema for the summary of a loan confirmation. It requires the consent to the loan agreement, unless
+ * `skipAgreement` is true.
+ */
 export const loanConfirmationSummarySchema = (skipAgreement: boolean) =>
   form({ ...(!skipAgreement && { loanAgreement: loanConsentRule }) })
 
@@ -74,13 +82,16 @@ export const approvalLoanSchema = form({
   hkid: hkidWithAnyCheckRule,
 })
 
-/** In months. The more is lent, the longer it may take. */
-const longestTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
+/** Returns the longest repayment term for this loan amount, in months. */
+const getMaxTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
 
+/**
+ * Returns the schema for a loan that was approved without an application. The customer chooses the amount and the term.
+ */
 export const approvalLoanInformationSchema = () =>
   form({
     type: text(),
-    /** An offer of credit, "B", asks for no amount. */
+    /** Not required for type "B", the offer of a credit line. */
     loanAmount: loanAmountRule.when('type', { is: 'B', then: amount => amount.optional() }),
     emailAddress: emailRule('zolva:new_email_Address_is_invalid'),
     mobilePhoneNo: mobileRule(),
@@ -89,7 +100,7 @@ export const approvalLoanInformationSchema = () =>
       then: tenor => tenor.required('loanRequest:form_error_invalid_tenor'),
     }),
     othersTenor: text().when(['repayTenor', 'loanAmount'], ([tenor, loanAmount], months) =>
-      tenor === 'other' ? otherTenorRule(longestTenor(loanAmount)) : months,
+      tenor === 'other' ? otherTenorRule(getMaxTenor(loanAmount)) : months,
     ),
   })
 

@@ -16,7 +16,7 @@ test.each([
   'B000074(A)',
   'b000074a',
   'AB987654(3)',
-])('%s is an identity card', number => expect(validateHkidFormat(number)).toBe(true))
+])('%s is the number of an identity card', number => expect(validateHkidFormat(number)).toBe(true))
 
 test.each([
   undefined,
@@ -32,7 +32,7 @@ test.each([
   ' A1234563',
   '1234563',
   'ß1234563',
-])('%s is none', number => expect(validateHkidFormat(number)).toBe(false))
+])("%s isn't the number of an identity card", number => expect(validateHkidFormat(number)).toBe(false))
 
 test.each([
   [{ idNum: 'A123456', checksum: '3' }, true, true],
@@ -41,12 +41,12 @@ test.each([
   [{ idNum: 'A123456' }, false, false],
   [{ idNum: '', checksum: '' }, false, false],
   [undefined, false, false],
-])('%j passes the check: %s; without it: %s', (value, checked, unchecked) => {
+])('%j is valid with the format check: %s, and without it: %s', (value, checked, unchecked) => {
   expect(convertAndValidateHkid(value)).toBe(checked)
   expect(convertAndValidateHkid({ ...value, checkFormat: false })).toBe(unchecked)
 })
 
-test('an identity card is either missing or wrong', () => {
+test("the error of an identity card's number says whether it is missing or invalid", () => {
   expect(getHkidErrMsg({ value: { idNum: '', checksum: '' } })).toBe('personalInfo:form_error_invalid_hkid')
   expect(getHkidErrMsg({ value: { idNum: 'A' } })).toBe('personalInfo:form_error_invalid_hkid_format')
 })
@@ -94,9 +94,11 @@ describe('patterns', () => {
     ['noZeroInitialRegex', '05', ''],
     ['noZeroInitialRegex', '100', '1'],
     ['noZeroInitialRegex', '60', '60'],
-  ] as const)('%s makes %j into %j', (name, typed, kept) => expect(typed.replace(patterns[name], '')).toBe(kept))
+  ] as const)('removing what %s matches turns %j into %j', (name, typed, kept) =>
+    expect(typed.replace(patterns[name], '')).toBe(kept),
+  )
 
-  test('none is slow, whatever is pasted', () => {
+  test('no pattern is slow, even for hostile texts', () => {
     const pieces = ['a', 'a ', 'a.', 'a@', '1', '$', '陳', '𠮷', ' ', '0']
     const hostile = pieces.flatMap(piece => ['!', 'a', '陳', '\n'].map(end => piece.repeat(50_000) + end))
     hostile.push(`${'a'.repeat(44)}1`, `${'a'.repeat(44)}!`, `ab@${'a'.repeat(44)}!`)
@@ -113,14 +115,14 @@ describe('a date of birth', () => {
   const wrongAge = 'personalInfo:form_error_invalid_dob_age'
   const write = (date: dayjs.Dayjs) => date.format('YYYY/MM/DD')
 
-  test('belongs to somebody of 18 to 100 years', () => {
+  test('must be that of a person from 18 to 100 years', () => {
     expect(judge(write(dayjs(MAX_BIRTH_DATE)))).toBeUndefined()
     expect(judge(write(dayjs(MAX_BIRTH_DATE).add(1, 'day')))).toBe(wrongAge)
     expect(judge(write(dayjs(MIN_BIRTH_DATE)))).toBe(wrongAge)
     expect(judge(write(dayjs(MIN_BIRTH_DATE).add(1, 'day')))).toBeUndefined()
   })
 
-  test('may have had no midnight, which a phone takes for the evening before', () => {
+  test('is valid even if it had no midnight, so that the phone takes it for the evening before', () => {
     const UsualDate = Date
     globalThis.Date = class extends UsualDate {
       constructor(...parts: ConstructorParameters<typeof UsualDate>) {
@@ -133,7 +135,7 @@ describe('a date of birth', () => {
     expect(verdict).toBeUndefined()
   })
 
-  test('is a day of the calendar, written in full', () => {
+  test('must be a day of the calendar, written as YYYY/MM/DD', () => {
     expect(judge('1996/02/29')).toBeUndefined()
     const wrong = ['1995/02/29', '1996/2/29', '1996-02-29', '1996/02/29 ', 'Invalid Date']
     expect(wrong.filter(dob => judge(dob) !== wrongAge)).toEqual([])
@@ -141,7 +143,7 @@ describe('a date of birth', () => {
   })
 })
 
-test('a picked file has a UUID', () => {
+test('a picked file must have a UUID', () => {
   const judge = (uuid: string) => Object.keys(validate(form({ files: documentListSchema }), { files: [{ uuid }] }))
   expect(judge('0b5c3a52-1f0e-7c1d-0a0b-9f6f2f6f1a11')).toEqual([])
   expect(judge('0b5c3a52')).toEqual(['files.0.uuid'])

@@ -6,16 +6,18 @@ import { convertAndValidateHkid, getHkidErrMsg } from './hkid'
 import { flag, list, number, record, text, type Message } from './kinds'
 import { digitsOnlyRegex, emailRegex, enCharRegex, mobileRegex, uuidRegex } from './patterns'
 
-/** A text with the amount that it speaks of. */
+/** Returns an error message with an amount in it. */
 export const withAmount = (key: TextKey, amount: number) => ({ key, options: { amount: formatAmount(amount) } })
 
 const hkid = { idNum: text(), checksum: text() }
+/** Requires a valid number of a Hong Kong identity card. */
 export const hkidRule = record(hkid).test('HKID', getHkidErrMsg, value => convertAndValidateHkid(value))
-/** Any check character will do. */
+/** Requires a complete number of an identity card, but doesn't check whether it is valid. */
 export const hkidWithAnyCheckRule = record(hkid).test('HKID', getHkidErrMsg, value =>
   convertAndValidateHkid({ ...value, checkFormat: false }),
 )
 
+/** Requires a date of birth as YYYY/MM/DD, from 18 to 100 years ago. */
 export const dobRule = text()
   .required('personalInfo:form_error_invalid_dob')
   .test('dateCheck', 'personalInfo:form_error_invalid_dob_age', date => {
@@ -24,6 +26,10 @@ export const dobRule = text()
     return day.isAfter(MIN_BIRTH_DATE) && day.isBefore(MAX_BIRTH_DATE)
   })
 
+/**
+ * Returns a rule that requires a Hong Kong mobile number. The options are the text keys of its errors: for a wrong
+ * first digit (`format`), for less than eight digits, and for an empty field.
+ */
 export const mobileRule = ({
   format = 'mobileVerification:form_error_invalid_mobile_format',
   length = 'mobileVerification:form_error_invalid_mobile_length',
@@ -31,17 +37,22 @@ export const mobileRule = ({
 }: { format?: TextKey; length?: TextKey; required?: TextKey } = {}) =>
   text().matches(mobileRegex, format).min(8, length).required(required)
 
-export const emailRule = (says: TextKey) => text().matches(emailRegex, says)
+/** Returns a rule for an e-mail address, which may be empty. `message` is the text key of its error. */
+export const emailRule = (message: TextKey) => text().matches(emailRegex, message)
 
-export const consentRule = (says: Message) => flag().required(says).isTrue(says)
+/** Returns a rule for a check box that must be checked. */
+export const consentRule = (message: Message) => flag().required(message).isTrue(message)
 
 export const loanAmountRule = number()
   .required('loanRequest:form_error_invalid_amount')
   .min(MIN_LOAN_AMOUNT, withAmount('loanRequest:form_error_invalid_amount_min', MIN_LOAN_AMOUNT))
   .max(MAX_LOAN_AMOUNT, withAmount('loanRequest:form_error_invalid_amount_max', MAX_LOAN_AMOUNT))
 
-/** The months that are typed when none of the terms offered is wanted. */
-export const otherTenorRule = (longest: number) =>
+/**
+ * Returns a rule for a repayment term in months, which the user types if they want none of those offered. `maxTenor` is
+ * the longest one.
+ */
+export const otherTenorRule = (maxTenor: number) =>
   text()
     .required('loanRequest:form_error_invalid_tenor')
     .matches(digitsOnlyRegex, 'loanRequest:form_error_invalid_tenor_format')
@@ -52,41 +63,47 @@ export const otherTenorRule = (longest: number) =>
     )
     .test(
       'maxTenor',
-      { key: 'loanRequest:form_error_invalid_tenor_max', options: { month: longest } },
-      months => Number(months) <= longest,
+      { key: 'loanRequest:form_error_invalid_tenor_max', options: { month: maxTenor } },
+      months => Number(months) <= maxTenor,
     )
 
+/** The type of a field that holds a district, which may be empty. */
 export const district = record({ district: text(), districtValue: text(), area: text(), areaValue: text() })
+/** Requires a district. */
 export const districtRule = district.test(
   'required',
   'residential:form_error_invalid_district',
   chosen => !!chosen?.districtValue && !!chosen.areaValue,
 )
 
-/** Asked for when the list of banks was left at "other". The form holds that entry by its translated text. */
-export const otherBankRule = (other: TextKey) =>
+/**
+ * Returns a rule that requires the name of a bank if `bankName` is the entry "other" of the list. `otherKey` is the
+ * text key of that entry. The form stores its translated text.
+ */
+export const otherBankRule = (otherKey: TextKey) =>
   text().when('bankName', {
-    is: (bankName?: string) => bankName === i18n.t(other),
+    is: (bankName?: string) => bankName === i18n.t(otherKey),
     then: name =>
       name.required('loanOffer:form_error_other_bank_name_empty').max(44, 'loanOffer:form_error_other_bank_name_empty'),
   })
 
-/** A part of an office's address. */
-export const officeText = (longest: number, says?: Message) =>
-  text().trim().matches(enCharRegex, 'employmentInfo:form_error_in_english').max(longest, says)
+/** Returns a rule for a part of an office's address. `message` is shown if it is longer than `maxLength`. */
+export const officeText = (maxLength: number, message?: Message) =>
+  text().trim().matches(enCharRegex, 'employmentInfo:form_error_in_english').max(maxLength, message)
 
 export const monthlyIncomeRule = number()
   .typeError('occupation:form_error_not_a_number')
   .max(999_999, withAmount('occupation:form_error_max_limit', 999_999))
 
 const detail = text().required('occupation:form_error_employment_detail_is_empty')
-const wholeDetail = record({ industry: detail, occupation: detail, position: detail })
-/** Asked of those who work. */
+const requiredDetail = record({ industry: detail, occupation: detail, position: detail })
+/** Requires the industry, occupation and position of a customer who works. */
 export const employmentDetailRule = record({ industry: text(), occupation: text(), position: text() }).when(
   'employmentStatus',
-  { is: checkShouldShowEmploymentDetail, then: () => wholeDetail },
+  { is: checkShouldShowEmploymentDetail, then: () => requiredDetail },
 )
 
+/** The documents that the user has picked for upload. */
 export const documentListSchema = list(
   record({ uuid: text().matches(uuidRegex), fileType: text(), fileName: text(), docType: text(), content: text() }),
 )

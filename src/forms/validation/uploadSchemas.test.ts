@@ -33,13 +33,18 @@ testForm('home documents', ResidentialSubmitSchema, {}, [
   [{ docs: { addressProof: files(6), otherDocument: files(5) } }, tooMany],
 ])
 
-testForm('documents, for whom', documentSubmissionStep1Schema, { branchAndRefNo: { branchId: '001' } }, [
-  [{ branchAndRefNo: { branchId: '', referenceNumber: '1' } }, {}],
-  [{ branchAndRefNo: undefined }, { branchAndRefNo: 'documentSubmission:error_branch_and_ref_no_empty' }],
-])
+testForm(
+  'branch or reference number for documents',
+  documentSubmissionStep1Schema,
+  { branchAndRefNo: { branchId: '001' } },
+  [
+    [{ branchAndRefNo: { branchId: '', referenceNumber: '1' } }, {}],
+    [{ branchAndRefNo: undefined }, { branchAndRefNo: 'documentSubmission:error_branch_and_ref_no_empty' }],
+  ],
+)
 
 testForm(
-  'documents, by whom',
+  'sender of documents',
   documentSubmissionStep2Schema,
   { customerName: 'CHAN Tai Man', hkid: HKID, contactNo: '61234567', recaptcha: 'token' },
   [
@@ -74,7 +79,7 @@ testForm(
     ],
     [{ cardCollectMethod: 'BRANCH' }, { cardCollectBranch: 'crossSell:form_pick_up_branch_required' }],
     [{ cardCollectMethod: 'BRANCH', cardCollectBranch: '001' }, {}],
-    // A card that is no longer wanted needs no branch.
+    // Without the card, no branch is needed.
     [{ checkBoxCreditCard: false, welcomeGift: undefined, cardCollectMethod: 'BRANCH' }, {}],
   ],
 )

@@ -6,8 +6,11 @@ import { documentListSchema, hkidRule, mobileRule } from './rules'
 
 const MAX_FILES = 10
 
-/** The picked files, a list for each kind of document. With `whenEmpty` there must be one at least. */
-function docsRule(kinds: DocumentKind[], whenEmpty?: TextKey) {
+/**
+ * Returns a rule for the picked files, which are in one list for each kind of document. `emptyMessage` is the error if
+ * there are none. Without it, files aren't required.
+ */
+function docsRule(kinds: DocumentKind[], emptyMessage?: TextKey) {
   const countFiles = (docs: { [kind in DocumentKind]?: unknown[] } = {}) =>
     kinds.flatMap(kind => docs[kind] ?? []).length
   const lists = Object.fromEntries(kinds.map(kind => [kind, documentListSchema]))
@@ -16,7 +19,7 @@ function docsRule(kinds: DocumentKind[], whenEmpty?: TextKey) {
     'documentSubmission:error_files_count_limit',
     docs => countFiles(docs) <= MAX_FILES,
   )
-  return whenEmpty ? docs.test('notEmpty', whenEmpty, docs => countFiles(docs) > 0) : docs
+  return emptyMessage ? docs.test('notEmpty', emptyMessage, docs => countFiles(docs) > 0) : docs
 }
 
 export const bankProofSchema = form({

@@ -25,7 +25,7 @@ export const existingEmploymentInfoSchema = employmentInfoSchema
 const room = text().trim().matches(enCharRegex, 'residential:form_error_invalid_room_format')
 const floor = text().trim().matches(enCharRegex, 'residential:form_error_invalid_floor_format')
 
-/** What the lender already holds may stay empty. */
+/** For existing customers. Fields that the lender already knows may stay empty. */
 export const existingResidentialInfoSchema = form({
   flatOrRoom: room,
   floor,

@@ -1,7 +1,10 @@
 import type { AnySchema } from 'yup'
 import { validate, type Failures } from '../../validate'
 
-/** A filled form that passes, and what it reports once some of its fields hold something else. */
+/**
+ * Defines a test of a form's schema. The form is valid with the values `good`. Each case changes some of them, and
+ * lists the errors that the schema must then report.
+ */
 export function testForm(
   name: string,
   schema: AnySchema,
@@ -9,14 +12,16 @@ export function testForm(
   cases: [change: object, failures: Failures][],
   context?: unknown,
 ) {
-  const judge = (change: object) => validate(schema, { ...good, ...change }, context)
-  test(name, () => {
-    expect(judge({})).toEqual({})
-    expect(cases.map(([change]) => [change, judge(change)])).toEqual(cases)
+  const validateWith = (change: object) => validate(schema, { ...good, ...change }, context)
+  test(`${name}: accepts valid values and reports the errors of invalid ones`, () => {
+    expect(validateWith({})).toEqual({})
+    expect(cases.map(([change]) => [change, validateWith(change)])).toEqual(cases)
   })
 }
 
+/** The valid number of an identity card. */
 export const HKID = { idNum: 'A123456', checksum: '3' }
-/** Its check character is wrong. */
+/** A number with a wrong check character. */
 export const WRONG_HKID = { idNum: 'A123456', checksum: '4' }
+/** Returns a text of this many letters. */
 export const letters = (count: number) => 'a'.repeat(count)
